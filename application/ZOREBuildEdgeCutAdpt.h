@@ -1,5 +1,6 @@
 // Builds the elements of dress-ups that cut edges: the solid that they start from, less a prism along each
-// edge. It finds the edges again, also those of an import, which leaves out what it lacks.
+// edge. Those that meet run into each other, as if one had cut all the edges. It finds the edges again, also
+// those of an import, which leaves out what it lacks.
 //
 // An application derives from it for its type, which derives from "ChamferElement", tells in GetProfile how
 // one edge is cut, and registers the class for ZORIBuild.

@@ -4,8 +4,6 @@
 
 #include "ZORLists.h"
 
-class ZORBaseUnknown_Associations;
-
 // What the modifiers in it modify, wherever that lies.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
@@ -23,9 +21,6 @@ void TellModifierChains(ZORBaseUnknown* element);
 // as two in one place would both give their shapes. Those in other instances of templates don't count:
 // they come and go with these. S_FALSE when it has the place.
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
-
-// After a modifier was copied, but not all of its chain: it stands on the next below it that was copied, too.
-void CloseGapsInCopiedChain(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations);
 
 // Before the element leaves for good: those that modify it get what it modified. One that was cut stands on
 // them when it is pasted. While off, neither holds up the body any more by what it needs.

@@ -30,7 +30,9 @@ struct ImportingPart : DesignedPart {
   std::string ReadWarning() {
     EXPECT_EQ(Update(), "");
     const std::vector<std::string> told = TakeFailures();
-    return told.empty() ? "" : told[0];
+    if (told.empty()) return "";
+    EXPECT_THROW(Copy({ListSpecifications()[1]}), std::runtime_error) << "the copy would never go back";
+    return told[0];
   }
 };
 

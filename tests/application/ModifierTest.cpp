@@ -176,16 +176,6 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 }
 
-TEST_F(Modifiers, StandOnWhatWasCopiedWithThem) {
-  const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10), top = AddCap("Top", 5);
-  for (const ZORISpecObject_var& each : {cap, lid, top}) DesignedPart::Modify(m_boss, each);
-  m_designed->Update();
-  const ZORISpecObject_var body = m_designed->AddBody();
-  m_designed->Copy({m_boss, top}, body);
-  m_designed->Update();
-  EXPECT_NEAR(m_designed->GetVolume(body), 2000, 1e-6);
-}
-
 TEST_F(Modifiers, KeepTheirPlaceInTheClipboardWhenOthersLeave) {
   const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
   for (const ZORISpecObject_var& each : {cap, lid}) DesignedPart::Modify(m_boss, each);

@@ -400,7 +400,6 @@ constexpr Step Steps[] = {
        const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
        if (elements.empty() || (cuts && HasAFirstBody(walk, elements))) return "";
        walk.NoteCopied(elements);
-       walk.CloseGapsInClipboard();
        Name(text, [&] { cuts ? walk.Remove(elements, true) : DesignedPart::FillClipboard(elements); });
        return text;
      }},

@@ -276,25 +276,6 @@ void Walk::NoteCopied(const std::vector<ZORISpecObject_var>& elements) {
   std::ranges::transform(blocks, featuresWhenCopied.begin(), &Block::feature);
 }
 
-// A modifier works beside its source when nothing below it is copied.
-void Walk::CloseGapsInClipboard() {
-  const auto standOn = [&](const auto& self, Block& modifier, const Block& block) -> bool {
-    const bool isCopied = std::ranges::count(clipboard, block.feature, &Block::feature);
-    if (isCopied) modifier.Modify(block);
-    return isCopied || std::ranges::count_if(block.modified,
-                                             [&](const Block* each) { return self(self, modifier, *each); });
-  };
-  const auto close = [&](Block& modifier) {
-    for (const Block* modified : std::exchange(modifier.modified, {})) {
-      if (!standOn(standOn, modifier, *modified)) modifier.Modify(*modified);
-    }
-  };
-  for (Block& block : clipboard) {
-    close(block);
-    std::ranges::for_each(block.inside, close);
-  }
-}
-
 bool Walk::CanNotePasted() const {
   const auto free = std::ranges::count_if(blocks, [](const Block& block) { return !block.feature; });
   return free >= std::ssize(clipboard) && (!clipboardHasBody || std::ranges::count(bodies, nullptr));

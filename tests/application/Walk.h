@@ -93,8 +93,6 @@ struct Walk {
   void Remove(const std::vector<ZORISpecObject_var>& elements, bool cuts);
   // Blocks, sets or one body, of one part.
   void NoteCopied(const std::vector<ZORISpecObject_var>& elements);
-  // Copied modifiers stand on the next below them that are copied, too. In templates the rest is an input.
-  void CloseGapsInClipboard();
   // False when there are too many for the walk.
   bool CanNotePasted() const;
   void NotePasted();

@@ -91,6 +91,7 @@ TEST_F(OldImports, GoAsAnyOther) {
   const ZORISpecObject_var rib = m_part.AddBlock("Rib", {30, 10, 10}, {0, 0, 0});
   EXPECT_EQ(m_part.Update(), "");
   const std::pair<const char*, void (*)(DesignedPart&, const ZORISpecObject_var&)> steps[] = {
+      {"hidden", [](DesignedPart& part, const auto&) { part.WorkOn({part.Find("Plate")}); }},
       {"switched off", [](DesignedPart&, const auto& import) { DesignedPart::SetActive(import, false); }},
       {"moved", [](DesignedPart& part, const auto& import) { part.MoveInto(part.AddBody(), import); }},
       {"deleted", [](DesignedPart&, const auto& import) { DesignedPart::Remove(import); }}};

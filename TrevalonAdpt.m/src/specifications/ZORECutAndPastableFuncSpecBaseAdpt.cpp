@@ -9,7 +9,6 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
-#include "ModifierChains.h"
 #include "OptionalStep.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -232,7 +231,6 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   }
   if (source) Copies::RazColorBRepFeaturesForCCP(source);
   Copies::KeepColorBRepFeaturesForCCP(this);
-  CloseGapsInCopiedChain(this, associations);
   return ObjectCCP_SPEC::Update(associations, format, targets);
 }
 

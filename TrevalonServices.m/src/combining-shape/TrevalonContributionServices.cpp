@@ -82,11 +82,11 @@ Features OwnersOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   return owners;
 }
 
-// How the attributes that hold results take part in updates: those of old imports are inputs.
-ZORAttrInOut QualityOfResults(ZORBaseUnknown* owner) {
+// The results of imports of the first generation are inputs, and neutral while the import is hidden.
+bool HoldsResultsAnywhere(ZORBaseUnknown* owner) {
   ZORAttrInOut quality = sp_OUT;
   TrevalonImportServices::GetShapeAttributQuality(owner, quality);  // fails for what is no import
-  return quality;
+  return quality != sp_OUT;
 }
 
 // By the links on the attributes that hold results, whatever the application tells of them. Also those whose
@@ -98,9 +98,9 @@ std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int m
     if (!access) continue;
     ZORListValZORISpecAttrKey_var keys;
     access->ListAttrKeys(keys);
-    const ZORAttrInOut quality = QualityOfResults(access);
+    const bool anywhere = HoldsResultsAnywhere(access);
     for (const ZORISpecAttrKey_var& key : keys) {
-      if (access->GetQuality(key) != quality) continue;
+      if (!anywhere && access->GetQuality(key) != sp_OUT) continue;
       for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, key)) {
         if (Basic::IsInSameSpecContainer(contribution, specification))
           taken.push_back({contribution, access, key});

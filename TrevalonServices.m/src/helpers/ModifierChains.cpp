@@ -2,7 +2,6 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
-#include "FeatureSet.h"
 #include "Features.h"
 #include "ForEach.h"
 #include "IsUnder.h"
@@ -11,7 +10,6 @@
 #include "PointingLinks.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
-#include "ZORBaseUnknown_Associations.h"
 #include "ZORClipboard.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -62,21 +60,6 @@ HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features
     ZORIFmLocalModifierMngt_var last;
     return modifier->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(&feature), &last.Receive());
   });
-}
-
-// The nearest copies of what the source modifies, across what wasn't copied.
-void ListCopiedBelow(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations, FeatureSet& met,
-                     Features& copies) {
-  OwnedList<Features> modified;
-  if (const ZORIFmLocalModifier_var modifier(source); modifier)
-    modifier->GetModifiedFeatures(modified.Receive());
-  for (const ZORBaseUnknown_var& each : modified) {
-    if (!met.Add(each)) continue;
-    if (ZORBaseUnknown* const copy = associations.IsAssociatedTo(each))
-      copies.Append(copy);
-    else
-      ListCopiedBelow(each, associations, met, copies);
-  }
 }
 
 // The place of what was cut goes to those above it, unless they were cut with it.
@@ -158,20 +141,6 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     for (const ZORIFmLocalModifierMngt_var each : last) joining->UnsetModifiedFeature(each);
   }
   return joined;
-}
-
-void CloseGapsInCopiedChain(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
-  const ZORIFmLocalModifier_var copied(copy);
-  OwnedList<Features> modified;
-  if (copied) copied->GetModifiedFeatures(modified.Receive());
-  for (const ZORIFmLocalModifierMngt_var feature : modified) {
-    FeatureSet met;
-    Features below;
-    ListCopiedBelow(feature, associations, met, below);
-    if (!feature || !below.Size()) continue;
-    copied->UnsetModifiedFeature(feature);
-    Append(copied, below);
-  }
 }
 
 void LeaveModifierChains(ZORBaseUnknown* element) {
