@@ -7,6 +7,7 @@
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIBuild.h"
+#include "ZORIMechanicalProperties.h"
 #include "ZORLastError.h"
 #include "ZORMbiErrUpdate.h"
 #include "ZORMfErrUpdateCycle.h"
@@ -62,9 +63,15 @@ ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
+// Then a build leaves its shape as it is, whichever class runs it.
+bool IsOff(ZORFeature& feature) {
+  const ZORIMechanicalProperties_var activity(&feature);
+  return activity && activity->IsInactive();
+}
+
 void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
-  if (const ZORFeatureType* const missing = FindMissingBuild(feature.GetType()))
-    RaiseMissingBuild(feature, *missing);
+  const ZORFeatureType* const missing = FindMissingBuild(feature.GetType());
+  if (missing && !IsOff(feature)) RaiseMissingBuild(feature, *missing);
   const ZORIBuild_var build(&feature);
   if (!build) {
     object.Build();

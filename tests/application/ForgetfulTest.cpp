@@ -254,6 +254,9 @@ TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
       EXPECT_EQ(told.find("\"Rail\"") != std::string::npos && told.find(Catalog) != std::string::npos,
                 each.hadItsOwnClass);
       EXPECT_NEAR(part.GetVolume(), before + (each.hadItsOwnClass ? 0 : 80 * 5 * 10), 1e-6);
+      DesignedPart::SetActive(part.Find("Rail"), false);
+      EXPECT_EQ(part.Update(), "");
+      EXPECT_NEAR(part.GetVolume(), 100 * 60 * height, 1e-6);
     }
   }
 }
