@@ -39,6 +39,8 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFmInputHandle.h"
+#include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalImportServices.h"
 #include "ZORIFunctionalPart.h"
@@ -92,8 +94,18 @@ Features Listed(const std::vector<ZORISpecObject_var>& features) {
   return list;
 }
 
+// For refusals: of what isn't there, that is the reason.
 std::string Quote(const ZORISpecObject_var& feature) {
+  if (!feature) throw std::runtime_error("There is no such feature.");
   return "\"" + feature->GetDisplayName().GetText() + "\"";
+}
+
+// For operations that only features of one kind have.
+template <class Interface>
+ZORHandle<Interface> DemandKind(const ZORISpecObject_var& feature, const char* kind) {
+  const ZORHandle<Interface> wanted(feature);
+  if (!wanted) throw std::runtime_error(Quote(feature) + " is no " + kind + ".");
+  return wanted;
 }
 
 ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
@@ -108,13 +120,15 @@ ZORISpecAttrKey_var DemandKey(const ZORISpecObject_var& feature, const char* nam
 }
 
 void Set(const ZORISpecObject_var& feature, const char* name, const char* value) {
-  Demand(ZORISpecAttrAccess_var(feature)->SetString(DemandKey(feature, name), value), name);
+  const ZORISpecAttrKey_var key = DemandKey(feature, name);
+  Demand(ZORISpecAttrAccess_var(feature)->SetString(key, value), name);
 }
 
 void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_list<double> values) {
   ZORListValdouble list;
   for (const double value : values) list.Append(value);
-  Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(DemandKey(feature, name), list), name);
+  const ZORISpecAttrKey_var key = DemandKey(feature, name);
+  Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(key, list), name);
 }
 
 // The name that designers see, and that copies take along. Without one the host numbers the feature.
@@ -215,7 +229,7 @@ double VolumeOf(const ZORBody_var& solid) {
 ZORI3DGeometricalElement_var ResultOf(const ZORISpecObject_var& body) {
   ZORICFS_var combiningShape;
   ZORI3DGeometricalElement_var result;
-  ZORIFunctionalBody_var(body)->GetCFS(&combiningShape.Receive());
+  DemandKind<ZORIFunctionalBody>(body, "functional body")->GetCFS(&combiningShape.Receive());
   combiningShape->GetCFSResult(&result.Receive());
   return result;
 }
@@ -307,8 +321,10 @@ void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAcce
   DemandPicked(edge);
   if (!ZORIREdge_var(edge)) throw std::runtime_error("Only an edge can be cut.");
   OwnedList<Features> elements;
-  ZORIFunctionalSpecification_var(chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
+  const auto specification = DemandKind<ZORIFunctionalSpecification>(chamfer, "chamfer");
+  specification->GetListOfElementaryFuncSpecs(elements.Receive());
   const ZORIElementaryFunctionalSpecification_var element(elements[1]);
+  if (!element) throw std::runtime_error(Quote(chamfer) + " is no chamfer.");
   ZORIFmInputHandle_var input;
   element->GetInputHandle(&input.Receive());
   const ZORISpecAttrAccess_var access(input);
@@ -334,6 +350,8 @@ ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& siz
 }
 
 void DesignedPart::Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier) {
+  DemandKind<ZORIFmLocalModifier>(modifier, "modifier");
+  DemandKind<ZORIFmLocalModifierMngt>(block, "block");
   Demand(JoinModifierChain(modifier, block), "The block can't be modified.");
 }
 
@@ -348,7 +366,8 @@ ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, co
 }
 
 void DesignedPart::SetHeight(const ZORISpecObject_var& block, double height) {
-  Demand(ZORISpecAttrAccess_var(block)->SetDouble(DemandKey(block, prism::Height), height), prism::Height);
+  const ZORISpecAttrKey_var key = DemandKey(block, prism::Height);
+  Demand(ZORISpecAttrAccess_var(block)->SetDouble(key, height), prism::Height);
 }
 
 void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corner) {
@@ -356,7 +375,8 @@ void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corn
 }
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
-  const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(DemandKey(block, prism::Operand));
+  const ZORISpecAttrKey_var key = DemandKey(block, prism::Operand);
+  const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(key);
   DemandOperation(block, operand);
   Set(block, prism::Operand, operand);
   try {
@@ -378,11 +398,11 @@ void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObje
   if (other && other->IsSubTypeOf("InterPartCopy")) {  // a face of another part, which may take the block
     Demand(TrevalonMMLServices::CheckNoMMLCycle(block, other), "The block can't need that face.");
   }
+  const auto access = DemandKind<ZORISpecAttrAccess>(block, "feature");
   if (!Key(block, "Needs")) {
     ZORHandle<ZORISpecAttribute> attribute;
     block->AddAttribute("Needs", tk_specobject, sp_IN, attribute.Receive());
   }
-  const ZORISpecAttrAccess_var access(block);
   const ZORISpecAttrKey_var needs = Key(block, "Needs");
   Demand(other ? access->SetSpecObject(needs, other) : access->UnsetValue(needs),
          "The block can't need that.");
@@ -429,7 +449,7 @@ ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned
 
 std::vector<std::pair<Triple, Triple>> DesignedPart::FindEdges(const ZORISpecObject_var& selection) {
   ZORListValZORBaseUnknown_var accesses, cells;
-  ZORIMfBRep_var(selection)->GetBRepAccesses({}, accesses);
+  DemandKind<ZORIMfBRep>(selection, "selection")->GetBRepAccesses({}, accesses);
   for (const ZORBaseUnknown_var& access : accesses) ZORIBRepAccess_var(access)->GetCells(cells);
   const auto toTriple = [](const modeler::Vector& point) { return Triple{point.x, point.y, point.z}; };
   std::vector<std::pair<Triple, Triple>> edges;
@@ -502,6 +522,7 @@ void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpe
 }
 
 void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
+  DemandKind<ZORIFunctionalSet>(set, "set");
   const HRESULT result = TrevalonFunctionalSetServices::RemoveFuncSet(set);
   if (set->IsNull()) return;  // a failure is that of a block: the next update tells it
   Demand(result, "The set can't be dissolved.");
@@ -510,6 +531,7 @@ void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
 void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features) {
   const Features selected = Listed(features);
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(selected[1]));
+  if (!container) throw std::runtime_error("There is nothing to copy.");
   const ZORFormat& format = *container->ListPasteFormats()[1];
   Features boundary;
   ZOROpenClipboard();

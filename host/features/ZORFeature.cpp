@@ -183,9 +183,9 @@ ZORAttributeValue ZORFeature::GetLastingValue(Slot slot) const {
 void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
   const bool renames = m_container && attribute && attribute->name == AliasAttribute();
-  if (renames) m_container->CountShownName(*this, -1);
+  if (renames) m_container->ForgetShownName(*this);
   m_attributes[slot].value = std::move(value);
-  if (renames) m_container->CountShownName(*this, 1);
+  if (renames) m_container->NoteShownName(*this);
   Changed(slot);
 }
 
@@ -303,7 +303,7 @@ void ZORFeature::Delete() {
   if (IsNull()) return;
   const ZORHandle<ZORFeature> alive(this);
   Publish(ZORSpecNewEvents::DeleteEvent);
-  m_container->CountShownName(*this, -1);
+  m_container->ForgetShownName(*this);
   DropPointing();
   for (Attribute& attribute : m_attributes) attribute.value = {};
   m_container->Forget(*this);

@@ -17,6 +17,12 @@ std::string WithoutNumber(const std::string& name) {
   return isNumbered ? name.substr(0, last) : name;
 }
 
+bool IsInTemplate(const ZORFeature& feature) {
+  const ZORFeature* const father = feature.GetFather();
+  const ZORFeature* const templates = father ? father->GetFather() : nullptr;
+  return templates && (templates->GetType().GetName() == "UdfFeatureSet" || IsInTemplate(*father));
+}
+
 }  // namespace
 
 ZORFeatureContainer::ZORFeatureContainer(const char* lateType, ZORDocument* document)
@@ -48,7 +54,7 @@ ZORFeature& ZORFeatureContainer::Enter(const ZORFeatureType& type, unsigned int 
                                        std::string name) {
   auto feature = ZORHandle<ZORFeature>::Adopt(new ZORFeature(type, *this, identifier, std::move(name)));
   m_names.emplace(feature->GetName(), feature.Get());
-  CountShownName(*feature, 1);
+  NoteShownName(*feature);
   if (type.IsAsked()) m_asked.insert(feature);
   if (type.GetName() == "Publication") m_publications.emplace(identifier, feature);
   return *(m_features[identifier] = feature);
@@ -79,12 +85,15 @@ void ZORFeatureContainer::Rename(ZORFeature& feature, const std::string& name) {
 
 std::string ZORFeatureContainer::MakeUniqueShownName(const std::string& name, const ZORFeature& feature) {
   if (m_shownNames.empty()) {
-    for (const auto& [identifier, each] : m_features) ++m_shownNames[each->GetShownName()];
+    for (const auto& [identifier, each] : m_features) m_shownNames.emplace(each->GetShownName(), identifier);
   }
   const auto isTaken = [&](const std::string& wanted) {
-    const auto shown = m_shownNames.find(wanted);
-    const int others = shown == m_shownNames.end() ? 0 : shown->second;
-    return others > (feature.GetShownName() == wanted ? 1 : 0);
+    for (auto shown = m_shownNames.lower_bound({wanted, 0});
+         shown != m_shownNames.end() && shown->first == wanted; ++shown) {
+      const ZORFeature* const bearer = Find(shown->second);
+      if (bearer && bearer != &feature && !IsInTemplate(*bearer)) return true;
+    }
+    return false;
   };
   if (!isTaken(name)) return name;
   const std::string base = WithoutNumber(name) + ".";
@@ -98,10 +107,12 @@ std::string ZORFeatureContainer::MakeUniqueShownName(const std::string& name, co
   return base + std::to_string(free);
 }
 
-void ZORFeatureContainer::CountShownName(const ZORFeature& feature, int difference) {
-  if (m_shownNames.empty()) return;
-  const auto shown = m_shownNames.try_emplace(feature.GetShownName()).first;
-  if ((shown->second += difference) <= 0) m_shownNames.erase(shown);
+void ZORFeatureContainer::ForgetShownName(const ZORFeature& feature) {
+  if (!m_shownNames.empty()) m_shownNames.erase({feature.GetShownName(), feature.GetIdentifier()});
+}
+
+void ZORFeatureContainer::NoteShownName(const ZORFeature& feature) {
+  if (!m_shownNames.empty()) m_shownNames.emplace(feature.GetShownName(), feature.GetIdentifier());
 }
 
 ZORFeature* ZORFeatureContainer::Find(unsigned int identifier) const {

@@ -3,9 +3,11 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <unordered_set>
+#include <utility>
 #include <vector>
 
 #include "ZORFeature.h"
@@ -31,10 +33,12 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // Whoever bears the name gets the feature's old one.
   void Rename(ZORFeature& feature, const std::string& name);
 
-  // For the designer: the name itself, or with a number, as long as no other feature shows it.
+  // For the designer: the name itself, or with a number, as long as no other feature shows it. What lies in
+  // templates is shown nowhere.
   std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);
   // Told by features around each change of their shown names.
-  void CountShownName(const ZORFeature& feature, int difference);
+  void ForgetShownName(const ZORFeature& feature);
+  void NoteShownName(const ZORFeature& feature);
 
   ZORFeature* Find(unsigned int identifier) const;
   ZORFeature* Find(const std::string& name) const;
@@ -81,7 +85,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::unordered_set<ZORFeature*> m_late, m_asked;
   std::map<unsigned int, ZORFeature*> m_publications;
   std::unordered_map<std::string, unsigned int> m_numbers;
-  std::unordered_map<std::string, int> m_shownNames;  // how many features show each; empty until first asked
+  std::set<std::pair<std::string, unsigned int>> m_shownNames;  // with their bearers; empty until first asked
   unsigned int m_lastIdentifier = 0;
   std::vector<Stretch> m_stretches;  // by their numbers
   bool m_hasOwnStretch = false;

@@ -102,11 +102,17 @@ TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
   DesignedPart::Cut({m_plate});
   EXPECT_EQ(m_source->Paste(m_source->GetBody()).at(0)->GetDisplayName(), "Plate");
 
-  // The names in a template take none from its instances.
-  const ZORISpecObject_var instance = target.Instantiate(DesignedPart::MakeTemplate("Drain", {m_slot}));
-  ZORListValZORISpecObject_var inside;
-  instance->ListComponents(inside);
-  EXPECT_TRUE(std::ranges::any_of(inside, [](const auto& each) { return each->GetDisplayName() == "Slot"; }));
+  // The names in a template take none from others, but its own one is shown.
+  const ZORISpecObject_var drain = DesignedPart::MakeTemplate("Drain", {m_slot});
+  DesignedPart::Remove(m_slot);
+  for (DesignedPart* const part : {&target, m_source.get()}) {
+    const ZORISpecObject_var instance = part->Instantiate(drain);
+    ZORListValZORISpecObject_var inside;
+    instance->ListComponents(inside);
+    EXPECT_TRUE(
+        std::ranges::any_of(inside, [](const auto& each) { return each->GetDisplayName() == "Slot"; }));
+  }
+  EXPECT_EQ(m_source->AddBlock("Drain", {1, 1, 1}, {0, 0, 0})->GetDisplayName(), "Drain.1");
 
   ZORIAlias_var(m_lug)->SetAlias("Ear");
   EXPECT_TRUE(m_source->Find("Ear") == m_lug);

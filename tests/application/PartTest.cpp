@@ -79,7 +79,7 @@ TEST_F(PartWithBodies, TellsWhyItRefusesAChange) {
   const auto rib = m_designed->AddBlock("Rib", {5, 5, 5}, {10, 0, 0}, operand::Added, set);
   const auto early = m_designed->Pick(2, {5, 5, 0});
   EXPECT_EQ(Update(), "");
-  const auto face = m_designed->Pick(2, {5, 5, 0});
+  const auto face = m_designed->Pick(2, {5, 5, 0}), edge = m_designed->Pick(1, {5, 0, 0});
   const std::pair<const char*, std::function<void()>> steps[] = {
       {"update first", [&] { DesignedPart::Keep(early, MfInitialFeatureSupport, rib); }},
       {"can't have selections", [&] { DesignedPart::Keep(face, MfInitialFeatureSupport, set); }},
@@ -88,9 +88,17 @@ TEST_F(PartWithBodies, TellsWhyItRefusesAChange) {
       {"\"Post\" makes nothing \"Removed\"", [&] { m_designed->AddSubResult(operand::Removed, post); }},
       {"has no partial results", [&] { m_designed->AddSubResult(operand::Added, set); }},
       {"has no \"Height\"", [&] { SetHeight(set, 5); }},
-      {"has no \"Placement\"", [&] {
+      {"has no \"Placement\"",
+       [&] {
          Move(set, {1, 1, 1});
-       }}};
+       }},
+      {"\"Post\" is no chamfer", [&] { DesignedPart::SetEdge(post, edge); }},
+      {"\"Post\" is no selection", [&] { DesignedPart::FindEdges(post); }},
+      {"\"Post\" is no modifier", [&] { DesignedPart::Modify(rib, post); }},
+      {"\"Post\" is no set", [&] { DesignedPart::Dissolve(post); }},
+      {"\"Post\" is no functional body", [&] { m_designed->GetVolume(post); }},
+      {"no such feature", [&] { SetHeight(m_designed->Find("Nobody"), 5); }},
+      {"nothing to copy", [&] { DesignedPart::FillClipboard({}); }}};
   const int before = CountFeatures();
   for (const auto& [told, step] : steps) {
     const std::string reason = ReasonOf(step);
