@@ -308,12 +308,14 @@ TEST(HiddenElements, StayInCopiedFaces) {
       TrevalonImportServices::ImportBRepAccess(frame.Pick(2, {5, 30, 20}), cover.GetBody(), &face.Receive()),
       S_OK);
   frame.WorkOn({plate});
-  DesignedPart::SetHeight(rib, 20);
-  EXPECT_EQ(frame.Update(), "");
-  EXPECT_EQ(cover.Update(), "");
-  ZORBody_var sheet;
-  TrevalonGNServices::GetBody(face, sheet);
-  EXPECT_NEAR(Measure(*sheet->GetShape()).centre.z, 30, 1e-6);
+  for (const double height : {20, 30}) {
+    DesignedPart::SetHeight(rib, height);
+    EXPECT_EQ(frame.Update(), "");
+    EXPECT_EQ(cover.Update(), "");
+    ZORBody_var sheet;
+    TrevalonGNServices::GetBody(face, sheet);
+    EXPECT_NEAR(Measure(*sheet->GetShape()).centre.z, 10 + height, 1e-6);
+  }
 }
 
 TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
@@ -336,6 +338,8 @@ TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   frame.WorkOn({plate});
   expect(20, 0, 72000);
   expect(-1, 1, 72000);
+  EXPECT_THROW(cover.Import(frame.GetBody(), cover.AddBody(), false), std::runtime_error)
+      << "nothing would be taken later";
   expect(30, 0, 78000);
 }
 
