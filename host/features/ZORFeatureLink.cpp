@@ -159,9 +159,10 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
       continue;
     }
     for (const Handle& link : same) {
-      if (open->HasHad(link->m_document)) link->Renew(*open);
+      if (!open->HasHad(link->m_document) || link->LeadsTo(*open)) continue;
+      link->Renew(*open);
+      if (holder) holder->GetContainer()->SetModified(true);
     }
-    if (holder) holder->GetContainer()->SetModified(true);
     AskAgain();  // others were answered before it was known whose this one is
     return {open};
   }

@@ -245,6 +245,17 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   }
 }
 
+TEST(HiddenElements, AreShownInWhatIsMadeOfTheirTemplate) {
+  DesignedPart frame;
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                           rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}), lid = frame.AddBody();
+  EXPECT_EQ(frame.Update(), "");
+  frame.WorkOn({plate});
+  frame.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}), lid);
+  EXPECT_EQ(frame.Update(), "");
+  EXPECT_NEAR(frame.GetVolume(lid), 6000, 1e-6);
+}
+
 TEST(HiddenElements, StayInImports) {
   struct Case {
     const char* hidden;
@@ -308,12 +319,14 @@ TEST(HiddenElements, StayInCopiedFaces) {
       TrevalonImportServices::ImportBRepAccess(frame.Pick(2, {5, 30, 20}), cover.GetBody(), &face.Receive()),
       S_OK);
   frame.WorkOn({plate});
-  DesignedPart::SetHeight(rib, 20);
-  EXPECT_EQ(frame.Update(), "");
-  EXPECT_EQ(cover.Update(), "");
-  ZORBody_var sheet;
-  TrevalonGNServices::GetBody(face, sheet);
-  EXPECT_NEAR(Measure(*sheet->GetShape()).centre.z, 30, 1e-6);
+  for (const double height : {20, 30}) {
+    DesignedPart::SetHeight(rib, height);
+    EXPECT_EQ(frame.Update(), "");
+    EXPECT_EQ(cover.Update(), "");
+    ZORBody_var sheet;
+    TrevalonGNServices::GetBody(face, sheet);
+    EXPECT_NEAR(Measure(*sheet->GetShape()).centre.z, 10 + height, 1e-6);
+  }
 }
 
 TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
@@ -336,6 +349,8 @@ TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   frame.WorkOn({plate});
   expect(20, 0, 72000);
   expect(-1, 1, 72000);
+  EXPECT_THROW(cover.Import(frame.GetBody(), cover.AddBody(), false), std::runtime_error)
+      << "nothing would be taken later";
   expect(30, 0, 78000);
 }
 

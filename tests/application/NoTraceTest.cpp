@@ -89,4 +89,16 @@ TEST_F(NoTrace, IsLeftByTheQuestionWhatCanBeUpgraded) {
   EXPECT_EQ(State(), before);
 }
 
+TEST_F(NoTrace, IsLeftByAnUpdateWithoutChangesWhileASourceWasNeverSaved) {
+  DesignedPart sketch(DressedBody);
+  const ZORISpecObject_var peg = sketch.AddBlock("Peg", {5, 5, 5}, {0, 0, 0});
+  EXPECT_EQ(sketch.Update(), "");
+  m_gate.Import(peg, m_gate.AddBody(DressedBody));
+  Update();
+  m_gate.Save(m_folder / "Gate");
+  const std::string before = State();
+  EXPECT_EQ(m_gate.Update(), "");
+  EXPECT_EQ(State(), before);
+}
+
 }  // namespace

@@ -1,7 +1,9 @@
-// A body needs nothing of what is hidden for local work. Others take all of the body, and hear of a change by this.
+// A body needs nothing of what is hidden for local work. Others take all of the body, and hear of a change by
+// this.
 #pragma once
 
 #include "Ancestors.h"
+#include "CombiningShapes.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIFunctionalBody.h"
@@ -10,6 +12,11 @@ inline void TellTakersOfGhost(ZORBaseUnknown* specification) {
   if (!Says(&TrevalonBasicServices::IsGhost, specification)) return;
   for (ZORISpecObject_var holder = FatherOf(specification); holder; holder = FatherOf(holder)) {
     TrevalonBasicServices::SwapNotUpToDate(holder);
-    if (ZORIFunctionalBody_var(holder)) return;
+    if (!ZORIFunctionalBody_var(holder)) continue;
+    // Copied faces follow the result.
+    const ZORICFS_var shape = CombiningShapeOf(holder);
+    const ZORISpecObject_var result = shape ? TrevalonBasicServices::GetResultOut(shape, TRUE) : nullptr;
+    if (result) TrevalonBasicServices::SwapNotUpToDate(FatherOf(result));
+    return;
   }
 }

@@ -195,12 +195,17 @@ HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
 }
 
-// One without link never takes anything later, so what fails is told.
+// One without link never takes anything later, so what fails is told, also if its designer has hidden it.
 HRESULT UpdateSourceToCopy(ZORBaseUnknown* source) {
-  if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
   ZORError* error = nullptr;
-  const HRESULT updated = TrevalonBasicServices::UpdateWithoutError(source, &error, TRUE);
-  return Failed(updated) ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error) : updated;
+  if (!Says(&TrevalonBasicServices::IsUpToDate, source) &&
+      Failed(TrevalonBasicServices::UpdateWithoutError(source, &error, TRUE))) {
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+  }
+  const ZORAllShown shown(source);
+  if (!ZORAllShown::Fails(source)) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0004_ComputingError, source,
+                        "What is hidden in it fails");
 }
 
 template <class List>
