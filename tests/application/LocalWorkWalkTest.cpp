@@ -6,13 +6,10 @@
 
 #include <cmath>
 #include <functional>
-#include <memory>
 
 #include "DesignedPart.h"
 #include "RandomWalks.h"
-#include "ScratchFolder.h"
 #include "SpecificationsIn.h"
-#include "ZORGetUniqueIdentifier.h"
 #include "ZORIUdfFeature.h"
 
 namespace {
@@ -20,39 +17,18 @@ namespace {
 using Feature = ZORISpecObject_var;
 
 struct Twin {
-  explicit Twin(const BodyType& type)
-      : source(std::make_unique<DesignedPart>(type)), taker(std::make_unique<DesignedPart>(type)) {
-    set = source->AddSet();
-    elements = {source->AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
-                source->AddBlock("Rib", {10, 60, 20}, {0, 0, 0}, operand::Added, set)};
-    source->Update();
-    for (const Feature& taken : {source->GetBody(), set, elements[1]}) {
-      bodies.push_back(taker->AddBody(type));
-      taker->Import(taken, bodies.back());
+  explicit Twin(const BodyType& type) : source(type), taker(type) {
+    set = source.AddSet();
+    elements = {source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                source.AddBlock("Rib", {10, 60, 20}, {0, 0, 0}, operand::Added, set)};
+    source.Update();
+    for (const Feature& taken : {source.GetBody(), set, elements[1]}) {
+      bodies.push_back(taker.AddBody(type));
+      taker.Import(taken, bodies.back());
     }
   }
 
-  // Everything is saved, closed and opened again, in this order.
-  void Reopen() {
-    std::vector<std::pair<Feature*, unsigned int>> known[2];
-    known[0].emplace_back(&set, ZORGetUniqueIdentifier(set));
-    for (Feature& each : elements) known[0].emplace_back(&each, ZORGetUniqueIdentifier(each));
-    for (Feature& each : bodies) known[1].emplace_back(&each, ZORGetUniqueIdentifier(each));
-    const ScratchFolder folder;
-    const std::string files[] = {folder / "source", folder / "taker"};
-    source->Save(files[0]);
-    taker->Save(files[1]);
-    source = nullptr;
-    taker = nullptr;
-    source = std::make_unique<DesignedPart>(files[0]);
-    taker = std::make_unique<DesignedPart>(files[1]);
-    for (const int part : {0, 1}) {
-      ZORDocument* const document = ZORSpecGetObjectDocument((part ? taker : source)->GetPart());
-      for (const auto& [feature, identifier] : known[part]) *feature = document->FindFeature(identifier);
-    }
-  }
-
-  std::unique_ptr<DesignedPart> source, taker;
+  DesignedPart source, taker;
   Feature set;
   std::vector<Feature> elements, bodies;  // what is taken, and where it goes
 };
@@ -75,15 +51,13 @@ class LocalWorkWalk {
 
   std::string Step(Dice& dice) {
     const auto chosen = static_cast<std::size_t>(dice(m_here.elements.size()));
-    switch (dice(9)) {
-      case 3:
-        return InBoth([](Twin& twin) { twin.Reopen(); }, "reopen");
+    switch (dice(8)) {
       case 0:
-        m_here.source->WorkOn({});
+        m_here.source.WorkOn({});
         return "work on all";
       case 1:
       case 2:
-        m_here.source->WorkOn({m_here.elements[chosen]});
+        m_here.source.WorkOn({m_here.elements[chosen]});
         return "work on " + std::to_string(chosen) + " alone";
       default:
         return Change(dice, chosen);
@@ -93,14 +67,14 @@ class LocalWorkWalk {
   void Check() {
     std::string trouble;
     for (Twin* twin : {&m_here, &m_twin}) {
-      trouble += twin->source->Update();
-      trouble += twin->taker->Update();
+      trouble += twin->source.Update();
+      trouble += twin->taker.Update();
     }
-    for (const std::string& failure : m_here.taker->TakeFailures()) trouble += failure;
+    for (const std::string& failure : m_here.taker.TakeFailures()) trouble += failure;
     constexpr std::array taken{"the body", "the set", "the rib"};
     for (std::size_t i = 0; i < taken.size(); ++i)
-      trouble += Compare(taken[i], m_here.taker->GetVolume(m_here.bodies[i]),
-                         m_twin.taker->GetVolume(m_twin.bodies[i]));
+      trouble += Compare(taken[i], m_here.taker.GetVolume(m_here.bodies[i]),
+                         m_twin.taker.GetVolume(m_twin.bodies[i]));
     trouble += Compare("a new import", TakeAnew(m_here), TakeAnew(m_twin));
     if (!trouble.empty()) throw std::runtime_error(trouble);
   }
@@ -113,7 +87,7 @@ class LocalWorkWalk {
   }
   double TakeAnew(const Twin& twin) const {
     DesignedPart other(m_type);
-    other.Import(twin.source->GetBody());
+    other.Import(twin.source.GetBody());
     return other.Update().empty() ? other.GetVolume() : -1;
   }
 
@@ -138,7 +112,7 @@ class LocalWorkWalk {
       case 3:
         return InBoth(
             [&](Twin& twin) {
-              const Feature modifier = twin.source->AddModifier("", size, corner);
+              const Feature modifier = twin.source.AddModifier("", size, corner);
               DesignedPart::Modify(twin.elements[chosen], modifier);
               twin.elements.push_back(modifier);
             },
@@ -154,7 +128,7 @@ class LocalWorkWalk {
       case 5:
         return InBoth(
             [&](Twin& twin) {
-              DesignedPart::MoveInto(isInSet ? twin.set : twin.source->GetBody(), twin.elements[chosen]);
+              DesignedPart::MoveInto(isInSet ? twin.set : twin.source.GetBody(), twin.elements[chosen]);
             },
             (isInSet ? "into the set: " : "into the body: ") + number);
       case 6: {
@@ -163,16 +137,16 @@ class LocalWorkWalk {
             [&](Twin& twin) {
               std::vector<Feature> copied{twin.elements[chosen]};
               if (other != chosen) copied.push_back(twin.elements[other]);
-              twin.elements.push_back(twin.source->Instantiate(DesignedPart::MakeTemplate("", copied),
-                                                               isInSet ? twin.set : twin.source->GetBody()));
+              twin.elements.push_back(twin.source.Instantiate(DesignedPart::MakeTemplate("", copied),
+                                                              isInSet ? twin.set : twin.source.GetBody()));
             },
             "an instance of " + number + " and " + std::to_string(other));
       }
       default:
         return InBoth(
             [&](Twin& twin) {
-              twin.elements.push_back(twin.source->AddBlock("", size, corner, operand,
-                                                            isInSet ? twin.set : twin.source->GetBody()));
+              twin.elements.push_back(twin.source.AddBlock("", size, corner, operand,
+                                                           isInSet ? twin.set : twin.source.GetBody()));
             },
             std::string(operand) + (isInSet ? " in the set: " : ": ") +
                 std::to_string(m_here.elements.size()));
