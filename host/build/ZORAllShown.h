@@ -6,7 +6,8 @@
 //   const ZORAllShown shown(source);
 //   if (ZORAllShown::Fails(source)) return ...;  // an element that is hidden can't be built
 //
-// An update that starts meanwhile is the designer's: it sees the body as he does.
+// An update that starts meanwhile is the designer's: it sees the body as he does. One that a build for
+// others starts is theirs.
 #pragma once
 
 #include <unordered_map>

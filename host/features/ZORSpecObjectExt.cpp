@@ -218,6 +218,8 @@ void ZORSpecObjectExt::RemoveAttribute(ZORISpecAttribute* attribute) {
 int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   if (!Feature() || Feature()->IsNull()) return 1;
   ZORFeature& feature = *Feature();
+  // Who builds something for others needs this for them, too.
+  if (ZORAllShown::IsBuilding() && ZORAllShown::Includes(&feature)) return ZORAllShown::Fails(&feature);
   const ZORBaseUnknown_var alive(&feature);
   ZORUpdateRun run(feature);
   ZORMbiErrorServices::RazUpdateError(&feature);

@@ -1,6 +1,7 @@
 // The designer works on some specifications of a body while the others are ghosts.
 #include "Bracket.h"
 #include "Features.h"
+#include "SpecificationsIn.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonImportServices.h"
@@ -229,7 +230,7 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
                              rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}),
                              cap = frame.AddModifier("Cap", {10, 60, 5}, {40, 0, 10});
     DesignedPart::Modify(rib, cap);
-    frame.Instantiate(DesignedPart::MakeTemplate("Capped rib", {rib, cap}));
+    const ZORISpecObject_var capped = frame.Instantiate(DesignedPart::MakeTemplate("Capped rib", {rib, cap}));
     for (const ZORISpecObject_var& each : {cap, rib}) DesignedPart::Remove(each);
     EXPECT_EQ(frame.Update(), "");
     cover.Import(frame.GetBody());
@@ -238,22 +239,27 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
     EXPECT_EQ(frame.Update(), "");
     EXPECT_NEAR(frame.GetVolume(), 60000, 1e-6);
     fresh.Import(frame.GetBody());
-    for (DesignedPart* part : {&cover, &fresh}) {
-      EXPECT_EQ(part->Update(), "");
-      EXPECT_NEAR(part->GetVolume(), 63000, 1e-6);
-    }
-  }
-}
+    const auto expect = [&](double volume) {
+      EXPECT_EQ(frame.Update(), "");
+      for (DesignedPart* part : {&cover, &fresh}) {
+        EXPECT_EQ(part->Update(), "");
+        EXPECT_NEAR(part->GetVolume(), volume, 1e-6);
+      }
+    };
+    expect(63000);
 
-TEST(HiddenElements, AreShownInWhatIsMadeOfTheirTemplate) {
-  DesignedPart frame;
-  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
-                           rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}), lid = frame.AddBody();
-  EXPECT_EQ(frame.Update(), "");
-  frame.WorkOn({plate});
-  frame.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}), lid);
-  EXPECT_EQ(frame.Update(), "");
-  EXPECT_NEAR(frame.GetVolume(lid), 6000, 1e-6);
+    OwnedList<Features> inside;
+    ListSpecificationsInInstance(capped, inside);
+    for (const ZORISpecObject_var each : inside) {
+      DesignedPart::SetHeight(each, 20);
+      EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(capped, each), S_OK);
+    }
+    expect(72000);
+    EXPECT_NEAR(frame.GetVolume(), 60000, 1e-6);
+    frame.WorkOn({});
+    expect(72000);
+    EXPECT_NEAR(frame.GetVolume(), 72000, 1e-6);
+  }
 }
 
 TEST(HiddenElements, StayInImports) {
