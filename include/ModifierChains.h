@@ -11,7 +11,7 @@ ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
 
 // What modifies it, or something in it.
-ZORListValZORBaseUnknown_var ListAllModifying(ZORBaseUnknown* element);
+ZORListValZORBaseUnknown_var ListModifiersOfAllIn(ZORBaseUnknown* element);
 
 // After the element came to its body, and when an instance goes on or off: with the next update, its
 // modifiers see anew what they modify, and this takes part in the solid again, or no longer.

@@ -14,10 +14,11 @@
 #include <unordered_set>
 #include <vector>
 
-#include "ZORFeature.h"
+#include "ZORHandle.h"
 
 class ZORBrpGraph;
 class ZORBrpScope;
+class ZORFeature;
 
 class ZORAllShown {
  public:

@@ -2,10 +2,10 @@
 #include <gtest/gtest.h>
 #include <algorithm>
 #include <functional>
-#include <stdexcept>
 
 #include "Ancestors.h"
 #include "DesignedAssembly.h"
+#include "ReasonOf.h"
 #include "ScratchFolder.h"
 #include "TrevalonImportServices.h"
 #include "ZORIBRepAccess.h"
@@ -37,13 +37,8 @@ class Circles : public testing::Test {
   }
   // Whether it is refused with a message that has all these words.
   static bool IsRefused(const std::function<void()>& step, std::initializer_list<const char*> words) {
-    try {
-      step();
-      return false;
-    } catch (const std::runtime_error& refusal) {
-      const std::string message = refusal.what();
-      return std::ranges::all_of(words, [&](const char* word) { return message.find(word) != message.npos; });
-    }
+    const std::string reason = ReasonOf(step);
+    return std::ranges::all_of(words, [&](const char* word) { return reason.find(word) != reason.npos; });
   }
 
   const ScratchFolder m_folder;

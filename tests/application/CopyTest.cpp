@@ -290,12 +290,7 @@ TEST_F(CopyTest, ARefusedPasteChangesNothing) {
   const auto selected = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_base));
   TrevalonBaseUIServices::PutInCSO(editor.GetCSO(), selected);
   const int features = CountFeatures();
-  std::string message;
-  try {
-    m_designed->Copy({m_lug, fragile}, m_designed->GetBody());
-  } catch (const std::runtime_error& error) {
-    message = error.what();
-  }
+  const std::string message = ReasonOf([&] { m_designed->Copy({m_lug, fragile}, m_designed->GetBody()); });
   ZORFrmEditor::SetCurrentEditor(nullptr);
   EXPECT_NE(message.find("\"Fragile\""), std::string::npos) << "as it is called there: " << message;
   EXPECT_EQ(CountFeatures(), features);

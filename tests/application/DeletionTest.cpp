@@ -286,12 +286,7 @@ TEST_F(Deletion, WhatCantGoSaysWhyAndChangesNothing) {
   };
   const int features = CountFeatures();
   for (const auto& [step, reason] : cases) {
-    std::string told;
-    try {
-      step();
-    } catch (const std::runtime_error& refusal) {
-      told = refusal.what();
-    }
+    const std::string told = ReasonOf(step);
     EXPECT_NE(told.find(reason), std::string::npos) << reason << ": " << told;
     EXPECT_EQ(CountFeatures(), features) << reason;
     EXPECT_TRUE(m_designed->IsUpToDate()) << reason;

@@ -10,8 +10,8 @@
 #include "FeatureTest.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
+#include "ReasonOf.h"
 #include "TrevalonBasicServices.h"
-#include "ZORError.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORMbiErrorServices.h"
@@ -44,20 +44,6 @@ class Designer : public testing::Test {
   int CountFeatures() const { return CountFeaturesOf(m_part); }
   // Empty when the part is up to date; else the message that the designer reads.
   std::string Update() { return m_designed->Update(); }
-  // Empty when it isn't refused.
-  template <class Step>
-  static std::string ReasonOf(const Step& step) {
-    try {
-      step();
-    } catch (const std::runtime_error& refusal) {
-      return refusal.what();
-    } catch (ZORError* refusal) {
-      const std::string reason = refusal->GetNLSMessage().GetText();
-      refusal->Flush();
-      return reason;
-    }
-    return "";
-  }
   // Of the body's solid; 0 without solid.
   double Volume() const { return m_designed->GetVolume(); }
 

@@ -5,6 +5,7 @@
 
 #include "DesignedPart.h"
 #include "OwnedList.h"
+#include "ReasonOf.h"
 #include "TestShapeInfos.h"
 #include "TrevalonImportAttributesServices.h"
 #include "ZORECFSTemplateAdpt.h"
@@ -42,15 +43,6 @@ ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateGreedyPrtCFS)
 
 namespace {
 
-std::string RefusalOf(const std::function<void()>& step) {
-  try {
-    step();
-    return "";
-  } catch (const std::runtime_error& refusal) {
-    return refusal.what();
-  }
-}
-
 bool Names(const std::string& message, const char* cause) { return message.find(cause) != message.npos; }
 
 TEST(RefusedImport, NamesTheOperationThatIsMissing) {
@@ -60,7 +52,7 @@ TEST(RefusedImport, NamesTheOperationThatIsMissing) {
   const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0}, operand::Added, set);
   EXPECT_EQ(flange.Update(), "");
   for (const ZORISpecObject_var& source : {plate, set, flange.GetBody()}) {
-    const std::string message = RefusalOf([&] { housing.Import(source); });
+    const std::string message = ReasonOf([&] { housing.Import(source); });
     EXPECT_TRUE(Names(message, "missing: Engraved")) << message;
   }
 }
@@ -72,7 +64,7 @@ TEST(RefusedImport, OfAnotherTypeIsCalledSo) {
   EXPECT_EQ(flange.Update(), "");
   const ZORISpecObject_var import = housing.Import(plate);
   EXPECT_EQ(housing.Update(), "");
-  const std::string message = RefusalOf([&] { lid.Copy({import}, lid.GetBody()); });
+  const std::string message = ReasonOf([&] { lid.Copy({import}, lid.GetBody()); });
   EXPECT_TRUE(Names(message, "another type")) << message;
 }
 

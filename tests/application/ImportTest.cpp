@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "ReasonOf.h"
 #include "ScratchFolder.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -74,12 +75,7 @@ TEST_F(ImportTest, AnImportWithoutLinkTakesNoSourceThatFails) {
   EXPECT_NE(m_part.Update(), "");
   const int count = m_part.ListSpecifications().Size();
   for (const ZORISpecObject_var& source : {m_boss, m_part.GetBody()}) {
-    std::string reason;
-    try {
-      m_part.Import(source, m_second, false);
-    } catch (const std::runtime_error& refused) {
-      reason = refused.what();
-    }
+    const std::string reason = ReasonOf([&] { m_part.Import(source, m_second, false); });
     EXPECT_NE(reason.find("Boss: The height must be greater than 0"), std::string::npos) << reason;
     EXPECT_EQ(m_part.ListSpecifications().Size(), count);
   }
@@ -361,15 +357,9 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
   }
 }
 
-// What the designer reads when the import is refused; empty when it goes.
 static std::string TryToImport(DesignedPart& part, const ZORISpecObject_var& source,
                                ZORFmFunctionalImportContext options = {}) {
-  try {
-    part.Import(source, {}, true, options);
-    return "";
-  } catch (const std::runtime_error& refused) {
-    return refused.what();
-  }
+  return ReasonOf([&] { part.Import(source, {}, true, options); });
 }
 
 TEST_F(ImportTest, PartsThatImportEachOtherAreRefused) {

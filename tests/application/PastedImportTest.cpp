@@ -7,12 +7,12 @@
 #include <stdexcept>
 
 #include "DesignedAssembly.h"
+#include "ReasonOf.h"
 #include "ScratchFolder.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORClipboard.h"
-#include "ZORError.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFormat.h"
 #include "ZORIActivateInternal.h"
@@ -245,12 +245,9 @@ TEST_F(PastedImportTest, ACopyNeedsItsSource) {
     import = m_part.Import(block);
     EXPECT_EQ(m_part.Update(), "");
   }
-  try {
-    m_part.Copy({import}, m_part.AddBody());
-    ADD_FAILURE() << "nobody knows what it is to follow";
-  } catch (const std::runtime_error& refused) {
-    EXPECT_NE(std::string(refused.what()).find("isn't loaded"), std::string::npos) << refused.what();
-  }
+  const std::string reason = ReasonOf([&] { m_part.Copy({import}, m_part.AddBody()); });
+  EXPECT_NE(reason.find("isn't loaded"), std::string::npos)
+      << "nobody knows what it is to follow: " << reason;
 }
 
 TEST_F(PastedImportTest, WhatWasCutComesBackWhateverHappenedToItsSource) {
@@ -390,14 +387,9 @@ TEST_F(PastedImportTest, ResultsOfWhatIsGoneAreRefusedTogether) {
     m_part.CopyAsResult({m_boss, gone}, {}, format == std::string(ZORFormat::AsResult));
     const int before = m_part.ListSpecifications().Size();
     DesignedPart::Remove(gone);
-    try {
-      Paste(m_part, target, format);
-      ADD_FAILURE() << "there is nothing to take a result from";
-    } catch (ZORError* refused) {
-      const std::string message = refused->GetNLSMessage().GetText();
-      refused->Flush();
-      EXPECT_NE(message.find("deleted"), std::string::npos) << message;
-    }
+    const std::string reason = ReasonOf([&] { Paste(m_part, target, format); });
+    EXPECT_NE(reason.find("deleted"), std::string::npos)
+        << "there is nothing to take a result from: " << reason;
     EXPECT_EQ(m_part.ListSpecifications().Size(), before);
   }
 }

@@ -16,12 +16,8 @@ class PlainBodies : public Bracket {
     return m_designed->GetVolume(m_plain);
   }
   static void ExpectRefusal(const std::string& reason, const std::function<void()>& act) {
-    try {
-      act();
-      ADD_FAILURE() << "not refused";
-    } catch (const std::runtime_error& refusal) {
-      EXPECT_NE(std::string(refusal.what()).find(reason), std::string::npos) << refusal.what();
-    }
+    const std::string told = ReasonOf(act);
+    EXPECT_NE(told.find(reason), std::string::npos) << told;
   }
 
   const ZORISpecObject_var m_plain = AddPlainBody(*m_designed);

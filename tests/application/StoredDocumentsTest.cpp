@@ -7,6 +7,7 @@
 
 #include "DesignedAssembly.h"
 #include "KeyNamed.h"
+#include "ReasonOf.h"
 #include "ZOREnvironment.h"
 #include "ZORFace.h"
 #include "ZORIBRepAccess.h"
@@ -86,16 +87,8 @@ TEST(StoredDocuments, KeepWhatTheirModifiersDrill) {
 }
 
 TEST(StoredDocuments, PartsAndAssembliesAreToldApart) {
-  const auto reasonOf = [](const auto& open) -> std::string {
-    try {
-      open();
-    } catch (const std::runtime_error& refused) {
-      return refused.what();
-    }
-    return "";
-  };
-  EXPECT_EQ(reasonOf([] { DesignedPart(PathOf("Room")); }), PathOf("Room") + " is no part.");
-  EXPECT_EQ(reasonOf([] { DesignedAssembly(PathOf("Peg")); }), PathOf("Peg") + " is no assembly.");
+  EXPECT_EQ(ReasonOf([] { DesignedPart(PathOf("Room")); }), PathOf("Room") + " is no part.");
+  EXPECT_EQ(ReasonOf([] { DesignedAssembly(PathOf("Peg")); }), PathOf("Peg") + " is no assembly.");
 }
 
 }  // namespace

@@ -11,7 +11,6 @@
 #include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORBody.h"
-#include "ZORError.h"
 #include "ZORFace.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
@@ -604,12 +603,8 @@ TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
   const auto made = DesignedPart::MakeTemplate("Base", {m_base});
   DesignedPart other;
   const auto expectRefusal = [&](const auto& operation, const char* cause) {
-    try {
-      operation();
-      ADD_FAILURE();
-    } catch (const std::runtime_error& refusal) {
-      EXPECT_NE(std::string(refusal.what()).find(cause), std::string::npos) << refusal.what();
-    }
+    const std::string reason = ReasonOf(operation);
+    EXPECT_NE(reason.find(cause), std::string::npos) << reason;
     EXPECT_EQ(ZORIDescendants_var(other.GetBody())->GetNumberOfChildren(), 0);
   };
   expectRefusal([&] { other.Import(made); }, "\"Base\" can't be imported.");

@@ -8,8 +8,8 @@
 
 #include "BuiltAnew.h"
 #include "RandomWalks.h"
+#include "ReasonOf.h"
 #include "Workbench.h"
-#include "ZORError.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -41,30 +41,17 @@ const Rule* Find(const std::vector<Rule>& rules, const std::string& cell) {
   return found == rules.end() ? nullptr : &*found;
 }
 
-// The reason; none when it is done.
-std::optional<std::string> RefusalOf(const Operation& operation, Workbench& bench) {
-  try {
-    operation.act(bench);
-    return std::nullopt;
-  } catch (const std::runtime_error& refusal) {
-    return refusal.what();
-  } catch (ZORError* error) {
-    const std::string reason = error->GetNLSMessage().GetText();
-    error->Flush();
-    return reason;
-  }
-}
-
 // Raises Fault.
 void Try(const Kind& kind, Holder holder, const Operation& operation, const Rule* refusal) {
   Workbench bench(kind, holder, operation.startsOld);
   bench.Check("made");
   const int count = bench.CountSpecifications();
-  const auto reason = RefusalOf(operation, bench);
-  if (reason && (!refusal || reason->find(refusal->message) == std::string::npos))
-    throw Fault("refused: " + *reason);
-  if (!reason && refusal) throw Fault(std::string("not refused. ") + refusal->why);
-  if (reason && bench.CountSpecifications() != count) throw Fault("the refusal leaves something");
+  const std::string reason = ReasonOf([&] { operation.act(bench); });
+  const bool isRefused = !reason.empty();
+  if (isRefused && (!refusal || reason.find(refusal->message) == std::string::npos))
+    throw Fault("refused: " + reason);
+  if (!isRefused && refusal) throw Fault(std::string("not refused. ") + refusal->why);
+  if (isRefused && bench.CountSpecifications() != count) throw Fault("the refusal leaves something");
   bench.Check("done");
   CheckBuiltAnew();
   bench.SetHeight(3);
@@ -127,8 +114,8 @@ class OperationsWalk {
     const Operation& operation = Operations[static_cast<std::size_t>(dice(Operations.size()))];
     if (operation.startsOld || Find(KnownFaults, NameOf(m_kind, m_holder.second, operation))) return "";
     try {
-      const auto reason = RefusalOf(operation, *m_bench);
-      return operation.name + (reason ? ", refused: " + *reason : "");
+      const std::string reason = ReasonOf([&] { operation.act(*m_bench); });
+      return operation.name + (reason.empty() ? "" : ", refused: " + reason);
     } catch (const NotOffered&) {
       return "";
     }

@@ -1,16 +1,33 @@
 #include "ZOREBuildContributionAdpt.h"
 
-#include "AddsItsShape.h"
 #include "ArgumentError.h"
 #include "ComputingError.h"
+#include "Flags.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFlags.h"
 #include "ZORError.h"
+#include "ZORFmFRTCStatus.h"
 #include "ZORISpecObject.h"
 #include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
+
+namespace {
+
+// Whether a specification in this state adds its shape to the solid, rather than letting pass what stands
+// there.
+bool AddsItsShape(unsigned int status) {
+  const auto is = [status](ZORFmFRTCStatus bit) { return HasFlags(status, bit); };
+  if (is(ZORFmFRTCStatus_IsModified)) return false;
+  if (is(ZORFmFRTCStatus_IsDeactivated) || is(ZORFmFRTCStatus_IsGhost)) {
+    return is(ZORFmFRTCStatus_IsLocalModifier);
+  }
+  return !is(ZORFmFRTCStatus_IsImported) ||
+         !(is(ZORFmFRTCStatus_IsSourceDeactivated) || is(ZORFmFRTCStatus_IsSourceModified));
+}
+
+}  // namespace
 
 unsigned int ZOREBuildContributionAdpt::BuildBehavior() {
   return ZORMbiBuildBehavior_OrviResultManagementByCFS;

@@ -12,7 +12,8 @@
 
 namespace {
 
-// Only the combining shape needs it, and doesn't need a ghost: others would never hear of a change.
+// The update reaches it by the combining shape, which doesn't need a ghost: others would never hear of a
+// change.
 void LetThePartUpdate(ZORBaseUnknown* elementary) {
   const ZORIMmiPartUpdateRegister_var part(PartOf(elementary));
   if (part) part->Register(ZORISpecObject_var(elementary));

@@ -35,6 +35,15 @@ Features ModifiedBy(ZORBaseUnknown* element) {
   return *modified;
 }
 
+using Listing = HRESULT (ZORIFmLocalModifierMngt::*)(Features*&);
+
+Features ListModifiers(ZORBaseUnknown* element, Listing listing) {
+  OwnedList<Features> modifiers;
+  const ZORIFmLocalModifierMngt_var modified(element);
+  if (modified) ((*modified).*listing)(modifiers.Receive());
+  return *modifiers;
+}
+
 bool Modifies(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const ZORIFmLocalModifier_var itself(modifier);
   ZORBoolean modifies = FALSE;
@@ -65,9 +74,8 @@ HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features
 // The place of what was cut goes to those above it, unless they were cut with it.
 void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   const ZORIFmLocalModifier_var copied(ZORFindInClipboard(leaving));
-  const ZORIFmLocalModifierMngt_var place(leaving);
-  OwnedList<Features> above;
-  if (copied && place) place->GetAllLocalModifiers(above.Receive());
+  if (!copied) return;
+  const Features above = ListModifiers(leaving, &ZORIFmLocalModifierMngt::GetAllLocalModifiers);
   const auto staying =
       std::ranges::find_if(above, [](ZORBaseUnknown* each) { return !ZORFindInClipboard(each); });
   if (staying == above.end()) return;
@@ -89,27 +97,21 @@ Features ListAllModified(ZORBaseUnknown* element) {
 Features ListAllModifiersOf(ZORBaseUnknown* specification) {
   Features all;
   for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
-    OwnedList<Features> modifiers;
-    const ZORIFmLocalModifierMngt_var modified(each);
-    if (modified) modified->GetAllLocalModifiers(modifiers.Receive());
-    all.Append(*modifiers);
+    all.Append(ListModifiers(each, &ZORIFmLocalModifierMngt::GetAllLocalModifiers));
   }
   return all;
 }
 
-Features ListAllModifying(ZORBaseUnknown* element) {
+Features ListModifiersOfAllIn(ZORBaseUnknown* element) {
   Features all;
   ForEachIn(element, [&](ZORBaseUnknown* each) {
-    OwnedList<Features> modifiers;
-    const ZORIFmLocalModifierMngt_var modified(each);
-    if (modified) modified->GetLocalModifiers(modifiers.Receive());
-    all.Append(*modifiers);
+    all.Append(ListModifiers(each, &ZORIFmLocalModifierMngt::GetLocalModifiers));
   });
   return all;
 }
 
 void TellModifierChains(ZORBaseUnknown* element) {
-  Features modifiers = ListAllModifying(element);
+  Features modifiers = ListModifiersOfAllIn(element);
   ForEachIn(element, [&](ZORBaseUnknown* each) {
     if (ModifiedBy(each).Size()) modifiers.Append(each);
   });
@@ -121,12 +123,9 @@ void TellModifierChains(ZORBaseUnknown* element) {
 
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const ZORIFmLocalModifier_var joining(modifier);
-  const ZORIFmLocalModifierMngt_var modified(feature);
-  if (!joining || !modified) return ArgumentError();
-  OwnedList<Features> chain;
-  modified->GetAllLocalModifiers(chain.Receive());
-  if ((*chain).Locate(modifier)) return S_FALSE;
-  Features last(*chain);
+  if (!joining || !ZORIFmLocalModifierMngt_var(feature)) return ArgumentError();
+  Features last = ListModifiers(feature, &ZORIFmLocalModifierMngt::GetAllLocalModifiers);
+  if (last.Locate(modifier)) return S_FALSE;
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
     const auto instance = AncestorOf<ZORIUdfFeature>(each);
     return !instance || IsUnder(feature, instance);

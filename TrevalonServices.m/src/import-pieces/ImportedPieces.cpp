@@ -24,7 +24,7 @@ bool IsModifiedInside(ZORBaseUnknown* instance) {
   OwnedList<ZORListValZORBaseUnknown_var> inside;
   ListSpecificationsInInstance(instance, inside);
   return std::ranges::any_of(inside, [&](ZORBaseUnknown* each) {
-    const ZORListValZORBaseUnknown_var modifiers = ListAllModifying(each);
+    const ZORListValZORBaseUnknown_var modifiers = ListModifiersOfAllIn(each);
     return std::ranges::any_of(modifiers,
                                [&](ZORBaseUnknown* modifier) { return !IsUnder(modifier, instance); });
   });

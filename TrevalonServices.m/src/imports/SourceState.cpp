@@ -53,6 +53,17 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
                              [&](const ZORBaseUnknown_var& modifier) { return IsUnder(modifier, imported); });
 }
 
+// What an instance of a template or a functional body holds stays active when that is switched off, and
+// elementary specifications can be switched on again.
+bool LiesInInactive(ZORBaseUnknown* source) {
+  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
+    ZORBoolean isActive = TRUE;
+    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+    if (!isActive) return true;
+  }
+  return false;
+}
+
 }  // namespace
 
 bool FollowsItsSource(ZORBaseUnknown* import) {
@@ -85,15 +96,6 @@ bool IsDressup(ZORBaseUnknown* elementary) {
   const ZORICFS_var cfs = CombiningShapeOf(owner);  // none in a clipboard
   if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
-}
-
-bool LiesInInactive(ZORBaseUnknown* source) {
-  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
-    ZORBoolean isActive = TRUE;
-    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
-    if (!isActive) return true;
-  }
-  return false;
 }
 
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {

@@ -28,10 +28,6 @@ inline bool HasActivity(ZORFmImportType type) {
   return type == ZORFmImportType_FunctionalSpecification || type == ZORFmImportType_FunctionalBody;
 }
 
-// What an instance of a template or a functional body holds stays active when that is switched off, and
-// elementary specifications can be switched on again.
-bool LiesInInactive(ZORBaseUnknown* source);
-
 // Whether it gives its shape to its own solid, as far as its activity tells. For a dressup the import tells
 // what else it has taken.
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import = nullptr);

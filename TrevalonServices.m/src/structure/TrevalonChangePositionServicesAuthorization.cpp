@@ -66,7 +66,7 @@ struct Related {
 void CountInstances(ZORBaseUnknown* element, Related& related) {
   if (ZORIUdfFeature_var(element)) {
     related.modified = ListAllModified(element);
-    related.modifiers = ListAllModifying(element);
+    related.modifiers = ListModifiersOfAllIn(element);
   }
   for (Features* const list : {&related.modified, &related.modifiers}) {
     for (ZORBaseUnknown_var& feature : *list) {
