@@ -4,6 +4,7 @@
 #include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORAllShown.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmIsUdfData.h"
@@ -18,6 +19,7 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
   HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
+    if (ZORAllShown::IsBuilding()) return S_OK;              // others see what it gave last
     if (Says(&TrevalonBasicServices::IsGhost, GetImpl())) {  // what is inside may be broken
       ForgetFailuresInside();
       return S_OK;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "KeptMarks.h"
+#include "OwnBuilds.h"
 #include "ZORBrpGraph.h"
 #include "ZORBrpScope.h"
 #include "ZORError.h"
@@ -75,6 +76,10 @@ void ZORAllShown::Build(ZORFeature& wanted) {
 }
 
 void ZORAllShown::BuildAlone(ZORFeature& feature) {
+  if (FindMissingBuild(feature.GetType())) {  // its last result stands
+    m_hasFailed = m_hasFailed || !feature.IsMarkedUpToDate();
+    return;
+  }
   const ZORIBuild_var build(&feature);
   try {
     if (build && Failed(build->Build())) m_hasFailed = true;
