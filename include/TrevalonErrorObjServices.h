@@ -91,7 +91,7 @@ class TrevalonErrorObjServices {
   static OnFeature NewError_0038_TakenOutOfInstance;
   static Plain NewError_0039_IncompatibleVELMORelease;
   static OnFeature NewError_0040_InvalidFuncElem;
-  static OnFeature NewError_0040_CopiedTemplate;
+  static OnFeature NewError_0040_TakenTemplate;
   static ZORError* NewError_0041_MovePartiallySucceeded(const char* file, int line,
                                                         const ZORFMChangePositionInfos& infos,
                                                         const ZORUnicodeString& debugText);

@@ -599,7 +599,7 @@ TEST_F(Templates, ServeOtherPartsWhichNeedNothingOfTheirOwn) {
   expectRibs(25);
 }
 
-TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
+TEST_F(Templates, AreNeitherImportedNorCopiedNorMoved) {
   const auto made = DesignedPart::MakeTemplate("Base", {m_base});
   DesignedPart other;
   const auto expectRefusal = [&](const auto& operation, const char* cause) {
@@ -610,6 +610,8 @@ TEST_F(Templates, AreNeitherImportedNorCopiedOnTheirOwn) {
   expectRefusal([&] { other.Import(made); }, "\"Base\" can't be imported.");
   expectRefusal([&] { other.CopyAsResult({made}); }, "\"Base\" can't be imported.");
   expectRefusal([&] { other.Copy({made}); }, "Make an instance of it");
+  for (const ZORISpecObject_var& place : {ZORISpecObject_var(m_body), m_designed->AddSet()})
+    expectRefusal([&] { DesignedPart::MoveInto(place, made); }, "Make an instance of it");
 }
 
 // The tree shows the instance only.

@@ -218,7 +218,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
                                                           const ZORFormat* format, Features* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)) {
-    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_CopiedTemplate, source, ""));
+    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, source, ""));
     return 0;
   }
   SetSourcePathWithPathSelection(associations);

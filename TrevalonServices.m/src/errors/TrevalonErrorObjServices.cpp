@@ -437,7 +437,7 @@ ZORError* TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance(const char*
   return NewError("0038A", {file, line}, {{instance}}, debugText);
 }
 
-ZORError* TrevalonErrorObjServices::NewError_0040_CopiedTemplate(const char* file, int line,
+ZORError* TrevalonErrorObjServices::NewError_0040_TakenTemplate(const char* file, int line,
                                                                  ZORBaseUnknown* copied,
                                                                  const ZORUnicodeString& debugText) {
   return NewError("0040A", {file, line}, {{copied}}, debugText);

@@ -19,6 +19,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIGenericBooleanOperationCFS.h"
 #include "ZORIUdfFeature.h"
+#include "ZORIUdfFeatureSet.h"
 
 namespace {
 
@@ -76,6 +77,12 @@ HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance, instance, "");
 }
 
+// A template makes instances for bodies. In one itself, it would give nothing, and no more instances.
+HRESULT CheckTemplate(ZORBaseUnknown* element) {
+  if (!ZORIUdfFeatureSet_var(FatherOf(element))) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, element, "");
+}
+
 // What comes into one wouldn't be switched off or replaced with it.
 HRESULT CheckNewInInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(target);
@@ -95,7 +102,7 @@ HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnk
   if (!TrevalonBasicServices::IsInSameSpecContainer(target, element) || Failed(HeldBy(target, held))) {
     return E_FAIL;
   }
-  if (Failed(CheckInstance(element, target))) return E_FAIL;
+  if (Failed(CheckInstance(element, target)) || Failed(CheckTemplate(element))) return E_FAIL;
   ZORBoolean valid = TRUE, contributes = FALSE;
   if (held != Anything) {
     if (Failed(TrevalonServices::IsAValidFuncElem(element, held, valid, target))) return E_FAIL;
