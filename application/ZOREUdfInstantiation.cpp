@@ -60,7 +60,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     ZORMbiPositionForInsertion position;
     if (Failed(Udfs::CopyUDFDataInCacheFromReferenceToInstance(madeFrom, instance)) ||
         Failed(Udfs::GetUDFDestinationInCache(instance, &destination.Receive(), position)) ||
-        Failed(PutAt(destination, position)) || Failed(LeaveOtherBodies()) || Failed(ShowInside())) {
+        Failed(PutAt(destination, position)) || Failed(LeaveOtherBodies())) {
       return E_FAIL;
     }
     if (Failed(MakeResults())) return ReturnFailureInside();
@@ -93,14 +93,6 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     return ForEach(inside, [](ZORBaseUnknown& each) {
       return ZORIFmInit_var(&each)->InitAfterUDFCreation(ZORIFmInit::FMUdfFuncSpecType_Instance);
     });
-  }
-
-  // Local work hides whole instances: what was hidden when the template was made would never be seen again.
-  HRESULT ShowInside() {
-    OwnedList<ZORListValZORBaseUnknown_var> inside;
-    ListSpecificationsInInstance(GetImpl(), inside);
-    return ForEach(*inside,
-                   [](ZORBaseUnknown& each) { return TrevalonBasicServices::SwapGhostStatus(&each, FALSE); });
   }
 
   // Why there are no results.

@@ -245,17 +245,6 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   }
 }
 
-TEST(HiddenElements, AreShownInWhatIsMadeOfTheirTemplate) {
-  DesignedPart frame;
-  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
-                           rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}), lid = frame.AddBody();
-  EXPECT_EQ(frame.Update(), "");
-  frame.WorkOn({plate});
-  frame.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}), lid);
-  EXPECT_EQ(frame.Update(), "");
-  EXPECT_NEAR(frame.GetVolume(lid), 6000, 1e-6);
-}
-
 TEST(HiddenElements, StayInImports) {
   struct Case {
     const char* hidden;
