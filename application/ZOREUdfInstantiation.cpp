@@ -63,7 +63,6 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         Failed(PutAt(destination, position)) || Failed(LeaveOtherBodies())) {
       return E_FAIL;
     }
-    ShowAllInside();
     if (Failed(MakeResults())) return ReturnFailureInside();
     if (Failed(InitAfterCreation(instance, ZORIFmInit::FMUdfFuncSpecType_Instance)) ||
         Failed(ZORIFunctionalSpecification_var(instance)->ManageAllContributions()) ||
@@ -94,13 +93,6 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     return ForEach(inside, [](ZORBaseUnknown& each) {
       return ZORIFmInit_var(&each)->InitAfterUDFCreation(ZORIFmInit::FMUdfFuncSpecType_Instance);
     });
-  }
-
-  // What was hidden when the template was made would stay so for good.
-  void ShowAllInside() {
-    OwnedList<ZORListValZORBaseUnknown_var> inside;
-    ListSpecificationsInInstance(GetImpl(), inside);
-    for (const ZORBaseUnknown_var& each : inside) TrevalonBasicServices::SwapGhostStatus(each, FALSE);
   }
 
   // Why there are no results.
