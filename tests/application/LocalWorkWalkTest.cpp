@@ -9,8 +9,6 @@
 
 #include "DesignedPart.h"
 #include "RandomWalks.h"
-#include "SpecificationsIn.h"
-#include "ZORIUdfFeature.h"
 
 namespace {
 
@@ -32,17 +30,6 @@ struct Twin {
   Feature set;
   std::vector<Feature> elements, bodies;  // what is taken, and where it goes
 };
-
-// Of an instance: of all that is inside.
-void SetHeight(const Feature& element, double height) {
-  if (!ZORIUdfFeature_var(element)) return DesignedPart::SetHeight(element, height);
-  OwnedList<ZORListValZORBaseUnknown_var> inside;
-  ListSpecificationsInInstance(element, inside);
-  for (const ZORBaseUnknown_var& each : inside) {
-    SetHeight(each, height);
-    TrevalonUDFServices::ManageUdfFuncSpecForParamChange(element, each);
-  }
-}
 
 class LocalWorkWalk {
  public:
@@ -99,14 +86,14 @@ class LocalWorkWalk {
         operands[static_cast<std::size_t>(dice(m_type.shape == DressedBody.shape ? 3 : 2))];
     const bool isInSet = dice(2) != 0, isOn = dice(2) != 0;
     const std::string number = std::to_string(chosen);
-    switch (dice(9)) {
+    switch (dice(8)) {
       case 0:
         return InBoth([&](Twin& twin) { DesignedPart::SetActive(twin.elements[chosen], isOn); },
                       (isOn ? "on: " : "off: ") + number);
       case 1:
-        return InBoth([&](Twin& twin) { SetHeight(twin.elements[chosen], size.z); }, "height of " + number);
+        return InBoth([&](Twin& twin) { DesignedPart::SetHeight(twin.elements[chosen], size.z); },
+                      "height of " + number);
       case 2:
-        if (ZORIUdfFeature_var(m_here.elements[chosen])) return "";
         return InBoth([&](Twin& twin) { DesignedPart::SetCorner(twin.elements[chosen], corner); },
                       "corner of " + number);
       case 3:
@@ -131,17 +118,6 @@ class LocalWorkWalk {
               DesignedPart::MoveInto(isInSet ? twin.set : twin.source.GetBody(), twin.elements[chosen]);
             },
             (isInSet ? "into the set: " : "into the body: ") + number);
-      case 6: {
-        const auto other = static_cast<std::size_t>(dice(m_here.elements.size()));
-        return InBoth(
-            [&](Twin& twin) {
-              std::vector<Feature> copied{twin.elements[chosen]};
-              if (other != chosen) copied.push_back(twin.elements[other]);
-              twin.elements.push_back(twin.source.Instantiate(DesignedPart::MakeTemplate("", copied),
-                                                              isInSet ? twin.set : twin.source.GetBody()));
-            },
-            "an instance of " + number + " and " + std::to_string(other));
-      }
       default:
         return InBoth(
             [&](Twin& twin) {

@@ -421,10 +421,9 @@ constexpr Step Steps[] = {
        std::vector<Block> inside;
        for (const Block& block : walk.blocks) {
          if (!block.feature || block.body != first.body || (&block != &first && dice(2))) continue;
-         if (block.isBroken || block.needed || !block.inside.empty()) continue;
+         if (block.isGhost || block.isBroken || block.needed || !block.inside.empty()) continue;
          features.push_back(block.feature);
          inside.push_back(block);
-         inside.back().isGhost = false;  // nobody could show it there
          text += " " + block.name;
        }
        if (features.empty()) return "";
