@@ -262,6 +262,27 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   }
 }
 
+// One that modifies nothing is built for its own shape.
+TEST(HiddenElements, ComeBackAsTheyWereChangedInAnInstance) {
+  DesignedPart frame;
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                           cap = frame.AddModifier("Cap", {10, 60, 10}, {40, 0, 10}),
+                           capped = frame.Instantiate(DesignedPart::MakeTemplate("Caps", {cap}));
+  DesignedPart::Remove(cap);
+  EXPECT_EQ(frame.Update(), "");
+  frame.WorkOn({plate});
+  EXPECT_EQ(frame.Update(), "");
+  OwnedList<Features> inside;
+  ListSpecificationsInInstance(capped, inside);
+  const ZORISpecObject_var copy((*inside)[1]);
+  DesignedPart::SetHeight(copy, 20);
+  EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(capped, copy), S_OK);
+  EXPECT_EQ(frame.Update(), "");
+  frame.WorkOn({});
+  EXPECT_EQ(frame.Update(), "");
+  EXPECT_NEAR(frame.GetVolume(), 72000, 1e-6);
+}
+
 TEST(HiddenElements, StayInImports) {
   struct Case {
     const char* hidden;

@@ -113,7 +113,7 @@ Features ListModifiersOfAllIn(ZORBaseUnknown* element) {
 void TellModifierChains(ZORBaseUnknown* element) {
   Features modifiers = ListModifiersOfAllIn(element);
   ForEachIn(element, [&](ZORBaseUnknown* each) {
-    if (ModifiedBy(each).Size()) modifiers.Append(each);
+    if (ZORIFmLocalModifier_var(each)) modifiers.Append(each);
   });
   for (const ZORBaseUnknown_var& modifier : modifiers) TrevalonBasicServices::SwapNotUpToDate(modifier);
   for (const ZORIFmLocalModifierMngt_var feature : ListAllModified(element)) {
