@@ -26,7 +26,7 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
-  std::string linkedAt;  // its path when its links were last set
+  std::string linkedAt;                                     // its path when its links were last set
   std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
   std::map<std::string, std::string> files;                 // where each name led when it was last used
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there

@@ -438,8 +438,8 @@ ZORError* TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance(const char*
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0040_TakenTemplate(const char* file, int line,
-                                                                 ZORBaseUnknown* copied,
-                                                                 const ZORUnicodeString& debugText) {
+                                                                ZORBaseUnknown* copied,
+                                                                const ZORUnicodeString& debugText) {
   return NewError("0040A", {file, line}, {{copied}}, debugText);
 }
 
