@@ -151,22 +151,24 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
     return std::ranges::any_of(same,
                                [&](const Handle& link) { return link->m_document == open.GetNewestUuid(); });
   };
-  Found found;
-  for (ZORDocument* const open : ZORDocument::ListOpen()) {
-    if (open == holder || !open->HasHad(m_document) || isLinkedAsWell(open)) continue;
-    if (!wasRenamed(*open)) {
-      if (!found.document) found = {open, true};
-      continue;
-    }
+  const auto followForGood = [&](const ZORDocument& open) {
     for (const Handle& link : same) {
-      if (!open->HasHad(link->m_document) || link->LeadsTo(*open)) continue;
-      link->Renew(*open);
+      if (!open.HasHad(link->m_document) || link->LeadsTo(open)) continue;
+      link->Renew(open);
       if (holder) holder->GetContainer()->SetModified(true);
     }
     AskAgain();  // others were answered before it was known whose this one is
-    return {open};
+  };
+  Found standIn;
+  for (ZORDocument* const open : ZORDocument::ListOpen()) {
+    if (open == holder || !open->HasHad(m_document) || isLinkedAsWell(open)) continue;
+    if (wasRenamed(*open)) {
+      followForGood(*open);
+      return {open};
+    }
+    if (!standIn.document) standIn = {open, true};
   }
-  return found;
+  return standIn;
 }
 
 ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
