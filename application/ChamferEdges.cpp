@@ -15,6 +15,7 @@
 #include "TrevalonGNServices.h"
 #include "TrevalonImportMoveServices.h"
 #include "TrevalonKeysServices.h"
+#include "ZORAllShown.h"
 #include "ZORBody.h"
 #include "ZOREdge.h"
 #include "ZORIBRepAccess.h"
@@ -201,6 +202,7 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   using Basic = TrevalonBasicServices;
   const bool isInPart = Basic::GetSpecContainer(copy) == Basic::GetSpecContainer(source);
   if (isInPart) Basic::UpdateWithoutError(source, nullptr, FALSE);
+  ZORAllShown::Fails(source);  // one that is hidden cuts for others, and remembers it then
   ZORListValdouble ends;
   if (source->IsUpToDate(nullptr)) {
     other->GetListDouble(KeyNamed(other, "Cut"), ends);

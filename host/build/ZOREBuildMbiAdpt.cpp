@@ -1,6 +1,7 @@
 #include "ZOREBuildMbiAdpt.h"
 
 #include <exception>
+#include <optional>
 
 #include "BuildSteps.h"
 #include "ZORAllShown.h"
@@ -94,6 +95,9 @@ ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
 // ---- The driver
 
 HRESULT ZOREBuildMbiAdpt::Build() {
+  // An import may have to build something of its own body while it looks at what others see there.
+  std::optional<ZORAllShown::Pause> asTheDesignerSeesIt;
+  if (!ZORAllShown::IsBuilding()) asTheDesignerSeesIt.emplace();
   ZORMfErrUpdate* error = nullptr;
   HRESULT code = E_FAIL;
   try {

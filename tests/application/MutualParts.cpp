@@ -76,8 +76,15 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
   return std::ranges::any_of(elements, [&](const Element& each) { return each.IsIn(place) && test(each); });
 }
 
+template <class Test>
+bool MutualParts::AnyInSource(const Element& import, const Test& test) const {
+  if (import.sourcePlace) return AnyIn(*import.sourcePlace, test);
+  const bool mayHaveChamfers = PadsOf(*import.source).any();  // these are made by the body
+  return test(*import.source) || (mayHaveChamfers && AnyIn(*import.source->place, test));
+}
+
 Share MutualParts::Followed(const Element& import) const {
-  if (import.isFrozen || import.isGhost || !import.IsLinked()) return import.share;
+  if (import.isFrozen || !import.IsLinked()) return import.share;
   return import.source ? ShareOf(*import.source) : ShareOf(*import.sourcePlace);
 }
 
@@ -107,19 +114,23 @@ bool MutualParts::Fails(const Place& place, bool forOthers) const {
 }
 
 bool MutualParts::Fails(const Element& element, bool forOthers) const {
-  // A surfacic ghost still has its own face.
-  const bool isBuilt =
-      !element.isGhost || element.isSurfacic || (forOthers && element.kind == Element::Block);
+  // A surfacic ghost still has its own face, and imports follow for others.
+  const bool isBuilt = !element.isGhost || element.isSurfacic || element.kind == Element::Import ||
+                       (forOthers && element.kind == Element::Block);
   if (!element.IsThere() || !isBuilt) return false;
   if (element.isBroken) return true;
-  if (!element.IsLinked()) return false;
-  if (element.sourcePlace) return Fails(*element.sourcePlace, true);
-  const bool mayHaveChamfers = PadsOf(*element.source).any();  // these are made by the body
-  return Fails(*element.source, true) || (mayHaveChamfers && Fails(*element.source->place, true));
+  return element.IsLinked() && AnyInSource(element, [&](const Element& each) { return Fails(each, true); });
+}
+
+bool MutualParts::IsTold(const Element& element, bool forOthers) const {
+  if (!Fails(element, forOthers)) return false;
+  if (element.isBroken) return true;
+  return element.isActive && !element.isFrozen &&
+         AnyInSource(element, [&](const Element& each) { return IsTold(each, true); });
 }
 
 bool MutualParts::HasFailure() const {
-  return std::ranges::any_of(elements, [&](const Element& element) { return Fails(element); });
+  return std::ranges::any_of(elements, [&](const Element& element) { return IsTold(element); });
 }
 
 bool MutualParts::IsImported(const Element& element) const {
@@ -210,7 +221,7 @@ void MutualParts::Update() {
   }
   if (!wrong.empty()) throw std::runtime_error(wrong);
   for (Element& element : elements) {
-    if (element.kind == Element::Import && element.isActive && !element.isGhost && !Fails(element))
+    if (element.kind == Element::Import && element.isActive && !Fails(element))
       element.share = Followed(element);
   }
 }

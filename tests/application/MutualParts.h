@@ -128,6 +128,10 @@ class MutualParts {
  private:
   template <class Test>
   bool AnyIn(const Place& place, const Test& test) const;
+  template <class Test>
+  bool AnyInSource(const Element& import, const Test& test) const;
+  // Nobody hears of what is hidden from an import that doesn't follow.
+  bool IsTold(const Element& element, bool forOthers = false) const;
   bool TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const;
   bool Follows(const Place& source, const Place& place, std::set<const Place*>& reached) const;
   bool Follows(const Element& source, const Place& place, std::set<const Place*>& reached) const;

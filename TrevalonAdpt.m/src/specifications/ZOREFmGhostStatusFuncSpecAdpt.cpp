@@ -3,6 +3,7 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "OwnedList.h"
+#include "ReleaseGhost.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -26,12 +27,10 @@ HRESULT SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   });
 }
 
-// A ghost doesn't wait for what it points at.
 HRESULT SwitchInputs(ZORBaseUnknown* specification, bool ghost) {
   Features none;
-  return ghost
-             ? TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none)
-             : TrevalonServices::RestoreNeutralAttributeToIn(specification, none);
+  return ghost ? ReleaseGhost(specification)
+               : TrevalonServices::RestoreNeutralAttributeToIn(specification, none);
 }
 
 }  // namespace

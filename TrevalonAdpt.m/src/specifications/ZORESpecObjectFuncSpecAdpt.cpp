@@ -2,6 +2,7 @@
 
 #include "GenerateFunctionalResults.h"
 #include "OwnedList.h"
+#include "ReleaseGhost.h"
 #include "Says.h"
 #include "TellTakersOfGhost.h"
 #include "TrevalonBaseUIServices.h"
@@ -16,18 +17,6 @@
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
-
-namespace {
-
-// A ghost is still built for those that modify it. It doesn't wait for what it has got to need as a ghost,
-// either.
-void ReleaseGhost(ZORBaseUnknown* specification) {
-  const ZORListValZORBaseUnknown_var none;
-  if (Says(&TrevalonBasicServices::IsGhost, specification))
-    TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none);
-}
-
-}  // namespace
 
 HRESULT ZORESpecObjectFuncSpecAdpt::ChangeComponentState(ZORComponentState from, ZORComponentState to,
                                                          void* context) {
@@ -83,7 +72,8 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       this,
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-        ReleaseGhost(this);
+        // It is still built for those that modify it, and may have got to need more since it was hidden.
+        if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
         TellTakersOfGhost(this);
         int result = 0;
         BeforeProceduralUpdate(result);

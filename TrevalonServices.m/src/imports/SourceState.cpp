@@ -70,7 +70,9 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
   const ZORIActivateInternal_var link(import);
   int isFrozen = 0;
   if (link) link->ActivateStatus(isFrozen);
-  return !isFrozen && IsAtWork(import);
+  ZORBoolean isActive = TRUE;
+  TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
+  return !isFrozen && isActive;
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {

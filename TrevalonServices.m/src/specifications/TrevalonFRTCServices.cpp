@@ -9,7 +9,9 @@
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFRTCInternalServices.h"
@@ -156,8 +158,12 @@ HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed&
     return FeedByOperand(contribution, target, feed);
   feed.frtc = target;
   feed.owner = father;
-  return Elementary::IsElementary(father) ? MergeEFSStatus(father, feed.status)
-                                          : ReadStatus(father, check, feed.status);
+  if (!Elementary::IsElementary(father)) return ReadStatus(father, check, feed.status);
+  const HRESULT code = MergeEFSStatus(father, feed.status);
+  // What is hidden is the import, not the pieces that it is made of.
+  if (Says(&TrevalonCFEServices::IsInInternalCFE, contribution, nullptr))
+    feed.status &= ~static_cast<unsigned int>(ZORFmFRTCStatus_IsGhost);
+  return code;
 }
 
 HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
