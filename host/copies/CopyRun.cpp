@@ -153,10 +153,17 @@ void CopyRun::Keep() {
   m_kept = true;
 }
 
+// What the copies need may have been updated for them, and keeps what it got by that.
+bool CopyRun::BelongsToCopies(const ZORFeature& made) const {
+  const ZORFeature* each = &made;
+  while (each && each->GetIdentifier() > m_lastIdentifier) each = m_target.Find(each->GetUpdateThatMadeIt());
+  return !each;
+}
+
 void CopyRun::TakeBack() {
   ZORListValZORBaseUnknown_var made;
   for (ZORFeature* feature : m_target.GetFeatures()) {
-    if (feature->GetIdentifier() > m_lastIdentifier) made.Append(feature);
+    if (BelongsToCopies(*feature)) made.Append(feature);
   }
   try {
     RemoveFromDocument(made);

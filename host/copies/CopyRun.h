@@ -35,6 +35,7 @@ class CopyRun {
   void CheckSource(const ZORListValZORBaseUnknown_var& features) const;
   void MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                   ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks);
+  bool BelongsToCopies(const ZORFeature& made) const;
   void TakeBack();
 
   ZORFeatureContainer& m_source;

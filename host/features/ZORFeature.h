@@ -35,6 +35,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Null once the feature was removed.
   ZORFeatureContainer* GetContainer() const { return m_container; }
   unsigned int GetIdentifier() const { return m_identifier; }
+  // Identifier of the feature in whose update it was made, in this session; 0 when there is none.
+  unsigned int GetUpdateThatMadeIt() const { return m_updateThatMadeIt; }
   const std::string& GetName() const { return m_name; }
   // The name that the user gave, else the same.
   const std::string& GetShownName() const;
@@ -197,4 +199,5 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   bool m_upToDate = false;
   // Not up to date, but something that depends on it counts as up to date: the next mark must go on.
   mutable bool m_marksLate = false;
+  unsigned int m_updateThatMadeIt = 0;
 };

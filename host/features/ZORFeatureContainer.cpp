@@ -2,6 +2,8 @@
 
 #include <random>
 
+#include "ZORUpdateRun.h"
+
 namespace {
 
 unsigned int MakeMark() {
@@ -40,6 +42,7 @@ ZORFeature& ZORFeatureContainer::Make(const ZORFeatureType& type, const std::str
   if (m_document && !std::exchange(m_hasOwnStretch, true))
     m_stretches.push_back({m_lastIdentifier + 1, MakeMark()});
   ZORFeature& feature = Enter(type, ++m_lastIdentifier, std::move(unique));
+  feature.m_updateThatMadeIt = ZORUpdateRun::GetUpdated(*this);
   NoteMark(feature);
   return feature;
 }

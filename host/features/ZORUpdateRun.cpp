@@ -70,6 +70,12 @@ bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) {
   return g_innermost && !g_innermost->Outermost().m_updated.contains(&feature);
 }
 
+unsigned int ZORUpdateRun::GetUpdated(const ZORFeatureContainer& container) {
+  const ZORUpdateRun* run = g_innermost;
+  while (run && run->m_feature.GetContainer() != &container) run = run->m_outer;
+  return run ? run->m_feature.GetIdentifier() : 0;
+}
+
 void ZORUpdateRun::Remember(ZORFeature& marked) {
   if (!g_innermost) return;
   g_innermost->m_steps.AddMark(marked);

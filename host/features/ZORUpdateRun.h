@@ -39,6 +39,8 @@ class ZORUpdateRun {
   // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is
   // marked with all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
+  // Identifier of the feature of the container that is being updated at the moment; 0 when there is none.
+  static unsigned int GetUpdated(const ZORFeatureContainer& container);
   // Whether an update is on its way that hasn't been at this feature yet. Told only of types that are asked.
   static bool IsComingTo(const ZORFeature& feature);
 
