@@ -4,6 +4,7 @@
 // To widen the walk, enter what a designer can do besides in `Change`.
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <functional>
 
@@ -15,19 +16,38 @@ namespace {
 using Feature = ZORISpecObject_var;
 
 struct Twin {
-  explicit Twin(const BodyType& type) : source(type), taker(type) {
+  explicit Twin(const BodyType& type) : origin(type), source(type), taker(type) {
     set = source.AddSet();
     elements = {source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
                 source.AddBlock("Rib", {10, 60, 20}, {0, 0, 0}, operand::Added, set)};
-    source.Update();
+    const Feature beside = source.AddBody(type);
+    pegs = {origin.AddBlock("Peg", {10, 10, 30}, {70, 20, 0}),
+            source.AddBlock("Hole", {10, 10, 30}, {40, 20, 0}, operand::Removed, beside)};
+    Update();
+    imports = {source.Import(origin.GetBody()), source.Import(beside, source.GetBody())};
+    elements.insert(elements.end(), imports.begin(), imports.end());
+    Update();
     for (const Feature& taken : {source.GetBody(), set, elements[1]}) {
       bodies.push_back(taker.AddBody(type));
       taker.Import(taken, bodies.back());
     }
   }
 
-  DesignedPart source, taker;
+  std::string Update() {
+    std::string trouble;
+    for (DesignedPart* part : {&origin, &source, &taker}) trouble += part->Update();
+    return trouble;
+  }
+  // What gives the element its shape: a block elsewhere when it is an import.
+  const Feature& ShapeOf(std::size_t element) const {
+    const auto import = std::ranges::find(imports, elements[element]);
+    return import == imports.end() ? elements[element]
+                                   : pegs[static_cast<std::size_t>(import - imports.begin())];
+  }
+
+  DesignedPart origin, source, taker;
   Feature set;
+  std::vector<Feature> pegs, imports;
   std::vector<Feature> elements, bodies;  // what is taken, and where it goes
 };
 
@@ -53,10 +73,7 @@ class LocalWorkWalk {
 
   void Check() {
     std::string trouble;
-    for (Twin* twin : {&m_here, &m_twin}) {
-      trouble += twin->source.Update();
-      trouble += twin->taker.Update();
-    }
+    for (Twin* twin : {&m_here, &m_twin}) trouble += twin->Update();
     for (const std::string& failure : m_here.taker.TakeFailures()) trouble += failure;
     constexpr std::array taken{"the body", "the set", "the rib"};
     for (std::size_t i = 0; i < taken.size(); ++i)
@@ -91,10 +108,10 @@ class LocalWorkWalk {
         return InBoth([&](Twin& twin) { DesignedPart::SetActive(twin.elements[chosen], isOn); },
                       (isOn ? "on: " : "off: ") + number);
       case 1:
-        return InBoth([&](Twin& twin) { DesignedPart::SetHeight(twin.elements[chosen], size.z); },
+        return InBoth([&](Twin& twin) { DesignedPart::SetHeight(twin.ShapeOf(chosen), size.z); },
                       "height of " + number);
       case 2:
-        return InBoth([&](Twin& twin) { DesignedPart::SetCorner(twin.elements[chosen], corner); },
+        return InBoth([&](Twin& twin) { DesignedPart::SetCorner(twin.ShapeOf(chosen), corner); },
                       "corner of " + number);
       case 3:
         return InBoth(

@@ -2,7 +2,7 @@
 // grooved plate with a chamfer on one piece of its front edge; a pick on one piece of its top is kept, too.
 // "Shelf" imports its body, its plate alone, and "Peg" through the assembly "Room". "Drilled" is a plate with
 // a modifier that drills in place of a hole. "Stand" is younger: it imports its own post, and "Crate", which
-// has had another name before.
+// has had another name before. The designer of "Screen" has hidden its import of a rod that lies beside it.
 #include <gtest/gtest.h>
 
 #include "DesignedAssembly.h"
@@ -84,6 +84,19 @@ TEST(StoredDocuments, KeepWhatTheirModifiersDrill) {
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(), Plate - 10 * 10 * 10, 1e-6);
   }
+}
+
+TEST(StoredDocuments, HiddenImportsFollow) {
+  constexpr double Panel = 60 * 40 * 5, Rod = 10 * 10 * 20, Cap = 10 * 10 * 5;
+  DesignedPart screen(PathOf("Screen")), other;
+  other.Import(screen.GetBody());
+  screen.AddBlock("Cap", {10, 10, 5}, {80, 0, 20}, operand::Added, screen.ListBodies()[1]);
+  for (DesignedPart* part : {&screen, &other}) EXPECT_EQ(part->Update(), "");
+  EXPECT_NEAR(screen.GetVolume(), Panel, 1e-6);
+  EXPECT_NEAR(other.GetVolume(), Panel + Rod + Cap, 1e-6);
+  screen.WorkOn({});
+  EXPECT_EQ(screen.Update(), "");
+  EXPECT_NEAR(screen.GetVolume(), Panel + Rod + Cap, 1e-6);
 }
 
 TEST(StoredDocuments, PartsAndAssembliesAreToldApart) {

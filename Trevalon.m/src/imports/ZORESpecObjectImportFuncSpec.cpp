@@ -1,13 +1,28 @@
 // Imports as features: they follow the update status of their source, and prepare what lies inside before
 // they are built.
 #include "Inside.h"
+#include "Says.h"
 #include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "TrevalonMMLServices.h"
+#include "TrevalonServices.h"
 #include "UpdateInTransaction.h"
 #include "ZORESpecObjectFuncSpec.h"
 #include "ZORNotification.h"
+
+namespace {
+
+// Older documents have hidden imports that don't follow their source.
+void HideAnew(ZORBaseUnknown* import) {
+  if (!Says(&TrevalonBasicServices::IsGhost, import) ||
+      !Says(&TrevalonServices::SwappedAttributesCorrupted, import))
+    return;
+  for (const ZORBoolean isHidden : {FALSE, TRUE}) TrevalonBasicServices::SwapGhostStatus(import, isHidden);
+}
+
+}  // namespace
 
 class ZORESpecObjectImportFuncSpec
     : public ZORExtension<ZORESpecObjectImportFuncSpec, ZORESpecObjectFuncSpec> {
@@ -21,6 +36,7 @@ class ZORESpecObjectImportFuncSpec
           this, TrevalonBaseUIServices::FMUpdateStatusMode_Update,
           &ZORESpecObjectImportFuncSpec::RespondingToUpdateStatus);
       m_subscribed = true;
+      HideAnew(this);
     }
     if (const Inside call(m_isAsking); !call.IsAgain()) {
       TrevalonMMLServices::ManageLinkMML(this);

@@ -5,7 +5,6 @@
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
-#include "IsAtWork.h"
 #include "IsUnder.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
@@ -70,9 +69,7 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
   const ZORIActivateInternal_var link(import);
   int isFrozen = 0;
   if (link) link->ActivateStatus(isFrozen);
-  ZORBoolean isActive = TRUE;
-  TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
-  return !isFrozen && isActive;
+  return !isFrozen && Says(&TrevalonActivityServices::IsActive, import, ZORMbiActivity_Geometric);
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {

@@ -6,7 +6,8 @@
 
 class ZORBaseUnknown;
 
-// Not while the import is off, frozen or hidden: what it took then would be missed afterwards.
+// Not while the import is off or frozen: what it took then would be missed afterwards. One that is hidden
+// follows for others.
 bool FollowsItsSource(ZORBaseUnknown* import);
 
 // It follows a source that it hasn't taken over as it is now: its own stamp is written only after everything
