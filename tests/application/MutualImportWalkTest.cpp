@@ -383,14 +383,13 @@ constexpr Step Steps[] = {
     {4,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place& body = AnyPlace(walk, dice);
-       if (body.outer || IsAPlainBody(body.feature) || walk.HasFailure()) return "";
-       walk.Update();  // what is hidden stays as it was built
+       if (body.outer || IsAPlainBody(body.feature)) return "";
        std::vector<Element*> inside;
        for (Element& element : walk.elements) {
          if (element.IsIn(body)) inside.push_back(&element);
        }
        std::vector<ZORISpecObject_var> local;
-       std::string text = "Update, work in " + walk.NameOf(body) + " on";
+       std::string text = "Work in " + walk.NameOf(body) + " on";
        bool hasHiddenPad = false;  // chamfers need it
        for (Element* const element : inside) {
          element->isGhost = dice(2) != 0 || (element->kind == Element::Chamfer && hasHiddenPad);
