@@ -7,6 +7,7 @@
 #include <tuple>
 #include <vector>
 
+#include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "DesignedAssembly.h"
 #include "DesignedPart.h"
@@ -259,6 +260,12 @@ TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
   expect(0, other);
   DesignedPart::SetActive(instance, true);
   expect(59200, other);
+  DesignedPart::SetActive(FatherOf(ElementOf(instance)), false);
+  input->SetDouble(KeyNamed(input, "Width"), 0);  // it may be broken while it is off
+  for (const bool isOn : {true, false, true}) {
+    DesignedPart::SetActive(instance, isOn);
+    expect(isOn ? 60000 : 0, other);
+  }
   EXPECT_THROW(m_flange.Instantiate(made, m_flange.AddBody()), std::runtime_error);  // it takes no chamfers
 }
 
