@@ -91,6 +91,23 @@ TEST_F(ChamferTest, CutsAgainOnceItsHiddenElementIsShown) {
   }
 }
 
+TEST_F(ChamferTest, IsFollowedByImportsWhileItIsHidden) {
+  const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  DesignedPart importing(DressedBody);
+  importing.Import(m_flange.GetBody());
+  const auto volumeOfImport = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(importing.Update(), "");
+    return importing.GetVolume();
+  };
+  m_flange.WorkOn({m_plate});
+  EXPECT_NEAR(volumeOfImport(), 59800, 1e-6);
+  const ZORISpecAttrAccess_var input(InputOf(chamfer));
+  input->SetDouble(KeyNamed(input, "Width"), 4);
+  EXPECT_NEAR(volumeOfImport(), 59200, 1e-6);
+  EXPECT_NEAR(m_flange.GetVolume(), 60000, 1e-6);
+}
+
 TEST_F(ChamferTest, TellsWhyItCantCut) {
   m_flange.AddBlock("Tower", {30, 20, 25}, {40, 10, 10});
   EXPECT_EQ(m_flange.Update(), "");
