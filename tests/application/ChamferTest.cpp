@@ -7,6 +7,7 @@
 #include <tuple>
 #include <vector>
 
+#include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "DesignedAssembly.h"
 #include "DesignedPart.h"
@@ -88,6 +89,23 @@ TEST_F(ChamferTest, CutsAgainOnceItsHiddenElementIsShown) {
     EXPECT_EQ(m_flange.Update(), "");
     EXPECT_NEAR(m_flange.GetVolume(), isHidden ? 60000 : 59800, 1e-6);
   }
+}
+
+TEST_F(ChamferTest, IsFollowedByImportsWhileItIsHidden) {
+  const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  DesignedPart importing(DressedBody);
+  importing.Import(m_flange.GetBody());
+  const auto volumeOfImport = [&] {
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(importing.Update(), "");
+    return importing.GetVolume();
+  };
+  m_flange.WorkOn({m_plate});
+  EXPECT_NEAR(volumeOfImport(), 59800, 1e-6);
+  const ZORISpecAttrAccess_var input(InputOf(chamfer));
+  input->SetDouble(KeyNamed(input, "Width"), 4);
+  EXPECT_NEAR(volumeOfImport(), 59200, 1e-6);
+  EXPECT_NEAR(m_flange.GetVolume(), 60000, 1e-6);
 }
 
 TEST_F(ChamferTest, TellsWhyItCantCut) {
@@ -259,6 +277,12 @@ TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
   expect(0, other);
   DesignedPart::SetActive(instance, true);
   expect(59200, other);
+  DesignedPart::SetActive(FatherOf(ElementOf(instance)), false);
+  input->SetDouble(KeyNamed(input, "Width"), 0);  // it may be broken while it is off
+  for (const bool isOn : {true, false, true}) {
+    DesignedPart::SetActive(instance, isOn);
+    expect(isOn ? 60000 : 0, other);
+  }
   EXPECT_THROW(m_flange.Instantiate(made, m_flange.AddBody()), std::runtime_error);  // it takes no chamfers
 }
 

@@ -107,6 +107,22 @@ TEST_F(Templates, GiveInstancesThatNothingIsTakenOutOf) {
   }
 }
 
+TEST_F(Templates, GiveInstancesThatAreDeletedAsAWhole) {
+  const auto set = m_designed->AddSet();
+  Add({20, 20, 10}, {10, 20, 10}, set);
+  const auto instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Bosses", {Add({20, 20, 10}, {50, 20, 10}), set}));
+  const auto piece = Inside(instance, 1), innerSet = Inside(instance, 2);
+  const ZORISpecObject_var innerPiece = ZORIDescendants_var(innerSet)->GetChildAtPosition(1);
+  for (const auto& inner : {piece, innerSet, innerPiece}) {
+    EXPECT_NE(ReasonOf([&] { DesignedPart::Remove(inner); }), "");
+    EXPECT_NE(ReasonOf([&] { DesignedPart::Cut({inner}); }), "");
+    EXPECT_FALSE(inner->IsNull());
+  }
+  DesignedPart::Remove(instance);
+  EXPECT_TRUE(innerPiece->IsNull());
+}
+
 TEST_F(Templates, GiveInstancesThatNothingIsPutInto) {
   const ZORISpecObject_var set = m_designed->AddSet();
   Add({20, 20, 10}, {10, 20, 10}, set);

@@ -1,10 +1,12 @@
 // Whether elements may be copied or deleted with what the designer has selected.
 #include "Ancestors.h"
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "Features.h"
 #include "IsUnder.h"
 #include "PlaceInPart.h"
 #include "TrevalonCCPServices.h"
+#include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORI3DGeometricalElement.h"
@@ -15,6 +17,7 @@
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIUDFFunctionalSpecification.h"
+#include "ZORIUdfFeature.h"
 
 namespace {
 
@@ -128,6 +131,13 @@ HRESULT AskAll(const Features& selection, Permission permission, ZORUnicodeStrin
   return std::ranges::all_of(asked, allows) ? S_OK : S_FALSE;
 }
 
+// An instance of a template goes as a whole, also what lies in sets inside it.
+bool LeavesItsInstance(const ZORBaseUnknown_var& feature, const Features& selection) {
+  if (!AnswersAny<ZORIFunctionalSet, ZORIFunctionalSpecification>(feature)) return false;
+  const auto instance = AncestorOf<ZORIUdfFeature>(feature);
+  return instance && !IsSelected(instance, selection);
+}
+
 template <class Rule>
 bool MayGo(ZORBaseUnknown* element, const Features& selection, const Rule& ruleForGlobals) {
   if (!Says(&Copies::IsVisibleOrAuthorizedHiddenElement, element, &selection)) return false;
@@ -199,6 +209,11 @@ HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* s
 }
 
 HRESULT TrevalonCCPServices::ValidSelectionForDelete(const Features& selection, ZORUnicodeString& reason) {
+  for (const ZORBaseUnknown_var& feature : selection) {
+    if (!LeavesItsInstance(feature, selection)) continue;
+    reason = TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted(__FILE__, __LINE__, feature, "");
+    return S_FALSE;
+  }
   return AskAll(selection, &ZORICCPable::CanBeDeleted, reason);
 }
 

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
 #include "MoveColours.h"
 #include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -35,6 +37,14 @@ HRESULT React(ZORBaseUnknown* feature, bool active) {
   return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
 }
 
+// An instance of a template also has the elementary specifications of the dress-ups inside it.
+bool IsInsideWhatIsOff(ZORBaseUnknown& inner, ZORBaseUnknown* specification) {
+  for (ZORISpecObject_var up = FatherOf(&inner); up && !up->IsEqual(specification); up = FatherOf(up)) {
+    if (!Says(&Activity::IsActive, up, ZORMbiActivity_Geometric)) return true;
+  }
+  return false;
+}
+
 // Each inner feature swaps those inside itself, so the ones that follow already are left alone: else every
 // level would be walked several times more often than the one above.
 HRESULT SwapEach(const Features& inner, bool active, unsigned int mode) {
@@ -59,7 +69,11 @@ HRESULT SwapListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown*
                    unsigned int mode) {
   OwnedList<Features> inner;
   list(specification, inner.Receive());
-  return SwapEach(*inner, active, mode);
+  Features following;
+  for (const ZORBaseUnknown_var& each : inner) {
+    if (each && !(active && IsInsideWhatIsOff(*each, specification))) following.Append(each);
+  }
+  return SwapEach(following, active, mode);
 }
 
 // Contributions of an inactive specification don't follow it, so that its changes rebuild nothing. Activated,

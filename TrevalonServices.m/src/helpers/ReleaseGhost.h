@@ -8,5 +8,7 @@
 inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   if (ZORIFmImportMngt_var(specification)) return S_OK;
   const ZORListValZORBaseUnknown_var none;
-  return TrevalonServices::SwapINAttributesToNeutral(specification, ZORListValZORUnicodeString(), none);
+  ZORListValZORUnicodeString kept;
+  kept.Append("_ListOfElementaryFuncSpecs");  // what it is made of: others get its changes
+  return TrevalonServices::SwapINAttributesToNeutral(specification, kept, none);
 }
