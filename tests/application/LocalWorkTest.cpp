@@ -356,6 +356,22 @@ TEST(HiddenElements, StayInCopiedFaces) {
   }
 }
 
+TEST(HiddenElements, CutTheirNewEdgeInImports) {
+  DesignedPart frame(DressedBody), cover(DressedBody);
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(frame.Update(), "");
+  const ZORISpecObject_var chamfer = frame.AddChamfer("Chamfer", frame.Pick(1, {50, 60, 10}), 2);
+  cover.Import(frame.GetBody());
+  const auto expect = [&](double volume) {
+    for (DesignedPart* const each : {&frame, &cover}) EXPECT_EQ(each->Update(), "");
+    EXPECT_NEAR(cover.GetVolume(), volume, 1e-6);
+  };
+  frame.WorkOn({plate});
+  expect(60000 - 200);
+  DesignedPart::SetEdge(chamfer, frame.Pick(1, {0, 30, 10}));
+  expect(60000 - 120);
+}
+
 TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   DesignedPart frame, cover;
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),

@@ -215,7 +215,7 @@ TEST_F(Modifiers, StandOnEachOtherOnBlocksInInstances) {
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 }
 
-// The cap lies in an instance, and the lid stands on it.
+// The cap lies in an instance, and the lid stands on it, or on the instance as a whole.
 TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
   const ZORISpecObject_var cap = AddCap("Cap", 20);
   DesignedPart::Modify(m_boss, cap);
@@ -224,17 +224,23 @@ TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
   OwnedList<ZORListValZORBaseUnknown_var> inside;
   ListSpecificationsInInstance(instance, inside);
-  const ZORISpecObject_var lid = AddCap("Lid", 10);
-  DesignedPart::Modify(inside[1], lid);
   struct Case {
     bool isInstanceOn, isLidOn;
     double volume;
   };
-  for (const auto& [isInstanceOn, isLidOn, volume] :
-       {Case{true, true, 111000}, {false, true, 111000}, {false, false, 119000}, {true, false, 115000}}) {
-    DesignedPart::SetActive(instance, isInstanceOn);
-    DesignedPart::SetActive(lid, isLidOn);
-    EXPECT_NEAR(UpdatedVolume(), volume, 1e-6) << isInstanceOn << isLidOn;
+  for (const ZORISpecObject_var& covered : {ZORISpecObject_var(inside[1]), instance}) {
+    const ZORISpecObject_var lid = AddCap("Lid", 10);
+    DesignedPart::Modify(covered, lid);
+    for (const auto& [isInstanceOn, isLidOn, volume] : {Case{true, true, 111000},
+                                                        {false, true, 111000},
+                                                        {false, false, 119000},
+                                                        {false, true, 111000},
+                                                        {true, false, 115000}}) {
+      DesignedPart::SetActive(instance, isInstanceOn);
+      DesignedPart::SetActive(lid, isLidOn);
+      EXPECT_NEAR(UpdatedVolume(), volume, 1e-6) << isInstanceOn << isLidOn;
+    }
+    DesignedPart::Remove(lid);
   }
 }
 

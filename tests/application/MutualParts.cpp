@@ -79,8 +79,10 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 template <class Test>
 bool MutualParts::AnyInSource(const Element& import, const Test& test) const {
   if (import.sourcePlace) return AnyIn(*import.sourcePlace, test);
-  const bool mayHaveChamfers = PadsOf(*import.source).any();  // these are made by the body
-  return test(*import.source) || (mayHaveChamfers && AnyIn(*import.source->place, test));
+  // Chamfers are made by the body, and come as the designer sees it.
+  const auto isSeen = [&](const Element& each) { return !each.isGhost && test(each); };
+  const bool mayHaveChamfers = PadsOf(*import.source).any();
+  return test(*import.source) || (mayHaveChamfers && AnyIn(*import.source->place, isSeen));
 }
 
 Share MutualParts::Followed(const Element& import) const {

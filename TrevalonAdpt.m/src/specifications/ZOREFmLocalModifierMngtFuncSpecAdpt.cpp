@@ -9,6 +9,7 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "IsAtWork.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "Says.h"
@@ -146,14 +147,17 @@ bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
 }
 
 // A modifier that is off or a ghost gives what it modifies in its own place. When the instance of a template
-// that it lies in is so, only another one on top of it can. Without that, what it modifies takes part itself
-// again, whoever else modifies it.
+// that it lies in is so, only another one on top of it can, and one at work on the instance hides all of
+// that. Without these, what it modifies takes part itself again, whoever else modifies it.
 bool GivesBack(ZORBaseUnknown* modifier) {
   if (!IsInInstanceThatIsOff(modifier)) return false;
   Features onTop;
   FeatureSet met;
   AppendWithTheirs(modifier, met, onTop);
-  return std::ranges::all_of(onTop, IsInInstanceThatIsOff);
+  return std::ranges::all_of(onTop, IsInInstanceThatIsOff) &&
+         std::ranges::none_of(ListAllModifiersOf(FatherOf(modifier)), [](ZORBaseUnknown* each) {
+           return IsAtWork(each) && !IsInInstanceThatIsOff(each);
+         });
 }
 
 }  // namespace
