@@ -4,11 +4,8 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "OwnedList.h"
-#include "PlaceInPart.h"
-#include "Says.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBRepServices.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -43,15 +40,6 @@ Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositi
     moving.Append(*inside);
   }
   return moving;
-}
-
-// What is hidden for local work follows nothing that it points at, but others take it: they would miss it
-// when that is another edge.
-HRESULT TellWhenHidden(ZORBaseUnknown* element, HRESULT changed) {
-  const ZORBaseUnknown_var specification = SpecificationOf(element);
-  if (changed == S_OK && Says(&TrevalonBasicServices::IsGhost, specification))
-    TrevalonBasicServices::SwapNotUpToDate(specification);
-  return changed;
 }
 
 }  // namespace
@@ -135,13 +123,13 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetInputHandle(ZORIFmInputHan
 }
 
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::LinkInputBrep(ZORIMfBRep* brep) {
-  return TellWhenHidden(this, Elementary::LinkEFSInputBrep(this, brep));
+  return Elementary::LinkEFSInputBrep(this, brep);
 }
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::UnlinkInputBrep(ZORIMfBRep* brep) {
-  return brep ? TellWhenHidden(this, Elementary::UnlinkEFSInputBrep(this, brep)) : ArgumentError();
+  return brep ? Elementary::UnlinkEFSInputBrep(this, brep) : ArgumentError();
 }
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::UnlinkAllInputBreps() {
-  return TellWhenHidden(this, Elementary::UnlinkEFSInputBrep(this, nullptr));
+  return Elementary::UnlinkEFSInputBrep(this, nullptr);
 }
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetListOfInputBrep(
     ZORListValZORBaseUnknown_var*& breps) const {
