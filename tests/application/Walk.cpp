@@ -213,7 +213,9 @@ void Walk::ForgetRemoved() {
   }
   for (Template& each : templates) std::ranges::for_each(each.inside, takeOver);
   for (Block& block : blocks) {
-    if (!block.feature) block.modified.clear();
+    if (block.feature) continue;
+    block.modified.clear();
+    block.inside.clear();
   }
 }
 
