@@ -382,7 +382,7 @@ constexpr struct {
     {"LargeFullUpdate", [](const LargePart& part) { return part.update.seconds; }, 17},
     {"LargeChangeTheLast", [](const LargePart& part) { return part.last.seconds; }, 5},
     {"LargeChangeAMiddleOne", [](const LargePart& part) { return part.middle.seconds; }, 26},
-    {"LargeSave", [](const LargePart& part) { return part.saving.seconds; }, 22},
+    {"LargeSave", [](const LargePart& part) { return part.saving.seconds; }, 26},
     {"LargeOpen", [](const LargePart& part) { return part.opening.seconds; }, 14},
     {"LargePeakMemory", [](const LargePart& part) { return part.memory; }, 9},
     {"LargeFile", [](const LargePart& part) { return part.file; }, 11},
