@@ -62,6 +62,15 @@ class ZOREBuildAbsentPrism : public ZORExtension<ZOREBuildAbsentPrism, ZOREBuild
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism", "AbsentRail"}};
 };
+class ZOREBuildLastingRail : public ZORExtension<ZOREBuildLastingRail, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"LastingRail"}};
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildLastingRail)
+class ZOREBuildFormerRail : public ZORExtension<ZOREBuildFormerRail, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"FormerRail"}};
+};
 
 namespace {
 
@@ -88,6 +97,7 @@ void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "
   if (!other) {
     Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
     Register<ZOREBuildAbsentPrism, ZORIBuild>();
+    Register<ZOREBuildFormerRail, ZORIBuild>();
     DesignedPart part;
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     const ZORISpecObject_var rail = part.AddSpecification(type, Catalog, "Rail", operand::Added);
@@ -237,7 +247,7 @@ TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
   const struct {
     const char* type;
     bool hadItsOwnClass;
-  } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}};
+  } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}, {"FormerRail", false}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.type);
     const ScratchFolder folder;
