@@ -19,6 +19,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonGhostServices.h"
+#include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORBRepDecode.h"
 #include "ZORBody.h"
@@ -213,6 +214,19 @@ void Delete(const Features& features) {
 void DemandPicked(const ZORIBRepAccess_var& picked) {
   if (!picked)
     throw std::runtime_error("Nothing was picked. Only a solid has faces and edges: update first.");
+}
+
+// Whether what is selected may be imported.
+HRESULT AskApplications(ZORPathElement& source) {
+  ZORBaseUnknown_var element;
+  ZORFmImportType type{};
+  TrevalonBaseUIServices::GetSourceFunctionalImportInPath(&source, &element.Receive(), type);
+  if (!element) return S_OK;  // refused with its own reason
+  ZORBoolean isAllowed = FALSE;
+  ZORError* refusal = nullptr;
+  const HRESULT asked =
+      TrevalonImportServices::FunctionalImportAuthorizedByAppli(element, isAllowed, &refusal);
+  return refusal ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, refusal) : asked;
 }
 
 ZORBody_var SolidOf(ZORBaseUnknown* feature) {
@@ -616,6 +630,8 @@ ZORISpecObject_var DesignedPart::ImportAlong(ZORPathElement& source, ZORPathElem
   ZORIFunctionalBody_var newBody;
   ZORIFunctionalSpecification_var made;
   Demand(Try([&] {
+           const HRESULT allowed = AskApplications(source);
+           if (Failed(allowed)) return allowed;
            return imports->CreateFunctionalImport(&source, &destination, linked, &newBody.Receive(),
                                                   &made.Receive(), &options);
          }),
