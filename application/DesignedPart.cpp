@@ -295,6 +295,11 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
     throw std::runtime_error(std::string(catalog) + " can't be read, or has no type " + type +
                              " to make specifications of.");
   }
+  if (!ZORIFunctionalSpecificationDescription_var(startup)) {
+    throw std::runtime_error("The type \"" + std::string(type) +
+                             "\" has no class for ZORIFunctionalSpecificationDescription: is its library "
+                             "in ZORPlugIns?");
+  }
   const auto made =
       ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
   GiveName(made, name);

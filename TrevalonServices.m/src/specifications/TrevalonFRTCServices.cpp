@@ -7,6 +7,7 @@
 #include "HostFrame.h"
 #include "InternalStatusBits.h"
 #include "KeyNamed.h"
+#include "MissingClass.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
@@ -247,6 +248,17 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
   HandOutList(found.keys, keepsOthers, keys);
   HandOutList(found.owners, keepsOthers, owners);
   return S_OK;
+}
+
+HRESULT TrevalonFRTCServices::CheckTellsResults(ZORBaseUnknown* specification) {
+  if (!specification) return ArgumentError();
+  if (Description(specification) || !ZORIFunctionalSpecification_var(specification)) return S_OK;
+  ZORListValZORISpecObject_var components;
+  ZORISpecObject_var(specification)->ListComponents(components);
+  if (std::ranges::none_of(components, IsAResultToConnect)) return S_OK;
+  return ReturnNewError(
+      &TrevalonErrorObjServices::NewError_0040_MissingApplication, specification,
+      TextOfMissingClass(LateTypeOf(specification), "ZORIFunctionalSpecificationDescription"));
 }
 
 HRESULT TrevalonFRTCServices::IsAFRTC(ZORBaseUnknown* object, ZORBoolean& answer,
