@@ -243,6 +243,8 @@ TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {
   };
   EXPECT_THROW(DesignedPart::MoveInto(part.AddBody(), rail), std::runtime_error);
   expect(68000);
+  DesignedPart::SetHeight(part.Find("Plate"), 9);  // under the last shape of the rail
+  expect(62000);
   DesignedPart::Remove(rail);
   DesignedPart::SetHeight(part.Find("Plate"), 12);
   expect(72000);

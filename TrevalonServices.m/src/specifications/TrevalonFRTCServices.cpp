@@ -155,7 +155,7 @@ HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed&
   const ZORISpecObject_var father = FatherOf(target);
   if (!father) return E_FAIL;
 
-  if (!Elementary::IsElementary(father) && !Description(father))
+  if (!Elementary::IsElementary(father) && !ZORIFunctionalSpecification_var(father))
     return FeedByOperand(contribution, target, feed);
   feed.frtc = target;
   feed.owner = father;
