@@ -19,6 +19,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonGhostServices.h"
+#include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORBRepDecode.h"
 #include "ZORBody.h"
@@ -215,6 +216,19 @@ void DemandPicked(const ZORIBRepAccess_var& picked) {
     throw std::runtime_error("Nothing was picked. Only a solid has faces and edges: update first.");
 }
 
+// Whether what is selected may be imported.
+HRESULT AskApplications(ZORPathElement& source) {
+  ZORBaseUnknown_var element;
+  ZORFmImportType type{};
+  TrevalonBaseUIServices::GetSourceFunctionalImportInPath(&source, &element.Receive(), type);
+  if (!element) return S_OK;  // refused with its own reason
+  ZORBoolean isAllowed = FALSE;
+  ZORError* refusal = nullptr;
+  const HRESULT asked =
+      TrevalonImportServices::FunctionalImportAuthorizedByAppli(element, isAllowed, &refusal);
+  return refusal ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, refusal) : asked;
+}
+
 ZORBody_var SolidOf(ZORBaseUnknown* feature) {
   ZORBrpScope* const scope = feature ? ZORMfGNServices::GetScope(feature, nullptr, 0) : nullptr;
   return scope ? ZORMfGNServices::GetBody(scope) : nullptr;
@@ -280,6 +294,11 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
   if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
     throw std::runtime_error(std::string(catalog) + " can't be read, or has no type " + type +
                              " to make specifications of.");
+  }
+  if (!ZORIFunctionalSpecificationDescription_var(startup)) {
+    throw std::runtime_error("The type \"" + std::string(type) +
+                             "\" has no class for ZORIFunctionalSpecificationDescription: is its library "
+                             "in ZORPlugIns?");
   }
   const auto made =
       ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
@@ -616,6 +635,8 @@ ZORISpecObject_var DesignedPart::ImportAlong(ZORPathElement& source, ZORPathElem
   ZORIFunctionalBody_var newBody;
   ZORIFunctionalSpecification_var made;
   Demand(Try([&] {
+           const HRESULT allowed = AskApplications(source);
+           if (Failed(allowed)) return allowed;
            return imports->CreateFunctionalImport(&source, &destination, linked, &newBody.Receive(),
                                                   &made.Receive(), &options);
          }),

@@ -49,7 +49,8 @@ HRESULT ZOREBuildModifierAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc, con
     if (!::IsAtWork(modified) && !ModifiedBy(modified).Size()) continue;
     ZORListValZORISpecObject_var results;
     ZORListValZORUnicodeString operands;
-    if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+    if (Failed(TrevalonFRTCServices::CheckTellsResults(modified)) ||
+        Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
             modified, results, &operands, nullptr, nullptr, ZORFmManageContribution_Basic)))
       return E_FAIL;
     for (int i = 1; i <= results.Size(); ++i) {

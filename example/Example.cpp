@@ -16,6 +16,7 @@
 #include "DesignedPart.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
+#include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
@@ -25,17 +26,27 @@ namespace {
 
 // ---- What the designer sees
 
+// Its name, or the kind of what the designer gave none.
+std::string NameOf(const ZORISpecObject_var& feature) {
+  ZORBoolean isNamed = FALSE;
+  ZORIAlias_var(feature)->HasPersistentName(isNamed);
+  ZORISpecObject_var kind;
+  if (!isNamed) feature->GetStartUp(kind.Receive());
+  return (kind ? kind : feature)->GetDisplayName().GetText();
+}
+
 void PrintTree(const ZORISpecObject_var& feature, int depth = 1) {
   const bool isSpecification = ZORIFunctionalSpecification_var(feature);
   if (!isSpecification && !ZORIFunctionalSet_var(feature)) return;
-  std::printf("%*s%s\n", 2 * depth, "", feature->GetDisplayName().ConvertToChar());
+  const bool isSeen = !feature->IsSubTypeOf("RootFunctionalSet");  // its body stands for it
+  if (isSeen) std::printf("%*s%s\n", 2 * depth, "", NameOf(feature).c_str());
   if (isSpecification) return;
   ZORListValZORISpecObject_var components;
   feature->ListComponents(components);
-  for (const ZORISpecObject_var& component : components) PrintTree(component, depth + 1);
+  for (const ZORISpecObject_var& component : components) PrintTree(component, depth + isSeen);
 }
 
-using Stamps = std::map<std::string, int>;
+using Stamps = std::map<std::string, int>;  // by internal names, which all have
 
 Stamps ReadStamps(const DesignedPart& part) {
   Stamps stamps;
@@ -45,13 +56,14 @@ Stamps ReadStamps(const DesignedPart& part) {
   return stamps;
 }
 
-void PrintRebuilt(const Stamps& before, const Stamps& after) {
+void PrintRebuilt(const DesignedPart& part, const Stamps& before) {
   std::string rebuilt;
-  for (const auto& [name, stamp] : after) {
-    const auto old = before.find(name);
-    if (old == before.end() || old->second != stamp) rebuilt += " " + name;
+  for (const ZORISpecObject_var& specification : part.ListSpecifications()) {
+    const auto old = before.find(specification->GetName().GetText());
+    if (old == before.end() || old->second != specification->GetUpdateStamp())
+      rebuilt += (rebuilt.empty() ? "" : ", ") + NameOf(specification);
   }
-  std::printf("  rebuilt:%s\n", rebuilt.empty() ? " nothing" : rebuilt.c_str());
+  std::printf("  rebuilt: %s\n", rebuilt.empty() ? "nothing" : rebuilt.c_str());
 }
 
 double PrintSolid(const DesignedPart& part, const ZORISpecObject_var& body) {
@@ -77,7 +89,7 @@ std::string Show(DesignedPart& part, const char* step, double volume, const ZORI
   const std::string trouble = part.Update();
   if (!trouble.empty()) std::printf("  The update reports: %s\n", trouble.c_str());
   PrintTree(body ? body : part.GetBody());
-  PrintRebuilt(before, ReadStamps(part));
+  PrintRebuilt(part, before);
   if (std::abs(PrintSolid(part, body) - volume) > 1e-3)
     throw std::runtime_error("This is not the solid that was expected.");
   return trouble;
@@ -130,7 +142,7 @@ void ChangeWhatTheBossIsFor(DesignedPart& part) {
   DesignedPart::SetOperand(boss, operand::Removed);
   Show(part, "The boss removes material instead", 66400);
   DesignedPart::SetOperand(boss, operand::Added);
-  Show(part, "and adds it again", 74400);
+  Show(part, "The boss adds material again", 74400);
 }
 
 void Arrange(DesignedPart& part) {
@@ -159,7 +171,7 @@ void MoveToAnotherBody(DesignedPart& part) {
 
 void WorkLocally(DesignedPart& part) {
   part.WorkOn({part.Find("Plate"), part.Find("Slot")});
-  Show(part, "Local work on plate and slot: the boss is a ghost", 67200);
+  Show(part, "Local work on plate and slot: the boss is hidden", 67200);
   part.WorkOn({});
   Show(part, "All are worked on again", 74400);
 }
@@ -172,12 +184,12 @@ void LookAtTheMaterialAlone(DesignedPart& part) {
     if (std::abs(DesignedPart::GetVolumeOf(material) - ofMaterial) > 1e-3)
       throw std::runtime_error("This is not the material that was expected.");
   };
-  show("A sub result shows the material as it is without the slot", 74400, 79200);
+  show("A partial result shows the material as it is without the slot", 74400, 79200);
   DesignedPart::SetHeight(part.Find("Plate"), 15);
   show("It follows the plate, which is 15 thick", 90000, 96000);
   DesignedPart::SetHeight(part.Find("Plate"), 12);
   DesignedPart::Remove(material);
-  Show(part, "The sub result is removed, and the plate as before", 74400);
+  Show(part, "The partial result is removed, and the plate as before", 74400);
 }
 
 void MakeAFeatureOfOnesOwn(DesignedPart& part) {

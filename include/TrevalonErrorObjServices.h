@@ -92,6 +92,7 @@ class TrevalonErrorObjServices {
   static Plain NewError_0039_IncompatibleVELMORelease;
   static OnFeature NewError_0040_InvalidFuncElem;
   static OnFeature NewError_0040_TakenTemplate;
+  static OnFeature NewError_0040_MissingApplication;
   static ZORError* NewError_0041_MovePartiallySucceeded(const char* file, int line,
                                                         const ZORFMChangePositionInfos& infos,
                                                         const ZORUnicodeString& debugText);

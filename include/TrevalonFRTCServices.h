@@ -31,6 +31,9 @@ class TrevalonFRTCServices {
                          ZORIFunctionalSpecificationDescription** description = nullptr);
   static HRESULT IsAFRTC(ZORBaseUnknown* object, const ZORFmResultType& type, ZORBoolean& answer,
                          ZORIFunctionalSpecificationDescription** description = nullptr);
+  // Asked before its results go elsewhere. E_FAIL, with an error that names it, for a specification whose
+  // application isn't loaded: nothing else tells which operands they are for.
+  static HRESULT CheckTellsResults(ZORBaseUnknown* specification);
   // Whether the result that an attribute of the owner holds for the operand may stay empty. `import`: what
   // manages the imports there.
   static HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, ZORBaseUnknown* import,

@@ -56,5 +56,11 @@ OwnBuildsSection s_section;
 
 const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type) {
   const ZORFeatureType* const builder = FindBuilder(type);
-  return builder && !HasOwnBuild(*builder) ? builder : nullptr;
+  // Where a supertype from the same catalog has its class, the application is loaded, and leaves the type to
+  // that class by now.
+  for (const ZORFeatureType* each = builder; each && each->GetCatalog() == builder->GetCatalog();
+       each = each->GetSupertype()) {
+    if (HasOwnBuild(*each)) return nullptr;
+  }
+  return builder;
 }

@@ -3,7 +3,10 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <functional>
+
 #include "Designer.h"
+#include "ReasonOf.h"
 #include "ScratchFolder.h"
 #include "TrevalonContributionServices.h"
 #include "ZOREBuildPrism.h"
@@ -62,6 +65,15 @@ class ZOREBuildAbsentPrism : public ZORExtension<ZOREBuildAbsentPrism, ZOREBuild
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism", "AbsentRail"}};
 };
+class ZOREBuildLastingRail : public ZORExtension<ZOREBuildLastingRail, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"LastingRail"}};
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildLastingRail)
+class ZOREBuildFormerRail : public ZORExtension<ZOREBuildFormerRail, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"FormerRail"}};
+};
 
 namespace {
 
@@ -83,16 +95,19 @@ void Register() {
   static const ZORFillDictionary entry(Class::MetaObject(), Interface::MetaObject(), create, nullptr, 1);
 }
 
-void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism") {
+void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
+                                   bool isCovered = false) {
   const pid_t other = fork();
   if (!other) {
     Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
     Register<ZOREBuildAbsentPrism, ZORIBuild>();
+    Register<ZOREBuildFormerRail, ZORIBuild>();
     DesignedPart part;
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     const ZORISpecObject_var rail = part.AddSpecification(type, Catalog, "Rail", operand::Added);
     SetShape(rail, 80, 5, 20);
     DesignedPart::SetCorner(rail, {10, 10, 10});
+    if (isCovered) DesignedPart::Modify(rail, part.AddModifier("Cover", {80, 8, 2}, {10, 10, 10}));
     const bool isMade = part.Update().empty();
     part.Save(path);
     _exit(!isMade);
@@ -228,16 +243,47 @@ TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {
   };
   EXPECT_THROW(DesignedPart::MoveInto(part.AddBody(), rail), std::runtime_error);
   expect(68000);
+  DesignedPart::SetHeight(part.Find("Plate"), 9);  // under the last shape of the rail
+  expect(62000);
   DesignedPart::Remove(rail);
   DesignedPart::SetHeight(part.Find("Plate"), 12);
   expect(72000);
+}
+
+TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
+  const ScratchFolder folder;
+  const std::string path = folder / "railed.part";
+  ASSERT_NO_FATAL_FAILURE(MakePartWhereTheApplicationIs(path, "AbsentPrism", true));
+  DesignedPart part(path);
+  const ZORISpecObject_var rail = part.Find("Rail"), cover = part.Find("Cover"), set = part.AddSet();
+  DesignedPart::MoveInto(set, rail);
+  const ZORISpecObject_var railing = DesignedPart::MakeTemplate("Railing", {rail});
+  const int count = part.ListSpecifications().Size();
+  const std::pair<const char*, std::function<void()>> steps[] = {
+      {"copied", [&] { part.Copy({rail}, part.GetBody()); }},
+      {"cut with its set", [&] { DesignedPart::Cut({set}); }},
+      {"made from a template", [&] { part.Instantiate(railing); }},
+      {"hidden with its cover", [&] { part.WorkOn({part.Find("Plate")}); }},
+      {"added", [&] { part.AddSpecification("AbsentPrism", Catalog, "Rail", operand::Added); }}};
+  for (const auto& [what, step] : steps) {
+    const std::string reason = ReasonOf(step);
+    EXPECT_NE(reason.find("AbsentPrism"), std::string::npos) << what << ": " << reason;
+    EXPECT_EQ(part.ListSpecifications().Size(), count) << what;
+    EXPECT_EQ(part.Update(), "") << what;
+    EXPECT_NEAR(part.GetVolume(), 61280, 1e-6) << what;
+  }
+  DesignedPart::SetActive(cover, false);  // it can't give the rail back
+  EXPECT_NE(part.Update().find("AbsentPrism \"Rail\""), std::string::npos);
+  EXPECT_NEAR(part.GetVolume(), 61280, 1e-6);
+  part.Copy({part.GetBody()});  // with what the rail contributes
+  EXPECT_EQ(part.ListBodies().size(), 2U);
 }
 
 TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
   const struct {
     const char* type;
     bool hadItsOwnClass;
-  } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}};
+  } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}, {"FormerRail", false}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.type);
     const ScratchFolder folder;

@@ -272,6 +272,13 @@ TEST_F(ImportSources, ApplicationsRefuse) {
     EXPECT_NE(id.find(expected), std::string::npos) << id;
     if (error) error->Flush();
     EXPECT_TRUE(Says(&Imports::ImportFuncSetAuthorized, element));
+    DesignedPart other;
+    const auto import = [&] { other.Import(element); };
+    if (*expected) {
+      EXPECT_THROW(import(), std::runtime_error);
+    } else {
+      EXPECT_NO_THROW(import());
+    }
   }
 }
 

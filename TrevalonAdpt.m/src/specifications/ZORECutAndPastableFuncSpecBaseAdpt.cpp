@@ -4,6 +4,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "BodyOf.h"
 #include "CombiningShapes.h"
 #include "FM_CCP.h"
 #include "Features.h"
@@ -158,6 +159,13 @@ HRESULT AskPermission(ZORBaseUnknown* specification, const Ask& ask, bool& can, 
   return S_FALSE;
 }
 
+// As it must, unless what it contributes to is copied along.
+HRESULT CheckContributesAgain(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations) {
+  const bool staysInside = associations.IsAssociatedTo(BodyOf(source)) ||
+                           associations.IsAssociatedTo(AncestorOf<ZORIUdfFeature>(source));
+  return staysInside ? S_OK : TrevalonFRTCServices::CheckTellsResults(source);
+}
+
 }  // namespace
 
 int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Features& boundary, const Features* selection,
@@ -223,8 +231,9 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   }
   SetSourcePathWithPathSelection(associations);
   Copies::AddPropertyCFSType(this, associations);
-  const HRESULT linked =
-      IsOfType(source, ZORFmResultType_Import) ? TrevalonImportServices::KeepForPaste(source, this) : S_OK;
+  HRESULT linked = CheckContributesAgain(source, associations);
+  if (Succeeded(linked) && IsOfType(source, ZORFmResultType_Import))
+    linked = TrevalonImportServices::KeepForPaste(source, this);
   if (Failed(linked)) {
     EndStep(linked);
     return 0;

@@ -6,6 +6,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ResultsToConnect.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonInternalServices.h"
 #include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
@@ -103,7 +104,10 @@ HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown*
   }
   const auto addResults = [&](ZORBaseUnknown& element) {
     std::vector<ResultToConnect> results;
-    if (Failed(ReadResultsToConnect(&element, ZORFmManageContribution_Basic, results))) return E_FAIL;
+    if (Failed(TrevalonFRTCServices::CheckTellsResults(&element)) ||
+        Failed(ReadResultsToConnect(&element, ZORFmManageContribution_Basic, results))) {
+      return E_FAIL;
+    }
     for (const ResultToConnect& result : results) {
       frtcs.Append(result.frtc);
       if (operands) operands->Append(result.operand);

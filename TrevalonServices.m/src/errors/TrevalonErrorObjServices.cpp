@@ -443,6 +443,12 @@ ZORError* TrevalonErrorObjServices::NewError_0040_TakenTemplate(const char* file
   return NewError("0040A", {file, line}, {{copied}}, debugText);
 }
 
+ZORError* TrevalonErrorObjServices::NewError_0040_MissingApplication(const char* file, int line,
+                                                                     ZORBaseUnknown* specification,
+                                                                     const ZORUnicodeString& debugText) {
+  return NewError("0040B", {file, line}, {{specification}}, debugText);
+}
+
 ZORError* TrevalonErrorObjServices::NewError_0041_MovePartiallySucceeded(
     const char* file, int line, const ZORFMChangePositionInfos& infos, const ZORUnicodeString& debugText) {
   if (infos.RefusedElements.Size() == 0) return MissingInput("0041");

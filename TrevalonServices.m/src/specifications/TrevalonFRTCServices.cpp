@@ -7,6 +7,7 @@
 #include "HostFrame.h"
 #include "InternalStatusBits.h"
 #include "KeyNamed.h"
+#include "MissingClass.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
@@ -154,7 +155,7 @@ HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed&
   const ZORISpecObject_var father = FatherOf(target);
   if (!father) return E_FAIL;
 
-  if (!Elementary::IsElementary(father) && !Description(father))
+  if (!Elementary::IsElementary(father) && !ZORIFunctionalSpecification_var(father))
     return FeedByOperand(contribution, target, feed);
   feed.frtc = target;
   feed.owner = father;
@@ -247,6 +248,17 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
   HandOutList(found.keys, keepsOthers, keys);
   HandOutList(found.owners, keepsOthers, owners);
   return S_OK;
+}
+
+HRESULT TrevalonFRTCServices::CheckTellsResults(ZORBaseUnknown* specification) {
+  if (!specification) return ArgumentError();
+  if (Description(specification) || !ZORIFunctionalSpecification_var(specification)) return S_OK;
+  ZORListValZORISpecObject_var components;
+  ZORISpecObject_var(specification)->ListComponents(components);
+  if (std::ranges::none_of(components, IsAResultToConnect)) return S_OK;
+  return ReturnNewError(
+      &TrevalonErrorObjServices::NewError_0040_MissingApplication, specification,
+      TextOfMissingClass(LateTypeOf(specification), "ZORIFunctionalSpecificationDescription"));
 }
 
 HRESULT TrevalonFRTCServices::IsAFRTC(ZORBaseUnknown* object, ZORBoolean& answer,

@@ -7,7 +7,6 @@
 #include "ContributionsInTransit.h"
 #include "Features.h"
 #include "KeptPlace.h"
-#include "MissingClass.h"
 #include "ModifierChains.h"
 #include "NewFather.h"
 #include "OwnedList.h"
@@ -20,6 +19,7 @@
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
@@ -29,7 +29,6 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIMfBRep.h"
 
 namespace {
@@ -53,15 +52,11 @@ HRESULT CheckTellsResults(ZORISpecObject* element) {
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   for (const ZORBaseUnknown_var& each : moving) {
     if (!ZORIFunctionalSpecification_var(each)) continue;
-    if (ZORIFunctionalSpecificationDescription_var(each)) {
-      std::vector<ResultToConnect> results;
-      if (Failed(ReadResultsToConnect(each, ZORFmManageContribution_All, results))) return E_FAIL;
-      continue;
+    std::vector<ResultToConnect> results;
+    if (Failed(TrevalonFRTCServices::CheckTellsResults(each)) ||
+        Failed(ReadResultsToConnect(each, ZORFmManageContribution_All, results))) {
+      return E_FAIL;
     }
-    ZORListValZORUnicodeString operands;
-    Contributions::WhereAreTheContributions(each, operands, ZORFmManageContribution_Basic);
-    if (operands.Size())
-      return ReturnMissingClass(LateTypeOf(each), "ZORIFunctionalSpecificationDescription");
   }
   return S_OK;
 }

@@ -8,7 +8,10 @@
 #include "MoveColours.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TrevalonBaseUIServices.h"
+#include "TrevalonBasicServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonServices.h"
@@ -66,6 +69,14 @@ HRESULT SwapAll(const Features& specifications, bool ghost, Features& changed) {
   return ForEach(specifications, [&](ZORBaseUnknown& each) { return Swap(&each, ghost, changed); });
 }
 
+// Asked before anything changes.
+HRESULT CheckCanSwap(const Features& specifications, bool ghost) {
+  return ForEach(specifications, [&](ZORBaseUnknown& each) {
+    const bool isGhost = Says(&TrevalonBasicServices::IsGhost, &each);
+    return isGhost == ghost ? S_OK : TrevalonFRTCServices::CheckTellsResults(&each);
+  });
+}
+
 // Every set of the body counts what it holds. So does the body, unless it is a plain one, which has no mark.
 HRESULT Mark(ZORBaseUnknown* body, Features& changed) {
   OwnedList<Features> sets;
@@ -121,6 +132,8 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
     }
   }
   const bool isChosenGhost = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
+  if (Failed(CheckCanSwap(others, !isChosenGhost)) || Failed(CheckCanSwap(chosen, isChosenGhost)))
+    return E_FAIL;
   const HRESULT swapped[] = {SwapAll(others, !isChosenGhost, specifications),
                              SwapAll(chosen, isChosenGhost, specifications), Mark(selection.body, sets)};
   if (!std::ranges::all_of(swapped, Succeeded)) return E_FAIL;
