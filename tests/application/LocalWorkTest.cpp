@@ -1,6 +1,7 @@
 // The designer works on some specifications of a body while the others are ghosts.
 #include "Bracket.h"
 #include "Features.h"
+#include "ReasonOf.h"
 #include "SpecificationsIn.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
@@ -383,7 +384,9 @@ TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
     ZORFeatureContainer* const features = ZORFeature::Behind(frame.GetPart())->GetContainer();
     features->SetModified(false);
     EXPECT_EQ(cover.Update(), "");
-    EXPECT_EQ(cover.TakeFailures().size(), failures);
+    const std::vector<std::string> told = cover.TakeFailures();
+    EXPECT_EQ(told.size(), failures);
+    for (const std::string& failure : told) EXPECT_NE(failure.find("\"Part!Rib\" is in error"), failure.npos);
     EXPECT_NEAR(cover.GetVolume(), volume, 1e-6);
     EXPECT_TRUE(frame.IsUpToDate());
     EXPECT_FALSE(features->IsModified()) << "only others look";
@@ -392,8 +395,9 @@ TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   frame.WorkOn({plate});
   expect(20, 0, 72000);
   expect(-1, 1, 72000);
-  EXPECT_THROW(cover.Import(frame.GetBody(), cover.AddBody(), false), std::runtime_error)
-      << "nothing would be taken later";
+  const std::string reason = ReasonOf([&] { cover.Import(frame.GetBody(), cover.AddBody(), false); });
+  EXPECT_NE(reason.find("\"Rib\" can't be computed"), reason.npos)
+      << "nothing would be taken later: " << reason;
   expect(30, 0, 78000);
 }
 
