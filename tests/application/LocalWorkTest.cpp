@@ -373,6 +373,29 @@ TEST(HiddenElements, CutTheirNewEdgeInImports) {
   expect(60000 - 120);
 }
 
+// Where it was cut stands another block by then.
+TEST(HiddenElements, MoveWithTheirChamferInImports) {
+  DesignedPart frame(DressedBody), cover(DressedBody);
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                           rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}),
+                           other = frame.AddBlock("Other", {10, 60, 10}, {50, 0, 10});
+  EXPECT_EQ(frame.Update(), "");
+  frame.AddChamfer("Chamfer", frame.Pick(1, {0, 30, 20}), 2);
+  cover.Import(frame.GetBody());
+  const auto expect = [&] {
+    for (DesignedPart* const each : {&frame, &cover}) EXPECT_EQ(each->Update(), "");
+    EXPECT_NEAR(cover.GetVolume(), 72000 - 120, 1e-6);
+  };
+  expect();
+  frame.WorkOn({plate});
+  expect();
+  DesignedPart::SetCorner(rib, {50, 0, 10});
+  DesignedPart::SetCorner(other, {0, 0, 10});
+  expect();
+  frame.WorkOn({});
+  expect();
+}
+
 TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   DesignedPart frame, cover;
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
