@@ -373,6 +373,26 @@ TEST(HiddenElements, CutTheirNewEdgeInImports) {
   expect(60000 - 120);
 }
 
+// What others see cut there is shorter.
+TEST(HiddenElements, LeaveTheChamfersThatAreShownToTheirDesigner) {
+  DesignedPart frame(DressedBody), cover(DressedBody);
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  frame.AddBlock("Slot", {20, 10, 30}, {40, -5, -5}, operand::Removed);
+  frame.WorkOn({plate});
+  EXPECT_EQ(frame.Update(), "");
+  const ZORISpecObject_var chamfer = frame.AddChamfer("Chamfer", frame.Pick(1, {50, 0, 10}), 2);
+  DesignedPart::SetActive(chamfer, false);
+  EXPECT_EQ(frame.Update(), "");
+  frame.AddChamfer("Second", frame.Pick(1, {50, 0, 10}), 3);
+  EXPECT_EQ(frame.Update(), "");
+  DesignedPart::SetActive(chamfer, true);
+  const std::string trouble = frame.Update();
+  EXPECT_NE(trouble.find("The edge isn't there any more"), trouble.npos);
+  cover.Import(frame.GetBody());
+  EXPECT_EQ(cover.Update(), "");
+  EXPECT_EQ(frame.Update(), trouble);
+}
+
 // Where it was cut stands another block by then.
 TEST(HiddenElements, MoveWithTheirChamferInImports) {
   DesignedPart frame(DressedBody), cover(DressedBody);
