@@ -179,6 +179,23 @@ bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& af
   return uncut && cut && !modeler::SameFaces(*uncut, *cut);
 }
 
+// Where a cut ends it leaves a small wall, which looks back along it.
+bool IsEndOf(const Line& cut, const modeler::Face& face) {
+  const Vector along = cut.end - cut.start;
+  const double facing = Dot(face.normal, along) / std::sqrt(Dot(along, along));
+  const Vector& end = facing > 0 ? cut.start : cut.end;
+  return std::abs(facing) > 1 - modeler::Tolerance &&
+         std::abs(Dot(face.normal, end) - face.offset) < modeler::Tolerance;
+}
+
+bool IsBesideEndOfCut(const Solids& solids, const modeler::Edge& edge) {
+  return std::ranges::any_of(solids, [&](const ZORISpecObject_var& solid) {
+    return std::ranges::any_of(CutsBehind(solid), [&](const Line& cut) {
+      return IsEndOf(cut, *edge.left) || IsEndOf(cut, *edge.right);
+    });
+  });
+}
+
 }  // namespace
 
 std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context) {
@@ -232,7 +249,12 @@ bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& co
       const modeler::BodyRef shape = ShapeOf(solid);
       return shape ? EdgesOnLine(*shape, line) : std::vector<modeler::Edge>();
     };
-    AddEdges(FindInOldest(toCut, find), selection++, edges);
+    std::vector<modeler::Edge> found = FindInOldest(toCut, find);
+    // The source's own edge may be gone, and the end of another cut have one there.
+    std::erase_if(found, [&](const modeler::Edge& edge) {
+      return !HasSame(solids.front(), {edge}) && IsBesideEndOfCut(solids, edge);
+    });
+    AddEdges(found, selection++, edges);
   }
   return !lines.empty();
 }
