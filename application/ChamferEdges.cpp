@@ -50,6 +50,9 @@ modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
   return place ? place->GetPlacement() : modeler::Placement();
 }
 
+// Where an element cuts for others is remembered apart: its designer may have hidden some of what they see.
+const char* CutFor(bool others) { return others ? "CutForOthers" : "Cut"; }
+
 std::vector<Line> LinesIn(const ZORISpecAttrAccess_var& element, const char* attribute) {
   ZORListValdouble ends;
   element->GetListDouble(KeyNamed(element, attribute), ends);
@@ -99,6 +102,12 @@ ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
                          TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(contribution));
   const ZORISpecObject_var element = FatherOf(result.GetFeature());
   return element && element->GetImpl()->IsAKindOf("ChamferElement") ? element : nullptr;
+}
+
+// What it cut there, as seen at the moment.
+std::vector<Line> CutsBehind(const ZORISpecObject_var& solid) {
+  const ZORISpecObject_var cutter = CutterOf(solid);
+  return cutter ? LinesIn(cutter, CutFor(ZORAllShown::IsBuilding())) : std::vector<Line>();
 }
 
 // The context as it was before all dress-ups, and after each of them.
@@ -161,14 +170,30 @@ std::vector<modeler::Edge> FindInOldest(std::span<const ZORISpecObject_var> soli
 // Whether another element was made for the edge. One that is off lets the solid pass, and still remembers it.
 bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& after,
                   const modeler::Edge& edge) {
-  const std::vector<Line> lines = LinesIn(CutterOf(after), "Cut");
-  const bool isItsOwn = std::ranges::any_of(lines, [&](const Line& line) {
+  const bool isItsOwn = std::ranges::any_of(CutsBehind(after), [&](const Line& line) {
     const auto piece = PieceOnLine(edge, line);
     return piece && IsWhole(*piece, edge);
   });
   if (!isItsOwn) return false;
   const modeler::BodyRef uncut = ShapeOf(before), cut = ShapeOf(after);
   return uncut && cut && !modeler::SameFaces(*uncut, *cut);
+}
+
+// Where a cut ends it leaves a small wall, which looks back along it.
+bool IsEndOf(const Line& cut, const modeler::Face& face) {
+  const Vector along = cut.end - cut.start;
+  const double facing = Dot(face.normal, along) / std::sqrt(Dot(along, along));
+  const Vector& end = facing > 0 ? cut.start : cut.end;
+  return std::abs(facing) > 1 - modeler::Tolerance &&
+         std::abs(Dot(face.normal, end) - face.offset) < modeler::Tolerance;
+}
+
+bool IsBesideEndOfCut(const Solids& solids, const modeler::Edge& edge) {
+  return std::ranges::any_of(solids, [&](const ZORISpecObject_var& solid) {
+    return std::ranges::any_of(CutsBehind(solid), [&](const Line& cut) {
+      return IsEndOf(cut, *edge.left) || IsEndOf(cut, *edge.right);
+    });
+  });
 }
 
 }  // namespace
@@ -193,7 +218,7 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
   ZORListValdouble ends;
   for (const modeler::Edge& edge : edges) AppendEnds({edge.start, edge.end}, ends);
   const ZORISpecAttrAccess_var access(element);
-  access->SetListDouble(KeyNamed(access, "Cut"), ends);
+  access->SetListDouble(KeyNamed(access, CutFor(ZORAllShown::IsBuilding())), ends);
 }
 
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
@@ -205,7 +230,7 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   ZORAllShown::Fails(source);  // one that is hidden cuts for others, and remembers it then
   ZORListValdouble ends;
   if (source->IsUpToDate(nullptr)) {
-    other->GetListDouble(KeyNamed(other, "Cut"), ends);
+    other->GetListDouble(KeyNamed(other, CutFor(ZORAllShown::Includes(source))), ends);
   } else {
     // In the same body it waits for this copy. When it is one itself, it knows already where it will cut.
     for (const Line& line : isInPart ? LinesOfSource(source) : std::vector<Line>()) AppendEnds(line, ends);
@@ -224,7 +249,12 @@ bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& co
       const modeler::BodyRef shape = ShapeOf(solid);
       return shape ? EdgesOnLine(*shape, line) : std::vector<modeler::Edge>();
     };
-    AddEdges(FindInOldest(toCut, find), selection++, edges);
+    std::vector<modeler::Edge> found = FindInOldest(toCut, find);
+    // The source's own edge may be gone, and the end of another cut have one there.
+    std::erase_if(found, [&](const modeler::Edge& edge) {
+      return !HasSame(solids.front(), {edge}) && IsBesideEndOfCut(solids, edge);
+    });
+    AddEdges(found, selection++, edges);
   }
   return !lines.empty();
 }

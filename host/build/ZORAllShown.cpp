@@ -11,6 +11,21 @@
 #include "ZORIBuild.h"
 #include "ZORIPartlyHidden.h"
 
+namespace {
+
+bool CanBeBuilt(ZORFeature& feature) {
+  if (FindMissingBuild(feature.GetType())) return feature.IsMarkedUpToDate();  // its last result stands
+  const ZORIBuild_var build(&feature);
+  try {
+    return !build || Succeeded(build->Build());
+  } catch (ZORError* error) {
+    error->Flush();
+    return false;
+  }
+}
+
+}  // namespace
+
 ZORAllShown* ZORAllShown::s_current = nullptr;
 
 ZORAllShown::ZORAllShown(ZORBaseUnknown* source) {
@@ -38,8 +53,10 @@ bool ZORAllShown::Includes(const ZORBaseUnknown* object) {
 bool ZORAllShown::Fails(ZORBaseUnknown* feature) {
   if (!Includes(feature)) return false;
   s_current->Build(*ZORFeature::Behind(feature));
-  return s_current->m_hasFailed;
+  return !!s_current->m_failed;
 }
+
+ZORBaseUnknown* ZORAllShown::GetFailed() { return s_current ? s_current->m_failed.Get() : nullptr; }
 
 bool ZORAllShown::Holds(const ZORFeature& feature) const {
   return std::ranges::any_of(m_whole, [&](const ZORHandle<ZORFeature>& each) {
@@ -70,23 +87,9 @@ void ZORAllShown::Build(ZORFeature& wanted) {
       continue;
     }
     open.pop_back();
-    if (m_built.insert(&feature).second) BuildAlone(feature);
+    if (m_built.insert(&feature).second && !CanBeBuilt(feature) && !m_failed) m_failed = &feature;
   }
   m_isBuilding = wasBuilding;
-}
-
-void ZORAllShown::BuildAlone(ZORFeature& feature) {
-  if (FindMissingBuild(feature.GetType())) {  // its last result stands
-    m_hasFailed = m_hasFailed || !feature.IsMarkedUpToDate();
-    return;
-  }
-  const ZORIBuild_var build(&feature);
-  try {
-    if (build && Failed(build->Build())) m_hasFailed = true;
-  } catch (ZORError* error) {
-    error->Flush();
-    m_hasFailed = true;
-  }
 }
 
 ZORAllShown::Pause::Pause()
@@ -100,5 +103,5 @@ ZORAllShown::Pause::~Pause() {
   m_paused->m_results.clear();
   m_paused->m_begun.clear();
   m_paused->m_built.clear();
-  m_paused->m_hasFailed = false;
+  m_paused->m_failed = nullptr;
 }

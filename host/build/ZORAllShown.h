@@ -36,6 +36,8 @@ class ZORAllShown {
   static bool Includes(const ZORBaseUnknown* feature);
   // Builds it like that. Whether something that it needs can't be built.
   static bool Fails(ZORBaseUnknown* feature);
+  // The first feature that couldn't be, whose designer may see no error there; null when there is none.
+  static ZORBaseUnknown* GetFailed();
   // What is built at the moment leaves no trace in the part.
   static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
 
@@ -58,7 +60,6 @@ class ZORAllShown {
  private:
   bool Holds(const ZORFeature& feature) const;
   void Build(ZORFeature& wanted);
-  void BuildAlone(ZORFeature& feature);
 
   static ZORAllShown* s_current;
 
@@ -66,6 +67,7 @@ class ZORAllShown {
   ZORBrpGraph* m_graph = nullptr;
   Results m_results;
   std::unordered_set<const ZORFeature*> m_begun, m_built;
-  bool m_isBuilding = false, m_hasFailed = false;
+  ZORHandle<ZORFeature> m_failed;
+  bool m_isBuilding = false;
   ZORAllShown* m_outer = nullptr;
 };

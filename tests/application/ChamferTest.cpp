@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <array>
+#include <bitset>
 #include <cmath>
 #include <functional>
 #include <tuple>
@@ -441,6 +443,40 @@ TEST_F(ChamferTest, GoesWhereItsImportGoes) {
   expect(59800, 0);
   DesignedPart::MoveInto(second, import);
   expect(0, 59800);
+}
+
+// What meets it there hides some of its edges. It is as if its designer had cut the others in the whole part.
+TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
+  struct Side {
+    Triple edge, size, corner;  // of the block that goes on from there
+  };
+  constexpr std::array Sides{
+      Side{{50, 0, 10}, {100, 20, 10}, {0, -20, 0}}, Side{{100, 30, 10}, {50, 60, 10}, {100, 0, 0}},
+      Side{{50, 60, 10}, {100, 20, 10}, {0, 60, 0}}, Side{{0, 30, 10}, {50, 60, 10}, {-50, 0, 0}}};
+  const auto cut = [](DesignedPart& part, const Side& side) {
+    EXPECT_EQ(part.Update(), "");
+    part.AddChamfer("Chamfer", part.Pick(1, side.edge), 2);
+  };
+  for (const Side& side : Sides) cut(m_flange, side);
+  EXPECT_EQ(m_flange.Update(), "");
+  for (unsigned flush = 0; flush < 1u << Sides.size(); ++flush) {
+    SCOPED_TRACE(std::bitset<Sides.size()>(flush));
+    DesignedPart longer(DressedBody), byHand(DressedBody);
+    byHand.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+    const auto isFlush = [&](std::size_t side) { return (flush >> side & 1) != 0; };
+    for (std::size_t i = 0; i < Sides.size(); ++i) {
+      for (DesignedPart* part : {&longer, &byHand}) {
+        if (isFlush(i)) part->AddBlock("Rest", Sides[i].size, Sides[i].corner);
+      }
+    }
+    for (std::size_t i = 0; i < Sides.size(); ++i) {
+      if (!isFlush(i)) cut(byHand, Sides[i]);
+    }
+    longer.Import(m_flange.GetBody());
+    for (DesignedPart* part : {&longer, &byHand}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(longer.GetVolume(), byHand.GetVolume(), 1e-6);
+    EXPECT_EQ(longer.TakeFailures().empty(), flush == 0) << "what is left out is told";
+  }
 }
 
 // The edge comes back while the chamfer is switched off.

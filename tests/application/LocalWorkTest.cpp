@@ -1,6 +1,7 @@
 // The designer works on some specifications of a body while the others are ghosts.
 #include "Bracket.h"
 #include "Features.h"
+#include "ReasonOf.h"
 #include "SpecificationsIn.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
@@ -372,6 +373,49 @@ TEST(HiddenElements, CutTheirNewEdgeInImports) {
   expect(60000 - 120);
 }
 
+// What others see cut there is shorter.
+TEST(HiddenElements, LeaveTheChamfersThatAreShownToTheirDesigner) {
+  DesignedPart frame(DressedBody), cover(DressedBody);
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  frame.AddBlock("Slot", {20, 10, 30}, {40, -5, -5}, operand::Removed);
+  frame.WorkOn({plate});
+  EXPECT_EQ(frame.Update(), "");
+  const ZORISpecObject_var chamfer = frame.AddChamfer("Chamfer", frame.Pick(1, {50, 0, 10}), 2);
+  DesignedPart::SetActive(chamfer, false);
+  EXPECT_EQ(frame.Update(), "");
+  frame.AddChamfer("Second", frame.Pick(1, {50, 0, 10}), 3);
+  EXPECT_EQ(frame.Update(), "");
+  DesignedPart::SetActive(chamfer, true);
+  const std::string trouble = frame.Update();
+  EXPECT_NE(trouble.find("The edge isn't there any more"), trouble.npos);
+  cover.Import(frame.GetBody());
+  EXPECT_EQ(cover.Update(), "");
+  EXPECT_EQ(frame.Update(), trouble);
+}
+
+// Where it was cut stands another block by then.
+TEST(HiddenElements, MoveWithTheirChamferInImports) {
+  DesignedPart frame(DressedBody), cover(DressedBody);
+  const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
+                           rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}),
+                           other = frame.AddBlock("Other", {10, 60, 10}, {50, 0, 10});
+  EXPECT_EQ(frame.Update(), "");
+  frame.AddChamfer("Chamfer", frame.Pick(1, {0, 30, 20}), 2);
+  cover.Import(frame.GetBody());
+  const auto expect = [&] {
+    for (DesignedPart* const each : {&frame, &cover}) EXPECT_EQ(each->Update(), "");
+    EXPECT_NEAR(cover.GetVolume(), 72000 - 120, 1e-6);
+  };
+  expect();
+  frame.WorkOn({plate});
+  expect();
+  DesignedPart::SetCorner(rib, {50, 0, 10});
+  DesignedPart::SetCorner(other, {0, 0, 10});
+  expect();
+  frame.WorkOn({});
+  expect();
+}
+
 TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   DesignedPart frame, cover;
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
@@ -383,7 +427,9 @@ TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
     ZORFeatureContainer* const features = ZORFeature::Behind(frame.GetPart())->GetContainer();
     features->SetModified(false);
     EXPECT_EQ(cover.Update(), "");
-    EXPECT_EQ(cover.TakeFailures().size(), failures);
+    const std::vector<std::string> told = cover.TakeFailures();
+    EXPECT_EQ(told.size(), failures);
+    for (const std::string& failure : told) EXPECT_NE(failure.find("\"Part!Rib\" is in error"), failure.npos);
     EXPECT_NEAR(cover.GetVolume(), volume, 1e-6);
     EXPECT_TRUE(frame.IsUpToDate());
     EXPECT_FALSE(features->IsModified()) << "only others look";
@@ -392,8 +438,9 @@ TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   frame.WorkOn({plate});
   expect(20, 0, 72000);
   expect(-1, 1, 72000);
-  EXPECT_THROW(cover.Import(frame.GetBody(), cover.AddBody(), false), std::runtime_error)
-      << "nothing would be taken later";
+  const std::string reason = ReasonOf([&] { cover.Import(frame.GetBody(), cover.AddBody(), false); });
+  EXPECT_NE(reason.find("\"Rib\" can't be computed"), reason.npos)
+      << "nothing would be taken later: " << reason;
   expect(30, 0, 78000);
 }
 

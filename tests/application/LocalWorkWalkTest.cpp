@@ -1,5 +1,6 @@
-// A designer hides what is in his way, while others take the body or a part of it. They notice nothing: a
-// twin, which is changed in the same way, gives the same, though nothing is ever hidden there.
+// A designer hides what is in his way, while others take the body or a part of it. They notice nothing, nor
+// does he once all is shown again: a twin, which is changed in the same way, gives the same, though
+// nothing is ever hidden there.
 //
 // To widen the walk, enter what a designer can do besides in `Change`.
 #include <gtest/gtest.h>
@@ -9,7 +10,10 @@
 #include <functional>
 
 #include "DesignedPart.h"
+#include "OwnedList.h"
 #include "RandomWalks.h"
+#include "SpecificationsIn.h"
+#include "TrevalonUDFServices.h"
 
 namespace {
 
@@ -26,6 +30,13 @@ struct Twin {
     Update();
     imports = {source.Import(origin.GetBody()), source.Import(beside, source.GetBody())};
     elements.insert(elements.end(), imports.begin(), imports.end());
+    const std::vector<Feature> drilled{source.AddBlock("Pad", {20, 20, 20}, {60, 0, 0}),
+                                       source.AddBlock("Drill", {10, 10, 30}, {65, 5, 0}, operand::Removed)};
+    OwnedList<ZORListValZORBaseUnknown_var> inside;
+    socket = source.Instantiate(DesignedPart::MakeTemplate("Socket", drilled));
+    ListSpecificationsInInstance(socket, inside);
+    drill = (*inside)[2];
+    for (const Feature& each : drilled) DesignedPart::Remove(each);
     Update();
     for (const Feature& taken : {source.GetBody(), set, elements[1]}) {
       bodies.push_back(taker.AddBody(type));
@@ -46,7 +57,7 @@ struct Twin {
   }
 
   DesignedPart origin, source, taker;
-  Feature set;
+  Feature set, socket, drill;  // the drill lies in the socket, an instance
   std::vector<Feature> pegs, imports;
   std::vector<Feature> elements, bodies;  // what is taken, and where it goes
 };
@@ -61,9 +72,11 @@ class LocalWorkWalk {
     switch (dice(8)) {
       case 0:
         m_here.source.WorkOn({});
+        m_isAllShown = true;
         return "work on all";
       case 1:
       case 2:
+        m_isAllShown = false;
         m_here.source.WorkOn({m_here.elements[chosen]});
         return "work on " + std::to_string(chosen) + " alone";
       default:
@@ -80,6 +93,8 @@ class LocalWorkWalk {
       trouble += Compare(taken[i], m_here.taker.GetVolume(m_here.bodies[i]),
                          m_twin.taker.GetVolume(m_twin.bodies[i]));
     trouble += Compare("a new import", TakeAnew(m_here), TakeAnew(m_twin));
+    if (m_isAllShown)
+      trouble += Compare("its designer", m_here.source.GetVolume(), m_twin.source.GetVolume());
     if (!trouble.empty()) throw std::runtime_error(trouble);
   }
 
@@ -103,7 +118,7 @@ class LocalWorkWalk {
         operands[static_cast<std::size_t>(dice(m_type.shape == DressedBody.shape ? 3 : 2))];
     const bool isInSet = dice(2) != 0, isOn = dice(2) != 0;
     const std::string number = std::to_string(chosen);
-    switch (dice(8)) {
+    switch (dice(10)) {
       case 0:
         return InBoth([&](Twin& twin) { DesignedPart::SetActive(twin.elements[chosen], isOn); },
                       (isOn ? "on: " : "off: ") + number);
@@ -135,6 +150,22 @@ class LocalWorkWalk {
               DesignedPart::MoveInto(isInSet ? twin.set : twin.source.GetBody(), twin.elements[chosen]);
             },
             (isInSet ? "into the set: " : "into the body: ") + number);
+      case 6:
+        return InBoth(
+            [&](Twin& twin) {
+              DesignedPart::SetActive(twin.drill, isOn);
+              TrevalonUDFServices::ManageUdfFuncSpecForParamChange(twin.socket, twin.drill);
+            },
+            isOn ? "the drill is on" : "the drill is off");
+      case 7:
+        return InBoth(
+            [&](Twin& twin) {
+              const Feature modifier = twin.source.AddModifier("", size, corner);
+              DesignedPart::SetOperand(modifier, operand::Removed);
+              DesignedPart::Modify(twin.drill, modifier);
+              twin.elements.push_back(modifier);
+            },
+            "another drill");
       default:
         return InBoth(
             [&](Twin& twin) {
@@ -153,6 +184,7 @@ class LocalWorkWalk {
 
   const BodyType m_type;
   Twin m_here, m_twin;
+  bool m_isAllShown = true;
 };
 
 }  // namespace

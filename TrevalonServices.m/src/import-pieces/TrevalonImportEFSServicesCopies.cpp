@@ -21,6 +21,7 @@
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonImportEFSServices.h"
+#include "ZORAllShown.h"
 #include "ZORFmInternalFuncElemType.h"
 #include "ZORFmIsEFSInfos.h"
 #include "ZORFmIsImportData.h"
@@ -65,7 +66,8 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
       Failed(Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp))) {
     return E_FAIL;
   }
-  if (IsStillChanging(source)) sameStamp = FALSE;
+  // While something is hidden, others may see it cut elsewhere though it wasn't built again.
+  if (IsStillChanging(source) || ZORAllShown::Includes(source)) sameStamp = FALSE;
   bool all = true, any = false;
   const auto take = [&](bool isSame, const auto& step) {
     if (isSame && !force) return;

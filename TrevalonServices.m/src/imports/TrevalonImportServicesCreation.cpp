@@ -204,7 +204,7 @@ HRESULT UpdateSourceToCopy(ZORBaseUnknown* source) {
   }
   const ZORAllShown shown(source);
   if (!ZORAllShown::Fails(source)) return S_OK;
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_0004_ComputingError, source,
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0004_ComputingError, ZORAllShown::GetFailed(),
                         "What is hidden in it fails");
 }
 

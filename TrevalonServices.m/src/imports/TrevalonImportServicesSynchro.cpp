@@ -217,7 +217,9 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
   if (shown.IsNeeded()) infos |= ZORFmSynchroImportInfos_ActivityChange;  // no stamp tells what others see
   if (IsInError(ends.source)) {
-    error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import, ends.source);
+    ZORBaseUnknown* const hidden = ZORAllShown::GetFailed();
+    error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import,
+                                                                         hidden ? hidden : ends.source.Get());
     return E_FAIL;
   }
   ZORBoolean isAllowed = FALSE;

@@ -22,6 +22,7 @@
 #include "TrevalonListServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
+#include "ZORAllShown.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmIsSyncFuncSpecData.h"
@@ -268,6 +269,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
     return ZORUnicodeString(IsUpToDate(cfe) ? " (Internal CFE <Updated>) " : " (Internal CFE <NotUpdated>) ");
   };
   Trace("Import", [&] { return " --- Start" + what() + state(); });
+  // What others take leaves no trace: the designer's own result still tells what it was made from.
+  if (ZORAllShown::IsBuilding()) return TakeResult(frtc, cfe, result, configuration, operand, error);
 
   ZORBoolean same = FALSE;
   const HRESULT compared =
