@@ -11,6 +11,14 @@
 
 using Path = std::filesystem::path;
 
+namespace {
+
+std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
+  return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
+}
+
+}  // namespace
+
 ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = ZORFeature::Behind(object);
   const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
@@ -96,15 +104,16 @@ void ZORFeatureLink::Settle(const ZORDocument& holder) {
   if (const std::string file = FindFile(ListPlaces(&holder), &holder); !file.empty()) m_path = file;
 }
 
-void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from,
-                             const std::string& linkedAt) {
+void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::vector<std::string>& places) {
   if (m_path.empty()) return;
   const Path own = holder.StorageName().GetText(), folder = own.parent_path();
   const Path beside = folder / Path(m_path).filename();
+  const auto nearest = std::ranges::max_element(
+      places, {}, [&](const Path& place) { return CountSharedFolders(place, m_path); });
   const Path asItLay =
-      linkedAt.empty() ? beside : folder / Path(m_path).lexically_relative(Path(linkedAt).parent_path());
+      places.empty() ? beside : folder / Path(m_path).lexically_relative(Path(*nearest).parent_path());
   const bool ledToHolder =
-      m_document == holder.GetNewestUuid() && (from.empty() ? beside == own : m_path == from);
+      m_document == holder.GetNewestUuid() && (places.empty() ? beside == own : m_path == places.front());
   const std::string file =
       ledToHolder ? own.string() : FindFile({asItLay.lexically_normal(), beside, m_path}, &holder);
   // The holder may have got the place of a lost source, which it never is.

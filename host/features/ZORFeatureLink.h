@@ -37,10 +37,11 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   void Renew(const ZORDocument& document);
   // The holder is about to get another file: what lies beside it is meant from there, too.
   void Settle(const ZORDocument& holder);
-  // The holder's file was moved or copied from there, maybe with all that lay around it; empty: nobody knows
-  // from where. The link leads to the file that lies as its own did, else to the one beside the holder, else
-  // to its own. How it lay is seen from `linkedAt`, where the holder was when its links were last set.
-  void GoAlong(const ZORDocument& holder, const std::string& from, const std::string& linkedAt);
+  // The holder's file was moved or copied, maybe with all that lay around it. The link leads to the file that
+  // lies as its own did, else to the one beside the holder, else to its own. `places` tells where the holder
+  // was since its links were last set, the newest first; none: nobody knows. How the link's file lay is seen
+  // from the one that is nearest to it.
+  void GoAlong(const ZORDocument& holder, const std::vector<std::string>& places);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 

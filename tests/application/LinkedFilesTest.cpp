@@ -150,6 +150,29 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
        {},
        "New/Carts/Cart",
        "New/Wheels/Wheel"},
+      {"the project was renamed while both were open, both were saved there, and all was copied",
+       [&] {
+         const DesignedPart wheel(at("Old/Wheels/Wheel"));
+         const TypeParam cart(at("Old/Carts/Cart"));
+         move("Old", "New");
+         wheel.Save(at("New/Wheels/Wheel")), cart.Save(at("New/Carts/Cart"));
+         copy("New", "Trial");
+       },
+       {},
+       "Trial/Carts/Cart",
+       "Trial/Wheels/Wheel"},
+      {"the project was renamed twice while both were open, and the wheel saved between",
+       [&] {
+         const DesignedPart wheel(at("Old/Wheels/Wheel"));
+         const TypeParam cart(at("Old/Carts/Cart"));
+         move("Old", "New");
+         wheel.Save(at("New/Wheels/Wheel")), cart.Save(at("New/Carts/Cart"));
+         move("New", "Newest");
+         cart.Save(at("Newest/Carts/Cart"));
+       },
+       {},
+       "Newest/Carts/Cart",
+       "Newest/Wheels/Wheel"},
       {"the wheel can't be read, and a copy is open",
        [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), fs::resize_file(at("Old/Wheels/Wheel"), 30); },
        {"Away/Wheel"},
