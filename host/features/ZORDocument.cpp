@@ -328,11 +328,12 @@ HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path
 // What links to it in open documents and in the clipboard goes along. These documents are to be saved again,
 // as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
-  std::vector<ZORFeatureLink::Handle> links;
+  std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // and whether this one only stands in
   const auto collect = [&](ZORFeatureContainer& container) {
+    ZORDocument* const holder = container.GetDocument();
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
-      if (link->FindOwnDocument(container.GetDocument()) != this) continue;
-      links.push_back(link);
+      if (link->FindDocument(holder) != this) continue;
+      links.emplace_back(link, !link->FindOwnDocument(holder));
       container.SetModified(true);
     }
   };
@@ -340,7 +341,7 @@ void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   collect(ZORGetClipboard());
   m_data->path = path;
   m_data->uuids = std::move(uuids);
-  for (const ZORFeatureLink::Handle& link : links) link->Renew(*this);
+  for (const auto& [link, standsIn] : links) link->Renew(*this, standsIn);
   ZORFeatureLink::AskAgain();
 }
 

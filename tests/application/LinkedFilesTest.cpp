@@ -65,6 +65,16 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
   const auto move = [&](const char* file, const char* to) { fs::rename(at(file), at(to)); };
   const auto saveWheelAs = [&](const char* to) { DesignedPart(at("Old/Wheels/Wheel")).Save(at(to)); };
   const auto saveCartAs = [&](const char* to) { TypeParam(at("Old/Carts/Cart")).Save(at(to)); };
+  // The cart is saved while that stands in for its lost wheel.
+  const auto replaceWheelBy = [&](const char* file,
+                                  const std::function<void(TypeParam&, DesignedPart&)>& then) {
+    saveWheelAs(file), fs::remove(at("Old/Wheels/Wheel"));
+    DesignedPart other(at(file));
+    TypeParam cart(at("Old/Carts/Cart"));
+    EXPECT_EQ(cart.LoadSource(), at(file));
+    then(cart, other);
+    cart.Save(at("Old/Carts/Cart"));
+  };
 
   const struct {
     const char* situation;
@@ -173,6 +183,42 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
        {},
        "Newest/Carts/Cart",
        "Newest/Wheels/Wheel"},
+      {"another file stood in for the wheel",
+       [&] { replaceWheelBy("Away/Other", [](auto&, auto&) {}); },
+       {},
+       "Old/Carts/Cart",
+       "Away/Other"},
+      {"another file stood in for the wheel, and the cart got that as well",
+       [&] { replaceWheelBy("Away/Other", [](auto& cart, auto& other) { cart.LinkTo(other); }); },
+       {"Away/Other"},
+       "Old/Carts/Cart",
+       "Away/Other"},
+      {"what stood in for the wheel and was linked to as well has been renamed",
+       [&] {
+         replaceWheelBy("Away/Other", [](auto& cart, auto& other) { cart.LinkTo(other); });
+         move("Away/Other", "Away/Renamed");
+       },
+       {"Away/Renamed"},
+       "Old/Carts/Cart",
+       "Away/Renamed"},
+      {"what stood in for the wheel was saved as another file while the cart was open",
+       [&] { replaceWheelBy("Away/Other", [&](auto&, auto& other) { other.Save(at("Away/Newer")); }); },
+       {},
+       "Old/Carts/Cart",
+       "Away/Newer"},
+      {"another file stood in for the wheel, and a third one is open",
+       [&] {
+         saveWheelAs("Away/Third");
+         replaceWheelBy("Away/Other", [](auto&, auto&) {});
+       },
+       {"Away/Third"},
+       "Old/Carts/Cart",
+       "Away/Other"},
+      {"another file stood in for the wheel, and lies in the project that was copied",
+       [&] { replaceWheelBy("Old/Wheels/Other", [](auto&, auto&) {}), copy("Old", "New"); },
+       {"Old/Wheels/Other"},
+       "New/Carts/Cart",
+       "New/Wheels/Other"},
       {"the wheel can't be read, and a copy is open",
        [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), fs::resize_file(at("Old/Wheels/Wheel"), 30); },
        {"Away/Wheel"},
