@@ -301,6 +301,43 @@ TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
   }
 }
 
+// Its file is opened for that; the designer reads when it can't be.
+TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
+  enum Back { Closed, Open, Damaged };
+  for (const Back back : {Closed, Open, Damaged}) {
+    SCOPED_TRACE(back);
+    const ScratchFolder folder;
+    DesignedPart wheel;
+    const ZORISpecObject_var rim = wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(wheel.Update(), "");
+    wheel.Save(folder / "Wheel");
+    {
+      DesignedPart cart;
+      cart.Import(wheel.GetBody());
+      EXPECT_EQ(cart.Update(), "");
+      cart.Save(folder / "Cart");
+    }
+    fs::rename(folder / "Wheel", folder / "Away");
+    wheel.Save(folder / "Variant");
+    DesignedPart::SetHeight(rim, 20);
+    EXPECT_EQ(wheel.Update(), "");
+    {
+      DesignedPart cart(folder / "Cart");
+      EXPECT_EQ(cart.Update(), "");
+      EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
+      cart.Save(folder / "Cart");
+    }
+    fs::rename(folder / "Away", folder / "Wheel");
+    if (back == Damaged) fs::resize_file(folder / "Wheel", 100);
+    const auto open = back == Open ? std::make_unique<DesignedPart>(folder / "Wheel") : nullptr;
+    DesignedPart cart(folder / "Cart");
+    EXPECT_FALSE(cart.IsUpToDate());
+    EXPECT_EQ(cart.Update(), "");
+    EXPECT_NEAR(cart.GetVolume(), back == Damaged ? 2000 : 1000, 1e-6);
+    EXPECT_EQ(cart.TakeFailures().size(), back == Damaged ? 1 : 0);
+  }
+}
+
 // Which link is asked first makes no difference.
 TEST(LinkedFiles, ALostFileIsntReplacedByOneThatWasRenamedAndIsLinkedAsWell) {
   for (const bool isLostFirst : {true, false}) {
