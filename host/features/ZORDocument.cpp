@@ -26,7 +26,7 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
-  std::string linkedAt;                                     // its path when its links were last set
+  std::vector<std::string> places;  // where it was since its links were last set, the newest first
   std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
   std::map<std::string, std::string> files;                 // where each name led when it was last used
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
@@ -45,11 +45,15 @@ struct ZORDocument::Data {
   }
   // Once saved there. When its folder has been renamed meanwhile, what its links lead to has moved as well,
   // and is found from the new place when the document is opened again.
-  std::string LinkedAtOnceSavedAs(const std::string& file) const {
+  std::vector<std::string> PlacesOnceSavedAs(const std::string& file) const {
     using namespace std::filesystem;
-    std::error_code ignored;
-    const file_type folder = status(std::filesystem::path(linkedAt).parent_path(), ignored).type();
-    return !linkedAt.empty() && folder == file_type::not_found ? linkedAt : file;
+    std::vector<std::string> result = {file};
+    for (const std::string& place : places) {
+      std::error_code ignored;
+      const file_type folder = status(std::filesystem::path(place).parent_path(), ignored).type();
+      if (place != file && folder == file_type::not_found) result.push_back(place);
+    }
+    return result;
   }
 };
 
@@ -297,12 +301,9 @@ void ZORDocument::Read(const std::string& bytes) {
   ZORByteReader head = take("document");
   m_data->type = head.ReadText();
   m_data->uuids = ReadUuids(head);
-  std::string savedAs, linkedAt;  // older documents don't tell
+  std::vector<std::string> places;  // older documents don't tell
   if (sections.contains("path")) {
-    ZORByteReader place = take("path");
-    savedAs = place.ReadText();
-    linkedAt = place.IsAtEnd() ? savedAs : place.ReadText();
-    checkEnd(place);
+    for (ZORByteReader content = take("path"); !content.IsAtEnd();) places.push_back(content.ReadText());
   }
   ZORByteReader features = take("features");
   ZORReadFeatures(*m_data->container, features);
@@ -314,11 +315,11 @@ void ZORDocument::Read(const std::string& bytes) {
     section->second->Read(*this, content);
     checkEnd(content);
   }
-  if (savedAs != m_data->path || linkedAt != m_data->path) {
+  m_data->places = {m_data->path};
+  if (places != m_data->places) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
-      link->GoAlong(*this, savedAs, linkedAt);
+      link->GoAlong(*this, places);
   }
-  m_data->linkedAt = m_data->path;
   m_data->container->SetModified(false);
 }
 
@@ -327,11 +328,12 @@ HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path
 // What links to it in open documents and in the clipboard goes along. These documents are to be saved again,
 // as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
-  std::vector<ZORFeatureLink::Handle> links;
+  std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // and whether this one only stands in
   const auto collect = [&](ZORFeatureContainer& container) {
+    ZORDocument* const holder = container.GetDocument();
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
-      if (link->FindOwnDocument(container.GetDocument()) != this) continue;
-      links.push_back(link);
+      if (link->FindDocument(holder) != this) continue;
+      links.emplace_back(link, !link->FindOwnDocument(holder));
       container.SetModified(true);
     }
   };
@@ -339,7 +341,7 @@ void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   collect(ZORGetClipboard());
   m_data->path = path;
   m_data->uuids = std::move(uuids);
-  for (const ZORFeatureLink::Handle& link : links) link->Renew(*this);
+  for (const auto& [link, standsIn] : links) link->Renew(*this, standsIn);
   ZORFeatureLink::AskAgain();
 }
 
@@ -350,16 +352,14 @@ bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>&
     ZORByteWriter head;
     head.WriteText(m_data->type);
     for (const ZORUuid& uuid : uuids) head.WriteUuid(uuid);
-    ZORByteWriter place;
-    place.WriteText(path);
-    if (const std::string linkedAt = m_data->LinkedAtOnceSavedAs(path); linkedAt != path)
-      place.WriteText(linkedAt);
+    ZORByteWriter places;
+    for (const std::string& place : m_data->PlacesOnceSavedAs(path)) places.WriteText(place);
     ZORByteWriter features;
     ZORWriteFeatures(*m_data->container, features);
 
     ZORDocumentFileWriter file;
     file.Add("document", head.GetBytes());
-    file.Add("path", place.GetBytes());
+    file.Add("path", places.GetBytes());
     file.Add("features", features.GetBytes());
     for (const auto& [name, section] : ZORDocumentSections()) {
       ZORByteWriter content;
@@ -396,7 +396,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     return E_FAIL;
   }
   m_data->isOvertaken = false;
-  m_data->linkedAt = m_data->LinkedAtOnceSavedAs(fullPath);
+  m_data->places = m_data->PlacesOnceSavedAs(fullPath);
   m_data->container->SetModified(false);
   if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
   return IsDirty() ? Save(reason) : SaveAlong(reason);

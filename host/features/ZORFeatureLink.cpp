@@ -11,6 +11,14 @@
 
 using Path = std::filesystem::path;
 
+namespace {
+
+std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
+  return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
+}
+
+}  // namespace
+
 ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = ZORFeature::Behind(object);
   const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
@@ -28,9 +36,10 @@ ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
     const ZORUuid document = stream.ReadUuid();
     const std::uint64_t feature = stream.ReadNumber();
     const std::uint64_t mark = stream.IsAtEnd() ? 0 : stream.ReadNumber();
+    std::string standIn = stream.IsAtEnd() ? "" : stream.ReadText();
     if (!stream.IsAtEnd() || !feature || feature > INT32_MAX || mark > UINT32_MAX) return nullptr;
     return Handle::Adopt(new ZORFeatureLink(std::move(path), document, static_cast<unsigned int>(feature),
-                                            static_cast<unsigned int>(mark)));
+                                            static_cast<unsigned int>(mark), std::move(standIn)));
   } catch (const ZORDamagedData&) {
     return nullptr;
   }
@@ -57,12 +66,15 @@ _SEQUENCE_octet ZORFeatureLink::GetBytes() const {
   stream.WriteText(m_path);
   stream.WriteUuid(m_document);
   stream.WriteNumber(m_feature);
-  if (m_mark) stream.WriteNumber(m_mark);
+  if (m_mark || !m_standIn.empty()) stream.WriteNumber(m_mark);
+  if (!m_standIn.empty()) stream.WriteText(m_standIn);
   const std::string& bytes = stream.GetBytes();
   return _SEQUENCE_octet(std::vector<unsigned char>(bytes.begin(), bytes.end()));
 }
 
-void ZORFeatureLink::Renew(const ZORDocument& document) {
+void ZORFeatureLink::Renew(const ZORDocument& document, bool standsIn) {
+  m_standIn = standsIn ? document.StorageName().GetText() : "";
+  if (standsIn) return;
   m_path = document.StorageName().GetText();
   m_document = document.GetNewestUuid();
 }
@@ -73,11 +85,11 @@ bool ZORFeatureLink::LeadsTo(const ZORDocument& holder) const {
   return m_path == holder.StorageName().GetText() && m_document == holder.GetNewestUuid();
 }
 
-std::vector<std::string> ZORFeatureLink::ListPlaces(const ZORDocument* holder) const {
+std::vector<std::string> ZORFeatureLink::ListPlaces(const std::string& path, const ZORDocument* holder) {
   const Path own = holder ? holder->StorageName().GetText() : "";
-  const Path beside = own.parent_path() / Path(m_path).filename();
-  if (own.empty() || m_path.empty() || beside == m_path) return {m_path};
-  return {m_path, beside};
+  const Path beside = own.parent_path() / Path(path).filename();
+  if (own.empty() || path.empty() || beside == path) return {path};
+  return {path, beside};
 }
 
 std::string ZORFeatureLink::FindFile(const std::vector<std::string>& places,
@@ -93,22 +105,27 @@ std::string ZORFeatureLink::FindFile(const std::vector<std::string>& places,
 
 void ZORFeatureLink::Settle(const ZORDocument& holder) {
   if (LeadsTo(holder)) return;
-  if (const std::string file = FindFile(ListPlaces(&holder), &holder); !file.empty()) m_path = file;
+  for (std::string* const path : {&m_path, &m_standIn}) {
+    if (const std::string file = FindFile(ListPlaces(*path, &holder), &holder); !file.empty()) *path = file;
+  }
 }
 
-void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::string& from,
-                             const std::string& linkedAt) {
-  if (m_path.empty()) return;
+void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::vector<std::string>& places) {
   const Path own = holder.StorageName().GetText(), folder = own.parent_path();
-  const Path beside = folder / Path(m_path).filename();
-  const Path asItLay =
-      linkedAt.empty() ? beside : folder / Path(m_path).lexically_relative(Path(linkedAt).parent_path());
-  const bool ledToHolder =
-      m_document == holder.GetNewestUuid() && (from.empty() ? beside == own : m_path == from);
-  const std::string file =
-      ledToHolder ? own.string() : FindFile({asItLay.lexically_normal(), beside, m_path}, &holder);
-  // The holder may have got the place of a lost source, which it never is.
-  if (!file.empty() || m_path == own) m_path = file;
+  for (std::string* const path : {&m_path, &m_standIn}) {
+    if (path->empty()) continue;
+    const Path beside = folder / Path(*path).filename();
+    const auto nearest = std::ranges::max_element(
+        places, {}, [&](const Path& place) { return CountSharedFolders(place, *path); });
+    const Path asItLay =
+        places.empty() ? beside : folder / Path(*path).lexically_relative(Path(*nearest).parent_path());
+    const bool ledToHolder =
+        m_document == holder.GetNewestUuid() && (places.empty() ? beside == own : *path == places.front());
+    const std::string file =
+        ledToHolder ? own.string() : FindFile({asItLay.lexically_normal(), beside, *path}, &holder);
+    // The holder may have got the place of a lost source, which it never is.
+    if (!file.empty() || *path == own) *path = file;
+  }
 }
 
 std::map<ZORFeatureLink::Question, ZORFeatureLink::Found>& ZORFeatureLink::Answers() {
@@ -132,7 +149,8 @@ ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
 ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
   // Without any, the disk needn't be asked which file is meant.
   if (!ZORDocument::FindOpen(m_document, holder)) return {};
-  const std::string file = FindFile(ListPlaces(holder), holder);  // empty also for what was never saved
+  // Empty also for what was never saved.
+  const std::string file = FindFile(ListPlaces(m_path, holder), holder);
   ZORDocument* const own = ZORDocument::FindOpen(m_document, holder, &file);
   return own || !file.empty() ? Found{own} : FindInstead(holder);
 }
@@ -144,17 +162,21 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
       (link->m_path == m_path ? same : others).push_back(link);
   }
   const auto isLinkedAsWell = [&](const ZORDocument* open) {
-    return std::ranges::any_of(others,
-                               [&](const Handle& link) { return link->FindOwnDocument(holder) == open; });
+    return std::ranges::any_of(others, [&](const Handle& link) {
+      return open->HasHad(link->m_document) && link->FindOwnDocument(holder) == open;
+    });
   };
   const auto wasRenamed = [&](const ZORDocument& open) {
     return std::ranges::any_of(same,
                                [&](const Handle& link) { return link->m_document == open.GetNewestUuid(); });
   };
   const auto followForGood = [&](const ZORDocument& open) {
+    for (const Handle& link : others) {  // for which it stands in
+      if (!m_path.empty() && link->m_standIn == m_path) link->Renew(open, true);
+    }
     for (const Handle& link : same) {
       if (!open.HasHad(link->m_document) || link->LeadsTo(open)) continue;
-      link->Renew(open);
+      link->Renew(open, false);
       if (holder) holder->GetContainer()->SetModified(true);
     }
     AskAgain();  // others were answered before it was known whose this one is
@@ -168,7 +190,18 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
     }
     if (!standIn.document) standIn = {open, true};
   }
-  return standIn;
+  const std::string before = FindFile(ListPlaces(m_standIn, holder), holder);
+  return before.empty() ? standIn : Found{ZORDocument::FindOpen(m_document, holder, &before), true};
+}
+
+ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
+  const Found found = Find(holder);
+  if (!found.standsIn || !found.document) return found.document;
+  if (m_standIn != found.document->StorageName().GetText()) {
+    Renew(*found.document, true);
+    if (holder) holder->GetContainer()->SetModified(true);
+  }
+  return found.document;
 }
 
 ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
@@ -178,7 +211,7 @@ ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
 
 ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
   const Found found = Find(holder);
-  if (!found.standsIn) return nullptr;
+  if (!found.standsIn || !found.document) return nullptr;
   auto warning = ZORHandle<ZORError>::Adopt(new ZORMbiInputError("ZORMbiERR_0109", "HostErrors"));
   warning->SetReturnCode(S_FALSE);
   warning->SetNLSParameters(2, ZORUnicodeString(m_path), found.document->StorageName());
@@ -188,8 +221,10 @@ ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
   if (ZORDocument* const open = FindDocument(holder)) return open;
   if (!holder) return nullptr;
-  std::vector<std::string> places = ListPlaces(holder);
-  if (const std::string file = FindFile(places, holder); !file.empty()) places = {file};
+  std::vector<std::string> places = ListPlaces(m_path, holder);
+  std::string file = FindFile(places, holder);
+  if (file.empty()) file = FindFile(ListPlaces(m_standIn, holder), holder);
+  if (!file.empty()) places = {file};
   std::string reasons;
   for (const std::string& path : places) {
     ZORUnicodeString reason;

@@ -1,6 +1,6 @@
 // A feature of any document, as attributes and link inputs keep it: the file of its document and the newest
-// identifier of that, its number there, and the mark of this number. It is found while that document is open,
-// also after it was closed and opened again.
+// identifier of that, its number there, and the mark of this number; and the file of what last stood in for a
+// lost one. It is found while that document is open, also after it was closed and opened again.
 #pragma once
 
 #include <map>
@@ -33,26 +33,32 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
 
   const std::string& GetPath() const { return m_path; }
-  // The document that it leads to got another file.
-  void Renew(const ZORDocument& document);
+  // The document that it leads to got another file, or the one that stands in, which may be new.
+  void Renew(const ZORDocument& document, bool standsIn);
   // The holder is about to get another file: what lies beside it is meant from there, too.
   void Settle(const ZORDocument& holder);
-  // The holder's file was moved or copied from there, maybe with all that lay around it; empty: nobody knows
-  // from where. The link leads to the file that lies as its own did, else to the one beside the holder, else
-  // to its own. How it lay is seen from `linkedAt`, where the holder was when its links were last set.
-  void GoAlong(const ZORDocument& holder, const std::string& from, const std::string& linkedAt);
+  // The holder's file was moved or copied, maybe with all that lay around it. The link leads to the file that
+  // lies as its own did, else to the one beside the holder, else to its own. `places` tells where the holder
+  // was since its links were last set, the newest first; none: nobody knows. How the link's file lay is seen
+  // from the one that is nearest to it.
+  void GoAlong(const ZORDocument& holder, const std::vector<std::string>& places);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 
   // Which document is meant: that of the file at the path, or else beside the document that holds the link
   // (or null), as long as it has had the identifier or can't be read just now. Only when there is no such
   // file any more, an open document that has had it is meant, unless the holder links to that one as well. If
-  // the file was just renamed, the link leads there from then on; what was saved under another name stands in
-  // until the file is back. The holder is meant only by links that were made to lead to itself, and not by
-  // those to its older versions or copies. Null while the document isn't open.
-  ZORDocument* FindDocument(ZORDocument* holder) { return Find(holder).document; }
+  // the file was just renamed, the link leads there from then on. What was saved under another name stands in
+  // until the file is back, also when the holder is opened without it, or gets a link to it later. The holder
+  // is meant only by links that were made to lead to itself, and not by those to its older versions or
+  // copies. Null while the document isn't open.
+  ZORDocument* FindDocument(ZORDocument* holder);
   // The same, but null for one that only stands in.
   ZORDocument* FindOwnDocument(ZORDocument* holder);
+  // Whether the file that is meant is there, open or not.
+  bool HasFile(const ZORDocument* holder) const {
+    return !FindFile(ListPlaces(m_path, holder), holder).empty();
+  }
   // What the designer is told while another document stands in for the one that is meant; else null.
   ZORHandle<ZORError> FindStandInWarning(ZORDocument* holder);
   // Answers are remembered until then: documents were opened, saved or closed, or an update begins.
@@ -63,8 +69,13 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   ZORBaseUnknown_var FindFeature(ZORDocument* holder, bool load);
 
  private:
-  ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature, unsigned int mark)
-      : m_path(std::move(path)), m_document(document), m_feature(feature), m_mark(mark) {}
+  ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature, unsigned int mark,
+                 std::string standIn = {})
+      : m_path(std::move(path)),
+        m_standIn(std::move(standIn)),
+        m_document(document),
+        m_feature(feature),
+        m_mark(mark) {}
 
   struct Found {
     ZORDocument* document = nullptr;
@@ -77,12 +88,13 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   Found Look(ZORDocument* holder);
   Found FindInstead(ZORDocument* holder);
   bool LeadsTo(const ZORDocument& holder) const;
-  // Where its document may lie, in order.
-  std::vector<std::string> ListPlaces(const ZORDocument* holder) const;
+  // Where the document of a path may lie, in order.
+  static std::vector<std::string> ListPlaces(const std::string& path, const ZORDocument* holder);
   // The first that may be meant; empty: none.
   std::string FindFile(const std::vector<std::string>& places, const ZORDocument* holder) const;
 
-  std::string m_path;  // empty: the document was never saved
+  std::string m_path;     // empty: the document was never saved
+  std::string m_standIn;  // empty: nothing ever stood in
   ZORUuid m_document;
   unsigned int m_feature;
   unsigned int m_mark;  // 0: unknown, as links of older documents have it

@@ -11,6 +11,7 @@
 #include "ZORIConnector.h"
 #include "ZORILinkableObject.h"
 #include "ZORIMfSynchroFailureReportMng.h"
+#include "ZORLastError.h"
 #include "ZORMfPubliAnalyse.h"
 
 ZOR_REGISTER_BOA(ZORISpecObject, ZORLinkInputExt)
@@ -18,6 +19,8 @@ ZOR_REGISTER_BOA(ZORISpecUpdate, ZORLinkInputExt)
 ZOR_REGISTER_BOA(ZORIExternalLink, ZORLinkInputExt)
 
 namespace {
+
+constexpr int StoodIn = -1;  // in place of a stamp: what stood in last has to be taken again
 
 // Behind a publication lies the element itself.
 ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& source) {
@@ -45,8 +48,10 @@ ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
   if (!Feature() || !Feature()->IsMarkedUpToDate()) return FALSE;
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   const Attribute stamp(Feature(), "SourceStamp");
-  const bool hasChanged = source ? source->GetUpdateStamp() != stamp.access->GetInteger(stamp.key)
-                                 : stamp.access->IsValued(stamp.key) && IsSourceDeleted();
+  const int taken = stamp.access->GetInteger(stamp.key);
+  const bool hasChanged =
+      source ? source->GetUpdateStamp() != std::abs(taken)
+             : (taken < 0 && IsSourceBack()) || (stamp.access->IsValued(stamp.key) && IsSourceDeleted());
   if (hasChanged) Feature()->MarkNotUpToDate();
   return ZORMfMechanicalFeature::IsUpToDate(context);
 }
@@ -57,15 +62,27 @@ bool ZORLinkInputExt::IsSourceDeleted() {
          mask == "I_PLMLinksMaskBroken";
 }
 
+bool ZORLinkInputExt::IsSourceBack() {
+  const ZORFeatureLink::Handle link = ReadLink();
+  return link && link->HasFile(ZORSpecGetObjectDocument(Feature()));
+}
+
 void ZORLinkInputExt::Build() {
-  const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
+  ZORDocument* const document = ZORSpecGetObjectDocument(Feature());
+  const ZORFeatureLink::Handle link = ReadLink();
   const Attribute stamp(Feature(), "SourceStamp");
+  const bool stoodIn = stamp.access->GetInteger(stamp.key) < 0;
+  const bool isBack = stoodIn && IsSourceBack();
+  if (isBack && !link->LoadDocument(document)) Tell(ZORLastError::Latest().Get());
+  const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   if (!source) {
-    stamp.access->UnsetValue(stamp.key);
+    stoodIn && !isBack ? stamp.access->SetInteger(stamp.key, StoodIn) : stamp.access->UnsetValue(stamp.key);
     return;
   }
-  TellStandIn();
-  stamp.access->SetInteger(stamp.key, source->GetUpdateStamp());
+  const ZORHandle<ZORError> warning = link ? link->FindStandInWarning(document) : nullptr;
+  Tell(warning);
+  const int taken = source->GetUpdateStamp();
+  stamp.access->SetInteger(stamp.key, warning ? -taken : taken);
   const ZORIAlias_var publication(PublicationOf(source));
   for (const char* each : {"Publication", "_CntrName"}) {
     const Attribute kept(Feature(), each);
@@ -75,15 +92,16 @@ void ZORLinkInputExt::Build() {
   }
 }
 
-void ZORLinkInputExt::TellStandIn() {
-  ZORDocument* const document = ZORSpecGetObjectDocument(Feature());
-  _SEQUENCE_octet bytes;
-  const ZORFeatureLink::Handle link = Succeeded(GetLink(bytes)) ? ZORFeatureLink::Read(bytes) : nullptr;
-  const ZORHandle<ZORError> warning = link ? link->FindStandInWarning(document) : nullptr;
+void ZORLinkInputExt::Tell(ZORError* trouble) {
   ZORBaseUnknown_var import;
-  if (!warning || Failed(GetPointingElement(import.Receive())) || !import) return;
-  const ZORIMfSynchroFailureReportMng_var report(document->GetPart());
-  if (report) report->AddFailure(ZORISpecObject_var(import), warning->GetNLSMessage());
+  if (!trouble || Failed(GetPointingElement(import.Receive())) || !import) return;
+  const ZORIMfSynchroFailureReportMng_var report(ZORSpecGetObjectDocument(Feature())->GetPart());
+  if (report) report->AddFailure(ZORISpecObject_var(import), trouble->GetNLSMessage());
+}
+
+ZORFeatureLink::Handle ZORLinkInputExt::ReadLink() {
+  _SEQUENCE_octet bytes;
+  return Succeeded(GetLink(bytes)) ? ZORFeatureLink::Read(bytes) : nullptr;
 }
 
 HRESULT ZORLinkInputExt::GetLinkType(ZORUnicodeString& type) {

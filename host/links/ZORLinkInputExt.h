@@ -3,9 +3,11 @@
 //
 // An input that finds its source changed or deleted marks itself and the imports that use it. A source whose
 // document isn't open counts as unchanged. An update takes the new stamp; the document of the source is left
-// as it is. After an update without source, that counts as changed as soon as it is open.
+// as it is. After an update without source, that counts as changed as soon as it is open; after one from what
+// stood in for a lost file, as soon as that is back: the next update opens it.
 #pragma once
 
+#include "ZORFeatureLink.h"
 #include "ZORIConnector.h"
 #include "ZORIExternalLink.h"
 #include "ZORMfMechanicalFeature.h"
@@ -35,6 +37,8 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
 
  private:
   bool IsSourceDeleted();
-  // The import takes what another document shows in place of its source.
-  void TellStandIn();
+  bool IsSourceBack();
+  // To the designer, about the import.
+  void Tell(ZORError* trouble);
+  ZORFeatureLink::Handle ReadLink();
 };

@@ -20,6 +20,7 @@
 #include "RandomWalks.h"
 #include "ScratchFolder.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIFunctionalSet.h"
@@ -75,6 +76,7 @@ class DocumentWalk {
   std::string Close(Dice& dice);
   std::string Open(Dice& dice);
   std::string Lose(Dice& dice);
+  std::string FindAgain(Dice& dice);
   std::string MoveInstance(Dice& dice);
   std::string ImportThroughAssembly(Dice& dice);
   std::string SaveAssembly(Dice& dice);
@@ -107,10 +109,11 @@ class DocumentWalk {
   Document* FindOwnDocument(const Choice& import) const {
     return import->file.empty() ? import.document : FindOpen(import->file);
   }
-  // Another version stands in for a lost file, but neither the document that holds the link nor what that
-  // links to as well.
+  // Another version stands in for a lost file, and goes on as long as it has a file itself. It is neither the
+  // document that holds the link nor what that links to as well.
   Document* FindDocument(const Choice& import) const {
     if (Document* const own = FindOwnDocument(import); own || m_files.contains(import->file)) return own;
+    if (m_files.contains(import->standIn)) return FindOpen(import->standIn);
     const auto version = std::ranges::find_if(m_documents, [&](const auto& each) {
       return each.get() != import.document && each->names.contains(import->file) &&
              std::ranges::none_of(import.document->content,
@@ -118,6 +121,7 @@ class DocumentWalk {
     });
     return version == m_documents.end() ? nullptr : version->get();
   }
+  void AskForSources() const;
   // None while it can't be seen.
   Choice SourceOf(const Choice& import) const {
     Document* const document = FindDocument(import);
@@ -161,7 +165,7 @@ class DocumentWalk {
   static void Erase(const Choice& removed);
 
   const ScratchFolder m_folder;
-  std::map<std::string, File> m_files;
+  std::map<std::string, File> m_files, m_lost;
   int m_savings = 0;                             // under a new name
   std::unique_ptr<DesignedAssembly> m_assembly;  // in every second walk, where no file gets another name
   std::array<int, 3> m_heights = {}, m_savedHeights = {};
@@ -172,27 +176,17 @@ class DocumentWalk {
 };
 
 const DocumentWalk::Action DocumentWalk::Steps[] = {
-    {8, &DocumentWalk::AddBlock},
-    {8, &DocumentWalk::ChangeBlock},
-    {4, &DocumentWalk::Switch},
-    {3, &DocumentWalk::Remove},
-    {3, &DocumentWalk::AddSet},
-    {5, &DocumentWalk::Move},
-    {3, &DocumentWalk::Modify},
-    {12, &DocumentWalk::Import},
-    {5, &DocumentWalk::Copy},
-    {3, &DocumentWalk::Cut},
-    {4, &DocumentWalk::Paste},
-    {4, &DocumentWalk::Freeze},
-    {6, &DocumentWalk::UpdateOne},
-    {5, &DocumentWalk::Save},
-    {6, &DocumentWalk::Close},
-    {6, &DocumentWalk::Open},
-    {1, &DocumentWalk::Lose},
-    {5, &DocumentWalk::MoveInstance},
-    {8, &DocumentWalk::ImportThroughAssembly},
-    {3, &DocumentWalk::SaveAssembly},
-    {5, &DocumentWalk::SwitchAssembly},
+    {8, &DocumentWalk::AddBlock},     {8, &DocumentWalk::ChangeBlock},
+    {4, &DocumentWalk::Switch},       {3, &DocumentWalk::Remove},
+    {3, &DocumentWalk::AddSet},       {5, &DocumentWalk::Move},
+    {3, &DocumentWalk::Modify},       {12, &DocumentWalk::Import},
+    {5, &DocumentWalk::Copy},         {3, &DocumentWalk::Cut},
+    {4, &DocumentWalk::Paste},        {4, &DocumentWalk::Freeze},
+    {6, &DocumentWalk::UpdateOne},    {5, &DocumentWalk::Save},
+    {6, &DocumentWalk::Close},        {6, &DocumentWalk::Open},
+    {1, &DocumentWalk::Lose},         {2, &DocumentWalk::FindAgain},
+    {5, &DocumentWalk::MoveInstance}, {8, &DocumentWalk::ImportThroughAssembly},
+    {3, &DocumentWalk::SaveAssembly}, {5, &DocumentWalk::SwitchAssembly},
 };
 
 std::string DocumentWalk::Step(Dice& dice) {
@@ -201,7 +195,23 @@ std::string DocumentWalk::Step(Dice& dice) {
   left = dice(static_cast<std::size_t>(left));
   const Action* action = Steps;
   while (left >= action->weight) left -= (action++)->weight;
-  return (this->*action->take)(dice);
+  const std::string text = (this->*action->take)(dice);
+  AskForSources();
+  return text;
+}
+
+// What stands in is remembered as soon as anybody asks.
+void DocumentWalk::AskForSources() const {
+  for (const auto& document : m_documents) {
+    for (auto& [key, item] : document->content) {
+      if (!item.source || item.file.empty()) continue;
+      const Choice import{document.get(), key};
+      ZORISpecObject_var source;
+      TrevalonMMLServices::GetSourceMML(import.Feature(), &source.Receive(), FALSE);
+      const Document* const found = FindDocument(import);
+      if (found && found->file != item.file) item.standIn = found->file;
+    }
+  }
 }
 
 // Imports of one document may lead from its first body into its second one.
@@ -426,6 +436,7 @@ Choice DocumentWalk::FillClipboard(Dice& dice) {
     const Choice source = SourceOf({&document, key});
     item.source = source.key;  // 0: it was deleted
     if (source) item.file = source.document->file;
+    item.standIn = "";
     item.isFrozen = false;
   }
   return copied;
@@ -530,14 +541,19 @@ std::string DocumentWalk::UpdateOne(Dice& dice) {
 // Under a new name.
 void DocumentWalk::SaveAs(Document& document) {
   const std::string old = document.file;
+  std::vector<Choice> own, replaced;  // imports whose source it is, or stands in for
+  for (const auto& holder : m_documents) {
+    for (const auto& each : holder->content) {
+      const Choice import{holder.get(), each.first};
+      if (import->file.empty() || FindDocument(import) != &document) continue;
+      (import->file == old ? own : replaced).push_back(import);
+    }
+  }
   document.file = static_cast<char>('A' + document.design) + std::to_string(m_savings++);
   document.names.insert(document.file);
   document.part->Save(m_folder / document.file);
-  for (const auto& holder : m_documents) {
-    for (auto& each : holder->content) {
-      if (!old.empty() && each.second.file == old) each.second.file = document.file;
-    }
-  }
+  for (const Choice& import : own) import->file = document.file, import->standIn = "";
+  for (const Choice& import : replaced) import->standIn = document.file;
   m_clipboard.clear();  // which may know the old name
   m_files[document.file] = document;
 }
@@ -568,6 +584,10 @@ void DocumentWalk::Open(const std::string& file) {
   static_cast<File&>(opened) = m_files[file];
   opened.file = file;
   opened.part = std::make_unique<DesignedPart>(m_folder / file);
+  // An update opens by itself what is back.
+  for (const auto& each : Content(opened.content)) {
+    if (!each.second.standIn.empty()) OpenSource(each.second);
+  }
 }
 
 void DocumentWalk::OpenSource(const Item& import) {
@@ -587,16 +607,29 @@ std::string DocumentWalk::AnyClosed(Dice& dice) const {
 std::string DocumentWalk::Lose(Dice& dice) {
   const std::string file = AnyClosed(dice);
   if (file.empty() || HasAssembly()) return "";
-  std::filesystem::remove(m_folder / file);
-  m_files.erase(file);
+  std::filesystem::rename(m_folder / file, m_folder / ("Lost" + file));
+  m_lost.insert(m_files.extract(file));
   return "Lose " + file;
+}
+
+std::string DocumentWalk::FindAgain(Dice& dice) {
+  if (m_lost.empty()) return "";
+  const std::string file = std::next(m_lost.begin(), dice(m_lost.size()))->first;
+  std::filesystem::rename(m_folder / ("Lost" + file), m_folder / file);
+  m_files.insert(m_lost.extract(file));
+  Open(file);
+  Check();
+  return "Find and open " + file + ", check";
 }
 
 std::string DocumentWalk::Open(Dice& dice) {
   const std::string file = AnyClosed(dice);
   if (file.empty()) return "";
+  const std::size_t before = m_documents.size();
   Open(file);
-  return "Open " + file;
+  if (m_documents.size() == before + 1) return "Open " + file;
+  Check();
+  return "Open " + file + " and what is back, check";
 }
 
 std::string DocumentWalk::MoveInstance(Dice& dice) {

@@ -65,6 +65,16 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
   const auto move = [&](const char* file, const char* to) { fs::rename(at(file), at(to)); };
   const auto saveWheelAs = [&](const char* to) { DesignedPart(at("Old/Wheels/Wheel")).Save(at(to)); };
   const auto saveCartAs = [&](const char* to) { TypeParam(at("Old/Carts/Cart")).Save(at(to)); };
+  // The cart is saved while that stands in for its lost wheel.
+  const auto replaceWheelBy = [&](const char* file,
+                                  const std::function<void(TypeParam&, DesignedPart&)>& then) {
+    saveWheelAs(file), fs::remove(at("Old/Wheels/Wheel"));
+    DesignedPart other(at(file));
+    TypeParam cart(at("Old/Carts/Cart"));
+    EXPECT_EQ(cart.LoadSource(), at(file));
+    then(cart, other);
+    cart.Save(at("Old/Carts/Cart"));
+  };
 
   const struct {
     const char* situation;
@@ -150,6 +160,65 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
        {},
        "New/Carts/Cart",
        "New/Wheels/Wheel"},
+      {"the project was renamed while both were open, both were saved there, and all was copied",
+       [&] {
+         const DesignedPart wheel(at("Old/Wheels/Wheel"));
+         const TypeParam cart(at("Old/Carts/Cart"));
+         move("Old", "New");
+         wheel.Save(at("New/Wheels/Wheel")), cart.Save(at("New/Carts/Cart"));
+         copy("New", "Trial");
+       },
+       {},
+       "Trial/Carts/Cart",
+       "Trial/Wheels/Wheel"},
+      {"the project was renamed twice while both were open, and the wheel saved between",
+       [&] {
+         const DesignedPart wheel(at("Old/Wheels/Wheel"));
+         const TypeParam cart(at("Old/Carts/Cart"));
+         move("Old", "New");
+         wheel.Save(at("New/Wheels/Wheel")), cart.Save(at("New/Carts/Cart"));
+         move("New", "Newest");
+         cart.Save(at("Newest/Carts/Cart"));
+       },
+       {},
+       "Newest/Carts/Cart",
+       "Newest/Wheels/Wheel"},
+      {"another file stood in for the wheel",
+       [&] { replaceWheelBy("Away/Other", [](auto&, auto&) {}); },
+       {},
+       "Old/Carts/Cart",
+       "Away/Other"},
+      {"another file stood in for the wheel, and the cart got that as well",
+       [&] { replaceWheelBy("Away/Other", [](auto& cart, auto& other) { cart.LinkTo(other); }); },
+       {"Away/Other"},
+       "Old/Carts/Cart",
+       "Away/Other"},
+      {"what stood in for the wheel and was linked to as well has been renamed",
+       [&] {
+         replaceWheelBy("Away/Other", [](auto& cart, auto& other) { cart.LinkTo(other); });
+         move("Away/Other", "Away/Renamed");
+       },
+       {"Away/Renamed"},
+       "Old/Carts/Cart",
+       "Away/Renamed"},
+      {"what stood in for the wheel was saved as another file while the cart was open",
+       [&] { replaceWheelBy("Away/Other", [&](auto&, auto& other) { other.Save(at("Away/Newer")); }); },
+       {},
+       "Old/Carts/Cart",
+       "Away/Newer"},
+      {"another file stood in for the wheel, and a third one is open",
+       [&] {
+         saveWheelAs("Away/Third");
+         replaceWheelBy("Away/Other", [](auto&, auto&) {});
+       },
+       {"Away/Third"},
+       "Old/Carts/Cart",
+       "Away/Other"},
+      {"another file stood in for the wheel, and lies in the project that was copied",
+       [&] { replaceWheelBy("Old/Wheels/Other", [](auto&, auto&) {}), copy("Old", "New"); },
+       {"Old/Wheels/Other"},
+       "New/Carts/Cart",
+       "New/Wheels/Other"},
       {"the wheel can't be read, and a copy is open",
        [&] { copy("Old/Wheels/Wheel", "Away/Wheel"), fs::resize_file(at("Old/Wheels/Wheel"), 30); },
        {"Away/Wheel"},
@@ -229,6 +298,43 @@ TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
     }
     fs::rename(folder / "Away", wheelFile);
     EXPECT_EQ(TypeParam(cartFile).LoadSource(), folder / each.meantOnceBack);
+  }
+}
+
+// Its file is opened for that; the designer reads when it can't be.
+TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
+  enum Back { Closed, Open, Damaged };
+  for (const Back back : {Closed, Open, Damaged}) {
+    SCOPED_TRACE(back);
+    const ScratchFolder folder;
+    DesignedPart wheel;
+    const ZORISpecObject_var rim = wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(wheel.Update(), "");
+    wheel.Save(folder / "Wheel");
+    {
+      DesignedPart cart;
+      cart.Import(wheel.GetBody());
+      EXPECT_EQ(cart.Update(), "");
+      cart.Save(folder / "Cart");
+    }
+    fs::rename(folder / "Wheel", folder / "Away");
+    wheel.Save(folder / "Variant");
+    DesignedPart::SetHeight(rim, 20);
+    EXPECT_EQ(wheel.Update(), "");
+    {
+      DesignedPart cart(folder / "Cart");
+      EXPECT_EQ(cart.Update(), "");
+      EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
+      cart.Save(folder / "Cart");
+    }
+    fs::rename(folder / "Away", folder / "Wheel");
+    if (back == Damaged) fs::resize_file(folder / "Wheel", 100);
+    const auto open = back == Open ? std::make_unique<DesignedPart>(folder / "Wheel") : nullptr;
+    DesignedPart cart(folder / "Cart");
+    EXPECT_FALSE(cart.IsUpToDate());
+    EXPECT_EQ(cart.Update(), "");
+    EXPECT_NEAR(cart.GetVolume(), back == Damaged ? 2000 : 1000, 1e-6);
+    EXPECT_EQ(cart.TakeFailures().size(), back == Damaged ? 1 : 0);
   }
 }
 

@@ -37,9 +37,10 @@ struct Item {
   unsigned int feature = 0;  // its number in the document
   Share share = {};          // of an import: what it took last
   bool isActive = true;
-  int modified = 0;       // of a modifier
-  int source = 0;         // of an import; 0: without link
-  std::string file = {};  // in which the source lies; none: in the same document
+  int modified = 0;          // of a modifier
+  int source = 0;            // of an import; 0: without link
+  std::string file = {};     // in which the source lies; none: in the same document
+  std::string standIn = {};  // the file of what stood in for that last
   bool isFrozen = false;
   bool isPlaced = false;  // through the assembly
   int height = 0;         // above its source
