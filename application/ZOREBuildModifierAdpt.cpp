@@ -3,13 +3,16 @@
 #include "BodyOf.h"
 #include "IsAtWork.h"
 #include "OwnedList.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORISpecObject.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMbiBooleanOperationType.h"
 #include "ZORMfKeyNone.h"
 
@@ -33,6 +36,27 @@ ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
   return modified;
 }
 
+bool IsModified(ZORBaseUnknown* specification) {
+  ZORBoolean isModified = FALSE;
+  const ZORIFmLocalModifierMngt_var management(specification);
+  if (management) management->IsLocallyModified(isModified);
+  return isModified;
+}
+
+// What gives the shapes of the specification. An instance of a template that is off has none: the modifiers
+// in it give what they modify.
+void AppendGivers(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& givers) {
+  if (IsAtWork(specification) || ModifiedBy(specification).Size()) {
+    givers.Append(specification);
+  } else if (ZORIUdfFeature_var(specification)) {
+    OwnedList<ZORListValZORBaseUnknown_var> inside;
+    ListSpecificationsInInstance(specification, inside);
+    for (const ZORBaseUnknown_var& each : inside) {
+      if (!IsModified(each)) AppendGivers(each, givers);
+    }
+  }
+}
+
 }  // namespace
 
 bool ZOREBuildModifierAdpt::IsAtWork() { return ::IsAtWork(this); }
@@ -45,13 +69,14 @@ HRESULT ZOREBuildModifierAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc, con
                                                        ZORListValZORBaseUnknown_var& inputs,
                                                        ZORListValZORUnicodeString& keys) {
   const ZORUnicodeString operand = OperandOf(frtc);
-  for (const ZORBaseUnknown_var& modified : ModifiedBy(this)) {
-    if (!::IsAtWork(modified) && !ModifiedBy(modified).Size()) continue;
+  ZORListValZORBaseUnknown_var givers;
+  for (const ZORBaseUnknown_var& modified : ModifiedBy(this)) AppendGivers(modified, givers);
+  for (const ZORBaseUnknown_var& giver : givers) {
     ZORListValZORISpecObject_var results;
     ZORListValZORUnicodeString operands;
-    if (Failed(TrevalonFRTCServices::CheckTellsResults(modified)) ||
+    if (Failed(TrevalonFRTCServices::CheckTellsResults(giver)) ||
         Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
-            modified, results, &operands, nullptr, nullptr, ZORFmManageContribution_Basic)))
+            giver, results, &operands, nullptr, nullptr, ZORFmManageContribution_Basic)))
       return E_FAIL;
     for (int i = 1; i <= results.Size(); ++i) {
       if (operands[i] != operand) continue;

@@ -7,19 +7,27 @@
 // What the modifiers in it modify, wherever that lies.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
-// All that stands in the place of the specification, or in that of an instance around it.
+// All that stands in the place of the specification, or in that of an instance around it, up to the last.
 ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
 
 // What modifies it, or something in it.
 ZORListValZORBaseUnknown_var ListModifiersOfAllIn(ZORBaseUnknown* element);
 
-// After the element came to its body, and when an instance goes on or off: with the next update, its
-// modifiers see anew what they modify, and this takes part in the solid again, or no longer.
+// Whether it changes their shapes. One that is off gives these, whatever its own is.
+bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier);
+
+// After the element came to its body by itself, and when it goes on or off: with the next update, its
+// modifiers see anew what they modify, and this takes part in the solid again, or no longer. A modifier that
+// changes what it modifies goes to the end of the chain: two of them beside each other would each fill what
+// the other one takes away.
+void EnterModifierChains(ZORBaseUnknown* element);
+
+// The same for what came with its whole body, or with an instance: there the chains stay as they were.
 void TellModifierChains(ZORBaseUnknown* element);
 
 // Lets the modifier take the place of the feature. When others have it already it stands on the last of them,
-// as two in one place would both give their shapes. Those in other instances of templates don't count:
-// they come and go with these. S_FALSE when it has the place.
+// as two in one place would both give their shapes. Those in other instances of templates come and go with
+// these: only one that changes what it modifies stands on them, too. S_FALSE when it has the place.
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
 
 // Before the element leaves for good: those that modify it get what it modified. One that was cut stands on

@@ -7,6 +7,7 @@
 #include "Attribute.h"
 #include "Designer.h"
 #include "OwnedList.h"
+#include "RandomWalks.h"
 #include "ScratchFolder.h"
 #include "TestShapeInfos.h"
 #include "TrevalonBuildServices.h"
@@ -358,6 +359,138 @@ TEST(Authors, WriteOnlyTheShapeOfAModifier) {
   }
 }
 
+void SetDepth(const ZORISpecObject_var& slot, double depth) {
+  const Attribute attribute(slot, "Depth");
+  EXPECT_EQ(attribute.access->SetDouble(attribute.key, depth), S_OK);
+}
+
+ZORISpecObject_var AddSlot(DesignedPart& part, double depth, const ZORISpecObject_var& modified,
+                           const ZORISpecObject_var& father = {}) {
+  const ZORISpecObject_var slot = part.AddSpecification("Slot", Catalog, "Slot", nullptr, father);
+  SetDepth(slot, depth);
+  DesignedPart::Modify(modified, slot);
+  return slot;
+}
+
+// Slots in one board, all in one place: whatever way they come, the deepest one at work shows.
+class SlotWalk {
+ public:
+  explicit SlotWalk(unsigned seed) : m_part(seed % 2 ? DressedBody : BodyType()) {}
+
+  std::string Step(Dice& dice) {
+    const double depth = 1 + dice(9);
+    const std::string made =
+        " slot " + std::to_string(m_slots.size()) + ", " + std::to_string(depth) + " deep";
+    const auto father = dice(2) ? m_part.GetBody() : m_set;
+    if (m_slots.empty() || dice(4) == 0) {
+      m_slots.push_back({AddSlot(m_part, depth, m_board, father), depth});
+      return "new" + made;
+    }
+    const auto chosen = m_slots.begin() + dice(m_slots.size());
+    const std::string number = std::to_string(chosen - m_slots.begin());
+    const bool canMultiply = chosen->isOn && !chosen->isHidden && m_slots.size() < 9;
+    switch (dice(7)) {
+      case 0:
+        if (!canMultiply || chosen->isInstance) return "";
+        m_slots.push_back({m_part.Copy({chosen->feature}, father).at(0), depth});
+        SetDepth(m_slots.back().feature, depth);
+        return "copy of " + number + made;
+      case 1:
+        if (!canMultiply || chosen->isInstance) return "";
+        m_slots.push_back({m_part.Instantiate(DesignedPart::MakeTemplate("Slots", {chosen->feature}), father),
+                           chosen->depth, true});
+        return "instance of " + number;
+      case 2:
+        if (!canMultiply) return "";
+        DesignedPart::Cut({chosen->feature});
+        chosen->feature = m_part.Paste(father).at(0);
+        return "cut and paste " + number;
+      case 3:
+        DesignedPart::Remove(chosen->feature);
+        m_slots.erase(chosen);
+        return "delete " + number;
+      case 4: {
+        std::vector<ZORISpecObject_var> worked{m_board};
+        for (Slot& slot : m_slots) {
+          slot.isHidden = dice(3) == 0;
+          if (!slot.isHidden) worked.push_back(slot.feature);
+        }
+        m_part.WorkOn(worked);
+        return "hide some";
+      }
+      default:
+        chosen->isOn = !chosen->isOn;
+        DesignedPart::SetActive(chosen->feature, chosen->isOn);
+        return (chosen->isOn ? "on: " : "off: ") + number;
+    }
+  }
+
+  void Check() {
+    const std::string trouble = m_part.Update();
+    double deepest = 0;
+    for (const Slot& slot : m_slots) {
+      if (slot.isOn && !slot.isHidden) deepest = std::max(deepest, slot.depth);
+    }
+    const double lacking = (50 * 50 * 10 - m_part.GetVolume()) / (50 * 10);
+    if (!trouble.empty() || std::abs(lacking - deepest) > 1e-6)
+      throw std::runtime_error(trouble + " The slot is " + std::to_string(lacking) + " deep.");
+  }
+
+ private:
+  struct Slot {
+    ZORISpecObject_var feature;
+    double depth;
+    bool isInstance = false, isOn = true, isHidden = false;
+  };
+
+  DesignedPart m_part;
+  const ZORISpecObject_var m_board = m_part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
+                           m_set = m_part.AddSet();
+  std::vector<Slot> m_slots;
+};
+
+TEST(Authors, WriteModifiersThatAllWorkHoweverTheyCome) { TakeWalks<SlotWalk>(20, 15); }
+
+// The cap takes the place of the board, and the slot goes across the instance that holds it. Who takes the
+// body doesn't see what is hidden.
+TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
+  constexpr double Square = 50 * 50, Width = 50 * 10;
+  for (const bool isHidden : {false, true}) {
+    DesignedPart part;
+    const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
+                             cap = part.AddModifier("Cap", {50, 50, 8}, {0, 0, 0});
+    DesignedPart::Modify(board, cap);
+    const ZORISpecObject_var instance = part.Instantiate(DesignedPart::MakeTemplate("Caps", {cap}));
+    DesignedPart::Remove(cap);
+    const ZORISpecObject_var slot = AddSlot(part, 5, instance);
+    DesignedPart follower;
+    follower.Import(part.GetBody());
+    constexpr double Capped = Square * 8 - Width * 3;
+    const auto expect = [&](double volume) {
+      for (DesignedPart* const each : {&part, &follower}) {
+        EXPECT_EQ(each->Update(), "");
+        EXPECT_NEAR(each->GetVolume(), isHidden && each == &follower ? Capped : volume, 1e-6) << isHidden;
+      }
+    };
+    expect(Capped);
+    isHidden ? part.WorkOn({board, slot}) : DesignedPart::SetActive(instance, false);
+    expect(Square * 10 - Width * 5);
+    DesignedPart::SetHeight(board, 9);
+    expect(Square * 9 - Width * 4);
+  }
+}
+
+TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
+  DesignedPart part;
+  const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
+                           slot = AddSlot(part, 5, board),
+                           cap = part.AddModifier("Cap", {10, 10, 10}, {0, 0, 0});
+  DesignedPart::Modify(board, cap);
+  DesignedPart::SetCorner(part.Copy({slot, cap}, part.GetBody()).at(1), {20, 0, 0});
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 2000, 1e-6);
+}
+
 TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
   constexpr double Rimmed = 50 * 50 * 10 - 50 * 2, Slot = 50 * 10 * 5;
   DesignedPart source(DressedBody), importing(DressedBody);
@@ -369,10 +502,7 @@ TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
                            instance = source.Instantiate(DesignedPart::MakeTemplate("Rimmed", {board, rim}));
   for (const ZORISpecObject_var& each : {rim, board}) DesignedPart::Remove(each);
   for (const auto& [part, slotted] : {std::pair(&importing, import), {&source, instance}}) {
-    const ZORISpecObject_var slot = part->AddSpecification("Slot", Catalog, "Slot", nullptr);
-    const Attribute depth(slot, "Depth");
-    EXPECT_EQ(depth.access->SetDouble(depth.key, 5), S_OK);
-    DesignedPart::Modify(slotted, slot);
+    const ZORISpecObject_var slot = AddSlot(*part, 5, slotted);
     DesignedPart follower(DressedBody);
     follower.Import(part->GetBody());
     for (const bool isAtWork : {true, false, true}) {

@@ -215,8 +215,21 @@ TEST_F(Modifiers, StandOnEachOtherOnBlocksInInstances) {
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 }
 
+TEST_F(Modifiers, TakeThePlaceOfBlocksThatComeInAnInstance) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  const ZORISpecObject_var instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Bosses", {m_boss}), other);
+  DesignedPart::Remove(m_boss);
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  DesignedPart::Modify(inside[1], AddCap("Cap", 20));
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+  DesignedPart::MoveInto(m_body, instance);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+}
+
 // The cap lies in an instance, and the lid stands on it, or on the instance as a whole.
-TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
+TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOffOrHidden) {
   const ZORISpecObject_var cap = AddCap("Cap", 20);
   DesignedPart::Modify(m_boss, cap);
   const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Caps", {cap}));
@@ -229,18 +242,32 @@ TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOff) {
     double volume;
   };
   for (const ZORISpecObject_var& covered : {ZORISpecObject_var(inside[1]), instance}) {
-    const ZORISpecObject_var lid = AddCap("Lid", 10);
-    DesignedPart::Modify(covered, lid);
-    for (const auto& [isInstanceOn, isLidOn, volume] : {Case{true, true, 111000},
-                                                        {false, true, 111000},
-                                                        {false, false, 119000},
-                                                        {false, true, 111000},
-                                                        {true, false, 115000}}) {
-      DesignedPart::SetActive(instance, isInstanceOn);
-      DesignedPart::SetActive(lid, isLidOn);
-      EXPECT_NEAR(UpdatedVolume(), volume, 1e-6) << isInstanceOn << isLidOn;
+    for (const bool hides : {false, true}) {
+      const ZORISpecObject_var lid = AddCap("Lid", 10);
+      DesignedPart::Modify(covered, lid);
+      Case last{true, true, 0};
+      for (const Case& now : {Case{true, true, 111000},
+                              {false, true, 111000},
+                              {false, false, 119000},
+                              {false, true, 111000},
+                              {true, false, 115000},
+                              {false, false, 119000},
+                              {false, true, 111000}}) {
+        std::vector<ZORISpecObject_var> worked{m_plate, m_boss, m_pin, m_rib, m_slot};
+        if (now.isInstanceOn) worked.push_back(instance);
+        if (now.isLidOn) worked.push_back(lid);
+        if (hides) m_designed->WorkOn(worked);
+        if (!hides && now.isInstanceOn != last.isInstanceOn)
+          DesignedPart::SetActive(instance, now.isInstanceOn);
+        if (!hides && now.isLidOn != last.isLidOn) DesignedPart::SetActive(lid, now.isLidOn);
+        EXPECT_NEAR(UpdatedVolume(), now.volume, 1e-6) << hides << now.isInstanceOn << now.isLidOn;
+        last = now;
+      }
+      DesignedPart::Remove(lid);
+      EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6) << hides;
+      m_designed->WorkOn({});
+      DesignedPart::SetActive(instance, true);
     }
-    DesignedPart::Remove(lid);
   }
 }
 

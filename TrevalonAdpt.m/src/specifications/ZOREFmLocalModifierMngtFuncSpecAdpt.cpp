@@ -147,17 +147,31 @@ bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
 }
 
 // A modifier that is off or a ghost gives what it modifies in its own place. When the instance of a template
-// that it lies in is so, only another one on top of it can, and one at work on the instance hides all of
-// that. Without these, what it modifies takes part itself again, whoever else modifies it.
+// that it lies in is so, only another one above it can. Without that, what it modifies takes part itself
+// again, whoever else modifies it.
 bool GivesBack(ZORBaseUnknown* modifier) {
-  if (!IsInInstanceThatIsOff(modifier)) return false;
-  Features onTop;
-  FeatureSet met;
-  AppendWithTheirs(modifier, met, onTop);
-  return std::ranges::all_of(onTop, IsInInstanceThatIsOff) &&
-         std::ranges::none_of(ListAllModifiersOf(FatherOf(modifier)), [](ZORBaseUnknown* each) {
-           return IsAtWork(each) && !IsInInstanceThatIsOff(each);
-         });
+  return IsInInstanceThatIsOff(modifier) &&
+         std::ranges::all_of(ListAllModifiersOf(modifier), IsInInstanceThatIsOff);
+}
+
+// Marks what takes its shape into the solid. What an instance stands on may come back: it hears of this, too.
+HRESULT Tell(ZORBaseUnknown* specification, FeatureSet& told) {
+  if (!told.Add(specification)) return S_OK;
+  ZORListValZORISpecObject_var contributions;
+  HRESULT code =
+      TrevalonContributionServices::GetAllContributions(specification, contributions, ZORFmSearch_Std);
+  if (Succeeded(code)) {
+    code = ForEach(contributions, [&](ZORISpecObject& contribution) {
+      return TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(specification,
+                                                                                             &contribution);
+    });
+  }
+  if (Succeeded(code)) code = TrevalonInternalServices::TouchForUndoRedoTransaction(specification, FALSE);
+  TrevalonBaseUIServices::SendNotificationToModify3DVisu(specification);
+  if (ZORIUdfFeature_var(specification) || AncestorOf<ZORIUdfFeature>(specification)) {
+    for (const ZORBaseUnknown_var& below : ListAllModified(specification)) Tell(below, told);
+  }
+  return code;
 }
 
 }  // namespace
@@ -188,17 +202,8 @@ HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::GetAllLocalModifiers(Features*& lis
 }
 
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::StatusLocallyModifiedMayChange() {
-  ZORListValZORISpecObject_var contributions;
-  HRESULT code = TrevalonContributionServices::GetAllContributions(this, contributions, ZORFmSearch_Std);
-  if (Succeeded(code)) {
-    code = ForEach(contributions, [&](ZORISpecObject& contribution) {
-      return TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(this,
-                                                                                             &contribution);
-    });
-  }
-  if (Succeeded(code)) code = TrevalonInternalServices::TouchForUndoRedoTransaction(this, FALSE);
-  TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
-  return code;
+  FeatureSet told;
+  return Tell(this, told);
 }
 
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::IsLocallyModifiable(ZORIFmLocalModifier*, ZORBoolean& modifiable,

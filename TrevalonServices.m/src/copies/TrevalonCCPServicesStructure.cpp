@@ -37,6 +37,7 @@
 #include "ZORIBasicTool.h"
 #include "ZORICFS.h"
 #include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIGeometricalElement.h"
 #include "ZORIUdfFeature.h"
 #include "ZORPathElement.h"
@@ -93,6 +94,14 @@ HRESULT Contribute(ZORBaseUnknown* copy, ZORIFunctionalBody* body,
   return Contributions::ManageAllContributions(copy, body, nullptr, ZORFmManageContribution_Basic);
 }
 
+// Copies that stand on each other come one by one: they enter the chains once all of them are there.
+void EnterChainsTogether(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
+  TellModifierChains(copy);
+  const std::vector<int>& modifiers = associations.FindPairs(ZORIFmLocalModifier::ClassId());
+  if (modifiers.empty() || !copy->IsEqual(associations.IsAssociatedTo(modifiers.back()))) return;
+  for (const int pair : modifiers) EnterModifierChains(associations.IsAssociatedTo(pair));
+}
+
 HRESULT PutUnder(ZORBaseUnknown* specification, ZORBaseUnknown* element) {
   return TrevalonChangePositionBasicServices::AppendSpecCompleted(specification, element, nullptr, nullptr,
                                                                   ZORIFmInit::FMAggregation_Append, nullptr,
@@ -121,7 +130,8 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || withBody || withUdf;
     if (isTemplate && Failed(Initialise(copy, associations, true))) return E_FAIL;
-    if ((withBody || withUdf) && !Says(&IsClipboardSourceOrUDFTemplateSource, copy)) TellModifierChains(copy);
+    if ((withBody || withUdf) && !Says(&IsClipboardSourceOrUDFTemplateSource, copy))
+      withBody ? TellModifierChains(copy) : EnterChainsTogether(copy, associations);
     if (isPlaced) return RestoreParamAndSendNotif(copy);
   }
 
@@ -143,7 +153,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
                             "Its results can't be added to the functional body.");
     });
   }
-  TellModifierChains(copy);
+  EnterChainsTogether(copy, associations);
   return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
 }
 

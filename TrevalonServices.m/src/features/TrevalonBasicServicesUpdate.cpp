@@ -20,7 +20,6 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
-#include "ZORIUdfFeature.h"
 #include "ZORMbiAttributeStatus.h"
 
 namespace {
@@ -353,7 +352,7 @@ HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* featu
 
 HRESULT TrevalonBasicServices::StatusLocalyModifiedMayChange(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
-  if (ZORIUdfFeature_var(feature)) TellModifierChains(feature);
+  EnterModifierChains(feature);
   const ZORIFmLocalModifierMngt_var modifiers(feature);
   return modifiers && Succeeded(modifiers->StatusLocallyModifiedMayChange()) ? S_OK : E_FAIL;
 }

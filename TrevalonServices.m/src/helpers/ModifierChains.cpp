@@ -2,15 +2,20 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "FeatureSet.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "IsAtWork.h"
 #include "IsUnder.h"
 #include "KeepWhere.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonFRTCServices.h"
 #include "ZORClipboard.h"
+#include "ZOREBuildFuncSpecAdpt.h"
+#include "ZORFmManageContribution.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -71,6 +76,25 @@ HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features
   });
 }
 
+// What stands in its place, or in that of an instance around it.
+Features ListNextModifiers(ZORBaseUnknown* specification) {
+  Features next;
+  for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
+    next.Append(ListModifiers(each, &ZORIFmLocalModifierMngt::GetLocalModifiers));
+  }
+  return next;
+}
+
+// Those that no other one of them stands on.
+Features LastOf(const Features& modifiers) {
+  Features last = modifiers;
+  KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
+    return std::ranges::none_of(ListNextModifiers(each),
+                                [&](const auto& next) { return modifiers.Locate(next); });
+  });
+  return last;
+}
+
 // The place of what was cut goes to those above it, unless they were cut with it.
 void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   const ZORIFmLocalModifier_var copied(ZORFindInClipboard(leaving));
@@ -86,6 +110,39 @@ void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   }
 }
 
+Features ListModifiersInAndOn(ZORBaseUnknown* element) {
+  Features modifiers = ListModifiersOfAllIn(element);
+  ForEachIn(element, [&](ZORBaseUnknown* each) {
+    if (ZORIFmLocalModifier_var(each)) modifiers.Append(each);
+  });
+  return modifiers;
+}
+
+// For those that change what they modify. What stood on it and on what it goes above keeps the upper one.
+void GoToEndOfChain(ZORBaseUnknown* modifier) {
+  if (!IsAtWork(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
+  for (const ZORIFmLocalModifierMngt_var feature : ModifiedBy(modifier)) {
+    Features neighbours = ListModifiers(feature, &ZORIFmLocalModifierMngt::GetLocalModifiers);
+    if (neighbours.Size() < 2) continue;
+    const Features above = ListAllModifiersOf(modifier);
+    if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // it is covered
+    const auto isBeside = [&](const ZORBaseUnknown_var& each) {
+      return !(each == modifier) && !above.Locate(each);
+    };
+    KeepWhere(neighbours, isBeside);
+    if (std::ranges::none_of(neighbours, IsMadeOfWhatItModifies)) continue;
+    Features beside = ListAllModifiersOf(feature);
+    KeepWhere(beside, isBeside);
+    if (Failed(Append(modifier, LastOf(beside)))) continue;
+    ZORIFmLocalModifier_var(modifier)->UnsetModifiedFeature(feature);
+    for (const ZORIFmLocalModifier_var upper : above) {
+      for (const ZORIFmLocalModifierMngt_var each : ModifiedBy(upper)) {
+        if (beside.Locate(each)) upper->UnsetModifiedFeature(each);
+      }
+    }
+  }
+}
+
 }  // namespace
 
 Features ListAllModified(ZORBaseUnknown* element) {
@@ -95,9 +152,12 @@ Features ListAllModified(ZORBaseUnknown* element) {
 }
 
 Features ListAllModifiersOf(ZORBaseUnknown* specification) {
-  Features all;
-  for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
-    all.Append(ListModifiers(each, &ZORIFmLocalModifierMngt::GetAllLocalModifiers));
+  Features all = ListNextModifiers(specification);
+  FeatureSet met(&all);
+  for (int i = 1; i <= all.Size(); ++i) {
+    for (const ZORBaseUnknown_var& next : ListNextModifiers(all[i])) {
+      if (met.Add(next)) all.Append(next);
+    }
   }
   return all;
 }
@@ -110,14 +170,34 @@ Features ListModifiersOfAllIn(ZORBaseUnknown* element) {
   return all;
 }
 
-void TellModifierChains(ZORBaseUnknown* element) {
-  Features modifiers = ListModifiersOfAllIn(element);
-  ForEachIn(element, [&](ZORBaseUnknown* each) {
-    if (ZORIFmLocalModifier_var(each)) modifiers.Append(each);
+bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier) {
+  const ZORIBuild_var build(modifier);
+  auto* const adapter = dynamic_cast<ZOREBuildFuncSpecAdpt*>(build.Get());
+  ZORListValZORISpecObject_var results;
+  if (!adapter || Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
+                      modifier, results, nullptr, nullptr, nullptr, ZORFmManageContribution_Basic))) {
+    return false;
+  }
+  return std::ranges::any_of(results, [&](ZORISpecObject* result) {
+    Features inputs;
+    ZORListValZORUnicodeString keys;
+    ZORRawCollint flags;
+    adapter->GetFRTCContextForReport(result, ZORMbiBuildType_Standard, inputs, keys, flags);
+    return inputs.Size() > 0;
   });
-  for (const ZORBaseUnknown_var& modifier : modifiers) TrevalonBasicServices::SwapNotUpToDate(modifier);
-  for (const ZORIFmLocalModifierMngt_var feature : ListAllModified(element)) {
-    if (feature) feature->StatusLocallyModifiedMayChange();
+}
+
+void EnterModifierChains(ZORBaseUnknown* element) {
+  for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) GoToEndOfChain(modifier);
+  TellModifierChains(element);
+}
+
+void TellModifierChains(ZORBaseUnknown* element) {
+  for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) {
+    TrevalonBasicServices::SwapNotUpToDate(modifier);
+    for (const ZORIFmLocalModifierMngt_var feature : ModifiedBy(modifier)) {
+      if (feature) feature->StatusLocallyModifiedMayChange();
+    }
   }
 }
 
@@ -130,14 +210,13 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     const auto instance = AncestorOf<ZORIUdfFeature>(each);
     return !instance || IsUnder(feature, instance);
   });
-  const Features inPlace = last;
-  KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
-    return std::ranges::none_of(inPlace, [&](ZORBaseUnknown* other) { return Modifies(other, each); });
-  });
+  last = LastOf(last);
   if (!last.Size()) last.Append(feature);
   const HRESULT joined = Append(joining, last);
   if (Failed(joined)) {
     for (const ZORIFmLocalModifierMngt_var each : last) joining->UnsetModifiedFeature(each);
+  } else {
+    GoToEndOfChain(modifier);
   }
   return joined;
 }
@@ -151,6 +230,7 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     for (const ZORIFmLocalModifier_var modifier : ModifiersOf(each)) {
       modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
       Append(modifier, modified);
+      GoToEndOfChain(modifier);
     }
   });
 }

@@ -2,6 +2,7 @@
 // others take them from here.
 #pragma once
 
+#include "ModifierChains.h"
 #include "TrevalonServices.h"
 #include "ZORIFmImportMngt.h"
 
@@ -10,5 +11,7 @@ inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
   kept.Append("_ListOfElementaryFuncSpecs");  // what it is made of: others get its changes
+  // What stands on an instance of a template gets what that gives back.
+  if (ListAllModifiersOf(specification).Size()) kept.Append("_ListOfCFE");
   return TrevalonServices::SwapINAttributesToNeutral(specification, kept, none);
 }

@@ -15,13 +15,10 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonElementaryImportServices.h"
-#include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonImportEFSServices.h"
-#include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
-#include "ZORFmManageContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -187,24 +184,6 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
   if (!isActive) status |= ZORFmFRTCStatus_IsDeactivated;
   if (isGhost) status |= ZORFmFRTCStatus_IsGhost;
   return S_OK;
-}
-
-// Its build tells what its results are made from.
-bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier) {
-  const ZORIBuild_var build(modifier);
-  auto* const adapter = dynamic_cast<ZOREBuildFuncSpecAdpt*>(build.Get());
-  ZORListValZORISpecObject_var results;
-  if (!adapter || Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
-                      modifier, results, nullptr, nullptr, nullptr, ZORFmManageContribution_Basic))) {
-    return false;
-  }
-  return std::ranges::any_of(results, [&](ZORISpecObject* result) {
-    Features inputs;
-    ZORListValZORUnicodeString keys;
-    ZORRawCollint flags;
-    adapter->GetFRTCContextForReport(result, ZORMbiBuildType_Standard, inputs, keys, flags);
-    return inputs.Size() > 0;
-  });
 }
 
 // Dressups go with the shapes that they stand on. A modifier that is off gives these, and one that only

@@ -182,7 +182,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   BringPartialResults(element, newBody);
-  TellModifierChains(element);
+  EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
 
