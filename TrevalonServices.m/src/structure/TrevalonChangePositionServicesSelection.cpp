@@ -14,6 +14,7 @@
 #include "KeptLastError.h"
 #include "KeptPlace.h"
 #include "MovedSelection.h"
+#include "MoverOf.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -64,16 +65,12 @@ struct Selection {
       }
     }
     const FeatureSet selected(&elements);
-    const auto movesAlong = [&](ZORISpecObject_var father) {
-      while (father && !selected.Has(father)) father = FatherOf(father);
-      return !!father;
-    };
     FeatureSet met;
     for (const ZORBaseUnknown_var& element : elements) {
       if (!met.Add(element)) continue;
       const bool isSpecification = ZORIFunctionalSpecification_var(element);
       if (!isSpecification && !sets.Has(element) && !ZORIFunctionalBody_var(element)) {
-        if (!movesAlong(FatherOf(element))) others.Append(element);
+        if (!MoverOf(FatherOf(element), selected)) others.Append(element);
       } else if (!sets.Has(FatherOf(element))) {
         toMove.emplace_back(element);
         if (isSpecification && found.Add(element)) specifications.Append(element);
@@ -112,9 +109,7 @@ WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
                  const WeakList& specifications) {
   WeakList others;
   for (const ZORBaseUnknown_var specification : specifications) {
-    ZORISpecObject_var mover(specification);
-    while (mover && !moving.Has(mover)) mover = FatherOf(mover);
-    if (!(mover == element)) others.Append(specification.Get());
+    if (!(MoverOf(specification, moving) == element)) others.Append(specification.Get());
   }
   return others;
 }
