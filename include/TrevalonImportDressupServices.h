@@ -9,10 +9,6 @@ struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportDressupServices {
  public:
-  // The copy of an import in the clipboard remembers in which order its dressups follow one another.
-  static void KeepOrderForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
-  static HRESULT TakeKeptOrder(ZORBaseUnknown* pasted);
-
   // Whether an import made the elementary specification. The import, the result of the specification and its
   // contribution are handed out where asked for; E_FAIL when one of these is missing.
   static HRESULT IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,

@@ -11,6 +11,7 @@
 #include "RemoveFromDocument.h"
 #include "ZORDocument.h"
 #include "ZORError.h"
+#include "ZORICopyCompletion.h"
 #include "ZORICutAndPastable.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMbiInputError.h"
@@ -147,6 +148,8 @@ void CopyRun::CheckSource(const ZORListValZORBaseUnknown_var& features) const {
 }
 
 void CopyRun::Keep() {
+  if (const ZORICopyCompletion_var completion(&m_target); completion)
+    completion->CompleteCopies(m_associations);
   m_marks.Drop();
   m_targetState.Clean();
   std::erase_if(m_tops, [](const ZORISpecObject_var& copy) { return copy->IsNull() != FALSE; });

@@ -199,6 +199,27 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_NEAR(part.GetVolume(other), chamfered + 125, 1e-6);
 }
 
+TEST_F(AMove, OfSeveralInstancesTakesTheirChamfersAlong) {
+  DesignedPart part(DressedBody);
+  const ZORISpecObject_var bar = part.AddBlock("Bar", {70, 30, 20}, {0, 0, 0}),
+                           other = part.AddBody(DressedBody);
+  part.Update();
+  const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {35, 0, 20}), 4);
+  const ZORISpecObject_var made = DesignedPart::MakeTemplate("Edged bar", {bar, chamfer});
+  for (const ZORISpecObject_var& each : {chamfer, bar}) DesignedPart::Remove(each);
+  const ZORISpecObject_var first = part.Instantiate(made), second = part.Instantiate(made);
+  ZORListValZORISpecObject_var inside;
+  second->ListComponents(inside);
+  for (const ZORISpecObject_var& each : inside) {
+    if (each->IsSubTypeOf("PrismSpecification")) DesignedPart::SetCorner(each, {0, 100, 0});
+  }
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_EQ(MoveTogether({first, second}, other), S_OK);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_EQ(part.GetVolume(), 0);
+  EXPECT_NEAR(part.GetVolume(other), 2 * (42000 - 560), 1e-6);
+}
+
 TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
   DesignedPart::SetNeeded(m_boss, m_plate);
   DesignedPart::SetNeeded(m_pin, m_rib);

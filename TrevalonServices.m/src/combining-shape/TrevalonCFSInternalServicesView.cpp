@@ -197,9 +197,9 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
                 : TrevalonBasicServices::AppendChild(father, inserted);
   }
   if (father && !(oldFather == father) && Failed(placed->ChangeMechanicalFather(father))) return E_FAIL;
-  if (previous) return placed->InsertAfter(previous);
+  if (previous && Failed(placed->InsertAfter(previous))) return E_FAIL;
   // Both refuse what needs no change: a feature at its place, and one that isn't the last of its tool.
-  TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
+  if (!previous) TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
   if (SolidShape(inserted)) {
     TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
         inserted, father, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);

@@ -14,6 +14,7 @@
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
+#include "TurnsInSolid.h"
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsTransformationsData.h"
 #include "ZORFmManageImportMode.h"
@@ -153,7 +154,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessa
   if (Failed(FindStartupElementaryImportFuncSpec(import, data.targetCFS, &startup.Receive())) || !startup) {
     return E_FAIL;
   }
-  for (const ZORBaseUnknown_var& source : sources) {
+  for (const ZORBaseUnknown_var& source : InOrderOfSolid(sources)) {
     ZORFmIsSourceStatus status;
     ZORISpecObject_var piece;
     if (!source || Failed(TrevalonImportServices::GetSourceStatus(source, status, &sources)) ||

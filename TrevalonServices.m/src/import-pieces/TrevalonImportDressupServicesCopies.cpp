@@ -1,21 +1,16 @@
 // The dressups that come along with an import: each works on the import's copies of an input handle and an
 // elementary specification of the source.
-#include <algorithm>
 #include <utility>
 
 #include "ApplicationTrace.h"
 #include "ArgumentError.h"
-#include "CombiningShapes.h"
 #include "ForEach.h"
-#include "MadeAttribute.h"
-#include "OwnedList.h"
 #include "PendingWarning.h"
 #include "ReturnNewError.h"
 #include "SourceState.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
-#include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
@@ -207,23 +202,6 @@ HRESULT ListDressups(ZORBaseUnknown* sourceCFS, ZORListValZORISpecObject_var& co
                                                            ZORFmSearch_OnlyDressup | ZORFmSearch_OrderedList);
 }
 
-constexpr const char* CopiedOrder = "_CopiedDressupOrder";
-
-// By their places in the list of the import's elements.
-ZORRawCollint OrderOfDressups(ZORBaseUnknown* import, const ZORListValZORBaseUnknown_var& elements) {
-  ZORRawCollint order;
-  ZORListValZORISpecObject_var contributions;
-  if (Failed(ListDressups(CombiningShapeOf(import), contributions))) return order;
-  for (const ZORISpecObject_var& contribution : contributions) {
-    ZORIFunctionalSpecification_var specification;
-    ZORIElementaryFunctionalSpecification_var efs;
-    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
-        contribution, &specification.Receive(), &efs.Receive());
-    if (const int place = efs ? elements.Locate(efs) : 0) order.Append(place);
-  }
-  return order;
-}
-
 void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* source) {
   for (const ZORUnicodeString& text :
        {ZORUnicodeString(TraceFrame),
@@ -247,37 +225,6 @@ HRESULT ManageBasic(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, unsigned 
 }
 
 }  // namespace
-
-void TrevalonImportDressupServices::KeepOrderForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
-  OwnedList<ZORListValZORBaseUnknown_var> elements;
-  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(import, elements.Receive());
-  if (elements.Size() < 2) return;
-  const Attribute kept = MadeAttribute(copy, CopiedOrder, tk_list, tk_integer);
-  if (kept) kept.access->SetListInteger(kept.key, OrderOfDressups(import, *elements));
-}
-
-HRESULT TrevalonImportDressupServices::TakeKeptOrder(ZORBaseUnknown* pasted) {
-  const Attribute kept(pasted, CopiedOrder);
-  if (!kept) return S_OK;
-  ZORRawCollint order;
-  kept.access->GetListInteger(kept.key, order);
-  TrevalonAttributesServices::RemoveAttribute(pasted, kept.key);
-  OwnedList<ZORListValZORBaseUnknown_var> elements;
-  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(pasted, elements.Receive());
-  const ZORRawCollint present = OrderOfDressups(pasted, *elements);
-  if (std::equal(present.begin(), present.end(), order.begin(), order.end())) return S_OK;
-  ZORIContribution_var next;
-  for (int i = order.Size(); i > 0; --i) {
-    const ZORIElementaryFunctionalSpecification_var element(
-        order[i] <= elements.Size() ? (*elements)[order[i]] : ZORBaseUnknown_var());
-    ZORIContribution_var own;
-    if (element) element->GetContribution(&own.Receive());
-    if (!own) continue;
-    if (next && Failed(PutAhead(next, own))) return E_FAIL;
-    next = own;
-  }
-  return S_OK;
-}
 
 HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportCreation(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsSelectionImportContext& selection,

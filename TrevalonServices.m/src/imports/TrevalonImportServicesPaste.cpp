@@ -15,7 +15,6 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
-#include "TrevalonImportDressupServices.h"
 #include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORFmIsImportData.h"
@@ -75,7 +74,6 @@ bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
 HRESULT TrevalonImportServices::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   if (!import || !copy) return ArgumentError();
   TrevalonImportFuncSubResultServices::KeepForPaste(import, copy);
-  TrevalonImportDressupServices::KeepOrderForPaste(import, copy);
   return CopiedLink::Keep(import, copy);
 }
 
@@ -134,10 +132,7 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
     data->targetCFS = targetCFS;
     steps |= ZORFmManageImportMode_OnlyImport_UserData;
   }
-  if (Failed(TrevalonImportFuncSubResultServices::MakeKept(pasted, data->withLink)) ||
-      Failed(TrevalonImportDressupServices::TakeKeptOrder(pasted))) {
-    return E_FAIL;
-  }
+  if (Failed(TrevalonImportFuncSubResultServices::MakeKept(pasted, data->withLink))) return E_FAIL;
   const HRESULT completed =
       ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, steps);
   if (Failed(completed) || !data->withLink) return completed;

@@ -3,8 +3,8 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
-#include "FeatureSet.h"
 #include "Features.h"
+#include "MoverOf.h"
 #include "PlaceInPart.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -51,7 +51,7 @@ HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& inf
     const Features selected = Strong(infos.SelectedSpecs);
     const FeatureSet moving(&selected);
     for (const ZORISpecObject_var& contribution : dressups) {
-      if (!moving.Has(SpecificationOf(contribution))) steps.Append(contribution);
+      if (!MoverOf(SpecificationOf(contribution), moving)) steps.Append(contribution);
     }
     infos.LeftCFS = cfs.Get();
     infos.SharedSteps.RemoveAll();

@@ -24,6 +24,7 @@
 #include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
+#include "TurnsInSolid.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -155,6 +156,9 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     return E_FAIL;
   }
 
+  Features moving;
+  if (infos.ManageEFSContributionsAtOnce) ListMoving(element, moving);  // else they take their turns together
+  const Features turns = ListTurns(moving);
   ContributionsInTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
     contributions.PutBack(from);
@@ -181,6 +185,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (!infos.ManageEFSContributionsAtOnce) {
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
+  TakeTurns(turns);
   BringPartialResults(element, newBody);
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;

@@ -11,9 +11,11 @@
 #include "FeatureSet.h"
 #include "Features.h"
 #include "IsUnder.h"
+#include "KeepWhere.h"
 #include "KeptLastError.h"
 #include "KeptPlace.h"
 #include "MovedSelection.h"
+#include "MoverOf.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -24,6 +26,7 @@
 #include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
+#include "TurnsInSolid.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORICFS.h"
 #include "ZORIFmLocalModifier.h"
@@ -64,16 +67,12 @@ struct Selection {
       }
     }
     const FeatureSet selected(&elements);
-    const auto movesAlong = [&](ZORISpecObject_var father) {
-      while (father && !selected.Has(father)) father = FatherOf(father);
-      return !!father;
-    };
     FeatureSet met;
     for (const ZORBaseUnknown_var& element : elements) {
       if (!met.Add(element)) continue;
       const bool isSpecification = ZORIFunctionalSpecification_var(element);
       if (!isSpecification && !sets.Has(element) && !ZORIFunctionalBody_var(element)) {
-        if (!movesAlong(FatherOf(element))) others.Append(element);
+        if (!MoverOf(FatherOf(element), selected)) others.Append(element);
       } else if (!sets.Has(FatherOf(element))) {
         toMove.emplace_back(element);
         if (isSpecification && found.Add(element)) specifications.Append(element);
@@ -112,9 +111,7 @@ WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
                  const WeakList& specifications) {
   WeakList others;
   for (const ZORBaseUnknown_var specification : specifications) {
-    ZORISpecObject_var mover(specification);
-    while (mover && !moving.Has(mover)) mover = FatherOf(mover);
-    if (!(mover == element)) others.Append(specification.Get());
+    if (!(MoverOf(specification, moving) == element)) others.Append(specification.Get());
   }
   return others;
 }
@@ -228,7 +225,8 @@ class TrevalonChangePositionServices::JointMove {
         m_sameBodyOnly(sameBodyOnly),
         m_infos(infos),
         m_reference(target),
-        m_position(position) {
+        m_position(position),
+        m_turns(ListTurns(selection.specifications)) {
     m_found.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
     Lists::AppendInList(&selection.specifications, &m_found.SelectedSpecs, ZORFmListMode_Unknown);
     infos.SelectedSpecs = m_found.SelectedSpecs;
@@ -267,6 +265,7 @@ class TrevalonChangePositionServices::JointMove {
   // What can only be done when all are there, and the error that tells about those that aren't.
   HRESULT Finish() {
     const HRESULT managed = ManageElementary(m_arrived);
+    TakeTurnsInNewBody();
     for (const Moved& each : m_moved) m_infos.MovedElements.Append(each.element.Get());
     m_found.RefusedElements = m_infos.RefusedElements;
     const HRESULT initialised = InitAfterMove(m_moved, m_found);
@@ -296,6 +295,15 @@ class TrevalonChangePositionServices::JointMove {
     m_oldBodies.RemoveAll();
     m_lastBody = nullptr;
     return E_FAIL;
+  }
+
+  void TakeTurnsInNewBody() {
+    FeatureSet arrived;
+    for (const Moved& each : m_moved) {
+      if (each.changedBody) arrived.Add(each.element);
+    }
+    KeepWhere(m_turns, [&](const ZORBaseUnknown_var& result) { return !!MoverOf(result, arrived); });
+    TakeTurns(m_turns);
   }
 
   // Modifiers go with what they modify, and blocks with their chamfers, or not at all: what one element can't
@@ -338,6 +346,7 @@ class TrevalonChangePositionServices::JointMove {
   ZORMbiPositionForInsertion m_position;
   std::vector<Moved> m_moved;
   std::vector<Arrived> m_arrived;
+  Features m_turns;  // of all that was selected
   ZORListValZORISpecObject_var m_oldBodies;
   ZORISpecObject_var m_lastBody;
   KeptError m_cause;  // of the first that had to stay, which kept back others
