@@ -388,7 +388,9 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
   std::vector<ZORUuid> uuids = m_data->uuids;
   if (!m_data->path.empty() && m_data->path != fullPath) uuids.push_back(ZORUuid::Make());
   if (m_data->path != fullPath) {
-    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container)) link->Settle(*this);
+    const std::vector<std::string> places = m_data->PlacesOnceSavedAs(fullPath);
+    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
+      link->Settle(*this, places);
   }
   std::optional<std::size_t>& known = m_data->KnownIn(fullPath, path);
   if (!WriteFile(fullPath, uuids, known, reason)) {

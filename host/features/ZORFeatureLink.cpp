@@ -17,6 +17,13 @@ std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
   return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
 }
 
+// Where the file of a link lies around the folder, as it did around the nearest of the places of its holder.
+std::string AsItLay(const Path& file, const Path& folder, const std::vector<std::string>& places) {
+  const auto nearest = std::ranges::max_element(
+      places, {}, [&](const Path& place) { return CountSharedFolders(place, file); });
+  return (folder / file.lexically_relative(Path(*nearest).parent_path())).lexically_normal();
+}
+
 }  // namespace
 
 ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
@@ -103,10 +110,13 @@ std::string ZORFeatureLink::FindFile(const std::vector<std::string>& places,
   return "";
 }
 
-void ZORFeatureLink::Settle(const ZORDocument& holder) {
+void ZORFeatureLink::Settle(const ZORDocument& holder, const std::vector<std::string>& places) {
   if (LeadsTo(holder)) return;
   for (std::string* const path : {&m_path, &m_standIn}) {
-    if (const std::string file = FindFile(ListPlaces(*path, &holder), &holder); !file.empty()) *path = file;
+    if (path->empty()) continue;
+    std::vector<std::string> mayLie = ListPlaces(*path, &holder);
+    mayLie.push_back(AsItLay(*path, Path(places.front()).parent_path(), places));
+    if (const std::string file = FindFile(mayLie, &holder); !file.empty()) *path = file;
   }
 }
 
@@ -115,14 +125,10 @@ void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::vector<std::s
   for (std::string* const path : {&m_path, &m_standIn}) {
     if (path->empty()) continue;
     const Path beside = folder / Path(*path).filename();
-    const auto nearest = std::ranges::max_element(
-        places, {}, [&](const Path& place) { return CountSharedFolders(place, *path); });
-    const Path asItLay =
-        places.empty() ? beside : folder / Path(*path).lexically_relative(Path(*nearest).parent_path());
+    const std::string asItLay = places.empty() ? beside.string() : AsItLay(*path, folder, places);
     const bool ledToHolder =
         m_document == holder.GetNewestUuid() && (places.empty() ? beside == own : *path == places.front());
-    const std::string file =
-        ledToHolder ? own.string() : FindFile({asItLay.lexically_normal(), beside, *path}, &holder);
+    const std::string file = ledToHolder ? own.string() : FindFile({asItLay, beside, *path}, &holder);
     // The holder may have got the place of a lost source, which it never is.
     if (!file.empty() || *path == own) *path = file;
   }

@@ -35,8 +35,10 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   const std::string& GetPath() const { return m_path; }
   // The document that it leads to got another file, or the one that stands in, which may be new.
   void Renew(const ZORDocument& document, bool standsIn);
-  // The holder is about to get another file: what lies beside it is meant from there, too.
-  void Settle(const ZORDocument& holder);
+  // The holder is about to get another file, the first of the places: what lies beside it is meant from
+  // there, too. The others are as below: their folders were renamed, and what lay there lies around the new
+  // file.
+  void Settle(const ZORDocument& holder, const std::vector<std::string>& places);
   // The holder's file was moved or copied, maybe with all that lay around it. The link leads to the file that
   // lies as its own did, else to the one beside the holder, else to its own. `places` tells where the holder
   // was since its links were last set, the newest first; none: nobody knows. How the link's file lay is seen

@@ -183,6 +183,17 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
        {},
        "Newest/Carts/Cart",
        "Newest/Wheels/Wheel"},
+      {"the project was copied, and the copy renamed while its cart and the original were open",
+       [&] {
+         copy("Old", "New");
+         const DesignedPart original(at("Old/Wheels/Wheel"));
+         const TypeParam cart(at("New/Carts/Cart"));
+         move("New", "Newest");
+         cart.Save(at("Newest/Carts/Cart"));
+       },
+       {},
+       "Newest/Carts/Cart",
+       "Newest/Wheels/Wheel"},
       {"another file stood in for the wheel",
        [&] { replaceWheelBy("Away/Other", [](auto&, auto&) {}); },
        {},
