@@ -19,7 +19,6 @@ constexpr const char* Turn = "TurnInSolid";
 // 0: it doesn't wait.
 int GetKeptTurn(ZORBaseUnknown* result) {
   CORBAAny turn;
-  turn.SetUnsignedInteger(0);
   if (const ZORIProperty_var properties(result); properties) properties->GetProperty(Turn, turn);
   return static_cast<int>(turn.GetUnsignedInteger());
 }
