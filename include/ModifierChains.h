@@ -13,7 +13,7 @@ ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
 // What modifies it, or something in it.
 ZORListValZORBaseUnknown_var ListModifiersOfAllIn(ZORBaseUnknown* element);
 
-// Whether it changes their shapes. One that is off gives these, whatever its own is.
+// Whether the modifier gives the shapes of what it modifies, changed or not. While it is off, each does.
 bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier);
 
 // After the element came to its body by itself, and when it goes on or off: with the next update, its

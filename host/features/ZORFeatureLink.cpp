@@ -201,13 +201,12 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
 }
 
 ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
-  const Found found = Find(holder);
-  if (!found.standsIn || !found.document) return found.document;
-  if (m_standIn != found.document->StorageName().GetText()) {
-    Renew(*found.document, true);
+  const auto [document, standsIn] = Find(holder);
+  if (standsIn && document && m_standIn != document->StorageName().GetText()) {
+    Renew(*document, true);
     if (holder) holder->GetContainer()->SetModified(true);
   }
-  return found.document;
+  return document;
 }
 
 ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {

@@ -8,8 +8,8 @@
 
 #include "Features.h"
 
-// Those that go into the same element of a combining shape change places, until they stand as it takes them.
-// For specifications their own results count.
+// One element of the combining shape after the other, each as it takes them. For specifications their own
+// results count.
 Features InOrderOfSolid(const Features& results);
 // All results of the specifications, in that order.
 Features ListTurns(const Features& specifications);
