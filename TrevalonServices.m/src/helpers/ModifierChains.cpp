@@ -128,22 +128,29 @@ void AppendUpper(Features& modifiers) {
   }
 }
 
-// All that gives the modifier a shape to change, down to what has one of its own.
-Features ListChangedBy(ZORBaseUnknown* modifier) {
-  Features changed;
+// What the modifier stands on, and below those of them that are to be looked through.
+template <class Condition>
+Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
+  Features below;
   FeatureSet met;
   const auto addModified = [&](ZORBaseUnknown* by) {
     for (const ZORBaseUnknown_var& feature : ModifiedBy(by)) {
       ForEachIn(feature, [&](ZORBaseUnknown* each) {
-        if (met.Add(each)) changed.Append(each);
+        if (met.Add(each)) below.Append(each);
       });
     }
   };
   addModified(modifier);
-  for (int i = 1; i <= changed.Size(); ++i) {
-    if (IsMadeOfWhatItModifies(changed[i])) addModified(changed[i]);
+  for (int i = 1; i <= below.Size(); ++i) {
+    if (isLookedThrough(below[i])) addModified(below[i]);
   }
-  return changed;
+  return below;
+}
+
+// Quickly told, as most are.
+bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
+  const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
+  return std::ranges::all_of(below, [](ZORBaseUnknown* each) { return ListNextModifiers(each).Size() < 2; });
 }
 
 bool TakesSomethingAway(ZORBaseUnknown* modifier) {
@@ -161,10 +168,10 @@ void LeaveWhere(ZORBaseUnknown* modifier, const Condition& condition) {
 // what it goes above keeps the upper one.
 void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   const bool isAtWork = IsAtWork(modifier);
-  if ((!isAtWork && !isNew) || !IsMadeOfWhatItModifies(modifier)) return;
+  if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
   const Features above = ListAllModifiersOf(modifier);
   if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // it is covered
-  const Features changed = ListChangedBy(modifier);
+  const Features changed = ListBelow(modifier, IsMadeOfWhatItModifies);
   if (changed.Locate(modifier)) return;  // a circle, which the update tells
 
   const auto isBeside = [&](const ZORBaseUnknown_var& each) {
