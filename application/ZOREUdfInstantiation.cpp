@@ -69,7 +69,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         Failed(TrevalonUDFAliasServices::SetUdfName(madeFrom, instance))) {
       return E_FAIL;
     }
-    EnterModifierChains(instance);
+    EnterModifierChains(instance, true);
     return Udfs::ResetUDFDataInCache(instance);
   }
 

@@ -19,8 +19,8 @@ bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier);
 // After the element came to its body by itself, and when it goes on or off: with the next update, its
 // modifiers see anew what they modify, and this takes part in the solid again, or no longer. A modifier that
 // changes what it modifies goes to the end of the chain: two of them beside each other would each fill what
-// the other one takes away.
-void EnterModifierChains(ZORBaseUnknown* element);
+// the other one takes away. So does a new one that is off, as it would fill that, too.
+void EnterModifierChains(ZORBaseUnknown* element, bool isNew = false);
 
 // The same for what came with its whole body, or with an instance: there the chains stay as they were.
 void TellModifierChains(ZORBaseUnknown* element);

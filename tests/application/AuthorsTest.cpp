@@ -383,25 +383,28 @@ class SlotWalk {
         " slot " + std::to_string(m_slots.size()) + ", " + std::to_string(depth) + " deep";
     const auto father = dice(2) ? m_part.GetBody() : m_set;
     if (m_slots.empty() || dice(4) == 0) {
-      m_slots.push_back({AddSlot(m_part, depth, m_board, father), depth});
-      return "new" + made;
+      const auto on = static_cast<std::size_t>(dice(2 * m_slots.size() + 1));
+      const bool isOnSlot = on < m_slots.size() && m_slots[on].IsAtWork();
+      m_slots.push_back({AddSlot(m_part, depth, isOnSlot ? m_slots[on].feature : m_board, father), depth});
+      return "new" + made + (isOnSlot ? ", on " + std::to_string(on) : "");
     }
     const auto chosen = m_slots.begin() + dice(m_slots.size());
     const std::string number = std::to_string(chosen - m_slots.begin());
-    const bool canMultiply = chosen->isOn && !chosen->isHidden && m_slots.size() < 9;
+    const bool canMultiply = m_slots.size() < 9;
     switch (dice(7)) {
       case 0:
         if (!canMultiply || chosen->isInstance) return "";
-        m_slots.push_back({m_part.Copy({chosen->feature}, father).at(0), depth});
+        m_slots.push_back(
+            {m_part.Copy({chosen->feature}, father).at(0), depth, false, chosen->isOn, chosen->isHidden});
         SetDepth(m_slots.back().feature, depth);
         return "copy of " + number + made;
       case 1:
-        if (!canMultiply || chosen->isInstance) return "";
+        if (!canMultiply || !chosen->IsAtWork() || chosen->isInstance) return "";
         m_slots.push_back({m_part.Instantiate(DesignedPart::MakeTemplate("Slots", {chosen->feature}), father),
                            chosen->depth, true});
         return "instance of " + number;
       case 2:
-        if (!canMultiply) return "";
+        if (!chosen->IsAtWork()) return "";
         DesignedPart::Cut({chosen->feature});
         chosen->feature = m_part.Paste(father).at(0);
         return "cut and paste " + number;
@@ -429,7 +432,7 @@ class SlotWalk {
     const std::string trouble = m_part.Update();
     double deepest = 0;
     for (const Slot& slot : m_slots) {
-      if (slot.isOn && !slot.isHidden) deepest = std::max(deepest, slot.depth);
+      if (slot.IsAtWork()) deepest = std::max(deepest, slot.depth);
     }
     const double lacking = (50 * 50 * 10 - m_part.GetVolume()) / (50 * 10);
     if (!trouble.empty() || std::abs(lacking - deepest) > 1e-6)
@@ -441,6 +444,7 @@ class SlotWalk {
     ZORISpecObject_var feature;
     double depth;
     bool isInstance = false, isOn = true, isHidden = false;
+    bool IsAtWork() const { return isOn && !isHidden; }
   };
 
   DesignedPart m_part;

@@ -57,6 +57,6 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::RestoreOnInstanciation(const ZORListVal
   const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
   if (Failed(restored) || !BodyOf(this) || AncestorOf<ZORIFunctionalSpecification>(this)) return restored;
   const HRESULT contributed = ZORIFunctionalSpecification_var(this)->ManageAllContributions();
-  EnterModifierChains(this);
+  EnterModifierChains(this, true);
   return contributed;
 }

@@ -99,7 +99,7 @@ void EnterChainsTogether(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations
   TellModifierChains(copy);
   const std::vector<int>& modifiers = associations.FindPairs(ZORIFmLocalModifier::ClassId());
   if (modifiers.empty() || !copy->IsEqual(associations.IsAssociatedTo(modifiers.back()))) return;
-  for (const int pair : modifiers) EnterModifierChains(associations.IsAssociatedTo(pair));
+  for (const int pair : modifiers) EnterModifierChains(associations.IsAssociatedTo(pair), true);
 }
 
 HRESULT PutUnder(ZORBaseUnknown* specification, ZORBaseUnknown* element) {

@@ -118,28 +118,82 @@ Features ListModifiersInAndOn(ZORBaseUnknown* element) {
   return modifiers;
 }
 
-// For those that change what they modify. What stood on it and on what it goes above keeps the upper one.
-void GoToEndOfChain(ZORBaseUnknown* modifier) {
-  if (!IsAtWork(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
-  for (const ZORIFmLocalModifierMngt_var feature : ModifiedBy(modifier)) {
-    Features neighbours = ListModifiers(feature, &ZORIFmLocalModifierMngt::GetLocalModifiers);
-    if (neighbours.Size() < 2) continue;
-    const Features above = ListAllModifiersOf(modifier);
-    if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // it is covered
-    const auto isBeside = [&](const ZORBaseUnknown_var& each) {
-      return !(each == modifier) && !above.Locate(each);
-    };
-    KeepWhere(neighbours, isBeside);
-    if (std::ranges::none_of(neighbours, IsMadeOfWhatItModifies)) continue;
-    Features beside = ListAllModifiersOf(feature);
-    KeepWhere(beside, isBeside);
-    if (Failed(Append(modifier, LastOf(beside)))) continue;
-    ZORIFmLocalModifier_var(modifier)->UnsetModifiedFeature(feature);
-    for (const ZORIFmLocalModifier_var upper : above) {
-      for (const ZORIFmLocalModifierMngt_var each : ModifiedBy(upper)) {
-        if (beside.Locate(each)) upper->UnsetModifiedFeature(each);
-      }
+// Adds all that stands on these, up to the last.
+void AppendUpper(Features& modifiers) {
+  FeatureSet met(&modifiers);
+  for (int i = 1; i <= modifiers.Size(); ++i) {
+    for (const ZORBaseUnknown_var& next : ListNextModifiers(modifiers[i])) {
+      if (met.Add(next)) modifiers.Append(next);
     }
+  }
+}
+
+// What the modifier stands on, and below those of them that are to be looked through.
+template <class Condition>
+Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
+  Features below;
+  FeatureSet met;
+  const auto addModified = [&](ZORBaseUnknown* by) {
+    for (const ZORBaseUnknown_var& feature : ModifiedBy(by)) {
+      ForEachIn(feature, [&](ZORBaseUnknown* each) {
+        if (met.Add(each)) below.Append(each);
+      });
+    }
+  };
+  addModified(modifier);
+  for (int i = 1; i <= below.Size(); ++i) {
+    if (isLookedThrough(below[i])) addModified(below[i]);
+  }
+  return below;
+}
+
+// Quickly told, as most are.
+bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
+  const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
+  return std::ranges::all_of(below, [](ZORBaseUnknown* each) { return ListNextModifiers(each).Size() < 2; });
+}
+
+bool TakesSomethingAway(ZORBaseUnknown* modifier) {
+  return IsAtWork(modifier) && IsMadeOfWhatItModifies(modifier);
+}
+
+template <class Condition>
+void LeaveWhere(ZORBaseUnknown* modifier, const Condition& condition) {
+  for (const ZORIFmLocalModifierMngt_var feature : ModifiedBy(modifier)) {
+    if (condition(feature)) ZORIFmLocalModifier_var(modifier)->UnsetModifiedFeature(feature);
+  }
+}
+
+// For those that change what they modify: above all that shares something with it. What stood on it and on
+// what it goes above keeps the upper one.
+void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
+  const bool isAtWork = IsAtWork(modifier);
+  if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
+  const Features above = ListAllModifiersOf(modifier);
+  if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // it is covered
+  const Features changed = ListBelow(modifier, IsMadeOfWhatItModifies);
+  if (changed.Locate(modifier)) return;  // a circle, which the update tells
+
+  const auto isBeside = [&](const ZORBaseUnknown_var& each) {
+    return !(each == modifier) && !above.Locate(each) && !changed.Locate(each);
+  };
+  Features beside;
+  for (const ZORBaseUnknown_var& each : changed) beside.Append(ListNextModifiers(each));
+  KeepWhere(beside, isBeside);
+  if (std::ranges::none_of(beside, IsMadeOfWhatItModifies)) beside.RemoveAll();
+  beside.RemoveDuplicates();
+  AppendUpper(beside);
+  KeepWhere(beside, isBeside);
+  if (!isAtWork && std::ranges::none_of(beside, TakesSomethingAway)) return;
+  if (beside.Size() && Failed(Append(modifier, LastOf(beside)))) return;
+
+  LeaveWhere(modifier, [&](ZORBaseUnknown* feature) {
+    return std::ranges::any_of(ListNextModifiers(feature), [&](const ZORBaseUnknown_var& next) {
+      return beside.Locate(next) || changed.Locate(next);
+    });
+  });
+  for (const ZORBaseUnknown_var& upper : above) {
+    LeaveWhere(upper, [&](ZORBaseUnknown* feature) { return beside.Locate(feature) != 0; });
   }
 }
 
@@ -153,12 +207,7 @@ Features ListAllModified(ZORBaseUnknown* element) {
 
 Features ListAllModifiersOf(ZORBaseUnknown* specification) {
   Features all = ListNextModifiers(specification);
-  FeatureSet met(&all);
-  for (int i = 1; i <= all.Size(); ++i) {
-    for (const ZORBaseUnknown_var& next : ListNextModifiers(all[i])) {
-      if (met.Add(next)) all.Append(next);
-    }
-  }
+  AppendUpper(all);
   return all;
 }
 
@@ -187,8 +236,8 @@ bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier) {
   });
 }
 
-void EnterModifierChains(ZORBaseUnknown* element) {
-  for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) GoToEndOfChain(modifier);
+void EnterModifierChains(ZORBaseUnknown* element, bool isNew) {
+  for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) GoToEndOfChain(modifier, isNew);
   TellModifierChains(element);
 }
 
