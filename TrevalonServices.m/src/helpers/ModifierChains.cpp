@@ -76,6 +76,15 @@ HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features
   });
 }
 
+// On all of them or none.
+HRESULT StandOn(const ZORIFmLocalModifier_var& modifier, const Features& features) {
+  const HRESULT stands = Append(modifier, features);
+  if (Failed(stands)) {
+    for (const ZORIFmLocalModifierMngt_var each : features) modifier->UnsetModifiedFeature(each);
+  }
+  return stands;
+}
+
 // What stands in its place, or in that of an instance around it.
 Features ListNextModifiers(ZORBaseUnknown* specification) {
   Features next;
@@ -185,7 +194,7 @@ void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   AppendUpper(beside);
   KeepWhere(beside, isBeside);
   if (!isAtWork && std::ranges::none_of(beside, TakesSomethingAway)) return;
-  if (beside.Size() && Failed(Append(modifier, LastOf(beside)))) return;
+  if (beside.Size() && Failed(StandOn(modifier, LastOf(beside)))) return;
 
   LeaveWhere(modifier, [&](ZORBaseUnknown* feature) {
     return std::ranges::any_of(ListNextModifiers(feature), [&](const ZORBaseUnknown_var& next) {
@@ -261,12 +270,8 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   });
   last = LastOf(last);
   if (!last.Size()) last.Append(feature);
-  const HRESULT joined = Append(joining, last);
-  if (Failed(joined)) {
-    for (const ZORIFmLocalModifierMngt_var each : last) joining->UnsetModifiedFeature(each);
-  } else {
-    GoToEndOfChain(modifier);
-  }
+  const HRESULT joined = StandOn(joining, last);
+  if (Succeeded(joined)) GoToEndOfChain(modifier);
   return joined;
 }
 
