@@ -31,7 +31,9 @@ void KeepTurn(ZORBaseUnknown* result, int turn) {
   turn ? properties->SetProperty(Turn, kept) : properties->RemoveProperty(Turn);
 }
 
+// Null for what waits.
 ZORISpecObject_var ContributionOf(ZORBaseUnknown* result) {
+  if (GetKeptTurn(result)) return nullptr;
   ZORListValZORISpecObject_var contributions;
   const HRESULT found =
       TrevalonContributionServices::GetAllContributions(result, contributions, ZORFmSearch_OnlyBasic);
