@@ -48,7 +48,7 @@ HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
 }
 
 // What it contributes is made again in the other body, for the results that it tells there.
-HRESULT CheckTellsResults(ZORISpecObject* element) {
+HRESULT CheckAllTellResults(ZORISpecObject* element) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   for (const ZORBaseUnknown_var& each : moving) {
@@ -123,7 +123,7 @@ HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* elem
     };
     return ReturnNewError(newError, " Change Position not Authorized ");
   }
-  const HRESULT told = CheckTellsResults(element);
+  const HRESULT told = CheckAllTellResults(element);
   if (Failed(told)) return told;
   bool cycle = false;
   Features onCycle;
