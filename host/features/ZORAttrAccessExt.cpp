@@ -355,8 +355,11 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position) override {
     const Slot slot = Need(key);
     if (slot == ZORFeature::NoSlot || !ExpectAny(slot, tk_external) || !object) return E_FAIL;
-    if (IsList(slot)) return PutInList(slot, AsKept(object), position);
-    Feature()->SetValue(slot, AsKept(object));
+    const ZORBaseUnknown_var kept = AsKept(object);
+    if (const ZORFeatureLink* const link = ZORFeatureLink::Behind(kept))
+      link->ComeAfterOthers(*Feature()->GetContainer());
+    if (IsList(slot)) return PutInList(slot, kept, position);
+    Feature()->SetValue(slot, kept);
     return S_OK;
   }
 

@@ -68,6 +68,13 @@ std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureConta
   return links;
 }
 
+void ZORFeatureLink::ComeAfterOthers(const ZORFeatureContainer& container) const {
+  ZORDocument* const holder = container.GetDocument();
+  const bool isKnown = Answers().contains({holder, m_path, m_document});
+  if (!holder || LeadsTo(*holder) || isKnown) return;
+  for (const Handle& link : ListIn(container)) link->FindDocument(holder);
+}
+
 _SEQUENCE_octet ZORFeatureLink::GetBytes() const {
   ZORByteWriter stream;
   stream.WriteText(m_path);
@@ -168,9 +175,16 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
       (link->m_path == m_path ? same : others).push_back(link);
   }
   const auto isLinkedAsWell = [&](const ZORDocument* open) {
+    // Without a path the first file of the document is meant, whatever else leads there.
+    if (m_path.empty() && m_document == open->GetNewestUuid()) return false;
     return std::ranges::any_of(others, [&](const Handle& link) {
       return open->HasHad(link->m_document) && link->FindOwnDocument(holder) == open;
     });
+  };
+  // Where only their folder was renamed, the file of the old name is meant, not one that was copied from it.
+  const auto hasMeantBeside = [&](const ZORDocument* open) {
+    const std::string file = FindFile(ListPlaces(m_path, open), holder);
+    return !file.empty() && file != open->StorageName().GetText();
   };
   const auto wasRenamed = [&](const ZORDocument& open) {
     return std::ranges::any_of(same,
@@ -189,7 +203,7 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
   };
   Found standIn;
   for (ZORDocument* const open : ZORDocument::ListOpen()) {
-    if (open == holder || !open->HasHad(m_document) || isLinkedAsWell(open)) continue;
+    if (open == holder || !open->HasHad(m_document) || hasMeantBeside(open) || isLinkedAsWell(open)) continue;
     if (wasRenamed(*open)) {
       followForGood(*open);
       return {open};
@@ -212,6 +226,24 @@ ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
 ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
   const Found found = Find(holder);
   return found.standsIn ? nullptr : found.document;
+}
+
+bool ZORFeatureLink::IsBack(const ZORDocument* holder) const {
+  return !FindFile(ListPlaces(m_path, holder), holder).empty() &&
+         std::ranges::none_of(ZORDocument::ListOpen(), [&](const ZORDocument* open) {
+           std::error_code ignored;
+           return open->GetNewestUuid() == m_document &&
+                  !std::filesystem::exists(open->StorageName().GetText(), ignored);
+         });
+}
+
+bool ZORFeatureLink::IsReplaced(const ZORDocument* holder) const {
+  const std::vector<std::string> places = ListPlaces(m_path, holder);
+  const auto isThere = [&](const ZORDocument* open) {
+    return open != holder && std::ranges::count(places, open->StorageName().GetText());
+  };
+  return !m_path.empty() && std::ranges::any_of(ZORDocument::ListOpen(), isThere) &&
+         FindFile(places, holder).empty();
 }
 
 ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {

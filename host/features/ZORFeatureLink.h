@@ -31,6 +31,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
   // All that its features hold.
   static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
+  // Before this one is added there: what the others find by now is theirs, though it leads there as well.
+  void ComeAfterOthers(const ZORFeatureContainer& container) const;
 
   const std::string& GetPath() const { return m_path; }
   // The document that it leads to got another file, or the one that stands in, which may be new.
@@ -49,18 +51,19 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
   // Which document is meant: that of the file at the path, or else beside the document that holds the link
   // (or null), as long as it has had the identifier or can't be read just now. Only when there is no such
-  // file any more, an open document that has had it is meant, unless the holder links to that one as well. If
-  // the file was just renamed, the link leads there from then on. What was saved under another name stands in
-  // until the file is back, also when the holder is opened without it, or gets a link to it later. The holder
-  // is meant only by links that were made to lead to itself, and not by those to its older versions or
-  // copies. Null while the document isn't open.
+  // file any more, an open document that has had it is meant, unless the holder links to that one as well, or
+  // the file of the old name lies beside it. If the file was just renamed, the link leads there from then on.
+  // What was saved under another name stands in until the file is back, also when the holder is opened
+  // without it, or gets a link to it later. The holder is meant only by links that were made to lead to
+  // itself, and not by those to its older versions or copies. Null while the document isn't open.
   ZORDocument* FindDocument(ZORDocument* holder);
   // The same, but null for one that only stands in.
   ZORDocument* FindOwnDocument(ZORDocument* holder);
-  // Whether the file that is meant is there, open or not.
-  bool HasFile(const ZORDocument* holder) const {
-    return !FindFile(ListPlaces(m_path, holder), holder).empty();
-  }
+  // Whether the file that is meant is there, open or not. Not as long as that document is open from a place
+  // that is gone: opened once more, it couldn't be saved in its new one.
+  bool IsBack(const ZORDocument* holder) const;
+  // Whether another document has its place, and is open.
+  bool IsReplaced(const ZORDocument* holder) const;
   // What the designer is told while another document stands in for the one that is meant; else null.
   ZORHandle<ZORError> FindStandInWarning(ZORDocument* holder);
   // Answers are remembered until then: documents were opened, saved or closed, or an update begins.

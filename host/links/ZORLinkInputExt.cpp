@@ -49,9 +49,9 @@ ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   const Attribute stamp(Feature(), "SourceStamp");
   const int taken = stamp.access->GetInteger(stamp.key);
-  const bool hasChanged =
-      source ? source->GetUpdateStamp() != std::abs(taken)
-             : (taken < 0 && IsSourceBack()) || (stamp.access->IsValued(stamp.key) && IsSourceDeleted());
+  const bool hasChanged = source
+                              ? source->GetUpdateStamp() != std::abs(taken)
+                              : HasNewFile(taken) || (stamp.access->IsValued(stamp.key) && IsSourceDeleted());
   if (hasChanged) Feature()->MarkNotUpToDate();
   return ZORMfMechanicalFeature::IsUpToDate(context);
 }
@@ -62,21 +62,23 @@ bool ZORLinkInputExt::IsSourceDeleted() {
          mask == "I_PLMLinksMaskBroken";
 }
 
-bool ZORLinkInputExt::IsSourceBack() {
-  const ZORFeatureLink::Handle link = ReadLink();
-  return link && link->HasFile(ZORSpecGetObjectDocument(Feature()));
+bool ZORLinkInputExt::HasNewFile(int taken) {
+  const ZORFeatureLink::Handle link = taken ? ReadLink() : nullptr;
+  const ZORDocument* const document = ZORSpecGetObjectDocument(Feature());
+  return link && (taken < 0 ? link->IsBack(document) : link->IsReplaced(document));
 }
 
 void ZORLinkInputExt::Build() {
   ZORDocument* const document = ZORSpecGetObjectDocument(Feature());
   const ZORFeatureLink::Handle link = ReadLink();
   const Attribute stamp(Feature(), "SourceStamp");
-  const bool stoodIn = stamp.access->GetInteger(stamp.key) < 0;
-  const bool isBack = stoodIn && IsSourceBack();
-  if (isBack && !link->LoadDocument(document)) Tell(ZORLastError::Latest().Get());
+  const int before = stamp.access->GetInteger(stamp.key);
+  const bool hasNewFile = HasNewFile(before);
+  if (hasNewFile && !link->LoadDocument(document)) Tell(ZORLastError::Latest().Get());
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   if (!source) {
-    stoodIn && !isBack ? stamp.access->SetInteger(stamp.key, StoodIn) : stamp.access->UnsetValue(stamp.key);
+    before < 0 && !hasNewFile ? stamp.access->SetInteger(stamp.key, StoodIn)
+                              : stamp.access->UnsetValue(stamp.key);
     return;
   }
   const ZORHandle<ZORError> warning = link ? link->FindStandInWarning(document) : nullptr;

@@ -4,7 +4,8 @@
 // An input that finds its source changed or deleted marks itself and the imports that use it. A source whose
 // document isn't open counts as unchanged. An update takes the new stamp; the document of the source is left
 // as it is. After an update without source, that counts as changed as soon as it is open; after one from what
-// stood in for a lost file, as soon as that is back: the next update opens it.
+// stood in for a lost file, as soon as that is back: the next update opens it. When another document has the
+// place of the source, and is open, the designer reads that once.
 #pragma once
 
 #include "ZORFeatureLink.h"
@@ -37,7 +38,8 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
 
  private:
   bool IsSourceDeleted();
-  bool IsSourceBack();
+  // What is meant is back after another version stood in, or lost its place to another document.
+  bool HasNewFile(int taken);
   // To the designer, about the import.
   void Tell(ZORError* trouble);
   ZORFeatureLink::Handle ReadLink();

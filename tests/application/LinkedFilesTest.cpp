@@ -22,9 +22,9 @@ struct ImportingPart : DesignedPart {
   using DesignedPart::DesignedPart;
 
   void LinkTo(const DesignedPart& wheel) { Import(wheel.GetBody()); }
-  std::string LoadSource() const {
+  std::string LoadSource(int link = 1) const {
     ZORISpecObject_var source;
-    TrevalonMMLServices::GetSourceMML(ListSpecifications()[1], &source.Receive(), TRUE);
+    TrevalonMMLServices::GetSourceMML(ListSpecifications()[link], &source.Receive(), TRUE);
     return FileOf(source);
   }
   std::string ReadWarning() {
@@ -40,7 +40,9 @@ struct Assembly : DesignedAssembly {
   using DesignedAssembly::DesignedAssembly;
 
   void LinkTo(const DesignedPart& wheel) const { Add(wheel, {0, 0, 0}); }
-  std::string LoadSource() const { return FileOf(Attribute(ListInstances()[0], "Part").GetExternal(true)); }
+  std::string LoadSource(std::size_t link = 1) const {
+    return FileOf(Attribute(ListInstances()[link - 1], "Part").GetExternal(true));
+  }
   // That came when it was opened.
   static std::string ReadWarning() {
     const auto warning = ZORLastError::Take(S_FALSE);
@@ -312,6 +314,49 @@ TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
   }
 }
 
+// The cart is opened before its wheel, and gets it once more before anybody has asked for the first one.
+TYPED_TEST(LinkedFilesTest, ALinkStaysThoughMoreLeadsToItsDocument) {
+  for (const bool isSavedAfterTheCart : {false, true}) {
+    SCOPED_TRACE(isSavedAfterTheCart);
+    const ScratchFolder folder;
+    {
+      const DesignedPart wheel;
+      if (!isSavedAfterTheCart) wheel.Save(folder / "Wheel");
+      TypeParam cart;
+      cart.LinkTo(wheel);
+      cart.Save(folder / "Cart"), wheel.Save(folder / "Wheel");
+    }
+    fs::rename(folder / "Wheel", folder / "Renamed");
+    TypeParam cart(folder / "Cart");
+    const DesignedPart wheel(folder / "Renamed");
+    cart.LinkTo(wheel);
+    for (const int link : {1, 2}) EXPECT_EQ(cart.LoadSource(link), folder / "Renamed");
+  }
+}
+
+// Only their names tell them apart.
+TYPED_TEST(LinkedFilesTest, CopiesOfAFileKeepTheirPlacesWhenTheirFolderIsRenamed) {
+  const std::pair<const char*, const char*> orders[] = {{"Leg", "LongLeg"}, {"LongLeg", "Leg"}};
+  for (const auto& [first, second] : orders) {
+    SCOPED_TRACE(first);
+    const ScratchFolder folder;
+    fs::create_directory(folder / "Parts");
+    DesignedPart().Save(folder / "Parts/Leg");
+    fs::copy(folder / "Parts/Leg", folder / "Parts/LongLeg");
+    {
+      const DesignedPart leg(folder / "Parts/Leg"), longLeg(folder / "Parts/LongLeg");
+      TypeParam table;
+      table.LinkTo(leg), table.LinkTo(longLeg);
+      table.Save(folder / "Table");
+    }
+    fs::rename(folder / "Parts", folder / "Stock");
+    const DesignedPart one(folder / "Stock" / first), other(folder / "Stock" / second);
+    const TypeParam table(folder / "Table");
+    EXPECT_EQ(table.LoadSource(1), folder / "Stock/Leg");
+    EXPECT_EQ(table.LoadSource(2), folder / "Stock/LongLeg");
+  }
+}
+
 // Its file is opened for that; the designer reads when it can't be.
 TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
   enum Back { Closed, Open, Damaged };
@@ -347,6 +392,73 @@ TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
     EXPECT_NEAR(cart.GetVolume(), back == Damaged ? 2000 : 1000, 1e-6);
     EXPECT_EQ(cart.TakeFailures().size(), back == Damaged ? 1 : 0);
   }
+}
+
+TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
+  const ScratchFolder folder;
+  fs::create_directory(folder / "Project");
+  {
+    DesignedPart wheel, cart;
+    wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(wheel.Update(), "");
+    wheel.Save(folder / "Project/Wheel");
+    cart.Import(wheel.GetBody());
+    EXPECT_EQ(cart.Update(), "");
+    cart.Save(folder / "Project/Cart");
+    fs::rename(folder / "Project/Wheel", folder / "Away");
+    DesignedPart::SetHeight(wheel.Find("Rim"), 15);
+    EXPECT_EQ(wheel.Update(), "");
+    wheel.Save(folder / "Variant");
+  }
+  {
+    const DesignedPart variant(folder / "Variant");
+    DesignedPart cart(folder / "Project/Cart");
+    EXPECT_EQ(cart.Update(), "");
+    EXPECT_EQ(cart.TakeFailures().size(), 1);
+    cart.Save(folder / "Project/Cart");
+  }
+  fs::rename(folder / "Away", folder / "Project/Wheel");
+  DesignedPart wheel(folder / "Project/Wheel");
+  fs::rename(folder / "Project", folder / "Renamed");
+  DesignedPart cart(folder / "Renamed/Cart");
+  EXPECT_EQ(cart.Update(), "");
+  DesignedPart::SetHeight(wheel.Find("Rim"), 20);
+  EXPECT_EQ(wheel.Update(), "");
+  wheel.Save(folder / "Renamed/Wheel");
+  EXPECT_EQ(cart.Update(), "");
+  EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
+}
+
+TEST(LinkedFiles, ADesignerReadsOnceThatAnotherPartHasThePlaceOfASource) {
+  const ScratchFolder folder;
+  const auto saveWheel = [&](double height) {
+    DesignedPart wheel;
+    wheel.AddBlock("Rim", {10, 10, height}, {0, 0, 0});
+    EXPECT_EQ(wheel.Update(), "");
+    wheel.Save(folder / "Wheel");
+  };
+  saveWheel(10);
+  DesignedPart cart;
+  cart.Import(DesignedPart(folder / "Wheel").GetBody());
+  EXPECT_EQ(cart.Update(), "");
+  cart.Save(folder / "Cart");
+  fs::rename(folder / "Wheel", folder / "Away");
+  saveWheel(50);
+  {
+    const DesignedPart another(folder / "Wheel");
+    for (const std::size_t told : {1, 0}) {
+      EXPECT_EQ(cart.IsUpToDate(), !told);
+      EXPECT_EQ(cart.Update(), "");
+      EXPECT_NEAR(cart.GetVolume(), 1000, 1e-6);
+      EXPECT_EQ(cart.TakeFailures().size(), told);
+    }
+  }
+  fs::rename(folder / "Away", folder / "Wheel");
+  DesignedPart wheel(folder / "Wheel");
+  DesignedPart::SetHeight(wheel.Find("Rim"), 20);
+  EXPECT_EQ(wheel.Update(), "");
+  EXPECT_EQ(cart.Update(), "");
+  EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
 }
 
 // Which link is asked first makes no difference.
