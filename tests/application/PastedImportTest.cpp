@@ -330,6 +330,29 @@ TEST_F(PastedImportTest, ACopyFollowsItsInstanceThoughTheAssemblyWasClosed) {
   Expect(m_part, 66000, second);
 }
 
+// Its source got another file while the assembly was closed.
+TEST_F(PastedImportTest, AnImportCanBePastedThoughItsAssemblyShowsAnOlderSource) {
+  m_source.Save(File("Source"));
+  ZORISpecObject_var import;
+  {
+    const DesignedAssembly assembly;
+    const ZORIProduct_var source = assembly.Add(m_source, {0, 0, 5}),
+                          target = assembly.Add(m_part, {0, 0, 0});
+    import = DesignedAssembly::Import(source, m_boss, target, m_part.GetBody());
+    Expect(m_part, 8000);
+    m_part.Save(File("Target")), assembly.Save(File("Assembly"));
+  }
+  m_source.Save(File("Newer"));
+  const DesignedAssembly assembly(File("Assembly"));
+  const ZORISpecObject_var second = m_part.AddBody(), third = m_part.AddBody();
+  m_part.Copy({import}, second);
+  Expect(m_part, 8000, second);
+  DesignedPart::Cut({import});
+  m_part.Paste(third);
+  Expect(m_part, 8000, third);
+  ExpectToFollow(m_part, 8000, third);
+}
+
 TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
   DesignedPart::SetNeeded(m_boss, m_source.Find("Plate"));
   const struct {

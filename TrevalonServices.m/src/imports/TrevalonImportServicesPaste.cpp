@@ -21,8 +21,11 @@
 #include "ZORFmIsSourceImportInfos.h"
 #include "ZORFmManageImportMode.h"
 #include "ZORICFS.h"
+#include "ZORIConnector.h"
 #include "ZORIContainer.h"
 #include "ZORIFunctionalBody.h"
+#include "ZORILinkableObject.h"
+#include "ZORIProduct.h"
 #include "ZORISpecObject.h"
 #include "ZORPathElement.h"
 
@@ -69,6 +72,12 @@ bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
   return !infos.sourceProduct && Links::HasInput(pasted) && Says(&Links::IsAContextualImportMML, pasted);
 }
 
+// The source was saved as another file while the assembly was closed, which still shows the old one.
+bool ShowsAnother(const ZORIProduct_var& instance, const ZORILinkableObject_var& source) {
+  ZORIConnector_var connector;
+  return instance && source && Failed(instance->CreateConnector(source, nullptr, connector.Receive()));
+}
+
 }  // namespace
 
 HRESULT TrevalonImportServices::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
@@ -86,7 +95,7 @@ HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pas
   infos.importElement = pasted;
   infos.copiedElement = copied;
   infos.sourceElement = link.source;
-  infos.sourceProduct = link.sourceInstance;
+  if (!ShowsAnother(link.sourceInstance, link.source)) infos.sourceProduct = link.sourceInstance;
   if (!infos.sourceElement && Links::HasInput(pasted)) {  // it was copied along
     ZORISpecObject_var source;
     Links::GetSourceMML(pasted, &source.Receive(), FALSE);
