@@ -29,6 +29,7 @@ class DesignedAssembly {
                                    const ZORIProduct_var& to, const ZORISpecObject_var& destination);
 
   // The parts are saved before: an assembly knows only the files that they have by now.
+  // Once it or a source got a new name, those that import through it are saved once more, to find it again.
   void Save(const std::string& path) const;
 
  private:

@@ -10,6 +10,25 @@
 #include "ZORMbiInputError.h"
 #include "ZORMfBRepServices.h"
 
+namespace {
+
+// A block with one has its corners clockwise. Two negative sides, or one in a mirror, make a sound solid.
+bool HasNegativeSide(const ZORISpecAttrAccess_var& specification) {
+  ZORListValdouble profile;
+  specification->GetListDouble(KeyNamed(specification, prism::Profile), profile);
+  if (profile.Size() != 8) return false;
+  const double left = profile[1], front = profile[2], right = profile[3], back = profile[8];
+  const bool isBlock = profile[4] == front && profile[5] == right && profile[6] == back && profile[7] == left;
+  return isBlock && (right - left) * (back - front) < 0 &&
+         Determinant(ReadPlacement(specification).GetPlacement()) > 0;
+}
+
+HRESULT Refuse(const char* reason) {
+  return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMbiInputError(reason, "Prisms"));
+}
+
+}  // namespace
+
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble values;
   specification->GetListDouble(KeyNamed(specification, prism::Placement), values);
@@ -72,10 +91,9 @@ ZORBody_var MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORM
 
 HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* frtc, ZORTopData* data,
                    ZORBody_var& body) {
-  if (specification->GetDouble(KeyNamed(specification, prism::Height)) <= 0) {
-    auto* const error = new ZORMbiInputError("HeightNotPositive", "Prisms");
-    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
-  }
+  if (specification->GetDouble(KeyNamed(specification, prism::Height)) <= 0)
+    return Refuse("HeightNotPositive");
+  if (HasNegativeSide(specification)) return Refuse("SideNotPositive");
   body = MakePrism(specification, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
   return S_OK;
 }

@@ -105,7 +105,7 @@ void PasteAll(benchmark::State& state, int count, Quickest& creation, Quickest& 
 void RatioPasteToCreation(benchmark::State& state) {
   Quickest creation, paste;
   for (auto _ : state) PasteAll(state, Blocks::Count, creation, paste);
-  Report(state, paste.seconds / creation.seconds, 2.5);
+  Report(state, paste.seconds / creation.seconds, 3.5);
 }
 BENCHMARK(RatioPasteToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 

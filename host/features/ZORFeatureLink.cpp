@@ -249,7 +249,8 @@ bool ZORFeatureLink::IsReplaced(const ZORDocument* holder) const {
 ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
   const Found found = Find(holder);
   if (!found.standsIn || !found.document) return nullptr;
-  auto warning = ZORHandle<ZORError>::Adopt(new ZORMbiInputError("ZORMbiERR_0109", "HostErrors"));
+  auto warning = ZORHandle<ZORError>::Adopt(
+      new ZORMbiInputError(m_path.empty() ? "ZORMbiERR_0109_NoFile" : "ZORMbiERR_0109", "HostErrors"));
   warning->SetReturnCode(S_FALSE);
   warning->SetNLSParameters(2, ZORUnicodeString(m_path), found.document->StorageName());
   return warning;

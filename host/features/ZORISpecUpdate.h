@@ -1,5 +1,16 @@
 // Update status of a feature. The update engine trusts the marks, and asks only features of the types that
 // their catalog calls "asked": these know more, as imports know their source.
+//
+// To follow something outside, write what was seen of it into an `in` attribute, which marks the feature:
+//
+//   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
+//     const ZORISpecAttrAccess_var gauge(this);
+//     const ZORISpecAttrKey_var seen = KeyNamed(gauge, "Seen");
+//     if (const int now = ReadGauge(); gauge->GetInteger(seen) != now) gauge->SetInteger(seen, now);
+//     return ZORISpecObject_var(this)->IsUpToDate(context);
+//   }
+//
+// A build is no place for that: what is off or hidden isn't built, and would never be up to date.
 #pragma once
 
 #include "ZORInterface.h"

@@ -496,3 +496,25 @@ TEST(LinkedFiles, ASourceThatWasNeverSavedIsFoundWithoutChangingWhatLinksToIt) {
   EXPECT_TRUE(cart.IsUpToDate());
   EXPECT_FALSE(ZORSpecGetObjectDocument(cart.GetPart())->IsDirty());
 }
+
+TEST(LinkedFiles, WhatStandsInForASourceWithoutFileIsTold) {
+  const ScratchFolder folder;
+  DesignedPart wheel;
+  wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(wheel.Update(), "");
+  {
+    DesignedPart cart;
+    cart.Import(wheel.GetBody());
+    EXPECT_EQ(cart.Update(), "");
+    cart.Save(folder / "Cart");
+  }
+  for (const char* file : {"Wheel", "Disk"}) wheel.Save(folder / file);
+  DesignedPart::SetHeight(wheel.Find("Rim"), 20);
+  EXPECT_EQ(wheel.Update(), "");
+  DesignedPart cart(folder / "Cart");
+  EXPECT_EQ(cart.Update(), "");
+  const std::string disk = folder / "Disk";
+  const std::vector<std::string> told = {"The linked document was first saved under another name. \"" + disk +
+                                         "\" stands in until that file is opened."};
+  EXPECT_EQ(cart.TakeFailures(), told);
+}

@@ -136,4 +136,27 @@ TEST_F(PartWithBodies, HasOneThatIsCurrent) {
   EXPECT_EQ(m_management->SetCurrentFunctionalBody(nullptr), E_FAIL);
 }
 
+TEST(Blocks, TellWhichOfTheirSizesIsWrong) {
+  const std::string side = "Block: The sides must be greater than 0.";
+  const struct {
+    Triple size;
+    bool isMirrored;
+    std::string trouble;
+  } cases[] = {{{-10, 10, 10}, false, side},
+               {{10, -10, 10}, false, side},
+               {{10, 10, 10}, true, "Block: A shell of a solid is turned inside out."},
+               {{10, 10, -10}, false, "Block: The height must be greater than 0."},
+               {{-10, -10, 10}, false, ""},
+               {{-10, 10, 10}, true, ""}};
+  for (const auto& [size, isMirrored, trouble] : cases) {
+    DesignedPart part;
+    const ZORISpecAttrAccess_var block(part.AddBlock("Block", size, {0, 0, 0}));
+    ZORListValdouble mirror;
+    for (const double each : {-1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0}) mirror.Append(each);
+    if (isMirrored) block->SetListDouble(KeyNamed(block, "Placement"), mirror);
+    EXPECT_EQ(part.Update(), trouble);
+    EXPECT_NEAR(part.GetVolume(), trouble.empty() ? 1000 : 0, 1e-6);
+  }
+}
+
 }  // namespace

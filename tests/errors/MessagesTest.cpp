@@ -174,6 +174,10 @@ TEST_F(NumberedErrors, NameTheElementsConcernedInTheOrderOfTheirText) {
   const std::pair<std::string, const char*> cases[] = {
       {Told(Services::NewError_0004_ComputingError("f", 1, m_plate, "")), "0004 External Input|Plate"},
       {Told(Services::NewError_0004_ComputingError("f", 1, nullptr, "")), "9999 ZORFmERR_0004 invalid Input"},
+      {Told(Services::NewError_0015_SourceNotLoaded("f", 1, m_plate, m_boss, "Lid", "")),
+       "0015A Plate|Boss|Lid"},
+      {Told(Services::NewError_0015_SourceNotLoaded("f", 1, m_plate, m_boss, "", "")),
+       "0015A_NoFile Plate|Boss"},
       {Told(Services::NewError_0033_ImpossibleInsertion("f", 1, m_plate, m_boss, "")),
        "0033 External Input|Boss|External Input|Plate"},
       {Told(Services::NewError_0038_ImpossibleAggregation("f", 1, m_plate, m_boss, "")), "0038 Boss|Plate"},

@@ -33,6 +33,7 @@ inline constexpr auto ErrorMessages = std::to_array<ErrorMessage>({
     {"0014", "K1 N1 K2 N2", 2},
     {"0015", "K1 N1 K2 N2", 2},
     {"0015A", "N1 N2 T1", 2},
+    {"0015A_NoFile", "N1 N2", 2},
     {"0015B", "K1 N1 K2 N2", 2},
     {"0016", "K2 N2 K1 N1", 2, "ZORFmERR_0016 : InvalidInput"},
     {"0017", "K1 N1", 1},

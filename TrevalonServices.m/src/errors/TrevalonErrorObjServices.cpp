@@ -372,7 +372,8 @@ ZORError* TrevalonErrorObjServices::NewError_0015_SourceNotLoaded(const char* fi
                                                                   ZORBaseUnknown* place,
                                                                   const ZORUnicodeString& sourceFile,
                                                                   const ZORUnicodeString& debugText) {
-  return NewError("0015A", {file, line}, {{import, place}, {sourceFile}}, debugText);
+  return NewError(sourceFile.IsEmpty() ? Message("0015A_NoFile") : Message("0015A"), {file, line},
+                  {{import, place}, {sourceFile}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0022_ChangeFuncBodyKO(const char* file, int line,
