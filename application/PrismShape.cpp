@@ -12,14 +12,15 @@
 
 namespace {
 
-// A block with one has its corners clockwise. Two negative sides, or one in a mirror, make a sound solid.
-bool HasNegativeSide(const ZORISpecAttrAccess_var& specification) {
+// Of a block with a negative side the corners run clockwise. Two of them, or one in a mirror, make a sound
+// solid.
+bool LacksSide(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble profile;
   specification->GetListDouble(KeyNamed(specification, prism::Profile), profile);
   if (profile.Size() != 8) return false;
   const double left = profile[1], front = profile[2], right = profile[3], back = profile[8];
   const bool isBlock = profile[4] == front && profile[5] == right && profile[6] == back && profile[7] == left;
-  return isBlock && (right - left) * (back - front) < 0 &&
+  return isBlock && (right - left) * (back - front) <= 0 &&
          Determinant(ReadPlacement(specification).GetPlacement()) > 0;
 }
 
@@ -93,7 +94,7 @@ HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* 
                    ZORBody_var& body) {
   if (specification->GetDouble(KeyNamed(specification, prism::Height)) <= 0)
     return Refuse("HeightNotPositive");
-  if (HasNegativeSide(specification)) return Refuse("SideNotPositive");
+  if (LacksSide(specification)) return Refuse("SideNotPositive");
   body = MakePrism(specification, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
   return S_OK;
 }

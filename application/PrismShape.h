@@ -37,7 +37,7 @@ ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORList
 ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data);
 
-// The same for the result of a specification. Refuses a height that isn't positive, and a block
-// with a negative side.
+// The same for the result of a specification. Refuses a height or a side of a block that isn't
+// positive.
 HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* frtc, ZORTopData* data,
                    ZORHandle<ZORBody>& body);

@@ -250,7 +250,7 @@ ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
   const Found found = Find(holder);
   if (!found.standsIn || !found.document) return nullptr;
   auto warning = ZORHandle<ZORError>::Adopt(
-      new ZORMbiInputError(m_path.empty() ? "ZORMbiERR_0109_NoFile" : "ZORMbiERR_0109", "HostErrors"));
+      new ZORMbiInputError(m_path.empty() ? "ZORMbiERR_0110" : "ZORMbiERR_0109", "HostErrors"));
   warning->SetReturnCode(S_FALSE);
   warning->SetNLSParameters(2, ZORUnicodeString(m_path), found.document->StorageName());
   return warning;

@@ -138,7 +138,7 @@ TEST_F(ChamferTest, TellsHowToMendItWithoutItsEdge) {
   EXPECT_EQ(
       m_flange.Update(),
       "Chamfer: The edge isn't there any more. Switch this element off, update, then choose another edge "
-      "for it, but none of a drilled hole: holes are drilled last.");
+      "for it. The rim of a drilled hole can't be chosen: holes are drilled last.");
   DesignedPart::SetActive(chamfer, false);
   EXPECT_EQ(m_flange.Update(), "");
   DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {0, 30, 10}));

@@ -143,6 +143,7 @@ TEST(Blocks, TellWhichOfTheirSizesIsWrong) {
     bool isMirrored;
     std::string trouble;
   } cases[] = {{{-10, 10, 10}, false, side},
+               {{0, 10, 10}, false, side},
                {{10, -10, 10}, false, side},
                {{10, 10, 10}, true, "Block: A shell of a solid is turned inside out."},
                {{10, 10, -10}, false, "Block: The height must be greater than 0."},

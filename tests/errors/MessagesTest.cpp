@@ -177,7 +177,7 @@ TEST_F(NumberedErrors, NameTheElementsConcernedInTheOrderOfTheirText) {
       {Told(Services::NewError_0015_SourceNotLoaded("f", 1, m_plate, m_boss, "Lid", "")),
        "0015A Plate|Boss|Lid"},
       {Told(Services::NewError_0015_SourceNotLoaded("f", 1, m_plate, m_boss, "", "")),
-       "0015A_NoFile Plate|Boss"},
+       "0015C Plate|Boss"},
       {Told(Services::NewError_0033_ImpossibleInsertion("f", 1, m_plate, m_boss, "")),
        "0033 External Input|Boss|External Input|Plate"},
       {Told(Services::NewError_0038_ImpossibleAggregation("f", 1, m_plate, m_boss, "")), "0038 Boss|Plate"},

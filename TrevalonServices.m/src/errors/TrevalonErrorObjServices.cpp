@@ -372,7 +372,7 @@ ZORError* TrevalonErrorObjServices::NewError_0015_SourceNotLoaded(const char* fi
                                                                   ZORBaseUnknown* place,
                                                                   const ZORUnicodeString& sourceFile,
                                                                   const ZORUnicodeString& debugText) {
-  return NewError(sourceFile.IsEmpty() ? Message("0015A_NoFile") : Message("0015A"), {file, line},
+  return NewError(sourceFile.IsEmpty() ? Message("0015C") : Message("0015A"), {file, line},
                   {{import, place}, {sourceFile}}, debugText);
 }
 
