@@ -289,6 +289,12 @@ std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
   return bodies;
 }
 
+ZORISpecObject_var DesignedPart::GetBody() const {
+  if (!m_body->IsNull()) return m_body;
+  const auto bodies = ListBodies();
+  return bodies.empty() ? m_body : bodies.front();  // a deleted one is refused everywhere
+}
+
 ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, const char* name) {
   ZORISpecObject_var startup;
   if (Failed(ZOROsmSUHandler(type, "", catalog).RetrieveSU(startup))) {
@@ -308,11 +314,11 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
 
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
                                                   const char* operand, const ZORISpecObject_var& father) {
-  DemandOperation(father ? father : m_body, operand);
+  DemandOperation(father ? father : GetBody(), operand);
   const ZORISpecObject_var made = Make(type, catalog, name);
   Complete(made, [&] {
     if (operand) Set(made, prism::Operand, operand);
-    MoveInto(father ? father : m_body, made);
+    MoveInto(father ? father : GetBody(), made);
     AddResults(made);
     Contribute(made);
   });
@@ -328,7 +334,7 @@ ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAcce
                                             const DressupType& type) {
   const ZORISpecObject_var chamfer = Make(type.specification, type.catalog, name);
   Complete(chamfer, [&] {
-    MoveInto(m_body, chamfer);
+    MoveInto(GetBody(), chamfer);
     AddElement(chamfer, width, type);
     Contribute(chamfer);
     SetEdge(chamfer, edge);
@@ -443,7 +449,7 @@ ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const
   if (const ZORBody_var solid = GetSolid()) solid->GetCells(dimension, cells);
   const auto nearest = std::ranges::min_element(cells, {}, distance);
   if (nearest == cells.end()) return nullptr;
-  return ZORBRepDecode(*nearest, ZORIGeometricalElement_var(ResultOf(m_body)));
+  return ZORBRepDecode(*nearest, ZORIGeometricalElement_var(ResultOf(GetBody())));
 }
 
 ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned long how,
@@ -480,7 +486,7 @@ std::vector<std::pair<Triple, Triple>> DesignedPart::FindEdges(const ZORISpecObj
 }
 
 ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock) {
-  const ZORISpecObject_var& shown = bodyOrBlock ? bodyOrBlock : m_body;
+  const ZORISpecObject_var shown = bodyOrBlock ? bodyOrBlock : GetBody();
   const ZORIFunctionalSpecification_var specification(shown);
   const ZORIFunctionalBody_var body(shown);
   if (!specification && !body)
@@ -499,7 +505,7 @@ void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
   constexpr const char* refusal = "Local work is refused.";
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   Features selection = Listed(blocks), changed, marked;
-  if (!selection.Size()) selection.Append(m_body);
+  if (!selection.Size()) selection.Append(GetBody());
   const HRESULT worked =
       TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
                                                ZORFmGhostFuncBodyMngt_OneBody, changed, marked);
@@ -511,7 +517,7 @@ void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
 }
 
 ZORISpecObject_var DesignedPart::AddSet(const ZORISpecObject_var& father) {
-  const ZORIFunctionalSet_var outer(father ? father : m_body);
+  const ZORIFunctionalSet_var outer(father ? father : GetBody());
   if (!outer) throw std::runtime_error("Nothing of this kind holds sets.");
   ZORIFunctionalSet_var set;
   Demand(outer->CreateFunctionalSet(&set.Receive(), nullptr, nullptr, FALSE), "The set can't be made.");
@@ -621,7 +627,7 @@ ZORISpecObject_var DesignedPart::Import(const ZORISpecObject_var& source,
     if (!path) throw std::runtime_error("The feature can't be imported. Source or destination was deleted.");
     return path;
   };
-  return ImportAlong(*pathTo(source), *pathTo(destination ? destination : m_body), linked, options);
+  return ImportAlong(*pathTo(source), *pathTo(destination ? destination : GetBody()), linked, options);
 }
 
 ZORISpecObject_var DesignedPart::ImportAlong(ZORPathElement& source, ZORPathElement& destination, bool linked,
@@ -668,7 +674,7 @@ ZORISpecObject_var DesignedPart::Instantiate(const ZORISpecObject_var& madeTempl
   ZORListValZORISpecObject_var chosen;
   for (const ZORISpecObject_var& input : inputs) chosen.Append(input);
   Demand(Try([&] {
-           instance = ZORUdfTemplates::Instantiate(madeTemplate, chosen, father ? father : m_body,
+           instance = ZORUdfTemplates::Instantiate(madeTemplate, chosen, father ? father : GetBody(),
                                                    ZORMbiPositionForInsertion_Inside);
            return S_OK;
          }),
@@ -699,7 +705,7 @@ std::vector<std::string> DesignedPart::TakeFailures() {
 }
 
 ZORBody_var DesignedPart::GetSolid(const ZORISpecObject_var& body) const {
-  const ZORISpecObject_var& shown = body ? body : m_body;
+  const ZORISpecObject_var shown = body ? body : GetBody();
   // The combining shape keeps its result while the body is off. Bodies of the old form are always on.
   const ZORIMechanicalProperties_var properties(shown);
   if (properties && properties->IsInactive()) return nullptr;

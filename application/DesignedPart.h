@@ -159,7 +159,8 @@ class DesignedPart {
   // is none.
   ZORISpecObject_var Find(const char* name) const;
   ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
-  ZORISpecObject_var GetBody() const { return m_body; }
+  // The first one that is left.
+  ZORISpecObject_var GetBody() const;
 
  private:
   ZORISpecObject_var Make(const char* type, const char* catalog, const char* name);
@@ -169,5 +170,5 @@ class DesignedPart {
                               const char* operand, const ZORISpecObject_var& father);
 
   OwnedDocument m_document;
-  ZORISpecObject_var m_body;  // the one made first
+  ZORISpecObject_var m_body;  // the one made first, which may be deleted
 };

@@ -4,9 +4,11 @@
 #include "BodyOf.h"
 #include "ForEach.h"
 #include "ModifierChains.h"
+#include "Says.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonGhostServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "TrevalonUDFAliasServices.h"
@@ -17,6 +19,7 @@
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIPartlyHidden.h"
 #include "ZORIUdfInstantiation.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfAlgoConfigServices.h"
@@ -60,7 +63,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     ZORMbiPositionForInsertion position;
     if (Failed(Udfs::CopyUDFDataInCacheFromReferenceToInstance(madeFrom, instance)) ||
         Failed(Udfs::GetUDFDestinationInCache(instance, &destination.Receive(), position)) ||
-        Failed(PutAt(destination, position)) || Failed(LeaveOtherBodies())) {
+        Failed(PutAt(destination, position)) || Failed(ShowWhole()) || Failed(LeaveOtherBodies())) {
       return E_FAIL;
     }
     if (Failed(MakeResults())) return ReturnFailureInside();
@@ -84,6 +87,19 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     if (inside) return placed;
     return TrevalonChangePositionBasicServices::ChangePositionInSameFather(
         father, ZORISpecObject_var(GetImpl()), destination, position);
+  }
+
+  // Nobody could show later what was hidden for local work where the template was made.
+  HRESULT ShowWhole() {
+    ZORListValZORBaseUnknown_var inside, hidden, whole, shown, sets;
+    TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFunctionalSpecification::ClassId(), inside, TRUE,
+                                            FALSE);
+    for (const ZORBaseUnknown_var& each : inside) {
+      if (Says(&TrevalonBasicServices::IsGhost, each)) hidden.Append(each);
+    }
+    if (!hidden.Size() || ZORIPartlyHidden_var(GetImpl())->ListWhole(whole) != S_FALSE) return S_OK;
+    return TrevalonGhostServices::ManageGhostStatus(&hidden, ZORFmGhostActivationPropagation_OnlySelection,
+                                                    ZORFmGhostFuncBodyMngt_OneBody, shown, sets);
   }
 
   // What is inside needs nothing of other functional bodies any more, as copies there don't.

@@ -7,7 +7,7 @@
 class ZORIMfSynchroFailureReportMng : public ZORInterface<ZORIMfSynchroFailureReportMng> {
  public:
   virtual HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) = 0;
-  // What came in since the last call, in parallel: the last failure of each feature that still exists.
+  // What came in since the last call, in parallel: each failure once, of features that still exist.
   virtual HRESULT TakeFailures(ZORListValZORISpecObject_var& features,
                                ZORListValZORUnicodeString& messages) = 0;
 };

@@ -121,17 +121,20 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     const ZORFeature* const failed = ZORFeature::Behind(feature);
     if (!failed) return E_INVALIDARG;
     ZORTrace(ZORTraceKind::Warning, feature->GetDisplayName() + ": " + message);
-    m_failures.insert_or_assign(failed->GetIdentifier(), message);
+    ZORListValZORUnicodeString& told = m_failures[failed->GetIdentifier()];
+    if (!told.Locate(message)) told.Append(message);
     return S_OK;
   }
 
   HRESULT TakeFailures(ZORListValZORISpecObject_var& features,
                        ZORListValZORUnicodeString& messages) override {
-    for (const auto& [identifier, message] : std::exchange(m_failures, {})) {
+    for (const auto& [identifier, told] : std::exchange(m_failures, {})) {
       const ZORISpecObject_var feature(Feature()->GetContainer()->Find(identifier));
       if (!feature) continue;
-      features.Append(feature);
-      messages.Append(message);
+      for (const ZORUnicodeString& message : told) {
+        features.Append(feature);
+        messages.Append(message);
+      }
     }
     return S_OK;
   }
@@ -196,7 +199,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return late;
   }
 
-  std::map<unsigned int, ZORUnicodeString> m_failures;  // by the identifier of the feature
+  std::map<unsigned int, ZORListValZORUnicodeString> m_failures;  // by the identifier of the feature
 };
 
 ZOR_REGISTER_BOA(ZORISpecObject, ZORPartExt)

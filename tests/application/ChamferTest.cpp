@@ -846,6 +846,19 @@ TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   }
 }
 
+TEST_F(ChamferTest, IsToldWithAllOthersThatAreLeftOutOfAnImport) {
+  const std::pair<const char*, Triple> chamfers[] = {{"Front", {50, 0, 10}}, {"Back", {50, 60, 10}}};
+  for (const auto& [name, edge] : chamfers) m_flange.AddChamfer(name, m_flange.Pick(1, edge), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Cover", {120, 80, 20}, {-10, -10, 0});
+  housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  std::string told;
+  for (const std::string& failure : housing.TakeFailures()) told += failure;
+  for (const auto& [name, edge] : chamfers) EXPECT_NE(told.find(name), std::string::npos) << told;
+}
+
 // A block on a plate has no edge below that could be cut.
 TEST_F(ChamferTest, IsLeftOutOfAnImportThatStandsOnAPlate) {
   m_flange.AddChamfer("Foot", m_flange.Pick(1, {50, 0, 0}), 2);

@@ -10,6 +10,7 @@
 #include "TrevalonImportAttributesServices.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZORExtension.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORMbiErrorServices.h"
 
@@ -104,6 +105,27 @@ TEST(LostSource, IsToldOnceWhereverItWas) {
       EXPECT_NEAR(housing.GetVolume(), 1000, 1e-6);
     }
   }
+}
+
+// The chamfer in the instance has the solid made before the second import is complete.
+TEST(LostSource, IsNoneOfACopyThatIsStillMade) {
+  DesignedPart source(DressedBody), part(DressedBody);
+  const ZORISpecObject_var one = source.AddBlock("One", {20, 20, 20}, {0, 0, 0});
+  const ZORISpecObject_var two = source.AddBlock("Two", {20, 20, 20}, {50, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var pad = part.AddBlock("Pad", {10, 10, 10}, {100, 0, 0});
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var rim = part.AddChamfer("Rim", part.Pick(1, {105, 0, 10}), 2);
+  const ZORISpecObject_var pads = DesignedPart::MakeTemplate("Pads", {pad, rim});
+  for (const ZORISpecObject_var& each : {rim, pad}) DesignedPart::Remove(each);
+  part.Import(one);
+  part.Instantiate(pads);
+  part.Import(two);
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var copy = part.Copy({part.GetBody()}).at(0);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_TRUE(part.TakeFailures().empty());
+  EXPECT_NEAR(part.GetVolume(copy), 16980, 1e-6);
 }
 
 // What an import that takes no operation remembers is a choice for others, too.

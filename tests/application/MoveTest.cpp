@@ -220,6 +220,23 @@ TEST_F(AMove, OfSeveralInstancesTakesTheirChamfersAlong) {
   EXPECT_NEAR(part.GetVolume(other), 2 * (42000 - 560), 1e-6);
 }
 
+TEST_F(AMove, OfAnInstanceTakesAllOfItsModifiersAlong) {
+  for (const auto& [blocks, modifiers] : {std::pair{2, 1}, {1, 2}}) {
+    std::vector<ZORISpecObject_var> content;
+    for (int i = 0; i < blocks; ++i) content.push_back(Add({10, 10, 10}, {20. * i, 0, 100}));
+    for (int i = 0; i < modifiers; ++i) {
+      content.push_back(m_designed->AddModifier("Cap", {5, 5, 5}, {0, 0, 100}));
+      for (int block = 0; block < blocks; ++block) DesignedPart::Modify(content[block], content.back());
+    }
+    EXPECT_EQ(Update(), "");
+    const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Capped", content));
+    for (const ZORISpecObject_var& each : content) DesignedPart::Remove(each);
+    EXPECT_EQ(MoveOver(instance), S_OK) << LastMessage();
+    EXPECT_EQ(Volumes(), "119000 25125");
+    DesignedPart::Remove(instance);
+  }
+}
+
 TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
   DesignedPart::SetNeeded(m_boss, m_plate);
   DesignedPart::SetNeeded(m_pin, m_rib);

@@ -37,6 +37,23 @@ TEST_F(PartWithBodies, MakesASolidOfEach) {
   EXPECT_TRUE(m_designed->ListBodies().empty());
 }
 
+TEST_F(PartWithBodies, GoesOnWithTheFirstThatIsLeft) {
+  const ZORISpecObject_var dressed = m_designed->AddBody(DressedBody);
+  m_designed->AddBody();
+  DesignedPart::Remove(m_body);
+  EXPECT_TRUE(m_designed->GetBody() == dressed);
+  Add({100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(Update(), "");
+  m_designed->AddChamfer("Rim", m_designed->Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 59800, 1e-6);
+
+  for (const ZORISpecObject_var& body : m_designed->ListBodies()) DesignedPart::Remove(body);
+  EXPECT_THROW(Add({10, 10, 10}, {0, 0, 0}), std::runtime_error);
+  const ZORISpecObject_var fresh = m_designed->AddBody();
+  EXPECT_TRUE(m_designed->GetBody() == fresh);
+}
+
 TEST_F(PartWithBodies, StaysAsItIsWhenItRefusesAChange) {
   DesignedPart part(DressedBody), stranger(DressedBody);
   const ZORISpecObject_var lid = part.AddBody(), tray = part.AddBlock("Tray", {60, 30, 8}, {0, 0, 0});

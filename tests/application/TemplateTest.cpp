@@ -234,6 +234,22 @@ TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
   EXPECT_NEAR(UpdatedVolume(), 68000, 1e-6);
 }
 
+TEST_F(Templates, GiveWholeInstancesWhereNothingIsHidden) {
+  const auto set = m_designed->AddSet(), plate = Add({50, 20, 10}, {0, 100, 0}, set);
+  const auto hole = Remove({10, 10, 10}, {0, 100, 0}, set);
+  EXPECT_EQ(Update(), "");
+  m_designed->WorkOn({plate});
+  EXPECT_EQ(Update(), "");
+  for (const bool isHoleAlone : {false, true}) {
+    const auto made = DesignedPart::MakeTemplate("Plate", {isHoleAlone ? hole : set});
+    DesignedPart other;
+    if (isHoleAlone) other.AddBlock("Plate", {50, 20, 10}, {0, 100, 0});
+    other.Instantiate(made);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), 9000, 1e-6);
+  }
+}
+
 TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto other = Add({10, 10, 10}, {80, 40, 10});

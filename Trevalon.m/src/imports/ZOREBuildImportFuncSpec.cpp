@@ -1,4 +1,5 @@
 // The update of an import: nothing is computed anew, it is brought in line with its source, or moved.
+#include "CopiedLink.h"
 #include "SourceState.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonErrorServices.h"
@@ -17,8 +18,9 @@
 namespace {
 
 // Within one part the link goes with the source, and leaves its type. What was taken last stands alone then.
+// A copy that another one needs before it is complete has the type, too.
 void TellLostSource(ZORBaseUnknown* import) {
-  if (!TrevalonMMLServices::HasMMLTypeLinkAttribute(import, TRUE)) return;
+  if (!TrevalonMMLServices::HasMMLTypeLinkAttribute(import, TRUE) || CopiedLink::IsExpected(import)) return;
   const ZORIMfSynchroFailureReportMng_var report(TrevalonDocumentServices::GetPart(import));
   ZORError* const error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);
   if (report) report->AddFailure(ZORISpecObject_var(import), error->GetNLSMessage());

@@ -44,6 +44,8 @@ HRESULT CopiedLink::Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   return S_OK;
 }
 
+bool CopiedLink::IsExpected(ZORBaseUnknown* pasted) { return bool(Attribute(pasted, Ends[0].attribute)); }
+
 CopiedLink CopiedLink::Take(ZORBaseUnknown* pasted) {
   CopiedLink link;
   for (const auto& [name, end, isOpened] : Ends) {

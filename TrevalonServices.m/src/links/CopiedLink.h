@@ -9,6 +9,8 @@ struct CopiedLink {
   static HRESULT Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy);
   // From a copy that was pasted, which forgets it. What it follows is opened.
   static CopiedLink Take(ZORBaseUnknown* pasted);
+  // Whether the pasted import is still to get its link.
+  static bool IsExpected(ZORBaseUnknown* pasted);
 
   ZORBaseUnknown_var source, sourceInstance, targetInstance;
   ZORBaseUnknown_var part;  // that the copied import stood in; null when it is closed

@@ -72,6 +72,7 @@ void CountInstances(ZORBaseUnknown* element, Related& related) {
     for (ZORBaseUnknown_var& feature : *list) {
       while (const auto instance = AncestorOf<ZORIUdfFeature>(feature)) feature = instance;
     }
+    list->RemoveDuplicates();
     list->RemoveValue(element);
   }
 }
