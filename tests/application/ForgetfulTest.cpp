@@ -9,6 +9,8 @@
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
 #include "TrevalonContributionServices.h"
+#include "ZORBody.h"
+#include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
@@ -65,6 +67,16 @@ class ZOREBuildAbsentPrism : public ZORExtension<ZOREBuildAbsentPrism, ZOREBuild
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism", "AbsentRail"}};
 };
+class ZOREBuildAbsentWrap : public ZORExtension<ZOREBuildAbsentWrap, ZOREBuildModifierAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentWrap"}};
+
+ protected:
+  HRESULT ModifyBody(const ZORUnicodeString&, ZORBaseUnknown*, ZORTopData*, ZORMfStoreProcReportType&,
+                     ZORBody_var&) override {
+    return S_OK;
+  }
+};
 class ZOREBuildLastingRail : public ZORExtension<ZOREBuildLastingRail, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"LastingRail"}};
@@ -95,26 +107,34 @@ void Register() {
   static const ZORFillDictionary entry(Class::MetaObject(), Interface::MetaObject(), create, nullptr, 1);
 }
 
-void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
-                                   bool isCovered = false) {
+void WhereTheApplicationIs(const std::function<void()>& steps) {
   const pid_t other = fork();
   if (!other) {
     Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
     Register<ZOREBuildAbsentPrism, ZORIBuild>();
+    Register<ZOREBuildAbsentWrap, ZORIBuild>();
     Register<ZOREBuildFormerRail, ZORIBuild>();
+    steps();
+    std::fflush(stdout);
+    _exit(testing::Test::HasFailure());
+  }
+  int code = 1;
+  waitpid(other, &code, 0);
+  ASSERT_EQ(code, 0);
+}
+
+void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
+                                   bool isCovered = false) {
+  WhereTheApplicationIs([&] {
     DesignedPart part;
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     const ZORISpecObject_var rail = part.AddSpecification(type, Catalog, "Rail", operand::Added);
     SetShape(rail, 80, 5, 20);
     DesignedPart::SetCorner(rail, {10, 10, 10});
     if (isCovered) DesignedPart::Modify(rail, part.AddModifier("Cover", {80, 8, 2}, {10, 10, 10}));
-    const bool isMade = part.Update().empty();
+    EXPECT_EQ(part.Update(), "");
     part.Save(path);
-    _exit(!isMade);
-  }
-  int code = 1;
-  waitpid(other, &code, 0);
-  ASSERT_EQ(code, 0);
+  });
 }
 
 using Application = ZOREFunctionalSpecificationDescriptionForgetfulPrism;
@@ -305,4 +325,26 @@ TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
       EXPECT_NEAR(part.GetVolume(), 100 * 60 * height, 1e-6);
     }
   }
+}
+
+TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
+  const ScratchFolder folder;
+  const std::string path = folder / "wrapped.part";
+  WhereTheApplicationIs([&] {
+    DesignedPart part;
+    const ZORISpecObject_var wrap = part.AddSpecification("AbsentWrap", Catalog, "Wrap", nullptr);
+    DesignedPart::Modify(part.AddBlock("Block", {10, 10, 10}, {0, 0, 0}), wrap);
+    DesignedPart::SetActive(wrap, false);
+    EXPECT_EQ(part.Update(), "");
+    part.Save(path);
+  });
+  DesignedPart part(path);
+  DesignedPart::SetHeight(part.Find("Block"), 20);
+  EXPECT_NE(part.Update().find("AbsentWrap \"Wrap\""), std::string::npos);
+  part.Save(path);
+  WhereTheApplicationIs([&] {
+    DesignedPart again(path);
+    EXPECT_EQ(again.Update(), "");
+    EXPECT_NEAR(again.GetVolume(), 2000, 1e-6);
+  });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "MissingClass.h"
+#include "ModifierChains.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
 #include "TrevalonGNServices.h"
@@ -10,6 +11,13 @@
 #include "ZORLastError.h"
 
 void ZORESpecObjectFuncSpec::Build() {
+  // While it is off it gives back what it modifies, and that may have changed.
+  if (ListAllModified(this).Size()) {
+    const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
+    ZORError::Throw(
+        TrevalonErrorObjServices::NewError_0040_MissingApplication(__FILE__, __LINE__, this, text), __FILE__,
+        __LINE__);
+  }
   std::vector<ResultToConnect> results;
   const HRESULT told = ReadResultsToConnect(this, ZORFmManageContribution_Basic, results);
   const bool areReady = std::ranges::all_of(
