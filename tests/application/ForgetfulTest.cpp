@@ -348,3 +348,55 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
     EXPECT_NEAR(again.GetVolume(), 2000, 1e-6);
   });
 }
+
+// Its designer works on a post alone. What he has of the rest isn't what others see.
+TEST(AbsentApplication, HoldsUpImportsOfWhatIsHidden) {
+  const struct {
+    const char* type;
+    bool isOff;
+    double volume;  // of what is hidden
+  } cases[] = {{"AbsentWrap", false, 1000}, {"AbsentRail", false, 700}, {"AbsentRail", true, 0}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.type);
+    const ScratchFolder folder;
+    const std::string path = folder / "source.part", importing = folder / "importing.part";
+    const auto expect = [&](DesignedPart& part, double post) {
+      part.Update();
+      EXPECT_NEAR(part.GetVolume(), post + each.volume, 1e-6);
+    };
+    WhereTheApplicationIs([&] {
+      DesignedPart part, other;
+      const ZORISpecObject_var post = part.AddBlock("Post", {10, 10, 3}, {100, 0, 0}),
+                               own = part.AddSpecification(each.type, Catalog, "Own", nullptr);
+      const bool isRail = each.type == std::string("AbsentRail");
+      if (isRail) {
+        SetShape(own, 10, 10, 10);
+      } else {
+        DesignedPart::Modify(part.AddBlock("Beam", {10, 10, 10}, {0, 0, 0}), own);
+      }
+      DesignedPart::SetActive(own, !each.isOff);
+      EXPECT_EQ(part.Update(), "");
+      part.WorkOn({post});
+      EXPECT_EQ(part.Update(), "");
+      if (isRail) DesignedPart::SetHeight(own, 7);
+      EXPECT_EQ(part.Update(), "");
+      other.Import(part.GetBody());
+      expect(other, 300);
+      part.Save(path);
+      other.Save(importing);
+    });
+    {
+      DesignedPart part(path), other(importing);
+      DesignedPart::SetHeight(part.Find("Post"), 5);
+      EXPECT_EQ(part.Update(), "");
+      expect(other, each.isOff ? 500 : 300);
+      EXPECT_EQ(other.TakeFailures().empty(), each.isOff);
+      part.Save(path);
+      other.Save(importing);
+    }
+    WhereTheApplicationIs([&] {
+      DesignedPart part(path), other(importing);
+      expect(other, 500);
+    });
+  }
+}
