@@ -334,6 +334,7 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
     DesignedPart part;
     const ZORISpecObject_var wrap = part.AddSpecification("AbsentWrap", Catalog, "Wrap", nullptr);
     DesignedPart::Modify(part.AddBlock("Block", {10, 10, 10}, {0, 0, 0}), wrap);
+    DesignedPart::Modify(part.AddBlock("Groove", {10, 10, 1}, {0, 0, 0}, operand::Removed), wrap);
     DesignedPart::SetActive(wrap, false);
     EXPECT_EQ(part.Update(), "");
     part.Save(path);
@@ -345,7 +346,7 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
   WhereTheApplicationIs([&] {
     DesignedPart again(path);
     EXPECT_EQ(again.Update(), "");
-    EXPECT_NEAR(again.GetVolume(), 2000, 1e-6);
+    EXPECT_NEAR(again.GetVolume(), 1900, 1e-6);
   });
 }
 

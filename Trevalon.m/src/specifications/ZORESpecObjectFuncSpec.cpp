@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "IsAtWork.h"
 #include "MissingClass.h"
 #include "ModifierChains.h"
 #include "ResultsToConnect.h"
@@ -11,22 +12,19 @@
 #include "ZORLastError.h"
 
 void ZORESpecObjectFuncSpec::Build() {
-  // While it is off it gives back what it modifies, and that may have changed.
-  if (ListAllModified(this).Size()) {
-    const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
-    ZORError::Throw(
-        TrevalonErrorObjServices::NewError_0040_MissingApplication(__FILE__, __LINE__, this, text), __FILE__,
-        __LINE__);
-  }
   std::vector<ResultToConnect> results;
   const HRESULT told = ReadResultsToConnect(this, ZORFmManageContribution_Basic, results);
   const bool areReady = std::ranges::all_of(
       results, [](const auto& result) { return Says(&TrevalonGNServices::HasAScope, result.frtc); });
-  if (Succeeded(told) && areReady) return;
+  // A modifier that is off gives back what it modifies, and that may have changed.
+  const bool givesBack = !IsAtWork(this) && ListAllModified(this).Size();
+  if (Succeeded(told) && areReady && !givesBack) return;
   ZORError* error = ZORLastError::Of(told).Detach();
   if (!error) {
+    using Errors = TrevalonErrorObjServices;
     const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
-    error = TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, text);
+    error = givesBack ? Errors::NewError_0040_MissingApplication(__FILE__, __LINE__, this, text)
+                      : Errors::NewError_Internal(__FILE__, __LINE__, text);
   }
   ZORError::Throw(error, __FILE__, __LINE__);
 }
