@@ -250,9 +250,10 @@ bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& co
       return shape ? EdgesOnLine(*shape, line) : std::vector<modeler::Edge>();
     };
     std::vector<modeler::Edge> found = FindInOldest(toCut, find);
-    // The source's own edge may be gone, and the end of another cut have one there.
+    // The source's own edge may be gone, and the end of another cut have a shorter one there.
+    const modeler::Edge whole{line.start, line.end, {}, {}};
     std::erase_if(found, [&](const modeler::Edge& edge) {
-      return !HasSame(solids.front(), {edge}) && IsBesideEndOfCut(solids, edge);
+      return !HasSame(solids.front(), {edge}) && !IsWhole(edge, whole) && IsBesideEndOfCut(solids, edge);
     });
     AddEdges(found, selection++, edges);
   }

@@ -14,7 +14,10 @@
 namespace {
 
 bool CanBeBuilt(ZORFeature& feature) {
-  if (FindMissingBuild(feature.GetType())) return feature.IsMarkedUpToDate();  // its last result stands
+  if (FindMissingBuild(feature.GetType())) {  // its last result stands, where that is what others see
+    const ZORIPartlyHidden_var hiding(&feature);
+    return feature.IsMarkedUpToDate() && !(hiding && hiding->DiffersForOthers());
+  }
   const ZORIBuild_var build(&feature);
   try {
     return !build || Succeeded(build->Build());

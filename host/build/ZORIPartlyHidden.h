@@ -8,5 +8,7 @@ class ZORIPartlyHidden : public ZORInterface<ZORIPartlyHidden> {
  public:
   // The features that hold all elements and results of the body; none when it hides nothing.
   virtual HRESULT ListWhole(ZORListValZORBaseUnknown_var& whole) = 0;
+  // Whether others may see another result of the feature than the last one that its designer got.
+  virtual bool DiffersForOthers() = 0;
 };
 using ZORIPartlyHidden_var = ZORHandle<ZORIPartlyHidden>;

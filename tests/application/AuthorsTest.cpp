@@ -519,6 +519,22 @@ TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
   }
 }
 
+// One of them lies on an edge that the end of another one has made.
+TEST(Authors, FindAllChamfersOfASlottedSetInItsImport) {
+  DesignedPart part(DressedBody), importing(DressedBody);
+  const ZORISpecObject_var set = part.AddSet();
+  AddSlot(part, 10, part.AddBlock("Block", {10, 20, 10}, {0, 20, 0}, operand::Added, set), set);
+  for (const auto& [edge, width] :
+       {std::pair(Triple{5, 30, 10}, 2), {{10, 31, 9}, 3}, {{10, 33.06, 8.94}, 1}}) {
+    EXPECT_EQ(part.Update(), "");
+    DesignedPart::MoveInto(set, part.AddChamfer("Chamfer", part.Pick(1, edge), width));
+  }
+  importing.Import(set);
+  for (DesignedPart* const each : {&part, &importing}) EXPECT_EQ(each->Update(), "");
+  EXPECT_TRUE(importing.TakeFailures().empty());
+  EXPECT_NEAR(importing.GetVolume(), part.GetVolume(), 1e-6);
+}
+
 constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
 
 // Two that meet run into each other, but not under what another dress-up has built over the edge.

@@ -9,6 +9,8 @@
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
 #include "TrevalonContributionServices.h"
+#include "ZORBody.h"
+#include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
@@ -65,6 +67,16 @@ class ZOREBuildAbsentPrism : public ZORExtension<ZOREBuildAbsentPrism, ZOREBuild
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism", "AbsentRail"}};
 };
+class ZOREBuildAbsentWrap : public ZORExtension<ZOREBuildAbsentWrap, ZOREBuildModifierAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentWrap"}};
+
+ protected:
+  HRESULT ModifyBody(const ZORUnicodeString&, ZORBaseUnknown*, ZORTopData*, ZORMfStoreProcReportType&,
+                     ZORBody_var&) override {
+    return S_OK;
+  }
+};
 class ZOREBuildLastingRail : public ZORExtension<ZOREBuildLastingRail, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"LastingRail"}};
@@ -95,26 +107,34 @@ void Register() {
   static const ZORFillDictionary entry(Class::MetaObject(), Interface::MetaObject(), create, nullptr, 1);
 }
 
-void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
-                                   bool isCovered = false) {
+void WhereTheApplicationIs(const std::function<void()>& steps) {
   const pid_t other = fork();
   if (!other) {
     Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
     Register<ZOREBuildAbsentPrism, ZORIBuild>();
+    Register<ZOREBuildAbsentWrap, ZORIBuild>();
     Register<ZOREBuildFormerRail, ZORIBuild>();
+    steps();
+    std::fflush(stdout);
+    _exit(testing::Test::HasFailure());
+  }
+  int code = 1;
+  waitpid(other, &code, 0);
+  ASSERT_EQ(code, 0);
+}
+
+void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
+                                   bool isCovered = false) {
+  WhereTheApplicationIs([&] {
     DesignedPart part;
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     const ZORISpecObject_var rail = part.AddSpecification(type, Catalog, "Rail", operand::Added);
     SetShape(rail, 80, 5, 20);
     DesignedPart::SetCorner(rail, {10, 10, 10});
     if (isCovered) DesignedPart::Modify(rail, part.AddModifier("Cover", {80, 8, 2}, {10, 10, 10}));
-    const bool isMade = part.Update().empty();
+    EXPECT_EQ(part.Update(), "");
     part.Save(path);
-    _exit(!isMade);
-  }
-  int code = 1;
-  waitpid(other, &code, 0);
-  ASSERT_EQ(code, 0);
+  });
 }
 
 using Application = ZOREFunctionalSpecificationDescriptionForgetfulPrism;
@@ -304,5 +324,80 @@ TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
       EXPECT_EQ(part.Update(), "");
       EXPECT_NEAR(part.GetVolume(), 100 * 60 * height, 1e-6);
     }
+  }
+}
+
+TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
+  const ScratchFolder folder;
+  const std::string path = folder / "wrapped.part";
+  WhereTheApplicationIs([&] {
+    DesignedPart part;
+    const ZORISpecObject_var wrap = part.AddSpecification("AbsentWrap", Catalog, "Wrap", nullptr);
+    DesignedPart::Modify(part.AddBlock("Block", {10, 10, 10}, {0, 0, 0}), wrap);
+    DesignedPart::Modify(part.AddBlock("Groove", {10, 10, 1}, {0, 0, 0}, operand::Removed), wrap);
+    DesignedPart::SetActive(wrap, false);
+    EXPECT_EQ(part.Update(), "");
+    part.Save(path);
+  });
+  DesignedPart part(path);
+  DesignedPart::SetHeight(part.Find("Block"), 20);
+  EXPECT_NE(part.Update().find("AbsentWrap \"Wrap\""), std::string::npos);
+  part.Save(path);
+  WhereTheApplicationIs([&] {
+    DesignedPart again(path);
+    EXPECT_EQ(again.Update(), "");
+    EXPECT_NEAR(again.GetVolume(), 1900, 1e-6);
+  });
+}
+
+// Its designer works on a post alone. What he has of the rest isn't what others see.
+TEST(AbsentApplication, HoldsUpImportsOfWhatIsHidden) {
+  const struct {
+    const char* type;
+    bool isOff;
+    double volume;  // of what is hidden
+  } cases[] = {{"AbsentWrap", false, 1000}, {"AbsentRail", false, 700}, {"AbsentRail", true, 0}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.type);
+    const ScratchFolder folder;
+    const std::string path = folder / "source.part", importing = folder / "importing.part";
+    const auto expect = [&](DesignedPart& part, double post) {
+      part.Update();
+      EXPECT_NEAR(part.GetVolume(), post + each.volume, 1e-6);
+    };
+    WhereTheApplicationIs([&] {
+      DesignedPart part, other;
+      const ZORISpecObject_var post = part.AddBlock("Post", {10, 10, 3}, {100, 0, 0}),
+                               own = part.AddSpecification(each.type, Catalog, "Own", nullptr);
+      const bool isRail = each.type == std::string("AbsentRail");
+      if (isRail) {
+        SetShape(own, 10, 10, 10);
+      } else {
+        DesignedPart::Modify(part.AddBlock("Beam", {10, 10, 10}, {0, 0, 0}), own);
+      }
+      DesignedPart::SetActive(own, !each.isOff);
+      EXPECT_EQ(part.Update(), "");
+      part.WorkOn({post});
+      EXPECT_EQ(part.Update(), "");
+      if (isRail) DesignedPart::SetHeight(own, 7);
+      EXPECT_EQ(part.Update(), "");
+      other.Import(part.GetBody());
+      expect(other, 300);
+      part.Save(path);
+      other.Save(importing);
+    });
+    {
+      DesignedPart part(path), other(importing);
+      DesignedPart::SetHeight(part.Find("Post"), 5);
+      EXPECT_EQ(part.Update(), "");
+      expect(other, each.isOff ? 500 : 300);
+      EXPECT_EQ(other.TakeFailures().empty(), each.isOff);
+      part.Save(path);
+      other.Save(importing);
+    }
+    WhereTheApplicationIs([&] {
+      DesignedPart part(path), other(importing);
+      expect(other, 500);
+    });
   }
 }

@@ -1,10 +1,19 @@
 // What local work hides: specifications of the functional body that an element belongs to.
+#include <algorithm>
+
 #include "FunctionalElementTypes.h"
 #include "GhostCount.h"
+#include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "Says.h"
+#include "TrevalonActivityServices.h"
+#include "TrevalonBasicServices.h"
+#include "ZORAllShown.h"
 #include "ZORExtension.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIPartlyHidden.h"
+#include "ZORMbiActivity.h"
 
 namespace {
 
@@ -21,6 +30,8 @@ bool HidesSomething(ZORBaseUnknown* body) {
   return mark != ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
 }
 
+bool IsHidden(ZORBaseUnknown* element) { return Says(&TrevalonBasicServices::IsGhost, element); }
+
 }  // namespace
 
 class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, ZORIPartlyHidden> {
@@ -35,6 +46,16 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
     TrevalonFunctionalResultServices::GetFunctionalResult(body, &result.Receive(), "");
     if (result && !(result == body)) whole.Append(result);
     return S_OK;
+  }
+
+  // What is hidden isn't built for its designer, and modifiers give him nothing of it.
+  bool DiffersForOthers() override {
+    const ZORAllShown::Pause asTheDesignerSeesIt;
+    OwnedList<ZORListValZORBaseUnknown_var> modified;
+    const ZORIFmLocalModifier_var modifier(this);
+    if (modifier) modifier->GetAllModifiedFeatures(modified.Receive());
+    return std::ranges::any_of(*modified, IsHidden) ||
+           (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
   }
 };
 ZOR_REGISTER_BOA(ZORIPartlyHidden, ZOREPartlyHiddenFuncElem)

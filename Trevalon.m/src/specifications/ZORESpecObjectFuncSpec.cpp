@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "IsAtWork.h"
 #include "MissingClass.h"
+#include "ModifierChains.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
 #include "TrevalonGNServices.h"
@@ -14,11 +16,15 @@ void ZORESpecObjectFuncSpec::Build() {
   const HRESULT told = ReadResultsToConnect(this, ZORFmManageContribution_Basic, results);
   const bool areReady = std::ranges::all_of(
       results, [](const auto& result) { return Says(&TrevalonGNServices::HasAScope, result.frtc); });
-  if (Succeeded(told) && areReady) return;
+  // A modifier that is off gives back what it modifies, and that may have changed.
+  const bool givesBack = !IsAtWork(this) && ListAllModified(this).Size();
+  if (Succeeded(told) && areReady && !givesBack) return;
   ZORError* error = ZORLastError::Of(told).Detach();
   if (!error) {
+    using Errors = TrevalonErrorObjServices;
     const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
-    error = TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, text);
+    error = givesBack ? Errors::NewError_0040_MissingApplication(__FILE__, __LINE__, this, text)
+                      : Errors::NewError_Internal(__FILE__, __LINE__, text);
   }
   ZORError::Throw(error, __FILE__, __LINE__);
 }
