@@ -7,7 +7,7 @@ class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORES
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
 
-  // Called when the type has no class for ZORIBuild: raises an error where results wait for one, not where
-  // each has its solid already, such as one that came from elsewhere.
+  // Called when the type has no class for ZORIBuild: raises an error where results wait for one, and for a
+  // modifier that is off, not where each has its solid already, such as one that came from elsewhere.
   void Build() override;
 };
