@@ -429,6 +429,28 @@ TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
   EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
 }
 
+// It was moved under another name, and nobody has asked for it since.
+TEST(LinkedFiles, ASourceThatGetsItsOldNameAgainIsNoOther) {
+  const ScratchFolder folder;
+  fs::create_directory(folder / "New");
+  {
+    const DesignedPart wheel;
+    wheel.Save(folder / "Wheel");
+    DesignedPart cart;
+    cart.Import(wheel.GetBody());
+    fs::create_directory(folder / "Carts");
+    cart.Save(folder / "Carts/Cart");
+  }
+  fs::rename(folder / "Wheel", folder / "New/Disk");
+  DesignedPart cart(folder / "Carts/Cart"), wheel(folder / "New/Disk");
+  wheel.Save(folder / "New/Wheel");
+  wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(wheel.Update(), "");
+  EXPECT_EQ(cart.Update(), "");
+  EXPECT_TRUE(cart.TakeFailures().empty());
+  EXPECT_NEAR(cart.GetVolume(), 1000, 1e-6);
+}
+
 TEST(LinkedFiles, ADesignerReadsOnceThatAnotherPartHasThePlaceOfASource) {
   const ScratchFolder folder;
   const auto saveWheel = [&](double height) {
