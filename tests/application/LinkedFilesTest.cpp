@@ -395,38 +395,45 @@ TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
 }
 
 TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
-  const ScratchFolder folder;
-  fs::create_directory(folder / "Project");
-  {
-    DesignedPart wheel, cart;
-    wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
-    EXPECT_EQ(wheel.Update(), "");
-    wheel.Save(folder / "Project/Wheel");
-    cart.Import(wheel.GetBody());
+  for (const bool hadOtherNames : {false, true}) {
+    SCOPED_TRACE(hadOtherNames);
+    const ScratchFolder folder;
+    fs::create_directory(folder / "Project");
+    {
+      DesignedPart wheel;
+      wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+      EXPECT_EQ(wheel.Update(), "");
+      wheel.Save(folder / "Project/Wheel");
+      {
+        DesignedPart cart;
+        cart.Import(wheel.GetBody());
+        EXPECT_EQ(cart.Update(), "");
+        cart.Save(folder / "Project/Cart");
+      }
+      if (hadOtherNames) wheel.Save(folder / "Trial"), wheel.Save(folder / "Project/Wheel");
+      fs::rename(folder / "Project/Wheel", folder / "Away");
+      DesignedPart::SetHeight(wheel.Find("Rim"), 15);
+      EXPECT_EQ(wheel.Update(), "");
+      wheel.Save(folder / "Variant");
+    }
+    {
+      const DesignedPart variant(folder / "Variant");
+      DesignedPart cart(folder / "Project/Cart");
+      EXPECT_EQ(cart.Update(), "");
+      EXPECT_EQ(cart.TakeFailures().size(), 1);
+      cart.Save(folder / "Project/Cart");
+    }
+    fs::rename(folder / "Away", folder / "Project/Wheel");
+    DesignedPart wheel(folder / "Project/Wheel");
+    fs::rename(folder / "Project", folder / "Renamed");
+    DesignedPart cart(folder / "Renamed/Cart");
     EXPECT_EQ(cart.Update(), "");
-    cart.Save(folder / "Project/Cart");
-    fs::rename(folder / "Project/Wheel", folder / "Away");
-    DesignedPart::SetHeight(wheel.Find("Rim"), 15);
+    DesignedPart::SetHeight(wheel.Find("Rim"), 20);
     EXPECT_EQ(wheel.Update(), "");
-    wheel.Save(folder / "Variant");
-  }
-  {
-    const DesignedPart variant(folder / "Variant");
-    DesignedPart cart(folder / "Project/Cart");
+    wheel.Save(folder / "Renamed/Wheel");
     EXPECT_EQ(cart.Update(), "");
-    EXPECT_EQ(cart.TakeFailures().size(), 1);
-    cart.Save(folder / "Project/Cart");
+    EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
   }
-  fs::rename(folder / "Away", folder / "Project/Wheel");
-  DesignedPart wheel(folder / "Project/Wheel");
-  fs::rename(folder / "Project", folder / "Renamed");
-  DesignedPart cart(folder / "Renamed/Cart");
-  EXPECT_EQ(cart.Update(), "");
-  DesignedPart::SetHeight(wheel.Find("Rim"), 20);
-  EXPECT_EQ(wheel.Update(), "");
-  wheel.Save(folder / "Renamed/Wheel");
-  EXPECT_EQ(cart.Update(), "");
-  EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
 }
 
 // It was moved under another name, and nobody has asked for it since.
