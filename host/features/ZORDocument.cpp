@@ -98,6 +98,16 @@ bool MayHold(const std::string& file, const ZORUuid& uuid) {
   }
 }
 
+// In open documents and in the clipboard, with what holds them.
+template <class Act>
+void ForEachLink(const Act& act) {
+  const auto visit = [&](ZORFeatureContainer& container) {
+    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) act(*link, container);
+  };
+  for (const ZORHandle<ZORDocument>& each : Documents()) visit(*each->GetContainer());
+  visit(ZORGetClipboard());
+}
+
 }  // namespace
 
 std::string ZORDocument::FileBehind(const std::string& path) {
@@ -329,16 +339,12 @@ HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path
 // as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // and whether this one only stands in
-  const auto collect = [&](ZORFeatureContainer& container) {
+  ForEachLink([&](ZORFeatureLink& link, ZORFeatureContainer& container) {
     ZORDocument* const holder = container.GetDocument();
-    for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(container)) {
-      if (link->FindDocument(holder) != this) continue;
-      links.emplace_back(link, !link->FindOwnDocument(holder));
-      container.SetModified(true);
-    }
-  };
-  for (const ZORHandle<ZORDocument>& each : Documents()) collect(*each->GetContainer());
-  collect(ZORGetClipboard());
+    if (link.FindDocument(holder) != this) return;
+    links.emplace_back(&link, !link.FindOwnDocument(holder));
+    container.SetModified(true);
+  });
   m_data->path = path;
   m_data->uuids = std::move(uuids);
   for (const auto& [link, standsIn] : links) link->Renew(*this, standsIn);
@@ -391,6 +397,10 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     const std::vector<std::string> places = m_data->PlacesOnceSavedAs(fullPath);
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
       link->Settle(*this, places);
+    // What links lead to is settled first: the new file may have the name that one of them looks for.
+    ForEachLink([](ZORFeatureLink& link, const ZORFeatureContainer& container) {
+      link.FindDocument(container.GetDocument());
+    });
   }
   std::optional<std::size_t>& known = m_data->KnownIn(fullPath, path);
   if (!WriteFile(fullPath, uuids, known, reason)) {

@@ -229,12 +229,13 @@ ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
 }
 
 bool ZORFeatureLink::IsBack(const ZORDocument* holder) const {
-  return !FindFile(ListPlaces(m_path, holder), holder).empty() &&
-         std::ranges::none_of(ZORDocument::ListOpen(), [&](const ZORDocument* open) {
-           std::error_code ignored;
-           return open->GetNewestUuid() == m_document &&
-                  !std::filesystem::exists(open->StorageName().GetText(), ignored);
-         });
+  const std::string file = FindFile(ListPlaces(m_path, holder), holder);
+  const auto isOpenFromElsewhere = [&](const ZORDocument* open) {
+    std::error_code ignored;
+    return open->HasHad(m_document) && !std::filesystem::exists(open->StorageName().GetText(), ignored) &&
+           ZORDocument::MayHaveHad(file, open->GetNewestUuid());
+  };
+  return !file.empty() && std::ranges::none_of(ZORDocument::ListOpen(), isOpenFromElsewhere);
 }
 
 bool ZORFeatureLink::IsReplaced(const ZORDocument* holder) const {

@@ -395,38 +395,67 @@ TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
 }
 
 TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
+  for (const bool hadOtherNames : {false, true}) {
+    SCOPED_TRACE(hadOtherNames);
+    const ScratchFolder folder;
+    fs::create_directory(folder / "Project");
+    {
+      DesignedPart wheel;
+      wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
+      EXPECT_EQ(wheel.Update(), "");
+      wheel.Save(folder / "Project/Wheel");
+      {
+        DesignedPart cart;
+        cart.Import(wheel.GetBody());
+        EXPECT_EQ(cart.Update(), "");
+        cart.Save(folder / "Project/Cart");
+      }
+      if (hadOtherNames) wheel.Save(folder / "Trial"), wheel.Save(folder / "Project/Wheel");
+      fs::rename(folder / "Project/Wheel", folder / "Away");
+      DesignedPart::SetHeight(wheel.Find("Rim"), 15);
+      EXPECT_EQ(wheel.Update(), "");
+      wheel.Save(folder / "Variant");
+    }
+    {
+      const DesignedPart variant(folder / "Variant");
+      DesignedPart cart(folder / "Project/Cart");
+      EXPECT_EQ(cart.Update(), "");
+      EXPECT_EQ(cart.TakeFailures().size(), 1);
+      cart.Save(folder / "Project/Cart");
+    }
+    fs::rename(folder / "Away", folder / "Project/Wheel");
+    DesignedPart wheel(folder / "Project/Wheel");
+    fs::rename(folder / "Project", folder / "Renamed");
+    DesignedPart cart(folder / "Renamed/Cart");
+    EXPECT_EQ(cart.Update(), "");
+    DesignedPart::SetHeight(wheel.Find("Rim"), 20);
+    EXPECT_EQ(wheel.Update(), "");
+    wheel.Save(folder / "Renamed/Wheel");
+    EXPECT_EQ(cart.Update(), "");
+    EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
+  }
+}
+
+// It was moved under another name, and nobody has asked for it since.
+TEST(LinkedFiles, ASourceThatGetsItsOldNameAgainIsNoOther) {
   const ScratchFolder folder;
-  fs::create_directory(folder / "Project");
+  fs::create_directory(folder / "New");
   {
-    DesignedPart wheel, cart;
-    wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
-    EXPECT_EQ(wheel.Update(), "");
-    wheel.Save(folder / "Project/Wheel");
+    const DesignedPart wheel;
+    wheel.Save(folder / "Wheel");
+    DesignedPart cart;
     cart.Import(wheel.GetBody());
-    EXPECT_EQ(cart.Update(), "");
-    cart.Save(folder / "Project/Cart");
-    fs::rename(folder / "Project/Wheel", folder / "Away");
-    DesignedPart::SetHeight(wheel.Find("Rim"), 15);
-    EXPECT_EQ(wheel.Update(), "");
-    wheel.Save(folder / "Variant");
+    fs::create_directory(folder / "Carts");
+    cart.Save(folder / "Carts/Cart");
   }
-  {
-    const DesignedPart variant(folder / "Variant");
-    DesignedPart cart(folder / "Project/Cart");
-    EXPECT_EQ(cart.Update(), "");
-    EXPECT_EQ(cart.TakeFailures().size(), 1);
-    cart.Save(folder / "Project/Cart");
-  }
-  fs::rename(folder / "Away", folder / "Project/Wheel");
-  DesignedPart wheel(folder / "Project/Wheel");
-  fs::rename(folder / "Project", folder / "Renamed");
-  DesignedPart cart(folder / "Renamed/Cart");
-  EXPECT_EQ(cart.Update(), "");
-  DesignedPart::SetHeight(wheel.Find("Rim"), 20);
+  fs::rename(folder / "Wheel", folder / "New/Disk");
+  DesignedPart cart(folder / "Carts/Cart"), wheel(folder / "New/Disk");
+  wheel.Save(folder / "New/Wheel");
+  wheel.AddBlock("Rim", {10, 10, 10}, {0, 0, 0});
   EXPECT_EQ(wheel.Update(), "");
-  wheel.Save(folder / "Renamed/Wheel");
   EXPECT_EQ(cart.Update(), "");
-  EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
+  EXPECT_TRUE(cart.TakeFailures().empty());
+  EXPECT_NEAR(cart.GetVolume(), 1000, 1e-6);
 }
 
 TEST(LinkedFiles, ADesignerReadsOnceThatAnotherPartHasThePlaceOfASource) {
