@@ -341,7 +341,7 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
   });
   DesignedPart part(path);
   DesignedPart::SetHeight(part.Find("Block"), 20);
-  EXPECT_NE(part.Update().find("AbsentWrap \"Wrap\""), std::string::npos);
+  EXPECT_EQ(part.Update().find("\"Wrap\" can't be updated, because the application that builds it"), 0U);
   part.Save(path);
   WhereTheApplicationIs([&] {
     DesignedPart again(path);
