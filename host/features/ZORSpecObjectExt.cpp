@@ -69,12 +69,23 @@ bool IsOff(ZORFeature& feature) {
   return activity && activity->IsInactive();
 }
 
+// What is off may need no build. Else it tells the same as when it is on.
+void BuildWithoutClass(ZORFeature& feature, ZORISpecObject& object, const ZORFeatureType* missing) {
+  try {
+    object.Build();
+  } catch (ZORError* error) {
+    if (!missing) throw;
+    error->Flush();
+    RaiseMissingBuild(feature, *missing);
+  }
+}
+
 void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
   const ZORFeatureType* const missing = FindMissingBuild(feature.GetType());
   if (missing && !IsOff(feature)) RaiseMissingBuild(feature, *missing);
   const ZORIBuild_var build(&feature);
   if (!build) {
-    object.Build();
+    BuildWithoutClass(feature, object, missing);
     return;
   }
   if (Succeeded(build->Build())) return;

@@ -6,8 +6,10 @@
 #include <functional>
 
 #include "Designer.h"
+#include "Features.h"
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
+#include "SpecificationsIn.h"
 #include "TrevalonContributionServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildModifierAdpt.h"
@@ -341,7 +343,7 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
   });
   DesignedPart part(path);
   DesignedPart::SetHeight(part.Find("Block"), 20);
-  EXPECT_NE(part.Update().find("AbsentWrap \"Wrap\""), std::string::npos);
+  EXPECT_EQ(part.Update().find("\"Wrap\" can't be updated, because the application that builds it"), 0U);
   part.Save(path);
   WhereTheApplicationIs([&] {
     DesignedPart again(path);
@@ -399,5 +401,44 @@ TEST(AbsentApplication, HoldsUpImportsOfWhatIsHidden) {
       DesignedPart part(path), other(importing);
       expect(other, 500);
     });
+  }
+}
+
+// The wrap of an instance's block is off, or the whole instance hidden, while the block grows.
+TEST(AbsentApplication, IsNamedForWhatLiesInAnInstance) {
+  const auto grow = [](const ZORISpecObject_var& instance) {
+    OwnedList<Features> inside;
+    ListSpecificationsInInstance(instance, inside);
+    DesignedPart::SetHeight((*inside)[1], 20);
+    EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(instance, (*inside)[1]), S_OK);
+  };
+  const ScratchFolder folder;
+  const std::string path = folder / "instance.part";
+  for (const bool isHidden : {false, true}) {
+    WhereTheApplicationIs([&] {
+      DesignedPart part;
+      const ZORISpecObject_var post = part.AddBlock("Post", {10, 10, 3}, {100, 0, 0}),
+                               beam = part.AddBlock("Beam", {10, 10, 10}, {0, 0, 0}),
+                               wrap = part.AddSpecification("AbsentWrap", Catalog, "Wrap", nullptr);
+      DesignedPart::Modify(beam, wrap);
+      DesignedPart::SetActive(wrap, isHidden);
+      EXPECT_EQ(part.Update(), "");
+      const ZORISpecObject_var instance = part.Instantiate(DesignedPart::MakeTemplate("Own", {beam, wrap}));
+      for (const ZORISpecObject_var& each : {wrap, beam}) DesignedPart::Remove(each);
+      if (isHidden) part.WorkOn({post});
+      EXPECT_EQ(part.Update(), "");
+      if (isHidden) grow(instance);
+      EXPECT_EQ(part.Update(), "");
+      part.Save(path);
+    });
+    DesignedPart part(path), other;
+    if (isHidden) {
+      other.Import(part.GetBody());
+      other.Update();
+      EXPECT_FALSE(other.TakeFailures().empty());
+    } else {
+      grow(part.ListSpecifications()[2]);
+      EXPECT_NE(part.Update().find("type \"AbsentWrap\""), std::string::npos);
+    }
   }
 }

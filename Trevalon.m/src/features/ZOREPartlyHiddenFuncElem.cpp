@@ -1,6 +1,7 @@
 // What local work hides: specifications of the functional body that an element belongs to.
 #include <algorithm>
 
+#include "Ancestors.h"
 #include "FunctionalElementTypes.h"
 #include "GhostCount.h"
 #include "OwnedList.h"
@@ -13,6 +14,7 @@
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIPartlyHidden.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMbiActivity.h"
 
 namespace {
@@ -31,6 +33,12 @@ bool HidesSomething(ZORBaseUnknown* body) {
 }
 
 bool IsHidden(ZORBaseUnknown* element) { return Says(&TrevalonBasicServices::IsGhost, element); }
+
+// With an instance of a template goes all that lies in it.
+bool IsHiddenWithAll(ZORBaseUnknown* element) {
+  const auto instance = AncestorOf<ZORIUdfFeature>(element);
+  return IsHidden(element) || (instance && IsHiddenWithAll(instance));
+}
 
 }  // namespace
 
@@ -54,7 +62,7 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
     OwnedList<ZORListValZORBaseUnknown_var> modified;
     const ZORIFmLocalModifier_var modifier(this);
     if (modifier) modifier->GetAllModifiedFeatures(modified.Receive());
-    return std::ranges::any_of(*modified, IsHidden) ||
+    return std::ranges::any_of(*modified, IsHiddenWithAll) ||
            (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
   }
 };

@@ -21,10 +21,8 @@ void ZORESpecObjectFuncSpec::Build() {
   if (Succeeded(told) && areReady && !givesBack) return;
   ZORError* error = ZORLastError::Of(told).Detach();
   if (!error) {
-    using Errors = TrevalonErrorObjServices;
     const ZORUnicodeString text = TextOfMissingClass(LateTypeOf(this), "ZORIBuild");
-    error = givesBack ? Errors::NewError_0040_MissingApplication(__FILE__, __LINE__, this, text)
-                      : Errors::NewError_Internal(__FILE__, __LINE__, text);
+    error = TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, text);
   }
   ZORError::Throw(error, __FILE__, __LINE__);
 }
