@@ -117,6 +117,11 @@ std::string ZORFeatureLink::FindFile(const std::vector<std::string>& places,
   return "";
 }
 
+std::string ZORFeatureLink::FindFileToOpen(const ZORDocument* holder) const {
+  const std::string file = FindFile(ListPlaces(m_path, holder), holder);
+  return file.empty() ? FindFile(ListPlaces(m_standIn, holder), holder) : file;
+}
+
 void ZORFeatureLink::Settle(const ZORDocument& holder, const std::vector<std::string>& places) {
   if (LeadsTo(holder)) return;
   for (std::string* const path : {&m_path, &m_standIn}) {
@@ -239,12 +244,11 @@ bool ZORFeatureLink::IsBack(const ZORDocument* holder) const {
 }
 
 bool ZORFeatureLink::IsReplaced(const ZORDocument* holder) const {
-  const std::vector<std::string> places = ListPlaces(m_path, holder);
-  const auto isThere = [&](const ZORDocument* open) {
-    return open != holder && std::ranges::count(places, open->StorageName().GetText());
+  const auto hasItsPlace = [&](const ZORDocument* open) {
+    return open != holder && open->StorageName() == m_path;
   };
-  return !m_path.empty() && std::ranges::any_of(ZORDocument::ListOpen(), isThere) &&
-         FindFile(places, holder).empty();
+  return !m_path.empty() && std::ranges::any_of(ZORDocument::ListOpen(), hasItsPlace) &&
+         FindFileToOpen(holder).empty();
 }
 
 ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
@@ -261,9 +265,7 @@ ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
   if (ZORDocument* const open = FindDocument(holder)) return open;
   if (!holder) return nullptr;
   std::vector<std::string> places = ListPlaces(m_path, holder);
-  std::string file = FindFile(places, holder);
-  if (file.empty()) file = FindFile(ListPlaces(m_standIn, holder), holder);
-  if (!file.empty()) places = {file};
+  if (const std::string file = FindFileToOpen(holder); !file.empty()) places = {file};
   std::string reasons;
   for (const std::string& path : places) {
     ZORUnicodeString reason;

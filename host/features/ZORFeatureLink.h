@@ -62,7 +62,7 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // Whether the file that is meant is there, open or not. Not as long as that document is open from a place
   // that is gone: opened once more, it couldn't be saved in its new one.
   bool IsBack(const ZORDocument* holder) const;
-  // Whether another document has its place, and is open.
+  // Whether another document has its place, and is open, and nothing else can be opened instead.
   bool IsReplaced(const ZORDocument* holder) const;
   // What the designer is told while another document stands in for the one that is meant; else null.
   ZORHandle<ZORError> FindStandInWarning(ZORDocument* holder);
@@ -97,6 +97,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   static std::vector<std::string> ListPlaces(const std::string& path, const ZORDocument* holder);
   // The first that may be meant; empty: none.
   std::string FindFile(const std::vector<std::string>& places, const ZORDocument* holder) const;
+  // That of what is meant, or else of what stood in.
+  std::string FindFileToOpen(const ZORDocument* holder) const;
 
   std::string m_path;     // empty: the document was never saved
   std::string m_standIn;  // empty: nothing ever stood in
