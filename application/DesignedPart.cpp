@@ -291,8 +291,9 @@ std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
 
 ZORISpecObject_var DesignedPart::GetBody() const {
   if (!m_body->IsNull()) return m_body;
-  const auto bodies = ListBodies();
-  return bodies.empty() ? m_body : bodies.front();  // a deleted one is refused everywhere
+  const auto bodies = ListBodies();  // looks through all of the part
+  if (!bodies.empty()) m_body = bodies.front();
+  return m_body;  // a deleted one is refused everywhere
 }
 
 ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, const char* name) {

@@ -170,5 +170,5 @@ class DesignedPart {
                               const char* operand, const ZORISpecObject_var& father);
 
   OwnedDocument m_document;
-  ZORISpecObject_var m_body;  // the one made first, which may be deleted
+  mutable ZORISpecObject_var m_body;  // the first one, until GetBody finds that it was deleted
 };

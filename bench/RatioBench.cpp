@@ -30,11 +30,13 @@
 
 namespace {
 
-// Twice twenty of them each: tables of the host grow now and then, which one twenty pays for all.
+// Twice twenty of them each: tables of the host grow now and then, which one twenty pays for all. Also where
+// the program goes on with another functional body than the first one.
 void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
   Quickest hundredth, thousandth;
   for (auto _ : state) {
     DesignedPart part;
+    if (state.range()) part.AddBody(), DesignedPart::Remove(part.GetBody());
     const auto addTwenty = [&](int from) { AddBlocks(part, from, from + 20); };
     AddBlocks(part, 0, 80);
     hundredth.Run([&] { addTwenty(80); });
@@ -45,7 +47,11 @@ void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
   }
   Report(state, thousandth.seconds / hundredth.seconds, 1.5);
 }
-BENCHMARK(RatioAddTheThousandthToTheHundredth)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(RatioAddTheThousandthToTheHundredth)
+    ->ArgName("isFirstBodyDeleted")
+    ->DenseRange(0, 1)
+    ->Iterations(5)
+    ->Unit(benchmark::kMillisecond);
 
 // Every second block becomes a ghost, then all are local again.
 void RatioLocalWorkToCreation(benchmark::State& state) {
