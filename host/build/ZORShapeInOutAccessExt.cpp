@@ -23,7 +23,9 @@ class ZORShapeInOutAccessExt
     : public ZORExtension<ZORShapeInOutAccessExt, ZORFeatureExtension, ZORIShapeInOutAccess> {
  public:
   static constexpr ZORClassInfo Info{
-      4, ZORBaseUnknown::MetaObject, {"ShapeFeature", "FunctionalSolid", "MainFunctionalSetSolid", "PrtCFS"}};
+      4,
+      ZORBaseUnknown::MetaObject,
+      {"ShapeFeature", "FunctionalSolid", "MainFunctionalSetSolid", "PrtCFS", "QORGeomContribution"}};
 
   HRESULT GetResultIn(ZORISpecObject*& result) override {
     static const ZORAttributeName attribute = ZORInternAttributeName(ZORMbiAttribute_ResultIN);

@@ -109,4 +109,27 @@ TEST_F(ContentsTest, AShapeGoesBehindItsReference) {
   EXPECT_FALSE(FatherOf(loose));
 }
 
+// They form no chain, but the element is only up to date when all its surfaces are.
+TEST_F(ContentsTest, ASurfaceGoesIntoItsElementBehindTheOthers) {
+  for (const char* kind : {"QORToolCFE", "QORGeomCFE"}) {
+    SCOPED_TRACE(kind);
+    const ZORISpecObject_var element = Add(m_document->GetPart(), kind);
+    for (const int expected : {1, 2}) {
+      const ZORISpecObject_var surface = Make("QORGeomContribution", "TrevalonFeatures.feat");
+      EXPECT_EQ(TrevalonCFSInternalServices::InsertInCFSView(surface, element), S_OK);
+      int position = 0;
+      ZORBaseUnknown_var father;
+      TrevalonBasicServices::GetPositionInFather(surface, &father.Receive(), position);
+      EXPECT_TRUE(father == element);
+      EXPECT_EQ(position, expected);
+
+      surface->SetUpToDate(TRUE);
+      element->SetUpToDate(TRUE);
+      EXPECT_TRUE(element->IsUpToDate(nullptr));
+      TrevalonBasicServices::SwapNotUpToDate(surface);
+      EXPECT_FALSE(element->IsUpToDate(nullptr));
+    }
+  }
+}
+
 }  // namespace

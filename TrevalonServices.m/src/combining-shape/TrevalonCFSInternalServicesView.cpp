@@ -89,8 +89,18 @@ Insertion IntoCFS(const ZORISpecObject_var& cfs) {
   return {cfs, nullptr, shapes[1], 1};
 }
 
+// Behind the surfaces that an element holds already.
+Insertion IntoSurfacicElement(ZORBaseUnknown* feature, const ZORISpecObject_var& element) {
+  const ZORIDescendants_var children(element);
+  if (!children) return {};
+  const int end = children->GetNumberOfChildren() + 1;
+  return {element, Siblings{children, end}.Nearest(-1, Shape, feature), nullptr, end};
+}
+
 Insertion FindPlace(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
   if (ZORICFS_var(reference)) return IntoCFS(reference);
+  if (ZORICFE_var(reference) && !ZORIMechanicalTool_var(reference))
+    return IntoSurfacicElement(feature, reference);
   const ZORISpecObject_var father = FatherOf(reference);
   Siblings siblings{father, 0};
   if (siblings.children) siblings.position = siblings.children->GetPosition(reference);
