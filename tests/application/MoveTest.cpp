@@ -467,10 +467,12 @@ TEST_F(AMove, OfSeveralNamesWhatIsntFunctional) {
 
 TEST_F(AMove, OfSeveralPutsThemSideBySide) {
   const ZORISpecObject_var first = m_designed->AddSet(), second = m_designed->AddSet();
+  const ZORISpecObject_var global =
+      m_designed->AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
   DesignedPart::MoveInto(first, m_pin);
   for (const ZORISpecObject_var& target : {m_designed->AddSet(), m_designed->AddSet(m_other)}) {
-    EXPECT_EQ(MoveTogether({first, m_boss, second}, target), S_OK);
-    EXPECT_EQ(HeldBy(target), "FunctionalSet.1 Boss FunctionalSet.2");
+    EXPECT_EQ(MoveTogether({first, m_boss, second, global}, target), S_OK);
+    EXPECT_EQ(HeldBy(target), "Global FunctionalSet.1 Boss FunctionalSet.2");
   }
 }
 
