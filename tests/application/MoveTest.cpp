@@ -187,6 +187,11 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_EQ(TakeError(), "0022B");
   EXPECT_EQ(MoveTogether({bar, first}, other), E_FAIL);
   EXPECT_EQ(TakeError(), "0022B");
+  const ZORISpecObject_var chamfers = part.AddSet();
+  for (const ZORISpecObject_var& chamfer : {first, onFirst}) DesignedPart::MoveInto(chamfers, chamfer);
+  EXPECT_EQ(MoveTogether({chamfers}, other), E_FAIL);
+  EXPECT_NE(LastMessage().find("shares geometry with: Bar."), std::string::npos) << LastMessage();
+  EXPECT_EQ(TakeError(), "0022B");
   DesignedPart::SetActive(onFirst, false);  // then it stays
   EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), E_FAIL);
   DesignedPart::SetActive(onFirst, true);
