@@ -1,10 +1,11 @@
 #include "ZOREParmPublisherFuncSpecAdpt.h"
 #include "ZORExtension.h"
 
-// Users may put parameters of their own under prisms and modifiers.
+// Prisms, modifiers and chamfers show their parameters, and users may put some of their own under them.
 class ZOREParmPublisherPrism : public ZORExtension<ZOREParmPublisherPrism, ZOREParmPublisherFuncSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{
-      4, ZORIParmPublisher::MetaObject, {"PrismSpecification", "ModifierSpecification"}};
+  static constexpr ZORClassInfo Info{4,
+                                     ZORIParmPublisher::MetaObject,
+                                     {"PrismSpecification", "ModifierSpecification", "ChamferSpecification"}};
 };
 ZOR_REGISTER_BOA(ZORIParmPublisher, ZOREParmPublisherPrism)

@@ -19,6 +19,7 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
+#include "ZORFMUpgradeContext.h"
 #include "ZORFeature.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
@@ -31,6 +32,7 @@
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIMfIntersectionEdge.h"
+#include "ZORIUpgrade.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORMfFeaturization.h"
@@ -286,6 +288,21 @@ TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
     expect(isOn ? 60000 : 0, other);
   }
   EXPECT_THROW(m_flange.Instantiate(made, m_flange.AddBody()), std::runtime_error);  // it takes no chamfers
+}
+
+TEST_F(ChamferTest, OutlivesTheUpgradeOfItsInstance) {
+  const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const auto body = m_flange.AddBody(DressedBody);
+  const auto instance =
+      m_flange.Instantiate(DesignedPart::MakeTemplate("Edged plate", {m_plate, chamfer}), body);
+  EXPECT_EQ(m_flange.Update(), "");
+  ZORFMUpgradeContext context;
+  context.SetUpgradeControl(2);
+  ZORIUpgrade_var(instance)->Upgrade(&context);
+  const ZORISpecAttrAccess_var input(InputOf(instance));
+  input->SetDouble(KeyNamed(input, "Width"), 4);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(body), 59200, 1e-6);
 }
 
 TEST_F(ChamferTest, LosesNothingBesideItsInstanceWhenTheBodyIsCopied) {

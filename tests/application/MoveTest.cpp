@@ -187,6 +187,11 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_EQ(TakeError(), "0022B");
   EXPECT_EQ(MoveTogether({bar, first}, other), E_FAIL);
   EXPECT_EQ(TakeError(), "0022B");
+  const ZORISpecObject_var chamfers = part.AddSet();
+  for (const ZORISpecObject_var& chamfer : {first, onFirst}) DesignedPart::MoveInto(chamfers, chamfer);
+  EXPECT_EQ(MoveTogether({chamfers}, other), E_FAIL);
+  EXPECT_NE(LastMessage().find("shares geometry with: Bar."), std::string::npos) << LastMessage();
+  EXPECT_EQ(TakeError(), "0022B");
   DesignedPart::SetActive(onFirst, false);  // then it stays
   EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), E_FAIL);
   DesignedPart::SetActive(onFirst, true);
@@ -467,10 +472,12 @@ TEST_F(AMove, OfSeveralNamesWhatIsntFunctional) {
 
 TEST_F(AMove, OfSeveralPutsThemSideBySide) {
   const ZORISpecObject_var first = m_designed->AddSet(), second = m_designed->AddSet();
+  const ZORISpecObject_var global =
+      m_designed->AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
   DesignedPart::MoveInto(first, m_pin);
   for (const ZORISpecObject_var& target : {m_designed->AddSet(), m_designed->AddSet(m_other)}) {
-    EXPECT_EQ(MoveTogether({first, m_boss, second}, target), S_OK);
-    EXPECT_EQ(HeldBy(target), "FunctionalSet.1 Boss FunctionalSet.2");
+    EXPECT_EQ(MoveTogether({first, m_boss, second, global}, target), S_OK);
+    EXPECT_EQ(HeldBy(target), "Global FunctionalSet.1 Boss FunctionalSet.2");
   }
 }
 

@@ -4,6 +4,7 @@
 #include "ResultsToConnect.h"
 #include "TrevalonParameterBasicServices.h"
 #include "ZORIAlias.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIInstance.h"
 #include "ZORIKeshParm.h"
 #include "ZORIKeshParmFactory.h"
@@ -132,6 +133,17 @@ TEST_F(Parameters, TheUsersLieUnderSpecificationsAndAreKept) {
   ASSERT_EQ(found.Size(), 1);
   publisher->RemoveChild(found[1]);
   EXPECT_EQ(Published(boss), "Boss\\Activity Boss\\Height ");
+}
+
+TEST_F(Parameters, OfABodyAreThoseOfItsChamfersToo) {
+  DesignedPart part(DressedBody);
+  part.AddBlock("Box", {10, 10, 10}, {0, 0, 0});
+  part.Update();
+  part.AddChamfer("Rim", part.Pick(1, {5, 0, 10}), 1);
+  const std::string all = Published(part.GetBody());
+  for (const char* name : {"Box\\Height", "Rim\\Activity", "Width"}) {
+    EXPECT_NE(all.find(name), std::string::npos) << name << " in " << all;
+  }
 }
 
 TEST_F(Parameters, TheUsersKeepTheirNamesInCopiesAndInstances) {

@@ -123,6 +123,29 @@ TEST_F(Templates, GiveInstancesThatAreDeletedAsAWhole) {
   EXPECT_TRUE(innerPiece->IsNull());
 }
 
+TEST_F(Templates, GiveInstancesThatTakeAlongWhatChangedItsOperand) {
+  const auto other = m_designed->AddBody();
+  for (const auto& [before, after, volume] :
+       {std::tuple(operand::Removed, operand::Added, 5000), {operand::Added, operand::Removed, 3000}}) {
+    const auto pad = Add({20, 20, 10}, {10, 20, 10});
+    const auto peg = m_designed->AddBlock("Peg", {10, 10, 20}, {15, 25, 10}, before);
+    const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {pad, peg}));
+    for (const ZORISpecObject_var& block : {pad, peg}) DesignedPart::Remove(block);
+    EXPECT_NEAR(UpdatedVolume(), 68000 - volume, 1e-6);
+    const auto changed = Inside(instance, 2);
+    SetOperand(changed, after);
+    EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(instance, changed), S_OK);
+    for (const bool isOn : {true, false, true}) {
+      DesignedPart::SetActive(instance, isOn);
+      EXPECT_NEAR(UpdatedVolume(), isOn ? 60000 + volume : 60000, 1e-6) << after;
+    }
+    DesignedPart::MoveInto(other, instance);
+    EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6) << after;
+    EXPECT_NEAR(m_designed->GetVolume(other), volume, 1e-6) << after;
+    DesignedPart::Remove(instance);
+  }
+}
+
 TEST_F(Templates, GiveInstancesThatNothingIsPutInto) {
   const ZORISpecObject_var set = m_designed->AddSet();
   Add({20, 20, 10}, {10, 20, 10}, set);

@@ -43,6 +43,15 @@ TEST_F(BooleanOperations, RefuseWhatCantBeAnOperand) {
   EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, removed, added));  // through the operation above
 }
 
+TEST_F(BooleanOperations, AreMadeAlsoForThoseWhoDontAskForThem) {
+  const int before = GetOperations(m_cfs).Size();
+  EXPECT_EQ(Operations::InstanciateGenericBooleanOperationCFS(m_cfs, m_cfs, nullptr, GetCFE(m_cfs, "Added"),
+                                                              ZORMbiBooleanOperationType_Add, nullptr,
+                                                              nullptr, nullptr, nullptr),
+            S_OK);
+  EXPECT_EQ(GetOperations(m_cfs).Size(), before + 1);
+}
+
 TEST_F(BooleanOperations, AnswerTheirOperands) {
   const auto operations = GetOperations(m_cfs);
   ZORISpecObject_var first, second;

@@ -53,6 +53,19 @@ TEST(Filling, OperandByOperandLetsAnImportFollowAChamferedBodyAndItsLaterOperand
   });
 }
 
+TEST(Filling, OperandByOperandLetsBlocksGoToAnotherBodyAndBack) {
+  InOwnProcess(OperandByOperand, [] {
+    DesignedPart part;
+    const ZORISpecObject_var first = part.GetBody(), second = part.AddBody();
+    AddPlate(part);
+    const ZORISpecObject_var boss = part.AddBlock("Boss", {10, 10, 10}, {0, 0, 10});
+    for (const auto& [body, volume] : {std::pair(second, 60000), {first, 61000}}) {
+      DesignedPart::MoveInto(body, boss);
+      EXPECT_NEAR(UpdatedVolume(part), volume, 1e-6);
+    }
+  });
+}
+
 TEST(Filling, OperandByOperandShowsAnOperandThatNothingFeedsYet) {
   InOwnProcess(OperandByOperand, [] {
     DesignedPart part;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "Features.h"
@@ -55,18 +56,26 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* elementary) {
   return operand;
 }
 
+// Not those of the specifications inside an instance of a template, which make their own.
+Features OwnElementaryOf(const ZORIFunctionalSpecification_var& specification) {
+  Features own;
+  for (const ZORISpecObject_var each : ElementaryOf(specification)) {
+    if (FatherOf(each) == specification) own.Append(each);
+  }
+  return own;
+}
+
 // The list is empty while the description makes its own. Afterwards the old ones stand before the new ones
 // again.
 HRESULT MakeAnew(const ZORIFunctionalSpecification_var& specification,
-                 ZORIFunctionalSpecificationDescription& description, const Features& old,
-                 OwnedList<Features>& made) {
+                 ZORIFunctionalSpecificationDescription& description, const Features& old, Features& made) {
   const Attribute list(specification, "_ListOfElementaryFuncSpecs");
   for (const ZORISpecObject_var each : old) list.access->RemoveSpecObject(list.key, each);
   ZORBoolean changed = FALSE;
   const HRESULT code = InHostFrame([&] {
     return description.ManageElementaryFunctionalSpecifications(changed, ZORFmManageContribution_All);
   });
-  made = ElementaryOf(specification);
+  made = OwnElementaryOf(specification);
   int position = 0;
   for (const ZORISpecObject_var each : old) list.access->InsertSpecObject(list.key, each, ++position);
   return code;
@@ -168,9 +177,9 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForCFSLevelVersionUpgrade() {
   if (!description) return S_FALSE;
   const ZORIFunctionalSpecification_var specification(this);
   if (!specification) return E_FAIL;
-  const OwnedList<Features> old = ElementaryOf(specification);
-  OwnedList<Features> made;
-  const HRESULT code = MakeAnew(specification, *description, *old, made);
+  const Features old = OwnElementaryOf(specification);
+  Features made;
+  const HRESULT code = MakeAnew(specification, *description, old, made);
 
   const auto remove = [&](const ZORIElementaryFunctionalSpecification_var& elementary) {
     return specification->DeleteElementaryFuncSpec(elementary);

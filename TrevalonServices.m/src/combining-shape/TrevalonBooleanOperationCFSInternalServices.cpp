@@ -233,8 +233,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InstanciateGenericBooleanOp
     ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
     ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,
     const ZORUnicodeString* startup, const ZORUnicodeString* clientId, ZORBaseUnknown** operation) {
-  if (!cfsOwner || !operation || (!place && !firstOperand)) return ArgumentError();
-  *operation = nullptr;
+  if (operation) *operation = nullptr;
+  if (!cfsOwner || (!place && !firstOperand)) return ArgumentError();
   MadeFeature made(NewOperation(cfsOwner, catalog, startup, clientId));
   const ZORISpecObject_var feature = made.Get();
   if (!feature || !Says(&IsAGenericBooleanOperationCFS, feature, ZORFmResultType_Any) ||
@@ -250,6 +250,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InstanciateGenericBooleanOp
     return E_FAIL;
   }
   made.Keep();
+  if (!operation) return S_OK;
   ZORBaseUnknown_var kept(feature);
   return HandOut(kept, operation);
 }

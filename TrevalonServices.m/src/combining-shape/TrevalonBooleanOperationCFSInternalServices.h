@@ -42,8 +42,8 @@ class TrevalonBooleanOperationCFSInternalServices {
   static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
 
   // A new operation behind the first operand or, without one, at the place: an element of the combining
-  // shape, or the shape itself. Catalog, startup and client id may be null. What fails leaves nothing in the
-  // document.
+  // shape, or the shape itself. Catalog, startup, client id and `operation` may be null. What fails leaves
+  // nothing in the document.
   static HRESULT InstanciateGenericBooleanOperationCFS(
       ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
       ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,

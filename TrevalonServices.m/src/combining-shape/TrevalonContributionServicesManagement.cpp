@@ -26,6 +26,7 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportDressupServices.h"
+#include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZORError.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSearch.h"
@@ -494,8 +495,59 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
                                                                                                  : S_OK;
 }
 
+// Makes elements inside the holder, and its results, for operands that nothing in it has fed before. S_FALSE
+// when there are none.
+HRESULT ProvideInside(ZORBaseUnknown* holder, const Description& description) {
+  using Results = TrevalonSynchronizableFuncSpecServices;
+  Names wanted, served, operands;
+  OwnedList<Features> cfes;
+  ZORListValZORISpecAttrKey_var keys;
+  ZORListValZORISpecObject_var results;
+  if (!description || description->ComputeOperandsToConnect() != S_OK ||
+      description->GetOperandsToConnect(wanted) != S_OK ||
+      Failed(TrevalonCFEServices::GetListOfCFE(holder, cfes.Receive())) ||
+      Failed(TrevalonCFEServices::GetListOfCFEOperandName(cfes.Get(), served)) ||
+      Failed(Results::ReadFRTCAttributes(holder, keys, operands, results))) {
+    return S_FALSE;
+  }
+  const ZORICFS_var cfs = CombiningShapeOf(holder);
+  const int before = results.Size();
+  for (const ZORUnicodeString& operand : wanted) {
+    if (served.Locate(operand)) continue;
+    ZORISpecObject_var cfe;
+    ZORBaseUnknown_var result;
+    if (Failed(TrevalonCFEServices::InstanciateCFEAndHide(holder, cfs, operand, &cfe.Receive())) ||
+        Failed(Results::CreateFRTC(holder, &result.Receive()))) {
+      return E_FAIL;
+    }
+    operands.Append(operand);
+    results.Append(result);
+  }
+  return results.Size() > before ? Results::InitFRTCAttributes(holder, results, operands) : S_FALSE;
+}
+
+// What a specification holds inside feeds the elements that it keeps there, not the combining shapes.
+HRESULT ManageInItsPlace(ZORBaseUnknown* element, const Walk& walk) {
+  ZORBoolean isInternal = FALSE;
+  Specification holder;
+  Contributions::HasContributionInInternalCFE(element, nullptr, isInternal, &holder.Receive());
+  if (!isInternal || !holder || !IsHeldInside(element)) return ManageInShapesOf(element, element, walk);
+
+  const HRESULT provided = ProvideInside(holder, element);
+  if (Failed(provided)) return provided;
+  Walk inside = walk;
+  inside.target = holder;
+  inside.mode |= ZORFmManageContribution_InInternalCFE | ZORFmManageContribution_InternalFunctionalElement;
+  InternalElements internal;
+  if (Failed(internal.Read(holder, inside))) return E_FAIL;
+  inside.cfes = internal.cfes.Get();
+  inside.excluded = &internal.excluded;
+  const HRESULT managed = Manage(element, inside);
+  return provided == S_OK && Succeeded(managed) ? ManageInItsPlace(holder, walk) : managed;
+}
+
 HRESULT Manage(ZORBaseUnknown* element, const Walk& walk) {
-  if (!walk.target) return ManageInShapesOf(element, element, walk);
+  if (!walk.target) return ManageInItsPlace(element, walk);
   if (!Specification(element)) {
     if (EFS(element)) return ManageInternalElement(element, walk);
     return IsSetOrBody(element) ? ManageSpecificationsOf(element, walk) : E_FAIL;

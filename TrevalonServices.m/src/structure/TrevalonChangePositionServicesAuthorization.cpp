@@ -10,6 +10,7 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "SpecificationsIn.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -125,6 +126,27 @@ ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
     return !MovesAlong(other, infos) && !LiesIn(other, targetBody);
   });
   return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
+}
+
+// What the edges of dress-ups that can't follow stand on, unless it moves along.
+void ListWhatStays(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
+  OwnedList<Features> specifications;
+  ListSpecificationsIn(BodyOf(element), specifications);
+  for (const ZORBaseUnknown_var entry : infos.RefusedEFS) {
+    const ZORIElementaryFunctionalSpecification_var elementary(entry);
+    OwnedList<Features> edges;
+    if (!elementary || Failed(elementary->GetListOfInputBrep(edges.Receive())) || !edges.Get()) continue;
+    ZORRawCollint positions, supports;
+    ZORListValZORUnicodeString operands;
+    Features frtcs;
+    TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(*edges, *specifications, positions, supports,
+                                                           operands, frtcs);
+    for (int i = 1; i <= supports.Size(); ++i) {
+      const ZORBaseUnknown_var& support = (*specifications)[supports[i]];
+      if (MovesAlong(support, infos)) continue;
+      Lists::AppendInList(support, &infos.ImpactingVisibleFeatures, ZORFmListMode_NoDuplicateItem);
+    }
+  }
 }
 
 }  // namespace
@@ -250,6 +272,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
   if (related.elementary.Size()) {
     if (!targetBody) return S_OK;
     if (Failed(ChangeFuncBodyAuthorizedForEFS(target, targetBody, follow, infos))) return E_FAIL;
+    if (!follow) ListWhatStays(element, infos);
   }
   ZORBoolean impacted = FALSE;
   if (Failed(RetrieveImpactedBRepForChangeFuncBody(element, target, impacted, infos))) return E_FAIL;

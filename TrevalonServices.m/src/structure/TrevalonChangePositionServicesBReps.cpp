@@ -43,8 +43,9 @@ HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& inf
   if (!cfs) return E_FAIL;
   if (!(cfs == infos.LeftCFS.Get())) {
     ZORListValZORISpecObject_var steps, dressups;
-    if (Failed(TrevalonServices::GetBooleanOperationList(cfs, steps, FALSE)) ||
-        Failed(TrevalonContributionServices::GetContributionList(cfs, dressups, nullptr,
+    // Those that wait for their second operand make it fail, but are listed.
+    TrevalonServices::GetBooleanOperationList(cfs, steps, FALSE);
+    if (Failed(TrevalonContributionServices::GetContributionList(cfs, dressups, nullptr,
                                                                  ZORFmSearch_OnlyDressup))) {
       return E_FAIL;
     }

@@ -116,6 +116,11 @@ WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
   return others;
 }
 
+// One that the designer made: the first place before it isn't in it.
+bool IsAnInnerSet(ZORBaseUnknown* target) {
+  return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, target, ZORFmResultType_Any);
+}
+
 // An element that has moved, for what follows once all have.
 struct Moved {
   ZORISpecObject_var element;
@@ -245,7 +250,8 @@ class TrevalonChangePositionServices::JointMove {
     ZORISpecObject_var from, to;
     ZORICFS_var cfs;
     const KeptPlace oldPlace(element);
-    const bool goesFirst = m_moved.empty() && Specifications::IsAGlobalFuncSpec(element);
+    const bool goesFirst =
+        m_moved.empty() && Specifications::IsAGlobalFuncSpec(element) && !IsAnInnerSet(m_target);
     const HRESULT result =
         ChangePosition(element, m_reference, m_sameBodyOnly, &from.Receive(), &to.Receive(), &cfs.Receive(),
                        goesFirst ? ZORMbiPositionForInsertion_Before : m_position, m_found);
