@@ -21,6 +21,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIPartlyHidden.h"
 #include "ZORIUdfInstantiation.h"
+#include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
@@ -66,7 +67,8 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         Failed(PutAt(destination, position)) || Failed(ShowWhole()) || Failed(LeaveOtherBodies())) {
       return E_FAIL;
     }
-    if (Failed(MakeResults())) return ReturnFailureInside();
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    if (Failed(MakeResults())) return ReturnReason();
     if (Failed(InitAfterCreation(instance, ZORIFmInit::FMUdfFuncSpecType_Instance)) ||
         Failed(ZORIFunctionalSpecification_var(instance)->ManageAllContributions()) ||
         Failed(TrevalonUDFAliasServices::SetUdfName(madeFrom, instance))) {
@@ -111,8 +113,9 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     });
   }
 
-  // Why there are no results.
-  HRESULT ReturnFailureInside() {
+  // Why there are no results: a step has told, or something inside can't be built.
+  HRESULT ReturnReason() {
+    if (const auto told = ZORLastError::Latest()) return told.PassUp();
     OwnedList<ZORListValZORBaseUnknown_var> inside;
     ListSpecificationsInInstance(GetImpl(), inside);
     for (const ZORBaseUnknown_var& specification : inside) {

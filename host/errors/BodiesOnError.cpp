@@ -6,6 +6,7 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
+#include "ZORMfTopoServices.h"
 #include "ZORTopOpInError.h"
 #include "ZORVGXDiagnosis.h"
 
@@ -54,6 +55,15 @@ ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZOR
     if (body) bodies.Append(body);
   }
   return bodies;
+}
+
+ZORListValZORBaseUnknown_var CopyBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list) {
+  ZORListValZORBaseUnknown_var copies;
+  for (const ZORBody_var body : GetBodiesOnError(feature, list)) {
+    ZORBody_var copy;
+    if (Succeeded(ZORMfTopoServices::CopyBody(body, copy))) copies.Append(copy);
+  }
+  return copies;
 }
 
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,

@@ -13,6 +13,8 @@ ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list);
 // Each update asks it of each feature.
 bool HasBodiesOnError(const ZORBaseUnknown* feature);
 ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
+// Those of the feature go with its error, whoever still holds them.
+ZORListValZORBaseUnknown_var CopyBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
 // The list then holds just these.
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                          const ZORListValZORBaseUnknown_var& bodies);

@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "BodiesOnError.h"
 #include "FeatureNames.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFeatureLink.h"
@@ -35,6 +36,19 @@ ZORHandle<ZORMfErrUpdate> NewEndlessError(ZORFeature& feature,
   error->GetSickFeatures(named);
   error->SetNLSParameters(1, NamesInMessage(named));
   return error;
+}
+
+ZORISpecObject_var CarrierOf(ZORError* error) {
+  const ZORMfErrUpdate* const ofUpdate = ZORMbiErrorServices::CastToZORMfErrUpdate(error);
+  return ofUpdate ? ofUpdate->GetAssociatedFeature() : nullptr;
+}
+
+std::vector<ZORListValZORBaseUnknown_var> CopyFaultyBodies(ZORError* error) {
+  std::vector<ZORListValZORBaseUnknown_var> copies;
+  const ZORISpecObject_var carrier = CarrierOf(error);
+  if (!HasBodiesOnError(carrier)) return copies;
+  for (const char* const list : BodiesOnErrorLists) copies.push_back(CopyBodiesOnError(carrier, list));
+  return copies;
 }
 
 }  // namespace
@@ -133,7 +147,8 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
     m_called = feature;
     const ZORHandle<ZORError> error = TryUpdate(*feature, context);
     m_called = nullptr;
-    if (error) m_failures[feature] = {feature, error, m_failures[feature].times + 1, true};
+    if (error)
+      m_failures[feature] = {feature, error, m_failures[feature].times + 1, true, CopyFaultyBodies(error)};
     if (!feature->IsMarkedUpToDate()) m_steps.AddMark(*feature);  // by itself, or it did nothing
   }
 }
@@ -158,11 +173,14 @@ void ZORUpdateRun::PutErrorsBack() const {
   using Errors = ZORMbiErrorServices;
   for (const auto& [key, failure] : m_failures) {
     if (!failure.stands) continue;
+    const ZORISpecObject_var carrier = CarrierOf(failure.error);
+    if (!carrier) continue;
     ZORMfErrUpdate* const error = Errors::CastToZORMfErrUpdate(failure.error);
-    const ZORISpecObject_var carrier = error ? error->GetAssociatedFeature() : ZORISpecObject_var();
-    if (carrier && !Errors::HasUpdateError(failure.feature) && !Errors::HasUpdateError(carrier)) {
+    if (!Errors::HasUpdateError(failure.feature) && !Errors::HasUpdateError(carrier))
       Errors::SetUpdateError(carrier, error);
-    }
+    if (Errors::GetUpdateError(carrier) != error || HasBodiesOnError(carrier)) continue;
+    for (std::size_t i = 0; i < failure.faultyBodies.size(); ++i)
+      SetBodiesOnError(carrier, BodiesOnErrorLists[i], failure.faultyBodies[i]);
   }
 }
 

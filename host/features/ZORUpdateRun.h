@@ -51,6 +51,8 @@ class ZORUpdateRun {
     ZORHandle<ZORError> error;
     int times = 0;
     bool stands = false;  // until the feature is marked
+    // What the carrier of the error shows; in the order of BodiesOnErrorLists.
+    std::vector<ZORListValZORBaseUnknown_var> faultyBodies;
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 

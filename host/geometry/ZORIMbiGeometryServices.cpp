@@ -6,7 +6,6 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
-#include "ZORMfTopoServices.h"
 
 namespace {
 
@@ -17,14 +16,6 @@ ZORListValZORUnicodeString ColorsOf(ZORISpecObject* feature, const ZORUnicodeStr
   if (access) access->GetAttrKey(ColorsOfBodiesOnError(list), key.Receive());
   if (key) access->GetListString(key, texts);
   return texts;
-}
-
-// Whoever removes a body on error leaves those of other features alone.
-void AppendCopies(const ZORListValZORBaseUnknown_var& bodies, ZORListValZORBaseUnknown_var& copies) {
-  for (const ZORBaseUnknown_var& body : bodies) {
-    ZORBody_var copy;
-    if (Succeeded(ZORMfTopoServices::CopyBody(ZORBody_var(body), copy))) copies.Append(copy);
-  }
 }
 
 class GeometryServices : public ZORIMbiGeometryServices {
@@ -66,7 +57,7 @@ class GeometryServices : public ZORIMbiGeometryServices {
     for (const char* const list : BodiesOnErrorLists) {
       ZORListValZORBaseUnknown_var copies;
       for (const ZORISpecObject_var& source : sources) {
-        if (!target->IsEqual(source)) AppendCopies(GetBodiesOnError(source, list), copies);
+        if (!target->IsEqual(source)) copies.Append(CopyBodiesOnError(source, list));
       }
       if (!copies.Size()) continue;
       if (Failed(SetBodiesOnError(target, list, copies))) return E_FAIL;

@@ -1,12 +1,20 @@
 // What a designer sees of a failure: the message, and the faulty faces.
 #include "Attribute.h"
 #include "Designer.h"
+#include "PrismShape.h"
 #include "TrevalonGeometryServices.h"
 #include "ZOR3DBagRep.h"
 #include "ZORBody.h"
+#include "ZOREBuildEdgeCutAdpt.h"
+#include "ZOREUpdateErrorDressupFuncSpecAdpt.h"
 #include "ZOREUpdateErrorFuncSpecAdpt.h"
 #include "ZORFrmEditor.h"
+#include "ZORGeoFactory.h"
+#include "ZORIBRepAccess.h"
+#include "ZORMfBRepServices.h"
 #include "ZORMfErrUpdate.h"
+#include "ZORTopOpInError.h"
+#include "ZORVGXDiagnosis.h"
 
 // Its failures are shown in the view.
 class ZOREUpdateErrorShownPrism
@@ -15,6 +23,33 @@ class ZOREUpdateErrorShownPrism
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ShownPrism"}};
 };
 ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownPrism)
+
+class ZOREUpdateErrorShownGroove
+    : public ZORExtension<ZOREUpdateErrorShownGroove, ZOREUpdateErrorDressupFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ShownGroove"}};
+};
+ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownGroove)
+
+// Is always too wide, and tells where.
+class ZOREBuildShownGroove : public ZORExtension<ZOREBuildShownGroove, ZOREBuildEdgeCutAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"ShownGrooveElement"}};
+
+  HRESULT GetProfile(const ZORISpecAttrAccess_var&, std::vector<Corner>&) override {
+    ZORListValZORMathPoint bottom, top;
+    for (const auto& [x, y] : {std::pair(0, 0), {6, 0}, {0, 6}}) {
+      bottom.Append(ZORMathPoint(x, y, 0));
+      top.Append(ZORMathPoint(x, y, 10));
+    }
+    const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(this));
+    auto* const error = new ZORTopOpInError;
+    error->AddDiagnosis(ZORHandle<ZORVGXDiagnosis>::Adopt(
+        new ZORVGXDiagnosis("Too wide.", MakePrism(bottom, top, factory, nullptr))));
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildShownGroove)
 
 namespace {
 
@@ -175,6 +210,25 @@ TEST_F(ShownErrorBodies, ABlockThatCantBeCombinedIsNamedAndMarkedUntilItCan) {
     }
     DesignedPart::Remove(rib);
   }
+}
+
+TEST_F(ShownErrorBodies, TheyAreShownOfADressUpWhoseElementFails) {
+  DesignedPart part(DressedBody);
+  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var groove =
+      part.AddChamfer("Groove", part.Pick(1, {50, 0, 10}), 6,
+                      {"ErrorBodiesTests.feat", "ShownGroove", "ShownGrooveInput", "ShownGrooveElement"});
+  for (const double height : {10, 12}) {
+    DesignedPart::SetHeight(plate, height);
+    EXPECT_NE(part.Update().find("Too wide."), std::string::npos);
+    EXPECT_EQ(BodiesOn(groove).Size(), 1);
+    ZORIUpdateError_var(groove)->BuildErrorRep();
+    EXPECT_EQ(m_shown.size(), 1U);
+  }
+  DesignedPart::Remove(groove);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_TRUE(m_shown.empty());
 }
 
 TEST_F(ShownErrorBodies, AModifierThatIsOffIsntBlamedForItsBlock) {

@@ -14,9 +14,11 @@
 #include "ZORBody.h"
 #include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
+#include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIBRepAccess.h"
 #include "ZORMbiInputError.h"
 
 class ZOREFunctionalSpecificationDescriptionForgetfulPrism
@@ -79,6 +81,24 @@ class ZOREBuildAbsentWrap : public ZORExtension<ZOREBuildAbsentWrap, ZOREBuildMo
     return S_OK;
   }
 };
+class ZOREFunctionalSpecificationDescriptionAbsentTrim
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionAbsentTrim,
+                          ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"AbsentTrim"}};
+  static inline bool s_tellsLinks = true;
+
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    catalog = DressedBody.catalog;
+    type = DressedBody.shape;
+    return S_OK;
+  }
+  HRESULT AuthorizeOptimLinkContributionToFRTC(unsigned int, ZORAttrInOut, unsigned int, unsigned int,
+                                               ZORBoolean& authorized) const override {
+    authorized = s_tellsLinks;
+    return s_tellsLinks ? S_OK : E_FAIL;
+  }
+};
 class ZOREBuildLastingRail : public ZORExtension<ZOREBuildLastingRail, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"LastingRail"}};
@@ -113,6 +133,7 @@ void WhereTheApplicationIs(const std::function<void()>& steps) {
   const pid_t other = fork();
   if (!other) {
     Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
+    Register<ZOREFunctionalSpecificationDescriptionAbsentTrim, ZORIFunctionalSpecificationDescription>();
     Register<ZOREBuildAbsentPrism, ZORIBuild>();
     Register<ZOREBuildAbsentWrap, ZORIBuild>();
     Register<ZOREBuildFormerRail, ZORIBuild>();
@@ -441,4 +462,41 @@ TEST(AbsentApplication, IsNamedForWhatLiesInAnInstance) {
       EXPECT_NE(part.Update().find("type \"AbsentWrap\""), std::string::npos);
     }
   }
+}
+
+// Local work is refused while a dress-up can't answer, and goes when nobody is there to be asked.
+TEST(AbsentApplication, LetsDesignersWorkBesideItsDressUp) {
+  const auto expect = [](DesignedPart& part, double volume) {
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+  };
+  const ScratchFolder folder;
+  const std::string path = folder / "trimmed.part";
+  WhereTheApplicationIs([&] {
+    DesignedPart part(DressedBody);
+    part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+    part.AddBlock("Pin", {5, 5, 5}, {50, 0, 0});
+    expect(part, 1125);
+    part.AddChamfer("Trim", part.Pick(1, {0, 5, 10}), 2,
+                    {Catalog, "AbsentTrim", "AbsentTrimInput", "AbsentTrimElement"});
+    expect(part, 1105);
+    ZOREFunctionalSpecificationDescriptionAbsentTrim::s_tellsLinks = false;
+    for (const char* const alone : {"Plate", "Pin"}) {
+      const std::string reason = ReasonOf([&] { part.WorkOn({part.Find(alone)}); });
+      EXPECT_NE(reason.find("\"Trim\""), std::string::npos) << reason;
+      expect(part, 1105);
+    }
+    part.Save(path);
+  });
+  DesignedPart part(path), other(DressedBody);
+  for (const auto& [alone, volume] : {std::pair("Plate", 1000), {"Pin", 125}}) {
+    part.WorkOn({part.Find(alone)});
+    expect(part, volume);
+    part.WorkOn({});
+    expect(part, 1105);
+  }
+  const auto both = DesignedPart::MakeTemplate("Trimmed plate", {part.Find("Plate"), part.Find("Trim")});
+  const std::string reason = ReasonOf([&] { other.Instantiate(both); });
+  EXPECT_NE(reason.find("AbsentTrim"), std::string::npos) << reason;
+  expect(other, 0);
 }

@@ -1,10 +1,120 @@
 // Upgrades of specifications to today's algorithms.
 #include "DesignedPart.h"
 #include "KeyNamed.h"
+#include "PrismShape.h"
+#include "ZORBody.h"
+#include "ZOREBuildEdgeCutAdpt.h"
+#include "ZOREBuildPrism.h"
+#include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
+#include "ZORExtension.h"
+#include "ZORFMUpgradeContext.h"
+#include "ZORGeoFactory.h"
 #include "ZORIAlgorithmConfiguration.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIMbiBasicServices.h"
+#include "ZORIUpgrade.h"
 #include "ZORMbiAttribute.h"
+#include "ZORMbiGenericUpgradeBehavior.h"
 #include "ZORMfAlgoConfigStatus.h"
+#include "ZORMfBRepServices.h"
+#include "ZORSoftwareConfiguration.h"
+#include "ZORSoftwareModification.h"
+#include "ZORTopData.h"
+
+namespace {
+
+ZORSoftwareModification g_algorithm(GUID{77, 78}, 1);
+
+// That of the feature's last upgrade, or of its first build.
+short LevelOf(ZORTopData* data) {
+  ZORSoftwareConfiguration* const configuration = data->GetSoftwareConfiguration();
+  configuration->AddModification(g_algorithm);
+  return configuration->GetModificationLevel(g_algorithm);
+}
+
+}  // namespace
+
+class ZOREFmUpgradeMngtTestColumn
+    : public ZORExtension<ZOREFmUpgradeMngtTestColumn, ZOREFmUpgradeMngtFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmUpgradeMngt::MetaObject, {"TestColumn", "TestBevel"}};
+
+  unsigned int GenericUpgradeBehavior() const override {
+    return ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmUpgradeMngt, ZOREFmUpgradeMngtTestColumn)
+
+class ZOREBuildTestColumn : public ZORExtension<ZOREBuildTestColumn, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"TestColumn"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var&, const ZORListValZORBaseUnknown_var&,
+                         ZORMfStoreProcReportType&, ZORBody_var& body) override {
+    ZORListValZORMathPoint bottom, top;
+    for (const auto& [x, y] : {std::pair(200, 0), {210, 0}, {210, 10}, {200, 10}}) {
+      bottom.Append(ZORMathPoint(x, y, 0));
+      top.Append(ZORMathPoint(x, y, 10 * LevelOf(data)));
+    }
+    body = MakePrism(bottom, top, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestColumn)
+
+class ZOREBuildTestBevel : public ZORExtension<ZOREBuildTestBevel, ZOREBuildEdgeCutAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"TestBevelElement"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override {
+    m_width = LevelOf(data);
+    return ZOREBuildEdgeCutAdpt::CreateFRTCBody(frtc, type, data, inputs, bodies, store, body);
+  }
+  HRESULT GetProfile(const ZORISpecAttrAccess_var&, std::vector<Corner>& profile) override {
+    profile = {{0, 0}, {m_width, 0}, {0, m_width}};
+    return S_OK;
+  }
+
+ private:
+  double m_width = 0;
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestBevel)
+
+TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
+  constexpr const char* Catalog = "UpgradeTests.feat";
+  g_algorithm.SetCurrentLevel(1);
+  DesignedPart source(DressedBody), part(DressedBody);
+  const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0}),
+                           column = source.AddSpecification("TestColumn", Catalog, "Column", operand::Added);
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var bevel = source.AddChamfer(
+      "Bevel", source.Pick(1, {50, 0, 10}), 2, {Catalog, "TestBevel", "TestBevelInput", "TestBevelElement"});
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var import = part.Import(source.GetBody());
+  EXPECT_EQ(part.Update(), "");
+
+  g_algorithm.SetCurrentLevel(2);
+  const struct {
+    ZORISpecObject_var upgraded;
+    double volume, imported;
+  } steps[] = {
+      {nullptr, 50950, 50950}, {column, 51950, 51950}, {bevel, 51800, 51950}, {import, 51800, 51800}};
+  for (const auto& [upgraded, volume, imported] : steps) {
+    ZORFMUpgradeContext context;
+    context.SetUpgradeControl(2);
+    if (upgraded) ZORIUpgrade_var(upgraded)->Upgrade(&context);
+    for (const double height : {10, 20, 10}) {  // whatever is built later
+      DesignedPart::SetHeight(plate, height);
+      for (DesignedPart* const each : {&source, &part}) EXPECT_EQ(each->Update(), "");
+    }
+    EXPECT_NEAR(source.GetVolume(), volume, 1e-6);
+    EXPECT_NEAR(part.GetVolume(), imported, 1e-6);
+  }
+}
 
 TEST(Upgrade, WhenItFailsTheMarkOfAnOldDocumentStays) {
   DesignedPart part;

@@ -89,22 +89,19 @@ bool IsCarrier(const ZORBaseUnknown_var& feature, const ZORBaseUnknown_var& cand
          carrier && carrier == candidate;
 }
 
-HRESULT Start(ZORBaseUnknown* specification, const ZORBaseUnknown_var& elementary) {
-  if (!IsCarrier(elementary, specification) &&
-      (!IsCarrier(elementary, elementary) ||
-       Failed(Algorithms::BeforeUpgradeAlgorithmConfiguration(specification, elementary)))) {
-    return E_FAIL;
-  }
-  return Basic::SwapNotUpToDate(elementary);
+// Its next build takes them, and closes the bracket.
+HRESULT Start(ZORBaseUnknown* feature, ZORBaseUnknown* specification) {
+  return Succeeded(Algorithms::BeforeUpgradeAlgorithmConfiguration(feature, specification))
+             ? Basic::SwapNotUpToDate(feature)
+             : E_FAIL;
 }
 
-// One that has its own configuration may have to be built before.
-HRESULT End(ZORBaseUnknown* specification, ZORBaseUnknown* feature, const ZORBaseUnknown_var& elementary) {
-  if (IsCarrier(elementary, specification)) return S_OK;
-  if (!IsCarrier(elementary, elementary)) return E_FAIL;
-  const auto end = [&] { return Algorithms::AfterUpgradeAlgorithmConfiguration(feature, elementary); };
-  if (Succeeded(end())) return S_OK;
-  return Succeeded(Basic::BuildWithoutError(elementary, nullptr, TRUE)) ? end() : E_FAIL;
+void StartElementary(ZORBaseUnknown* specification, const ZORBaseUnknown_var& elementary) {
+  if (IsCarrier(elementary, specification)) {
+    Basic::SwapNotUpToDate(elementary);
+  } else if (IsCarrier(elementary, elementary)) {
+    Start(elementary, specification);
+  }
 }
 
 }  // namespace
@@ -238,13 +235,14 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::GetFeatureWithConfigAttribute(ZORBaseUnkn
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {
   ZORBaseUnknown_var carrier;
   if (Failed(GetFeatureWithConfigAttribute(&carrier.Receive())) || !carrier ||
-      Failed(Algorithms::BeforeUpgradeAlgorithmConfiguration(carrier, nullptr))) {
+      Failed(Start(carrier, nullptr))) {
     return E_NOTIMPL;
   }
   const ZORIFunctionalSpecification_var specification(this);
   if (specification && Succeeded(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
                            specification, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Upgrade))) {
-    for (const ZORBaseUnknown_var& elementary : ElementaryOf(specification)) Start(specification, elementary);
+    for (const ZORBaseUnknown_var& elementary : ElementaryOf(specification))
+      StartElementary(specification, elementary);
   }
   return E_NOTIMPL;
 }
@@ -253,22 +251,7 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** er
   if (error) *error = nullptr;
   ZORBoolean isStarted = FALSE;
   if (Failed(Algorithms::IsStartedUpgradeAlgorithmConfiguration(this, isStarted, nullptr))) return E_FAIL;
-  if (!isStarted) return S_OK;
-  const HRESULT ended = Algorithms::AfterUpgradeAlgorithmConfiguration(this, nullptr);
-  if (Failed(ended)) return E_FAIL;
-
-  if (const ZORIFunctionalSpecification_var specification{this}; specification) {
-    bool all = true;
-    for (const ZORBaseUnknown_var& elementary : ElementaryOf(specification)) {
-      if (Failed(End(specification, this, elementary))) all = false;
-    }
-    return all ? ended : E_FAIL;
-  }
-  const ZORIElementaryFunctionalSpecification_var elementary(this);
-  ZORIFunctionalSpecification_var owner;
-  if (!elementary || Failed(elementary->GetFunctionalSpecification(&owner.Receive())) || !owner)
-    return E_FAIL;
-  return End(owner, owner, elementary);
+  return isStarted ? Algorithms::AfterUpgradeAlgorithmConfiguration(this, nullptr) : S_OK;
 }
 
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded,

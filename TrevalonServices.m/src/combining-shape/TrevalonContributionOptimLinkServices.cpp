@@ -288,10 +288,11 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
     return Failed(swap(sp_IN, swapMode)) ? E_FAIL : Mark(link.specification, false);
   }
 
+  // Without its application there is none: then the normal link does.
   const ZORIFunctionalSpecificationDescription_var description(link.specification);
   ZORBoolean isAuthorized = FALSE;
-  if (!description || Failed(description->AuthorizeOptimLinkContributionToFRTC(
-                          link.status, quality, mode, link.requested, isAuthorized))) {
+  if (description && Failed(description->AuthorizeOptimLinkContributionToFRTC(
+                         link.status, quality, mode, link.requested, isAuthorized))) {
     return E_FAIL;
   }
   if (!isAuthorized && !isOptimized) return S_FALSE;

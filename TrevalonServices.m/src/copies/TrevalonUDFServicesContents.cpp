@@ -3,6 +3,7 @@
 #include "CallersList.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "MissingClass.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "ResultsToConnect.h"
@@ -13,6 +14,7 @@
 #include "ZORFmManageContribution.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
 #include "ZORIUdfFeatureSet.h"
 
@@ -108,6 +110,9 @@ HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown*
         Failed(ReadResultsToConnect(&element, ZORFmManageContribution_Basic, results))) {
       return E_FAIL;
     }
+    // Those of a dress-up are told by its elements, but it takes its application to connect them.
+    if (!results.empty() && !ZORIFunctionalSpecificationDescription_var(&element))
+      return ReturnMissingApplication(&element);
     for (const ResultToConnect& result : results) {
       frtcs.Append(result.frtc);
       if (operands) operands->Append(result.operand);

@@ -68,7 +68,7 @@ inline constexpr auto ErrorMessages = std::to_array<ErrorMessage>({
     {"0039"},
     {"0040", "K1 N1", 1, "ZORFmERR_0040 InvalidFuncElem"},
     {"0040A", "N1", 1},
-    {"0040B", "K1 N1", 1},
+    {"0040B", "T1 T2", 1},
     {"0041", "T1 T2 T3 T4", 0, "ZORFmERR_0041 MovePartiallySucceeded", ZORErrorTypeInformation},
     {"0041A", "T1 T2 T3", 0, {}, ZORErrorTypeInformation},
     {"0041B", "T1 T2 T3", 0, {}, ZORErrorTypeInformation},

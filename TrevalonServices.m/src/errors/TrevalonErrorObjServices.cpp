@@ -447,7 +447,9 @@ ZORError* TrevalonErrorObjServices::NewError_0040_TakenTemplate(const char* file
 ZORError* TrevalonErrorObjServices::NewError_0040_MissingApplication(const char* file, int line,
                                                                      ZORBaseUnknown* specification,
                                                                      const ZORUnicodeString& debugText) {
-  return NewError("0040B", {file, line}, {{specification}}, debugText);
+  Text kind, name;
+  TrevalonErrorServices::GetValidName(specification, kind, name, nullptr, TRUE);  // also inside an instance
+  return NewError("0040B", {file, line}, {{specification}, {kind, name}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0041_MovePartiallySucceeded(

@@ -18,3 +18,10 @@ inline HRESULT ReturnMissingClass(const ZORUnicodeString& type, const char* inte
 inline HRESULT ReturnMissingDescription(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? ReturnMissingClass(LateTypeOf(element), "ZORICFSDescription") : E_FAIL;
 }
+
+// The specification brings results, but nothing tells what they are for.
+inline HRESULT ReturnMissingApplication(ZORBaseUnknown* specification) {
+  return ReturnNewError(
+      &TrevalonErrorObjServices::NewError_0040_MissingApplication, specification,
+      TextOfMissingClass(LateTypeOf(specification), "ZORIFunctionalSpecificationDescription"));
+}

@@ -256,9 +256,7 @@ HRESULT TrevalonFRTCServices::CheckTellsResults(ZORBaseUnknown* specification) {
   ZORListValZORISpecObject_var components;
   ZORISpecObject_var(specification)->ListComponents(components);
   if (std::ranges::none_of(components, IsAResultToConnect)) return S_OK;
-  return ReturnNewError(
-      &TrevalonErrorObjServices::NewError_0040_MissingApplication, specification,
-      TextOfMissingClass(LateTypeOf(specification), "ZORIFunctionalSpecificationDescription"));
+  return ReturnMissingApplication(specification);
 }
 
 HRESULT TrevalonFRTCServices::IsAFRTC(ZORBaseUnknown* object, ZORBoolean& answer,

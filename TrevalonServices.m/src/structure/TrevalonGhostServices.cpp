@@ -5,6 +5,8 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "GhostCount.h"
+#include "HostFrame.h"
+#include "KeptLastError.h"
 #include "MoveColours.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -59,8 +61,13 @@ HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
   ZORBoolean before = FALSE;
   if (!status || Failed(status->GetGhostStatus(before))) return E_FAIL;
   if ((before != FALSE) == ghost) return S_OK;
-  if (Failed(status->SetGhostStatus(ghost))) return E_FAIL;
   changed.Append(specification);
+  ZORError* raised = nullptr;
+  if (Failed(InHostFrame(raised, [&] { return status->SetGhostStatus(ghost); }))) {
+    if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
+    if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
+    return ReturnNewError(&Errors::NewError_0040_InvalidFuncElem, specification, "");
+  }
   MoveColours(specification, !ghost);
   return TrevalonBaseUIServices::RedrawNode(specification);
 }
@@ -94,6 +101,14 @@ HRESULT Mark(ZORBaseUnknown* body, Features& changed) {
   });
 }
 
+// Refused half way, local work leaves everything as it was, and the reason as last error.
+void TakeBack(const Features& swapped, const Features& hidden) {
+  const KeptLastError reason;
+  const FeatureSet wasShown(&hidden);
+  for (const ZORIFmGhostStatus_var status : swapped)
+    InHostFrame([&] { return status->SetGhostStatus(!wasShown.Has(status)); });
+}
+
 // Those around a body that a specification holds.
 Features OuterBodies(ZORBaseUnknown* body) {
   Features sets, bodies;
@@ -120,31 +135,30 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
     return ReturnNewError(&Errors::NewError_0079_NoLocalFuncSpecFoundInSelection, "No Local FuncSpec found.");
   }
 
-  Features chosen, globals, others;
+  const bool isChosenGhost = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
+  Features globals, hidden, shown;
   for (const ZORBaseUnknown_var& each : selection.specifications) {
-    (Specifications::IsAGlobalFuncSpec(each) ? globals : chosen).Append(each);
+    (Specifications::IsAGlobalFuncSpec(each) ? globals : isChosenGhost ? hidden : shown).Append(each);
   }
-  if (propagation == ZORFmGhostActivationPropagation_SelectionLocal ||
-      propagation == ZORFmGhostActivationPropagation_SelectionGhost) {
-    const FeatureSet isChosen(&chosen);
+  if (isChosenGhost || propagation == ZORFmGhostActivationPropagation_SelectionLocal) {
+    const FeatureSet isChosen(&selection.specifications);
     for (const ZORBaseUnknown_var& each : all) {
-      if (!isChosen.Has(each)) others.Append(each);
+      if (!isChosen.Has(each)) (isChosenGhost ? shown : hidden).Append(each);
     }
   }
-  const bool isChosenGhost = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
-  if (Failed(CheckCanSwap(others, !isChosenGhost)) || Failed(CheckCanSwap(chosen, isChosenGhost)))
-    return E_FAIL;
-  const HRESULT swapped[] = {SwapAll(others, !isChosenGhost, specifications),
-                             SwapAll(chosen, isChosenGhost, specifications), Mark(selection.body, sets)};
-  if (!std::ranges::all_of(swapped, Succeeded)) return E_FAIL;
+  Features affected;
+  if (withOuterBodies) affected = OuterBodies(selection.body);
+  for (const ZORBaseUnknown_var& outer : affected) hidden.Append(*LocalSpecificationsIn(outer));
+  affected.Append(selection.body);
 
-  if (withOuterBodies) {
-    const HRESULT left = ForEach(OuterBodies(selection.body), [&](ZORBaseUnknown& outer) {
-      const HRESULT hidden = SwapAll(*LocalSpecificationsIn(&outer), true, specifications);
-      return Failed(Mark(&outer, sets)) ? E_FAIL : hidden;
-    });
-    if (Failed(left)) return E_FAIL;
+  if (Failed(CheckCanSwap(hidden, true)) || Failed(CheckCanSwap(shown, false))) return E_FAIL;
+  Features swapped;
+  if (Failed(SwapAll(hidden, true, swapped)) || Failed(SwapAll(shown, false, swapped))) {
+    TakeBack(swapped, hidden);
+    return E_FAIL;
   }
+  specifications.Append(swapped);
+  if (Failed(ForEach(affected, [&](ZORBaseUnknown& body) { return Mark(&body, sets); }))) return E_FAIL;
   if (globals.Size() != 1 || specifications.Size() || sets.Size()) return S_OK;
   return ReturnNewError(&Errors::NewError_0078_InvalidGlobalFuncSpecForLocalGotoMngt, globals[1],
                         " Impossible to manage ghost status on Globla FuncSpec.");
