@@ -18,8 +18,16 @@
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORLastError.h"
+#include "ZORMbiInputError.h"
 #include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
+
+// An application refuses by its answer, or raises an error.
+static bool g_raises = false;
+static HRESULT Refuse() {
+  if (g_raises) ZORError::Throw(new ZORMbiInputError("HeightNotPositive", "Prisms"), __FILE__, __LINE__);
+  return E_FAIL;
+}
 
 // Modifiers and homely prisms in these tests may refuse one kind of change, need something else in another
 // body, and note what moved away from them.
@@ -31,7 +39,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
   static inline ZORISpecObject_var substitute;
 
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
-    return kind == refused ? E_FAIL : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
+    return kind == refused ? Refuse() : ZOREFmInitFuncSpecAdpt::ManageAfterAggregation(body, kind);
   }
   HRESULT ForceReconnectAttributeAfterAggregation(ZORBaseUnknown* body, ZORBaseUnknown* needed,
                                                   const ZORUnicodeString& attribute,
@@ -50,7 +58,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
                                             FMMoveContext context) override {
     const HRESULT adapted = ZOREFmInitFuncSpecAdpt::ManageAfterMultiSelChangePosition(
         selected, stays, modified, modifiers, context);
-    return refused == FMAggregation_AppendOtherFuncBody ? E_FAIL : adapted;
+    return refused == FMAggregation_AppendOtherFuncBody ? Refuse() : adapted;
   }
   HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
                                                    const ZORListValZORISpecAttrKey_var& keys,
@@ -61,7 +69,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
       movedAway +=
           std::string(ZORISpecObject_var(moved)->GetName().GetText()) + " in " + key->GetName().GetText();
     }
-    return refused == FMAggregation_Modify ? E_FAIL : S_OK;
+    return refused == FMAggregation_Modify ? Refuse() : S_OK;
   }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitRefusing)
@@ -73,7 +81,7 @@ class ZOREFunctionalSpecificationDescriptionHomely
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"HomelyPrism"}};
   static inline ZORISpecObject_var home;
 
-  HRESULT ComputeOperandsToConnect() override { return BodyOf(this) == home ? S_OK : E_FAIL; }
+  HRESULT ComputeOperandsToConnect() override { return BodyOf(this) == home ? S_OK : Refuse(); }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionHomely)
 
@@ -82,6 +90,7 @@ namespace {
 class AMove : public Bracket {
  protected:
   void SetUp() override {
+    g_raises = false;
     EXPECT_EQ(Volumes(), "119000 25000");
     TakeError();
   }
@@ -361,33 +370,36 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   const auto before = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
   const auto dissolve = [&] { return DesignedPart::Dissolve(set), S_OK; };
   const auto into = [&] { return DesignedPart::MoveInto(inner, cap), S_OK; };
-  for (const auto& [refused, move] :
-       {std::pair<ZORIFmInit::FMAggregation, std::function<HRESULT()>>{ZORIFmInit::FMAggregation_None, over},
-        {ZORIFmInit::FMAggregation_None, alone},
-        {ZORIFmInit::FMAggregation_RemoveOtherFuncBody, over},
-        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, over},
-        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, alone},
-        {ZORIFmInit::FMAggregation_AppendOtherFather, into},
-        {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
-        {ZORIFmInit::FMAggregation_Modify, dissolve},
-        {ZORIFmInit::FMAggregation_Modify, before}}) {
-    ZOREFmInitRefusing::refused = refused;
-    ZOREFmInitRefusing::substitute = m_base;
-    std::string reason;
-    try {
-      if (Failed(move())) reason = LastMessage();
-    } catch (const std::runtime_error& refusal) {
-      reason = refusal.what();
+  for (const bool raises : {false, true}) {
+    g_raises = raises;
+    for (const auto& [refused, move] : {std::pair<ZORIFmInit::FMAggregation, std::function<HRESULT()>>{
+                                            ZORIFmInit::FMAggregation_None, over},
+                                        {ZORIFmInit::FMAggregation_None, alone},
+                                        {ZORIFmInit::FMAggregation_RemoveOtherFuncBody, over},
+                                        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, over},
+                                        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, alone},
+                                        {ZORIFmInit::FMAggregation_AppendOtherFather, into},
+                                        {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
+                                        {ZORIFmInit::FMAggregation_Modify, dissolve},
+                                        {ZORIFmInit::FMAggregation_Modify, before}}) {
+      ZOREFmInitRefusing::refused = refused;
+      ZOREFmInitRefusing::substitute = m_base;
+      std::string reason;
+      try {
+        if (Failed(move())) reason = LastMessage();
+      } catch (const std::runtime_error& refusal) {
+        reason = refusal.what();
+      }
+      ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
+      ZOREFmInitRefusing::substitute = nullptr;
+      EXPECT_NE(reason, "") << refused;
+      EXPECT_EQ(HeldBy(set), "FunctionalSet.2 Pin Cap Rib") << refused;
+      ZORISpecObject_var current;
+      TrevalonBasicServices::GetCurrentFeature(set, &current.Receive());
+      EXPECT_EQ(current, set) << refused;
+      EXPECT_TRUE(In(m_pin, "Needs") == m_plate && In(cap, "Needs") == m_plate) << refused;
+      EXPECT_EQ(Volumes(), "122000 25000") << refused;
     }
-    ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
-    ZOREFmInitRefusing::substitute = nullptr;
-    EXPECT_NE(reason, "") << refused;
-    EXPECT_EQ(HeldBy(set), "FunctionalSet.2 Pin Cap Rib") << refused;
-    ZORISpecObject_var current;
-    TrevalonBasicServices::GetCurrentFeature(set, &current.Receive());
-    EXPECT_EQ(current, set) << refused;
-    EXPECT_TRUE(In(m_pin, "Needs") == m_plate && In(cap, "Needs") == m_plate) << refused;
-    EXPECT_EQ(Volumes(), "122000 25000") << refused;
   }
   DesignedPart::SetHeight(m_boss, 20);
   EXPECT_EQ(Volumes(), "117000 25000");
@@ -411,8 +423,11 @@ TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {
   const std::string order = HeldBy(FatherOf(bar));
 
   ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_AppendOtherFuncBody;
-  EXPECT_EQ(MoveTogether({bar, chamfer, cap}, other), E_FAIL);
-  EXPECT_NE(LastMessage(), "");
+  for (const bool raises : {false, true}) {
+    g_raises = raises;
+    EXPECT_EQ(MoveTogether({bar, chamfer, cap}, other), E_FAIL);
+    EXPECT_NE(LastMessage(), "");
+  }
   ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_None;
   EXPECT_EQ(HeldBy(FatherOf(peg)), order);
   EXPECT_EQ(In(cap, "Needs"), peg);

@@ -50,6 +50,16 @@ namespace {
 
 class Specification : public Designer {
  protected:
+  ZORISpecObject_var AddPocket() {
+    const ZORISpecObject_var pocket =
+        m_designed->AddSpecification("Pocket", "SpecificationTests.feat", "Pocket", operand::Added);
+    ZORListValdouble square;
+    for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
+    ZORISpecAttrAccess_var(pocket)->SetListDouble(Attribute(pocket, prism::Profile).key, square);
+    SetHeight(pocket, 20);
+    return pocket;
+  }
+
   const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
   const ZORIFunctionalSpecification_var m_specification{m_plate};
 };
@@ -107,18 +117,40 @@ TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
 }
 
 TEST_F(Specification, HasAResultForEachOfItsOperands) {
-  const ZORISpecObject_var pocket =
-      m_designed->AddSpecification("Pocket", "SpecificationTests.feat", "Pocket", operand::Added);
-  ZORListValdouble square;
-  for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
-  ZORISpecAttrAccess_var(pocket)->SetListDouble(Attribute(pocket, prism::Profile).key, square);
-  DesignedPart::SetHeight(pocket, 20);
+  AddPocket();
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 56000, 1e-6);
   DesignedPart other;
   other.Import(m_designed->GetBody());
   EXPECT_EQ(other.Update(), "");
   EXPECT_NEAR(other.GetVolume(), 56000, 1e-6);
+}
+
+TEST_F(Specification, IsBuiltForTheOperandsThatItsResultsAreGivenTo) {
+  const ZORISpecObject_var pocket = AddPocket();
+  ASSERT_EQ(Update(), "");
+  DesignedPart other;
+  other.Import(m_designed->GetBody());
+  const auto give = [&](std::initializer_list<const char*> from, std::initializer_list<const char*> to) {
+    ZORListValZORUnicodeString sources, targets;
+    for (const char* const operand : from) sources.Append(operand);
+    for (const char* const operand : to) targets.Append(operand);
+    return TrevalonFRTCServices::SwapFRTCAndBRepSupport(pocket, sources, targets, nullptr, nullptr, nullptr);
+  };
+  EXPECT_EQ(give({operand::Added, operand::Removed}, {operand::Removed, operand::Added}), S_OK);
+  EXPECT_FALSE(pocket->IsUpToDate(nullptr));
+
+  EXPECT_EQ(ZORIFunctionalSpecification_var(pocket)->RemoveFunctionalResultToConnect(
+                Attribute(pocket, "Hollow").GetFeature(), operand::Removed),
+            S_OK);
+  for (const auto& [from, to, volume] :
+       {std::tuple{operand::Added, operand::Removed, 56000.}, {operand::Removed, operand::Added, 64000.}}) {
+    EXPECT_EQ(give({from}, {to}), S_OK);
+    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(Volume(), volume, 1e-6) << to;
+    EXPECT_NEAR(other.GetVolume(), volume, 1e-6) << to;
+  }
 }
 
 TEST_F(Specification, TellsTheOwnerOfEachKeyThatItLists) {

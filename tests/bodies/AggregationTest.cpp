@@ -55,6 +55,9 @@ TEST(Aggregation, WhatADesignerMakesLiesWhereItMay) {
   EXPECT_EQ(Refusal(plate, FatherOf(plate)), "");
   EXPECT_EQ(Refusal(plate, inner), "");
   EXPECT_EQ(Refusal(inner, set), "");
+  const ZORIMmiAggregationRules_var rules(plate);
+  EXPECT_EQ(rules->CanMoveAndAggregate(inner, 0), S_OK);
+  EXPECT_EQ(rules->CanMoveAndAggregate(part.AddBlock("Rib", {10, 10, 20}, {0, 0, 0}), 0), S_FALSE);
 }
 
 TEST_F(Structure, NoSetGoesIntoItself) {

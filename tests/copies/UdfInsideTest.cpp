@@ -1,4 +1,5 @@
 // The elements inside a user-defined feature, after one of its inputs was replaced.
+#include "Attribute.h"
 #include "DesignedPart.h"
 #include "Features.h"
 #include "OwnedList.h"
@@ -9,6 +10,7 @@
 #include "UdfInternalUpdate.h"
 #include "ZORFmUpdateInternalFuncElemMode.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIMfBRep.h"
 #include "ZORMfFeaturization.h"
 
@@ -72,6 +74,18 @@ TEST_F(UdfInside, AModifierFollowsToItsNewInput) {
   lug->GetSpecObject(KeyNamed(lug, prism::Shape), 0, shape.Receive());
   EXPECT_TRUE(context);
   EXPECT_TRUE(context == shape);
+}
+
+TEST_F(UdfInside, AModifierTakesThePlaceOnlyOfWhatItsGeneratorCanFollow) {
+  const ZORISpecObject_var hole = m_part.AddBlock("Hole", {5, 5, 50}, {0, 0, 0}, operand::Removed);
+  const Attribute modified(m_modifier, "GoxFeatureTarget"), context(m_generator, "Context");
+  EXPECT_THROW(DesignedPart::Modify(hole, m_modifier), std::runtime_error);
+  EXPECT_FALSE(modified.IsValued());
+
+  DesignedPart::Modify(m_lug, m_modifier);
+  EXPECT_TRUE(context.GetFeature() == Attribute(m_lug, prism::Shape).GetFeature());
+  EXPECT_EQ(ZORIFmLocalModifier_var(m_modifier)->UnsetModifiedFeature(nullptr), S_OK);
+  EXPECT_FALSE(context.GetFeature());
 }
 
 TEST_F(UdfInside, AModifierWithoutOneInputIsRefused) {

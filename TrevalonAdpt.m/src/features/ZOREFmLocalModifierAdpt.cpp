@@ -109,7 +109,36 @@ void FollowAsItIs(ZORBaseUnknown* feature) {
   TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(feature, nullptr, mode);
 }
 
-// Refuses a link that would close the chain, and one that the feature doesn't want. Writes nothing.
+// An internal generator of a modifier, and the shape that it works on.
+struct GeneratorInput {
+  Attribute context, shape;
+};
+
+// The modifier's results take the place of those that the feature has for the same operands. E_FAIL when a
+// generator can't work on them, or there is none.
+HRESULT ReadGeneratorInputs(const ZORIFmFuncSpecWithInternal_var& modifier, ZORBaseUnknown* feature,
+                            std::vector<GeneratorInput>& inputs) {
+  Features generators;
+  OwnedList<Features> results;
+  if (Failed(modifier->GetAllInternalGeneratorFeature(generators, &results.Receive())) ||
+      !generators.Size() || results.Size() != generators.Size()) {
+    return E_FAIL;
+  }
+  for (int i = 1; i <= generators.Size(); ++i) {
+    const ZORISpecObject_var generator(generators[i]);
+    auto& [context, shape] = inputs.emplace_back();
+    if (!generator || !results[i]) return E_FAIL;
+    modifier->GetInternalGeneratorFeatureINContextAttribute(generator, &context.access.Receive(),
+                                                            &context.key.Receive());
+    TrevalonFunctionalSpecificationServices::GetOutShapeAttribute(
+        feature, results[i], &shape.access.Receive(), &shape.key.Receive());
+    if (!context || !shape) return E_FAIL;
+  }
+  return S_OK;
+}
+
+// Refuses a link that would close the chain, one that the feature doesn't want, and one that the modifier's
+// generators can't follow. Writes nothing.
 HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modifiedByFeature;
   FeatureSet met;
@@ -122,35 +151,33 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (!links) return E_FAIL;
   if (links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return S_FALSE;
   bool allowed = false;
-  return CheckModifiable(feature, modifier, allowed);
+  const HRESULT checked = CheckModifiable(feature, modifier, allowed);
+  const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
+  std::vector<GeneratorInput> inputs;
+  if (Failed(checked) || !withGenerators || Succeeded(ReadGeneratorInputs(withGenerators, feature, inputs)))
+    return checked;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
+                        " no generator for its shape ");
 }
 
-// The internal generators of the modifier work on what their results point at.
-HRESULT LinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier) {
-  Features generators, owners;
-  OwnedList<Features> pointed;
-  ZORListValZORUnicodeString names;
-  ZORListValZORISpecAttrKey_var keys;
-  if (Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
-          modifier, generators, &pointed.Receive(), &names, &keys, &owners))) {
-    return E_FAIL;
+HRESULT LinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier, ZORBaseUnknown* feature) {
+  std::vector<GeneratorInput> inputs;
+  if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
+  bool all = true;
+  for (const auto& [context, shape] : inputs) {
+    all &= Succeeded(
+        context.access->SetValuatingAttribute(context.key, ZORISpecObject_var(shape.access), shape.key));
   }
-  const int count = owners.Size();
-  if (!count || generators.Size() != count || names.Size() != count || pointed.Size() != count) return E_FAIL;
+  return all ? S_OK : E_FAIL;
+}
 
-  HRESULT result = S_OK;
-  for (int i = 1; i <= count; ++i) {
-    const ZORISpecObject_var generator(generators[i]);
-    const ZORISpecObject_var source(pointed[i]);
-    Attribute context;
-    if (generator && source && owners[i] && keys[i] && !names[i].IsEmpty()) {
-      modifier->GetInternalGeneratorFeatureINContextAttribute(generator, &context.access.Receive(),
-                                                              &context.key.Receive());
-    }
-    if (!context || Failed(context.access->SetValuatingAttribute(context.key, source, keys[i])))
-      result = E_FAIL;
+// What the modifier no longer follows may come to follow it.
+void UnlinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier, ZORBaseUnknown* feature) {
+  std::vector<GeneratorInput> inputs;
+  if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return;
+  for (const auto& [context, shape] : inputs) {
+    if (context.GetFeature() == shape.GetFeature()) context.access->UnsetValue(context.key);
   }
-  return result;
 }
 
 template <class Visit>
@@ -201,7 +228,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     FollowAsItIs(modifier);
     TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
-    if (withGenerators) result = LinkGenerators(withGenerators);
+    if (withGenerators) result = LinkGenerators(withGenerators, feature);
   }
   if (Failed(result)) return result;
 
@@ -222,7 +249,9 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
     ReadModified(modifier, released);
     links.access->UnsetValue(links.key);
   }
+  const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
   for (const ZORBaseUnknown_var& each : released) {
+    if (withGenerators) UnlinkGenerators(withGenerators, each);
     TellModified(each);
     FollowAsItIs(each);
   }

@@ -75,8 +75,8 @@ HRESULT UpgradeInside(Self& element, ZORBoolean& upgraded, Error& error) {
              [&] { return element.UpgradeInternalSpecs(upgraded, &error.Receive()); });
 }
 
-// A generator that can't be upgraded doesn't stop the others.
-bool UpgradeGenerator(Self& element, ZORBaseUnknown* generator, const ZORUpgradeContext* context) {
+bool UpgradeGenerator(Self& element, ZORBaseUnknown* generator, const ZORUpgradeContext* context,
+                      Error& error) {
   constexpr unsigned int AskedByDesigner = 2;
   const ZORIUpgrade_var upgrade(generator);
   if (!upgrade) return false;
@@ -91,16 +91,18 @@ bool UpgradeGenerator(Self& element, ZORBaseUnknown* generator, const ZORUpgrade
   ZORTrace(ZORTraceKind::Error, "**** Upgrade ERROR on Internal Generator Feature : " + Dump(generator) +
                                     " aggregated by funcSpec " + Dump(&element));
   ZORTrace(ZORTraceKind::Error, "**** Error :  " + DumpError(*raised));
+  error = raised;
   return false;
 }
 
-bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context) {
+// One that can't be upgraded doesn't stop the others.
+bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context, Error& error) {
   ZORListValZORBaseUnknown_var generators;
   if (Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(&element, generators)))
     return false;
   bool all = true;
   for (const ZORBaseUnknown_var& generator : generators) {
-    if (generator && !UpgradeGenerator(element, generator, context)) all = false;
+    if (generator && !UpgradeGenerator(element, generator, context, error)) all = false;
   }
   return all;
 }
@@ -115,10 +117,15 @@ HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBo
   code = Ask(element, "PrepareForAlgorithmConfigurationUpgrade", error,
              [&] { return element.PrepareForAlgorithmConfigurationUpgrade(); });
   if (!IsDone(code)) return code;
-  const bool allGenerators = UpgradeAllGenerators(element, context);
+  Error ofGenerators;
+  const bool allGenerators = UpgradeAllGenerators(element, context, ofGenerators);
   code = Ask(element, "UpgradeDataForNewAlgorithmModification", error,
              [&] { return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive()); });
   if (!IsDone(code)) return code;
+  if (ofGenerators) {
+    error = ofGenerators;
+    return E_FAIL;
+  }
   upgraded = allGenerators || dataUpgraded;
   return TrevalonBaseUIServices::UpdateDimensions(&element, TRUE);
 }

@@ -34,16 +34,14 @@ OwnedList<Features> ElementaryOf(const ZORIFunctionalSpecification_var& specific
   return elementary;
 }
 
-// Those that have no upgrade of their own need none. The last error tells what they raise.
+// Those that have no upgrade of their own need none.
 template <class Ask>
 HRESULT AskElementary(ZORBaseUnknown* element, const Ask& ask) {
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;
   bool all = true;
   for (const ZORIFmUpgradeMngt_var management : ElementaryOf(specification)) {
-    ZORError* raised = nullptr;
-    if (management && Failed(InHostFrame(raised, [&] { return ask(*management); }))) all = false;
-    if (raised) ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
+    if (management && Failed(InApplicationFrame([&] { return ask(*management); }))) all = false;
   }
   return all ? S_OK : E_FAIL;
 }

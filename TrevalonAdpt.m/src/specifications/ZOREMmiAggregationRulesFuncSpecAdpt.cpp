@@ -5,6 +5,7 @@
 #include "TrevalonDocumentServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "ZORIFunctionalSet.h"
 #include "ZORISpecObject.h"
 
 namespace {
@@ -21,7 +22,8 @@ bool IsOfOtherKind(ZORBaseUnknown* specification, ZORBaseUnknown* father) {
 }
 
 bool HoldsNoSpecification(ZORBaseUnknown* father) {
-  return Says(&Basic::IsAGeometricalSetOrAnOrderedGeometricalSet, father) ||
+  const bool isFunctionalSet = ZORIFunctionalSet_var(father);  // these are geometrical sets, too
+  return (!isFunctionalSet && Says(&Basic::IsAGeometricalSetOrAnOrderedGeometricalSet, father)) ||
          Says(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, father, ZORFmResultType_Any) ||
          Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, father,
               ZORFmResultType_Any) ||

@@ -10,6 +10,7 @@
 #include "Features.h"
 #include "FedOperands.h"
 #include "Flags.h"
+#include "HostFrame.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -623,5 +624,10 @@ HRESULT TrevalonContributionServices::ManageAllContributions(ZORBaseUnknown* ele
                                                              ZORError** error) {
   if (error) *error = nullptr;
   if (!element) return ArgumentError();
-  return Manage(element, {target, manageMode, cfes, excluded, cfs, error});
+  // An application may raise an error when it is asked for its operands. Who moves the element puts it back.
+  ZORError* raised = nullptr;
+  const HRESULT code = InHostFrame(raised, [&] {
+    return Manage(element, {target, manageMode, cfes, excluded, cfs, error});
+  });
+  return TrevalonErrorServices::ManageReturnedError(__FILE__, __LINE__, code, raised, error, TRUE);
 }

@@ -136,9 +136,10 @@ HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, cons
 HRESULT InitAfterMove(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                       ZORListValZORISpecObject_var& moved) {
   const ZORIFmInit_var adapting(element);
-  return adapting
-             ? adapting->InitAfterAggregation(body, ZORIFmInit::FMAggregation_AppendOtherFuncBody, &moved)
-             : S_OK;
+  if (!adapting) return S_OK;
+  return InApplicationFrame([&] {
+    return adapting->InitAfterAggregation(body, ZORIFmInit::FMAggregation_AppendOtherFuncBody, &moved);
+  });
 }
 
 }  // namespace

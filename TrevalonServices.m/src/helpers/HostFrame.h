@@ -4,6 +4,7 @@
 
 #include "HResult.h"
 #include "ZORError.h"
+#include "ZORMbiErrorServices.h"
 
 // A host error is discarded: E_FAIL.
 template <class Call>
@@ -26,6 +27,15 @@ HRESULT InHostFrame(ZORError*& caught, Call&& call) {
     caught = error;
     return E_FAIL;
   }
+}
+
+// For what applications do: an error that they raise becomes the last error, so that the designer reads the
+// cause. Its code.
+template <class Call>
+HRESULT InApplicationFrame(Call&& call) {
+  ZORError* raised = nullptr;
+  const HRESULT code = InHostFrame(raised, call);
+  return raised ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised) : code;
 }
 
 // What the host gives, or nothing when it raises an error.

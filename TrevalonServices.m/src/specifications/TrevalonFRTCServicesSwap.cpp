@@ -3,11 +3,14 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "HostFrame.h"
+#include "KeptLastError.h"
 #include "ReturnNewError.h"
 #include "SupportOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
+#include "ZORFmManageContribution.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORIMfBRep.h"
 
@@ -19,7 +22,7 @@ using Description = ZORIFunctionalSpecificationDescription_var;
 
 struct Swap {
   ZORISpecObject_var frtc;
-  ZORISpecAttrKey_var to;
+  ZORISpecAttrKey_var from, to;
 };
 
 bool HasDoubles(Operands operands) { return operands.RemoveDuplicates() != 0; }
@@ -53,7 +56,7 @@ bool ReadSwaps(const Description& description, const Operands& sources, const Op
     const ZORISpecObject_var frtc = from.GetFeature();
     const bool displacesAnother = to.GetFeature() && !sources.Locate(targets[i]);
     if (!frtc || !to || displacesAnother) return false;
-    swaps.push_back({frtc, to.key});
+    swaps.push_back({frtc, from.key, to.key});
   }
   return true;
 }
@@ -106,6 +109,24 @@ bool Move(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
   return all;
 }
 
+// The only result goes to another operand. Its contribution would stay behind without one.
+bool MoveAlone(const Swap& swap, const ZORUnicodeString& from, ZORBaseUnknown* specification) {
+  using Contributions = TrevalonContributionServices;
+  ZORISpecObject_var contribution;
+  Contributions::GetContribution(specification, from, &contribution.Receive());
+  if (!contribution) return Move({swap}, specification);
+  const auto contribute = [&] {
+    return Succeeded(
+        Contributions::ManageAllContributions(specification, nullptr, nullptr, ZORFmManageContribution_All));
+  };
+  if (Failed(Contributions::RemoveContribution(specification, from, TRUE))) return false;
+  if (Move({swap}, specification) && contribute()) return true;
+  const KeptLastError told;
+  Move({{swap.frtc, swap.to, swap.from}}, specification);
+  contribute();
+  return false;
+}
+
 }  // namespace
 
 HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
@@ -130,9 +151,12 @@ HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specificati
   } else if (!FollowGiven(*breps, swaps, reroutings)) {
     return E_FAIL;
   }
-  if (!Move(swaps, specification)) return E_FAIL;
+  const bool isAlone = swaps.size() == 1;
+  if (isAlone ? !MoveAlone(swaps[0], sourceOperands[1], specification) : !Move(swaps, specification))
+    return E_FAIL;
 
-  bool all = true;
+  // A type may make something else for each operand.
+  bool all = swaps.empty() || Succeeded(TrevalonBasicServices::SwapNotUpToDate(specification));
   for (const Rerouting& rerouting : reroutings) {
     if (Failed(TrevalonBRepServices::SetBRepSupport(rerouting.brep, specification, rerouting.support))) {
       all = false;

@@ -5,6 +5,7 @@
 #include "CombiningShapes.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "IsUnder.h"
 #include "MovedSelection.h"
 #include "OwnedList.h"
@@ -73,7 +74,8 @@ HRESULT InitAll(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& ed
                    [&](ZORBaseUnknown& each) { return InitAll(&each, cfs, edit); });
   }
   const ZORIFmInit_var adapting(specification);
-  if (adapting && Failed(edit.init(*adapting))) return ReportFailed(edit.operation, specification);
+  if (adapting && Failed(InApplicationFrame([&] { return edit.init(*adapting); })))
+    return ReportFailed(edit.operation, specification);
   return Prepare(specification, *cfs, edit);
 }
 
@@ -95,8 +97,10 @@ bool InitItself(const ZORIFunctionalSpecification_var& specification, const Aggr
   if (!init) return true;
   FeatureSelection selected;
   if (aggregation.selected) selected = AsSelection(*aggregation.selected);
-  return Succeeded(init->InitAfterAggregation(aggregation.body, aggregation.kind,
-                                              aggregation.selected ? &selected : nullptr));
+  return Succeeded(InApplicationFrame([&] {
+    return init->InitAfterAggregation(aggregation.body, aggregation.kind,
+                                      aggregation.selected ? &selected : nullptr);
+  }));
 }
 
 HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
@@ -212,7 +216,8 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;
   const ZORIFmInit_var adapting(specification);
-  const HRESULT initialised = adapting ? adapting->InitAfterUDFCreation(type) : S_OK;
+  const HRESULT initialised =
+      adapting ? InApplicationFrame([&] { return adapting->InitAfterUDFCreation(type); }) : S_OK;
   if (Failed(initialised)) {
     const HRESULT reported = ReportFailed("ZORIFMInit::InitAfterUDFCreation", specification);
     // What it holds may do better. The search also gives its neighbours.

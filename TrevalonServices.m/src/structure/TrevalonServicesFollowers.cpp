@@ -125,8 +125,10 @@ HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecificat
     if (!follower.specification) return CantFollow(specification);
     const ZORIFmInit_var init(follower.specification);
     if (!init) continue;
-    const StepOutcome followed(init->InitAfterChangeFuncBodyOfPointedFuncSpec(
-        specification, follower.keys, follower.pointed, otherBody, body));
+    const StepOutcome followed(InApplicationFrame([&] {
+      return init->InitAfterChangeFuncBodyOfPointedFuncSpec(specification, follower.keys, follower.pointed,
+                                                            otherBody, body);
+    }));
     if (followed.IsFailure()) return followed.GetError() ? followed.PassUp() : CantFollow(specification);
   }
   return S_OK;
