@@ -173,6 +173,14 @@ void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
          "The specification can't contribute.");
 }
 
+// Results that stay under their operands don't follow the attribute.
+void DemandUnlocked(const ZORISpecObject_var& block) {
+  const ZORIFunctionalSpecificationDescription_var description(block);
+  ZORBoolean locked = FALSE;
+  if (description) description->ChangeBehaviorLocked(locked);
+  if (locked) throw std::runtime_error("The application of " + Quote(block) + " has locked its operand.");
+}
+
 // What cuts the solid, with its input.
 void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupType& type) {
   const ZORIFunctionalSpecification_var specification(chamfer);
@@ -307,8 +315,13 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
                              "\" has no class for ZORIFunctionalSpecificationDescription: is its library "
                              "in ZORPlugIns?");
   }
-  const auto made =
-      ZORISpecObject_var::Adopt(startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+  ZORISpecObject_var made;
+  Demand(Try([&] {
+           made = ZORISpecObject_var::Adopt(
+               startup->Instanciate(name, ZORIContainer_var(m_document->GetContainer())));
+           return made ? S_OK : E_FAIL;
+         }),
+         "The specification can't be made.");
   GiveName(made, name);
   return made;
 }
@@ -403,6 +416,7 @@ void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corn
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
   const ZORISpecAttrKey_var key = DemandKey(block, prism::Operand);
   const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(key);
+  if (ReadOperand(ZORISpecAttrAccess_var(block)) != operand) DemandUnlocked(block);
   DemandOperation(block, operand);
   Set(block, prism::Operand, operand);
   try {

@@ -12,7 +12,9 @@ class ZOREFmUpgradeMngtImportFuncSpecAdpt : public ZOREFmUpgradeMngtFuncSpecAdpt
                        ZORListValZORISpecObject_var* notUpgradable) override;
   HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) override;
   HRESULT Upgrade(ZORBoolean& upgraded) override;
+  HRESULT IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const override;
   HRESULT IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) override;
+  HRESULT IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int mask) const override;
   HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) override;
 
  private:

@@ -102,10 +102,13 @@ class BuildServices : public ZORIMbiBuildServices {
     const ZORBuildRecord& record = result->GetRecord();
     for (const ZORInputRecord& input : record.inputs) {
       ZORFeature* const feature = ZORFeature::Behind(input.feature.Get());
-      const ZORBody_var today = feature ? ZORInputRecord::Of(*feature).body : nullptr;
-      if (!input.body && !today) continue;
-      if (!input.body || !today) return Refuse(*context, message = "An input got or lost its shape");
-      context->AddInput(input.body, today);
+      const ZORInputRecord today = feature ? ZORInputRecord::Of(*feature) : ZORInputRecord();
+      if (!input.body && !today.body) {
+        if (input == today) continue;
+        return Refuse(*context, message = "An input without shape has changed");
+      }
+      if (!input.body || !today.body) return Refuse(*context, message = "An input got or lost its shape");
+      context->AddInput(input.body, today.body);
     }
     context->SetOldResult(result->GetBody(), record.journal.get(), 1);
     return S_OK;

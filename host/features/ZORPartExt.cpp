@@ -164,13 +164,23 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return registered;
   }
 
-  // What instances of templates hold is updated when something needs it; but nobody else would tell an asked
-  // feature that its source has changed.
+  // What instances of templates hold is updated when something needs it. But nobody else would tell an asked
+  // feature that its source has changed; and bodies are there for the designer.
   static bool IsListedBy(const ZORReference& holder, const ZORFeature& feature) {
     const auto isIn = [&](ZORAttributeName list) {
       return holder.OwnerSlot() == holder.Owner().FindSlot(list);
     };
-    return isIn(Children()) || (feature.GetType().IsAsked() && isIn(Components()));
+    return isIn(Children()) ||
+           (isIn(Components()) && (feature.GetType().IsAsked() || LiesInBodyIn(holder.Target(), feature)));
+  }
+
+  // Tools of other types are pieces of what holds them.
+  static bool LiesInBodyIn(const ZORFeature& top, const ZORFeature& feature) {
+    for (const ZORFeature* each = &feature; each != &top; each = &each->GetHolder()->Owner()) {
+      const std::string& type = each->GetType().GetName();
+      if (type == "Body" || type == "GeometricalSet") return true;
+    }
+    return false;
   }
 
   // How deep the feature lies there, from 1; 0: elsewhere.

@@ -19,6 +19,7 @@
 #include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZORECFSTemplateAdpt.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
 #include "ZORGeoFactory.h"
@@ -72,6 +73,13 @@ class ZORECFSTemplateOwnShape : public ZORExtension<ZORECFSTemplateOwnShape, ZOR
   }
 };
 ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateOwnShape)
+
+class ZOREFmInitPicky : public ZORExtension<ZOREFmInitPicky, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"Picky"}};
+  HRESULT InitAfterInstanciate() override { return E_FAIL; }
+};
+ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitPicky)
 
 class ZOREFunctionalSpecificationDescriptionWasher
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionWasher,
@@ -296,6 +304,16 @@ TEST(Authors, ReadWhatIsMissing) {
     ZORSetTraceReceiver(former);
     EXPECT_NE(read.find(each.told), std::string::npos) << read;
   }
+}
+
+TEST(Authors, CanRefuseToMakeASpecification) {
+  DesignedPart part;
+  part.AddBlock("Plate", {60, 20, 10}, {0, 0, 0});
+  const int before = CountFeaturesOf(part.GetPart());
+  const std::string reason =
+      ReasonOf([&] { part.AddSpecification("Picky", Catalog, "Pin", operand::Added); });
+  EXPECT_NE(reason.find("Pin"), std::string::npos) << reason;
+  EXPECT_EQ(CountFeaturesOf(part.GetPart()), before);
 }
 
 TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {

@@ -11,6 +11,7 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalSpecification.h"
 
 namespace {
 
@@ -20,6 +21,7 @@ class NoTrace : public testing::Test {
   NoTrace() {
     for (const DesignedPart* part : {&m_gate, &m_post})
       ZORIFmVersionMngt_var(CombiningShapeOf(part->GetBody()))->SetVersion(1);
+    ZORIFunctionalSpecification_var(m_pin)->ForceLockChangeBehavior();
     Update();
     m_gate.Import(m_pin);
     m_import = m_post.Import(m_set);
@@ -58,6 +60,8 @@ TEST_F(NoTrace, IsLeftByWhatIsRefused) {
       {"an import that closes a circle", [&] { m_gate.Import(m_import, m_set); }},
       {"the same by a copy", [&] { m_gate.CopyAsResult({m_import}, m_set); }},
       {"an operation that no body has", [&] { DesignedPart::SetOperand(m_rib, "Bent"); }},
+      {"another operation than its application wants",
+       [&] { DesignedPart::SetOperand(m_pin, operand::Removed); }},
       {"a modifier of another part", [&] { DesignedPart::Modify(m_pin, m_cap); }},
       {"one that modifies itself", [&] { DesignedPart::Modify(m_cap, m_cap); }}};
   for (const auto& [what, step] : steps) {

@@ -7,9 +7,11 @@
 #include "ZOREBuildPrism.h"
 #include "ZOREFmConditionalReportMngtAdpt.h"
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIFmConditionalReportManager.h"
 #include "ZORMbiInitFastRunContext.h"
 #include "ZORMbiUpdateDataCollector.h"
+#include "ZORMfFeaturization.h"
 
 class ZOREBuildFrugalPrism : public ZORExtension<ZOREBuildFrugalPrism, ZOREBuildPrism> {
  public:
@@ -183,6 +185,18 @@ TEST_F(SparedBuild, AFastRunIsImpossibleOnceAnInputHasAShape) {
   m_designed->SetActive(m_boss, true);
   EXPECT_EQ(Builds(), Counts(1, 1));
   EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "KO_GN (An input got or lost its shape)");
+}
+
+// A picked face has none of its own, and follows its block.
+TEST_F(SparedBuild, AFastRunIsImpossibleOnceAnInputWithoutShapeHasChanged) {
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  const Attribute source(m_cover, "Source");
+  source.access->SetSpecObject(
+      source.key, DesignedPart::Keep(m_designed->Pick(2, {20, 40, 30}), MfFunctionalFeaturization, m_cover));
+  EXPECT_EQ(Builds(), Counts(0, 1));
+  SetHeight(m_boss, 25);
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "KO_GN (An input without shape has changed)");
 }
 
 TEST_F(SparedBuild, ForgottenDecisionsMakeThePartOutOfDate) {

@@ -134,6 +134,12 @@ std::string Upgrade(const ZORISpecObject_var& feature) {
   return shown;
 }
 
+bool IsUpgraded(const ZORISpecObject_var& feature) {
+  ZORBoolean upgraded = FALSE;
+  ZORIFmUpgradeMngt_var(feature)->IsGenericUpgraded(upgraded, ZORMbiGenericUpgradeBehavior_CFSLevelVersion);
+  return upgraded != FALSE;
+}
+
 bool RefusesBecauseOf(const ZORISpecObject_var& cause, const ZORISpecObject_var& feature) {
   return Upgrade(feature).find(cause->GetDisplayName().GetText()) != std::string::npos;
 }
@@ -174,7 +180,9 @@ TEST_F(UpgradeTest, AnImportFollowsItsSourceToTheNewVersion) {
     EXPECT_EQ(Upgrade(m_first.GetBody()), "");
     EXPECT_EQ(VersionOf(m_first.GetBody()), 2);
   }
+  EXPECT_FALSE(IsUpgraded(m_import));
   Expect(63800, 119800);
+  EXPECT_TRUE(IsUpgraded(m_import));
   EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
   m_first.AddBlock("Drill", {10, 10, 40}, {80, 40, -10}, operand::Drilled);
   Expect(62800, 117800);
@@ -231,6 +239,7 @@ TEST_F(UpgradeTest, WhatHasNothingToFollowDoesntHoldUpItsBody) {
     EXPECT_EQ(Upgrade(body), "");
     EXPECT_EQ(VersionOf(body), 2);
   }
+  EXPECT_TRUE(IsUpgraded(m_import));
   Expect(64000, 120000);
 
   // An import whose source was deleted.

@@ -1,4 +1,5 @@
 // Updates whose errors stay inside, and the reasons for an update.
+#include "DesignedPart.h"
 #include "Tree.h"
 #include "ZORError.h"
 #include "ZORMbiErrorServices.h"
@@ -121,13 +122,16 @@ TEST_F(UpdateWithoutError, LongChainsAreFollowedToTheirEnd) {
   EXPECT_EQ(cycle.Size(), Length - 1);
 }
 
-TEST_F(UpdateWithoutError, OnlyFeaturesWithInputsCanBeForced) {
+TEST_F(UpdateWithoutError, OnlyFeaturesWithInputsCanBeForcedAndNoBodies) {
   const ZORISpecObject_var plain = Make("plain", nullptr);
   ZORBoolean possible = TRUE;
   EXPECT_EQ(TrevalonBasicServices::IsPossibleToSwapNotUpToDate(plain, possible), S_OK);
   EXPECT_FALSE(possible);
   EXPECT_EQ(TrevalonBasicServices::IsPossibleToSwapNotUpToDate(MakeUsing("user", plain), possible), S_OK);
   EXPECT_TRUE(possible);
+  const DesignedPart part;
+  EXPECT_EQ(TrevalonBasicServices::IsPossibleToSwapNotUpToDate(part.GetBody(), possible), S_OK);
+  EXPECT_FALSE(possible);
 }
 
 }  // namespace

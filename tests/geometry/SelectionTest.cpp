@@ -103,6 +103,9 @@ TEST_F(Selection, IsValidWhereItClosesNoCycle) {
   EXPECT_TRUE(validate(edge, MfFeaturizeIntersection, m_user));
   EXPECT_FALSE(validate(corner, MfFeaturizeIntersection, m_user));  // both faces are the plate's
   EXPECT_TRUE(validate(corner, MfFeaturizeInitial, m_user));
+  const ZORIBRepAccess_var ownFace = m_part.Pick(2, {20, 40, 30});
+  EXPECT_FALSE(validate(ownFace, MfFunctionalFeaturization, m_boss));
+  EXPECT_TRUE(validate(ownFace, MfFunctionalFeaturization, m_user));
   DesignedPart::SetNeeded(m_boss, m_user);
   EXPECT_FALSE(validate(edge, MfFeaturizeIntersection, m_user));
 }

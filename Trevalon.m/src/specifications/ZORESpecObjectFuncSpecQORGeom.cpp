@@ -1,12 +1,12 @@
 // Surfacic functional specifications as features.
 #include "GenerateFunctionalResults.h"
 #include "GeometryInterfaces.h"
+#include "InitialisedFeature.h"
 #include "TellTakersOfGhost.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "UpdateInTransaction.h"
 #include "ZORESpecObjectFuncSpecAdpt.h"
-#include "ZORIFmInit.h"
 #include "ZORMf3DGeometricalElement.h"
 #include "ZORNotification.h"
 
@@ -21,11 +21,10 @@ class ZORESpecObjectFuncSpecQORGeom
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override {
     ZORISpecObject* const made = ZORMf3DGeometricalElement::Instanciate(name, container, flag);
-    if (made && Succeeded(InternalSpecs::InitActivityFuncSpec(
-                    made, &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity))) {
-      if (const ZORIFmInit_var init(made); init) init->InitAfterInstanciate();
-    }
-    return made;
+    return InitialisedFeature(made, [&] {
+      return InternalSpecs::InitFuncSpecAfterInstanciate(
+          made, FALSE, &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
+    });
   }
 
   int Update(ZORBaseUnknown_var context) override {

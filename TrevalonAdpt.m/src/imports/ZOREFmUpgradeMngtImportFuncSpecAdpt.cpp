@@ -2,12 +2,14 @@
 
 #include "OwnedList.h"
 #include "SourceState.h"
+#include "TrevalonBuildServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORICFS.h"
+#include "ZORIPGMDynBoolean.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 
@@ -63,12 +65,23 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::Upgrade(ZORBoolean& upgraded) {
                                 upgraded);
 }
 
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const {
+  upgraded = IsBestSoFarCFSVersion();
+  return S_OK;
+}
+
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) {
   upgradable = FALSE;
   ZORBoolean agrees = FALSE;
   const HRESULT asked = TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(this, agrees);
   if (Failed(asked)) return E_FAIL;
   return agrees ? ZOREFmUpgradeMngtFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(upgradable) : asked;
+}
+
+HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded,
+                                                                              unsigned int mask) const {
+  return TrevalonBuildServices::HasCompatibleVGXAlgoConfig(GetImpl(), ZORIPGMDynBoolean::ClassId(), mask,
+                                                           upgraded);
 }
 
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {

@@ -1,6 +1,7 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
 #include "GenerateFunctionalResults.h"
+#include "InitialisedFeature.h"
 #include "OwnedList.h"
 #include "ReleaseGhost.h"
 #include "Says.h"
@@ -28,11 +29,12 @@ ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& 
                                                         const ZORIContainer_var& container,
                                                         unsigned char flag) {
   ZORISpecObject* const made = ZORSpecObjectExt::Instanciate(name, container, flag);
-  if (made) {
-    InternalSpecs::InitFuncSpecAfterInstanciate(made, WithAlgoConfig(),
-                                                &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
-  }
-  return made;
+  return InitialisedFeature(made, [&] {
+    const HRESULT code = InternalSpecs::InitFuncSpecAfterInstanciate(
+        made, WithAlgoConfig(), &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
+    // An elementary one is asked again once its specification holds it.
+    return TrevalonEFSInternalServices::IsElementary(made) ? S_OK : code;
+  });
 }
 
 int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,

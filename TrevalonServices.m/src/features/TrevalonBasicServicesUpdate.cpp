@@ -331,7 +331,7 @@ HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* featu
   if (!feature) return ArgumentError();
   if (!ZORISpecObject_var(feature)) return S_FALSE;
   const ZORIMf3DBehavior_var behavior(feature);
-  if (behavior && behavior->IsAShape() == S_OK) return S_OK;
+  if (behavior && behavior->IsADatum() == S_OK) return S_OK;
   if (ZORIMechanicalImportInternal_var(feature)) return S_OK;
 
   const ZORISpecAttrAccess_var access(feature);

@@ -209,10 +209,14 @@ class Validation {
 
   HRESULT LookForCycle(ZORBoolean& none) const {
     none = TRUE;
-    if (!m_support || !m_reference || ZORIFunctionalBody_var(m_support)) return S_OK;
+    if (!m_support || !m_reference || ZORIFunctionalBody_var(m_support) ||
+        !IsSet(m_mode, ZORFmSelectionMode_WithCycleDetection)) {
+      return S_OK;
+    }
+    // What lies in the support may use it as long as the support doesn't need it.
     const ZORISpecObject_var master = MasterOf(m_reference);
-    const ZORBaseUnknown_var user = master ? ZORBaseUnknown_var(master) : ZORBaseUnknown_var(m_reference);
-    if (user == m_support || !IsSet(m_mode, ZORFmSelectionMode_WithCycleDetection)) return S_OK;
+    const bool isForMaster = master && !(master == m_support);
+    const ZORBaseUnknown_var user = isForMaster ? master.Get() : m_reference;
     ZORBoolean cycle = TRUE;
     const HRESULT code = TrevalonServices::DetectPotentialUpdateCycle(
         user, m_support, cycle, ZORIFunctionalServices::DetectUpdateCycle_WithCFE);

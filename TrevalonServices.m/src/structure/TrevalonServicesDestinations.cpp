@@ -108,8 +108,8 @@ class DestinationSearch {
     return set ? Give(set, destination) : FromToolAround(target, destination);
   }
 
-  // The set that was selected, or that holds what was selected. A global specification goes to the root set,
-  // so the set of the path must be the body itself.
+  // The set that was selected, or that holds what was selected. A global specification goes to the root set
+  // of the body.
   HRESULT AlongPath(ZORPathElement* path, Destination& destination) const {
     ZORIFunctionalSet_var set;
     ZORIFunctionalBody_var body;
@@ -120,7 +120,8 @@ class DestinationSearch {
     if (!set) return E_FAIL;
     if (m_kind == ZORFmFuncElemType_GlobalSpec) {
       TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
-      if (!(set == body)) return E_FAIL;
+      set = body;
+      if (!set) return E_FAIL;
     } else if (const ZORIFunctionalSet_var nearest = SetAtEndOf(path); nearest) {
       set = nearest;
     }

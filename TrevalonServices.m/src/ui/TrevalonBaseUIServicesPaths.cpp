@@ -140,11 +140,12 @@ HRESULT TrevalonBaseUIServices::GetPartInPath(ZORPathElement* path, ZORIPrtPart*
   return Failed(result) ? result : HandOut(found, part);
 }
 
+// Blocks can hold bodies: the last one is the one that is meant.
 HRESULT TrevalonBaseUIServices::GetFunctionalBodyInPath(ZORPathElement* path, ZORIFunctionalBody** body) {
   if (!path || !body) return ArgumentError();
   *body = nullptr;
   ZORIFunctionalBody_var found;
-  const HRESULT result = FindInPath(path, found);
+  const HRESULT result = FindNearLeaf(path, ZORIFunctionalBody::ClassId(), found);
   if (Succeeded(result)) return HandOut(found, body);
   ZORIFunctionalSet_var set;
   return Succeeded(FindInPath(path, set)) ? TrevalonFunctionalBodyServices::GetFunctionalBody(set, body)

@@ -1,0 +1,22 @@
+// Ends the making of a feature whose application has the last word. A feature that it refuses leaves the
+// document again; the answer is null then, and the last error names it:
+//
+//   return InitialisedFeature(made, [&] { return init->InitAfterInstanciate(); });
+#pragma once
+
+#include "MadeFeature.h"
+#include "ReturnNewError.h"
+
+template <class Initialise>
+ZORISpecObject* InitialisedFeature(ZORISpecObject* feature, const Initialise& initialise) {
+  if (!feature) return nullptr;
+  MadeFeature made(ZORISpecObject_var::Adopt(feature));
+  if (Failed(initialise())) {
+    ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, made.Get(),
+                   "<ZORIFmInit::InitAfterInstanciate Implementation return E_FAIL for this feature> ");
+    return nullptr;
+  }
+  ZORISpecObject_var answer = made.Get();
+  made.Keep();
+  return answer.Detach();
+}

@@ -1,0 +1,59 @@
+// Functional bodies that a block holds, beside the one that it lies in.
+#include "Designer.h"
+#include "ZORIFunctionalPart.h"
+#include "ZORMbiToolType.h"
+
+namespace {
+
+class HeldBody : public Designer {
+ protected:
+  HeldBody() {
+    ZORISpecObject_var tool;
+    TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, ZORMbiToolType_SolidBody, FALSE,
+                                      &tool.Receive());
+    ZORIFunctionalSpecification_var(m_holder)->AddElement(tool);
+    ZORUnicodeString catalog = BodyType().catalog, shape = BodyType().shape;
+    ZORIFunctionalBody_var held;
+    ZORIFunctionalPart_var(m_part)->CreateFunctionalBody(tool, &held.Receive(), nullptr, &catalog, &shape,
+                                                         nullptr, 0);
+    m_held = held;
+    m_set = m_designed->AddSet(m_held);
+    m_pin = m_designed->AddBlock("Pin", {1, 1, 2}, {90, 0, 0}, operand::Added, m_set);
+    EXPECT_EQ(Update(), "");
+  }
+
+  const ZORISpecObject_var m_holder = Add({3, 3, 3}, {0, 0, 0});
+  ZORISpecObject_var m_held, m_set, m_pin;
+};
+
+TEST_F(HeldBody, TakesWhatIsAimedAtIt) {
+  DesignedPart other;
+  const ZORISpecObject_var rod = other.AddBlock("Rod", {10, 1, 1}, {0, 100, 0});
+  EXPECT_EQ(other.Update(), "");
+  double volume = 2;
+  for (const ZORISpecObject_var& aimedAt : {m_held, m_set, m_pin}) {
+    m_designed->Import(rod, aimedAt);
+    m_designed->Copy({rod}, aimedAt);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(m_designed->GetVolume(m_held), volume += 10, 1e-6);  // both in the same place
+    EXPECT_NEAR(Volume(), 27, 1e-6);
+    DesignedPart::SetCorner(rod, {0, 100, volume});
+    EXPECT_EQ(other.Update(), "");
+  }
+}
+
+// The holder doesn't need it.
+TEST_F(HeldBody, IsBuiltInInstancesOfTemplates) {
+  DesignedPart part;
+  part.Instantiate(DesignedPart::MakeTemplate("Holder", {m_holder}));
+  const auto expect = [&](double volume) {
+    EXPECT_EQ(part.Update(), "");
+    ASSERT_EQ(part.ListBodies().size(), 2u);
+    EXPECT_NEAR(part.GetVolume(part.ListBodies().back()), volume, 1e-6);
+  };
+  expect(2);
+  DesignedPart::SetHeight(part.Find("Pin"), 5);
+  expect(5);
+}
+
+}  // namespace
