@@ -92,6 +92,7 @@ class TrevalonImportServices {
 
   // --- Making one ---
 
+  // The reason why not stays as last error.
   static HRESULT IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORBoolean& possible);
   // Whether the applications let the element be imported; `error` tells which refuses.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,

@@ -6,6 +6,7 @@
 #include "ZORAttributeKey.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
+#include "ZORIAlias.h"
 #include "ZORIBuild.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORLastError.h"
@@ -138,7 +139,8 @@ ZORUnicodeString ZORSpecObjectExt::GetDisplayName() const {
   if (!Feature()) return {};
   if (ZORFeatureCatalog::FindStartup(Feature()->GetType()) == Feature())
     return ZORFeatureCatalog::GetDisplayName(Feature()->GetType());
-  return Feature()->GetShownName();
+  const ZORIAlias_var named(Feature());
+  return named ? named->GetAlias() : ZORUnicodeString(Feature()->GetShownName());
 }
 
 ZORBoolean ZORSpecObjectExt::IsSubTypeOf(const char* lateType) {

@@ -282,6 +282,7 @@ TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
   DesignedPart::SetActive(instance, true);
   expect(59200, other);
   DesignedPart::SetActive(FatherOf(ElementOf(instance)), false);
+  expect(60000, other);
   input->SetDouble(KeyNamed(input, "Width"), 0);  // it may be broken while it is off
   for (const bool isOn : {true, false, true}) {
     DesignedPart::SetActive(instance, isOn);

@@ -67,6 +67,14 @@ TEST(RefusedImport, OfAnotherTypeIsCalledSo) {
   EXPECT_EQ(housing.Update(), "");
   const std::string message = ReasonOf([&] { lid.Copy({import}, lid.GetBody()); });
   EXPECT_TRUE(Names(message, "another type")) << message;
+
+  const ZORISpecObject_var ofBody = housing.Import(housing.GetBody(), housing.AddBody());
+  const ZORISpecObject_var dressed = housing.AddBody(DressedBody);
+  EXPECT_TRUE(Failed(ZORIMmiInternalCopyWithLinkEdition_var(ofBody)->ReplaceInput(dressed, FALSE)));
+  ZORUnicodeString reason;
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL, &reason));
+  EXPECT_TRUE(Names(reason.GetText(), "another type")) << reason.GetText();
+  EXPECT_EQ(housing.Update(), "");
 }
 
 TEST(LostSource, IsNotToBeReplacedFromOutside) {

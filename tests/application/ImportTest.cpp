@@ -572,6 +572,7 @@ TEST_F(ImportTest, AnImportIsNamedAfterThePublicationOfItsSource) {
     EXPECT_EQ(m_part.Update(), "");
     EXPECT_EQ(housing.Update(), "");
     EXPECT_NEAR(housing.GetVolume(), 400 * height, 1e-6);
+    EXPECT_EQ(ZORISpecObject_var(import)->GetDisplayName(), import->GetAlias());
     return std::string(import->GetAlias().GetText());
   };
   EXPECT_EQ(nameAfterChange(25), "Part!Mating");

@@ -5,6 +5,7 @@
 #include "DesignedAssembly.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonMMLServices.h"
+#include "TrevalonSettingsServices.h"
 #include "ZOREMmiImportForAppliFuncBodyAdpt.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalSpecification.h"
@@ -61,6 +62,21 @@ TEST_F(ImportCommand, TheHostImportsWithOrWithoutLink) {
                                     ZORImportSettingBehavior_KeepLink, message, &status));
   EXPECT_EQ(status, 2) << "a body imported into itself gets a new one";
   EXPECT_FALSE(command->ImportObject(nullptr, source, "", ZORImportSettingBehavior_NoLink, message, nullptr));
+}
+
+TEST_F(ImportCommand, TheHostIsToldWhyItCantImport) {
+  TrevalonSettingsServices::SetUseOnlyPubElemsSettingValue(TRUE);
+  const auto reason = [&] {
+    ZORUnicodeString message;
+    const HRESULT code = ZORISpecImport_var(m_boss)->IsImportPossible(
+        PathTo(m_boss), PathTo(m_part.GetBody()), "", ZORImportSettingBehavior_KeepLink, message);
+    EXPECT_EQ(code == S_OK, message.IsEmpty());
+    return std::string(message.GetText());
+  };
+  EXPECT_NE(reason().find("published"), std::string::npos);
+  DesignedPart::Publish(m_boss, "Boss");
+  EXPECT_EQ(reason(), "");
+  TrevalonSettingsServices::SetUseOnlyPubElemsSettingValue(FALSE);
 }
 
 TEST_F(ImportCommand, TheHostIsToldWhereInstancesStand) {

@@ -454,4 +454,8 @@ TEST_F(LinksTest, InternalImportFeaturesKeepTheirOldLinks) {
   _SEQUENCE_octet link;
   EXPECT_EQ(ZORIExternalLink_var(old)->GetLink(link), S_OK);
   EXPECT_TRUE(SourceOf(old, TRUE));
+  const std::size_t before = ContainerOf(housing).GetFeatureCount();
+  EXPECT_EQ(ZORIBreak_var(old)->Break(), S_OK);
+  EXPECT_FALSE(Links::HasMML(old) || ZORIBreak_var(old));
+  EXPECT_EQ(ContainerOf(housing).GetFeatureCount(), before - 1) << "its input goes with it";
 }

@@ -4,6 +4,7 @@
 #include "Attribute.h"
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
+#include "OwnedList.h"
 #include "PrismShape.h"
 #include "ZOREFmImportMngtAdpt.h"
 #include "ZOREFmSlaveImportMngtAdpt.h"
@@ -95,9 +96,15 @@ TEST_F(Pieces, KeepAllChamfers) {
   const ZORISpecObject_var back = m_flange.AddChamfer("Back", m_flange.Pick(1, {50, 60, 10}), 2);
   for (const ZORISpecObject_var& chamfer : {front, back}) DesignedPart::MoveInto(set, chamfer);
   Update();
-  Import(set);
+  const ZORIFmImportMngt_var import(Import(set));
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 59600, 1e-6);
+  OwnedList<ZORListValZORBaseUnknown_var> pieces;
+  import->GetListOfElementaryImports(pieces.Receive());
+  ZORUnicodeString sourceType;
+  ASSERT_TRUE(pieces.Size());
+  EXPECT_EQ(ZORIFmImportMngt_var((*pieces)[1])->GetSourceLateType(sourceType), S_OK);
+  EXPECT_EQ(sourceType, "PrismSpecification");
   DesignedPart::SetEdge(back, m_flange.Pick(1, {0, 30, 0}));
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 59680, 1e-6);

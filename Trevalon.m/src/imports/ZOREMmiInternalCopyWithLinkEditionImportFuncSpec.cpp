@@ -2,12 +2,15 @@
 #include "Ancestors.h"
 #include "ImportableKind.h"
 #include "PlaceInPart.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
+#include "TrevalonCFSServices.h"
 #include "TrevalonGenericSpecServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
 #include "ZORExtension.h"
+#include "ZORFmFuncBodyStatus.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
 #include "ZORIMmiSpecification.h"
@@ -27,6 +30,15 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          (type != ZORFmImportType_FunctionalSpecification ||
           Imports::WithElementaryImport(element) == Imports::WithElementaryImport(import)) &&
          PartOf(element) == PartOf(import);
+}
+
+// As for a new import.
+bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
+  ZORBoolean fits = FALSE;
+  return Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(element, BodyOf(import), fits,
+                                                               ZORFmFuncBodyStatus_WithCompatibleVersionLevel,
+                                                               ZORFMActionContext_Dressup)) &&
+         fits;
 }
 
 // Whether the import would wait for itself: directly, or through what needs its result.
@@ -57,6 +69,10 @@ class ZOREMmiInternalCopyWithLinkEditionImportFuncSpec
     }
     if (!MayBeSource(element, this))
       return ReturnNewError(&Errors::NewError_0113_InvalidFuncElemForImport, element, "");
+    if (!FitsBodyOf(this, element)) {
+      return ReturnLastErrorOr(
+          [&] { return ReturnNewError(&Errors::NewError_0113_InvalidFuncElemForImport, element, ""); });
+    }
     if (LeadsBack(this, element))
       return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, element, BodyOf(this), "");
     const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(FatherOf(this), element);

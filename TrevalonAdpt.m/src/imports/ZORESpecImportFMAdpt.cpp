@@ -1,6 +1,7 @@
 #include "ZORESpecImportFMAdpt.h"
 
 #include "ArgumentError.h"
+#include "Says.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonSettingsServices.h"
 #include "ZORError.h"
@@ -26,10 +27,10 @@ HRESULT ZORESpecImportFMAdpt::IsImportPossible(ZORPathElement* source, ZORPathEl
   ZORFmIsSelectionImportContext selection;
   const HRESULT selected = GetSelectionImportContext(source, target, setting, selection);
   if (Failed(selected)) return selected;
-  ZORBoolean isPossible = FALSE;
-  const HRESULT asked = TrevalonImportServices::IsPossibleFunctionalImport(selection, isPossible);
-  if (Failed(asked)) TellLastError(asked, message);
-  return Succeeded(asked) && isPossible ? S_OK : E_FAIL;
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  if (Says(&TrevalonImportServices::IsPossibleFunctionalImport, selection)) return S_OK;
+  TellLastError(E_FAIL, message);
+  return E_FAIL;
 }
 
 HRESULT ZORESpecImportFMAdpt::GetPositioningMatrix(ZORPathElement* source, ZORPathElement* target,

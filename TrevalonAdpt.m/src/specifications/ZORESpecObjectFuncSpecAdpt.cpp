@@ -6,6 +6,7 @@
 #include "ReleaseGhost.h"
 #include "Says.h"
 #include "TellTakersOfGhost.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
@@ -15,6 +16,7 @@
 #include "UpdateInTransaction.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
+#include "ZORMbiActivity.h"
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
@@ -65,7 +67,11 @@ int ZORESpecObjectFuncSpecAdpt::GetUpdateStamp() {
   if (!ZORIFmImportMngt_var(this)) {
     TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(this, elementary.Receive());
   }
-  for (const ZORISpecObject_var each : *elementary) stamp ^= each->GetUpdateStamp();
+  for (const ZORISpecObject_var each : *elementary) {
+    // What goes off isn't built again, but no longer belongs to the shape.
+    if (Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
+      stamp ^= each->GetUpdateStamp();
+  }
   return stamp;
 }
 

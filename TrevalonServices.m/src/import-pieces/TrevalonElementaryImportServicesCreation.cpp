@@ -3,6 +3,7 @@
 #include "ByIdentifier.h"
 #include "Features.h"
 #include "ImportedPieces.h"
+#include "LateTypes.h"
 #include "MadeFeature.h"
 #include "PendingWarning.h"
 #include "TopicTrace.h"
@@ -11,6 +12,7 @@
 #include "TrevalonCatalogBasicServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
@@ -99,10 +101,12 @@ HRESULT TrevalonElementaryImportServices::FindStartupElementaryImportFuncSpec(ZO
 HRESULT TrevalonElementaryImportServices::SetElementaryImportInfos(ZORBaseUnknown* elementary,
                                                                    ZORBaseUnknown* source,
                                                                    const ZORFmIsSourceStatus& status) {
+  using Attributes = TrevalonImportAttributesServices;
   using ImportEFS = TrevalonImportEFSServices;
   ZOROmxAny identifier;
   const bool all = Succeeded(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) &&
                    Succeeded(ImportEFS::SetSourceEFSIdentifier(elementary, identifier)) &&
+                   Succeeded(Attributes::SetSourceLateType(elementary, LateTypeOf(source))) &&
                    Succeeded(ImportEFS::SetSourceEFSActivity(elementary, status.activated)) &&
                    Succeeded(ImportEFS::SetSourceEFSModified(elementary, status.modified)) &&
                    Succeeded(ImportEFS::SetEFSUpdateStamp(elementary, source, TRUE));

@@ -1,5 +1,7 @@
 // The dressups that come along with an import: each works on the import's copies of an input handle and an
 // elementary specification of the source.
+#include <map>
+#include <string>
 #include <utility>
 
 #include "ApplicationTrace.h"
@@ -11,6 +13,7 @@
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
@@ -110,9 +113,9 @@ class DressupImport {
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
     if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
     const auto [elementary, handle] = FindCreated(dressup);
-    if (!elementary && !handle) return S_OK;
+    if (!elementary) return S_OK;  // the import leaves it out, or its operand
     ZORBoolean isReady = FALSE;
-    if (!elementary || !handle ||
+    if (!handle ||
         Failed(TrevalonImportEFSServices::ManageInputContextEFS(elementary.copy, m_data.targetCFS, isReady)))
       return E_FAIL;
     return Make(elementary, handle);
@@ -145,8 +148,9 @@ class DressupImport {
   }
 
   // New copies come last, pasted ones in any order: each goes ahead of the one that follows it in the source.
+  // Each operand has a chain of its own.
   HRESULT PutInOrder(const ZORListValZORISpecObject_var& contributions) const {
-    ZORIContribution_var next;
+    std::map<std::string, ZORIContribution_var> nextOf;
     for (int i = contributions.Size(); i > 0; --i) {
       Dressup dressup;
       if (dressup.Read(*contributions[i], m_data.sourceElement) != S_OK) continue;
@@ -154,6 +158,9 @@ class DressupImport {
       ZORIContribution_var own;
       if (copy) copy->GetContribution(&own.Receive());
       if (!own) continue;
+      ZORUnicodeString operand;
+      TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(copy, operand);
+      ZORIContribution_var& next = nextOf[operand.GetText()];
       if (next && FindCreated(dressup).first && Failed(PutAhead(next, own))) return E_FAIL;
       next = own;
     }

@@ -77,8 +77,8 @@ HRESULT CutLink(ZORBaseUnknown* import) {
     }
     case Linked::ByFeatures:
       return ForEachFeatureOf(import, [](OldLink& link) { return link.BreakLink(); });
-    default:
-      return E_FAIL;
+    default:  // one of these features
+      return Link::HasMML(import) ? Link::BreakLinkMML(import) : E_FAIL;
   }
 }
 

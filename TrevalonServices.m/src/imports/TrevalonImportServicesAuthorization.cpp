@@ -21,6 +21,7 @@
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -128,9 +129,9 @@ HRESULT TrevalonImportServices::IsPossibleFunctionalImport(ZORFmIsSelectionImpor
   context.keepLink = selection.keepLink;
   ZORError* error = nullptr;
   if (Failed(TrevalonMMLServices::GetMMLInfosFromPath(selection, context, &error))) {
-    const bool isRefused = error;
-    Empty(&error);
-    return isRefused ? S_OK : E_FAIL;
+    if (!error) return E_FAIL;
+    ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+    return S_OK;
   }
   Empty(&error);
 

@@ -53,6 +53,15 @@ HRESULT RemoveLocalInput(ZORBaseUnknown* import) {
   return link.IsValued() ? Unlink(import, link) : E_FAIL;
 }
 
+// The oldest links have an input of their own, which goes with them.
+HRESULT RemoveExternalPartInput(ZORBaseUnknown* import, const ZORISpecObject_var& input) {
+  const Attribute link(import, "FromExternalSpecification");
+  const NeutralQuality silent(link.access, link.key);
+  link.access->UnsetValue(link.key);
+  TrevalonBasicServices::DeleteFeature(input);
+  return S_OK;
+}
+
 HRESULT RefuseLater(const char* kind) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal,
                         ZORUnicodeString("*** Phase 2 *** Remove ") + kind + " links not yet implemented");
@@ -84,6 +93,8 @@ HRESULT LoadSource(const ZORIExternalLink_var& import) {
 HRESULT TrevalonMMLServices::BreakLinkMML(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
   if (!HasMML(import)) return S_OK;
+  if (const ZORISpecObject_var oldest = ExternalPartInput(import))
+    return RemoveExternalPartInput(import, oldest);
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
   if (input.mode == ZORFmInputLinkMode_LocalInput) return RemoveLocalInput(import);

@@ -1,0 +1,96 @@
+// Solids that are dressed by two operands, one after the other, are imported whole, or with one of them.
+#include <gtest/gtest.h>
+
+#include "DesignedPart.h"
+#include "KeyNamed.h"
+#include "TestShapeInfos.h"
+#include "ZORECFSTemplateAdpt.h"
+#include "ZORExtension.h"
+#include "ZORIBRepAccess.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
+#include "ZORIFunctionalSpecification.h"
+
+constexpr const char* Rounded = "Rounded";
+
+class ZORECFSInfosTwiceDressedPrtCFS : public ZORExtension<ZORECFSInfosTwiceDressedPrtCFS, TestShapeInfos> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"TwiceDressedPrtCFS_CFSInfos"}};
+
+  using TestShapeInfos::GetCFSOperandsName;
+  HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
+                             ZORListValZORUnicodeString& operands) const override {
+    const HRESULT told = TestShapeInfos::GetCFSOperandsName(version, context, operands);
+    if (context != FM_CFSOperandsContext_All && context != FM_CFSOperandsContext_Dressup) return told;
+    for (const char* each : {operand::Dressed, Rounded}) operands.Append(each);
+    return told;
+  }
+
+ protected:
+  const char* GetCatalog() const override { return "TwiceDressedTests.feat"; }
+};
+ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosTwiceDressedPrtCFS)
+
+class ZORECFSTemplateTwiceDressedPrtCFS
+    : public ZORExtension<ZORECFSTemplateTwiceDressedPrtCFS, ZORECFSTemplateAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSTemplate::MetaObject, {"TwiceDressedPrtCFS"}};
+
+  HRESULT GetTemplateFilePath(ZORUnicodeString& path) override {
+    path = "TwiceDressedPrtCFS.xml";
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateTwiceDressedPrtCFS)
+
+namespace {
+
+constexpr BodyType TwiceDressed{"TwiceDressedPrtCFS", "TwiceDressedTests.feat"};
+
+// A chamfer for the second operand.
+void AddRounding(DesignedPart& part, const Triple& edge, double width) {
+  const auto picked = part.Pick(1, edge);
+  const ZORIFunctionalSpecification_var rounding(
+      part.AddSpecification("ChamferSpecification", "Chamfers.feat", "Rounding", nullptr));
+  ZORIFmInputHandle_var input;
+  ZORIElementaryFunctionalSpecification_var element;
+  rounding->CreateInputHandle("Chamfers.feat", "ChamferInput", &input.Receive());
+  rounding->CreateElementaryFuncSpec(Rounded, "Chamfers.feat", "ChamferElement", &element.Receive());
+  const ZORISpecAttrAccess_var access(input);
+  access->SetDouble(KeyNamed(access, "Width"), width);
+  element->LinkToInputHandle(input);
+  rounding->ManageAllContributions();
+  DesignedPart::SetEdge(rounding, picked);
+}
+
+TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
+  DesignedPart source(TwiceDressed);
+  const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  source.AddChamfer("Chamfer", source.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(source.Update(), "");
+  AddRounding(source, {50, 50, 10}, 4);
+  EXPECT_EQ(source.Update(), "");
+
+  const struct {
+    std::vector<const char*> operands;
+    double cut;
+  } cases[] = {{{operand::Added, operand::Dressed, Rounded}, 1000},
+               {{operand::Added, operand::Dressed}, 200},
+               {{operand::Added, Rounded}, 800}};
+  for (const auto& [operands, cut] : cases) {
+    ZORListValZORUnicodeString names;
+    for (const char* each : operands) names.Append(each);
+    ZORFmFunctionalImportContext context;
+    context.operandNames = &names;
+    DesignedPart housing(TwiceDressed);
+    housing.Import(source.GetBody(), {}, true, context);
+    for (const double height : {10, 20}) {
+      DesignedPart::SetHeight(plate, height);
+      for (DesignedPart* part : {&source, &housing}) EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(housing.GetVolume(), 5000 * height - cut, 1e-6);
+    }
+  }
+}
+
+}  // namespace
