@@ -21,6 +21,9 @@ class TrevalonImportMoveServices {
   static HRESULT IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable);
   static HRESULT IsMoved(ZORBaseUnknown* import, ZORBoolean& moved);
   static HRESULT Move(ZORBaseUnknown* import);
+  // Puts all its results there at once; null stands for the place that its link gives. An import that can't
+  // take them again stays where it is, and the last error tells why.
+  static HRESULT SetUserTransfo(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
   static HRESULT MoveGeom(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
 
   // --- Axis systems that place it ---

@@ -48,6 +48,7 @@ TEST_F(Paths, TellWhatAnImportTakes) {
   const ZORISpecObject_var gone = m_designed.AddSet();
   const ZORPathElement_var toGone = PathOf({m_part, gone});
   ZORFeature::Behind(gone)->Delete();
+  const ZORISpecObject_var holder = m_designed.AddBlock("", {9, 9, 9}, {0, 0, 0});
   struct {
     const char* name;
     ZORPathElement_var path;
@@ -57,6 +58,10 @@ TEST_F(Paths, TellWhatAnImportTakes) {
   } const cases[] = {
       {"specification", PathOf({m_part, m_body, m_set, m_block}), S_OK,
        ZORFmImportType_FunctionalSpecification, m_block},
+      {"specification in another one", PathOf({m_part, holder, m_block}), S_OK,
+       ZORFmImportType_FunctionalSpecification, m_block},
+      {"body in a specification", PathOf({m_part, holder, m_body}), S_OK, ZORFmImportType_FunctionalBody,
+       m_body},
       {"set", PathOf({m_part, m_set}), S_OK, ZORFmImportType_FunctionalSet, m_set},
       {"set in a body", PathOf({m_part, m_body, m_set}), S_OK, ZORFmImportType_FunctionalSet, m_set},
       {"body", PathOf({m_part, m_body}), S_OK, ZORFmImportType_FunctionalBody, m_body},

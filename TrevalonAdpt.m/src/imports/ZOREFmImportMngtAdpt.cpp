@@ -11,6 +11,7 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportDressupServices.h"
+#include "TrevalonImportMoveServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 #include "TrevalonServices.h"
@@ -177,7 +178,7 @@ HRESULT ZOREFmImportMngtAdpt::GetUserTransfo(ZORMathTransformation** transfo) co
   return import ? TrevalonImportAttributesServices::GetUserTransfoForFRTCInCache(import, transfo) : E_FAIL;
 }
 HRESULT ZOREFmImportMngtAdpt::SetUserTransfo(ZORMathTransformation* transfo) {
-  return TrevalonImportAttributesServices::SetUserTransfoForFRTCInCache(GetImpl(), transfo);
+  return TrevalonImportMoveServices::SetUserTransfo(GetImpl(), transfo);
 }
 HRESULT ZOREFmImportMngtAdpt::GetCFSType(ZORUnicodeString& type) const {
   const ZORBaseUnknown_var import = GetImport();

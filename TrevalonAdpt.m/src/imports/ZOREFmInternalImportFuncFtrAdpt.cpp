@@ -1,8 +1,10 @@
 #include "ZOREFmInternalImportFuncFtrAdpt.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "TrevalonBRepServices.h"
+#include "ZORISpecObject.h"
 
 ZOR_REGISTER_BOA(ZORIFmInternalImportFuncFtr, ZOREFmInternalImportFuncFtrAdpt)
 
@@ -34,13 +36,17 @@ HRESULT ZOREFmInternalImportFuncFtrAdpt::SetIdentifyName(const ZORUnicodeString&
   return kept ? kept.access->SetString(kept.key, name) : E_FAIL;
 }
 
+// Selections are found in the results of the import that the feature lies in.
 HRESULT ZOREFmInternalImportFuncFtrAdpt::DuplicateBRep(ZORIMfBRep* brep, ZORIMfBRep** copy) {
-  return TrevalonBRepServices::DuplicateBRep(this, nullptr, nullptr, this, nullptr, nullptr, brep, copy);
+  const ZORISpecObject_var import = FatherOf(GetImpl());
+  return TrevalonBRepServices::DuplicateBRep(import, nullptr, nullptr, import, nullptr, nullptr, brep, copy);
 }
 HRESULT ZOREFmInternalImportFuncFtrAdpt::DuplicateBReps(const ZORListValZORISpecObject_var& breps,
                                                         ZORListValZORISpecObject_var& copies) {
-  return TrevalonBRepServices::DuplicateBReps(this, nullptr, nullptr, this, breps, copies);
+  const ZORISpecObject_var import = FatherOf(GetImpl());
+  return TrevalonBRepServices::DuplicateBReps(import, nullptr, nullptr, import, breps, copies);
 }
 HRESULT ZOREFmInternalImportFuncFtrAdpt::FindTargetBRepAccess(ZORIMfBRep* brep, ZORIBRepAccess** access) {
-  return TrevalonBRepServices::FindTargetBRepAccess(this, nullptr, this, brep, access);
+  const ZORISpecObject_var import = FatherOf(GetImpl());
+  return TrevalonBRepServices::FindTargetBRepAccess(import, nullptr, import, brep, access);
 }

@@ -1,6 +1,7 @@
 #include "CopyElementary.h"
 
 #include "ArgumentError.h"
+#include "FindCopyOf.h"
 #include "OwnedList.h"
 #include "SourceState.h"
 #include "SourceType.h"
@@ -40,18 +41,6 @@ HRESULT MakeLike(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBaseUnknown*
   return Failed(made) || !copy ? E_FAIL : S_OK;
 }
 
-// Without an input handle there is nothing to link. S_FALSE: the import has no copy of it.
-HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy) {
-  ZORIFmInputHandle_var original, handle;
-  if (Failed(Elementary::GetEFSInputHandle(source, &original.Receive()))) return S_OK;
-  if (!original) return E_FAIL;
-  if (Failed(TrevalonImportIHServices::RetrieveNewTargetInputHandle(import, original, &handle.Receive())) ||
-      !handle) {
-    return S_FALSE;
-  }
-  return Elementary::LinkEFSToInputHandle(copy, handle);
-}
-
 HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
                        ZORFmIsEFSInfos& infos) {
   ZOROmxAny identifier;
@@ -73,6 +62,21 @@ HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnkn
 }
 
 }  // namespace
+
+HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy) {
+  using Handles = TrevalonImportIHServices;
+  ZORIFmInputHandle_var original, own, handle;
+  if (Failed(Elementary::GetEFSInputHandle(source, &original.Receive()))) return S_OK;
+  if (!original) return E_FAIL;
+  Elementary::GetEFSInputHandle(copy, &own.Receive());
+  ZORListValZORBaseUnknown_var linked;
+  linked.Append(own);
+  if (Succeeded(FindCopyOf(original, linked, &Handles::GetSourceIHIdentifier, &handle.Receive())))
+    return S_OK;
+  if (Failed(Handles::RetrieveNewTargetInputHandle(import, original, &handle.Receive())) || !handle)
+    return S_FALSE;
+  return Elementary::LinkEFSToInputHandle(copy, handle);
+}
 
 HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* source, const ZORListValZORUnicodeString* operands) {

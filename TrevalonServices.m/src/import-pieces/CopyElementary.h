@@ -21,6 +21,10 @@ class OfferedElementary {
   ZORListValZORBaseUnknown_var m_wanted, m_inactive;
 };
 
+// Has the copy work on the one that the import has of its source's input handle. Without a handle there is
+// nothing to link. S_FALSE: the import has no copy of it.
+HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy);
+
 // It works on the copy that the import has of its input handle. Nothing is left behind when it fails.
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos);

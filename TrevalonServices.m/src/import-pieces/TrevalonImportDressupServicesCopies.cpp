@@ -134,8 +134,9 @@ class DressupImport {
     if ((handle || newHandle) && !elementary && !newElementary) {
       const Pair kept = FindKept(dressup.elementary);
       if (!kept) return S_OK;  // the import leaves its operand out
-      if (handle) elementary = kept;
+      elementary = kept;
     }
+    if (newHandle && Failed(Make({}, newHandle))) return E_FAIL;  // what works on it takes its selections
     const auto follow = [&](const Pair& pair) {
       return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
                                                                 m_data.sourceCFS, m_data.targetCFS, mode));
@@ -144,7 +145,7 @@ class DressupImport {
         (elementary && Failed(Contribute(elementary, ZORFmManageContribution_FlushError)))) {
       return E_FAIL;
     }
-    return newElementary || newHandle ? Make(newElementary, newHandle) : S_OK;
+    return newElementary ? Make(newElementary, {}) : S_OK;
   }
 
   // New copies come last, pasted ones in any order: each goes ahead of the one that follows it in the source.

@@ -61,7 +61,8 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
   ZORBoolean isActive = FALSE, sameActivity = FALSE, sameModified = FALSE, sameStamp = FALSE, value = FALSE;
   if (Failed(TrevalonActivityServices::IsActive(copy, isActive, ZORMbiActivity_Default))) return E_FAIL;
   if (!isActive) return S_OK;
-  if (Failed(Self::IsSynchronizedSourceEFSActivityStatus(copy, source, sameActivity, value)) ||
+  if (Failed(LinkToInputHandle(import, source, copy)) ||
+      Failed(Self::IsSynchronizedSourceEFSActivityStatus(copy, source, sameActivity, value)) ||
       Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, value)) ||
       Failed(Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp))) {
     return E_FAIL;

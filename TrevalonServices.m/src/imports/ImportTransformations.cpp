@@ -65,3 +65,10 @@ HRESULT KeepPlace(ZORBaseUnknown* pasted) {
       });
   return found ? RememberTransformations(pasted, PointerTo(place), {}) : E_FAIL;
 }
+
+HRESULT ReadPlace(ZORBaseUnknown* import, ZORFmIsTransformationsData& transformations) {
+  const bool read = Take(transformations.frtcTransformation, [&](auto** given) {
+    return TrevalonImportMoveServices::GetTransfoOfResults(import, given);
+  });
+  return read ? S_OK : E_FAIL;
+}

@@ -18,6 +18,8 @@ HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformat
 // A pasted import stands where the copied one did in its part, unless the instances of its new link tell its
 // place: then the next update puts it there.
 HRESULT KeepPlace(ZORBaseUnknown* pasted);
+// Where its results stand now, for what the application carries over to them.
+HRESULT ReadPlace(ZORBaseUnknown* import, ZORFmIsTransformationsData& transformations);
 
 template <class Optional>
 auto* PointerTo(Optional& value) {

@@ -6,8 +6,11 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
+#include "HostFrame.h"
+#include "SourceState.h"
 #include "TouchContributions.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonErrorServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"
@@ -18,6 +21,7 @@
 #include "ZORIMf3DAxisSystem.h"
 #include "ZORMathAxis.h"
 #include "ZORMathTransformation.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -54,6 +58,25 @@ HRESULT MoveTo(const ZORISpecObject_var& system, ZORMathTransformation& move) {
   if (!access || Failed(access->GetAxis(axis))) return E_FAIL;
   move.Set(ZORMathOIJK, axis);
   return S_OK;
+}
+
+bool IsSamePlace(ZORBaseUnknown* import, const ZORMathTransformation* first,
+                 const ZORMathTransformation* second) {
+  ZORBoolean same = FALSE;
+  if (!first || !second) return first == second;
+  return Succeeded(TrevalonGeometryServices::IsSameTransfo(import, *first, *second, same)) && same;
+}
+
+HRESULT TakeResultsAgain(ZORBaseUnknown* import) {
+  ZORError *raised = nullptr, *error = nullptr;
+  const HRESULT taken = InHostFrame(raised, [&] {
+    if (FollowsItsSource(import)) return TrevalonImportServices::SynchronizeResult(import, TRUE, error);
+    error = TrevalonErrorServices::CreateErrSynchroInconsistent(import);
+    return E_FAIL;
+  });
+  if (Failed(taken)) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised ? raised : error);
+  if (error) error->Flush();  // a warning
+  return taken;
 }
 
 }  // namespace
@@ -120,6 +143,19 @@ HRESULT TrevalonImportMoveServices::Move(ZORBaseUnknown* import) {
   ZORBoolean movable = FALSE;
   if (Failed(IsMovable(import, movable))) return E_FAIL;
   return movable ? TrevalonImportServices::Synchronize(import, TRUE) : S_OK;
+}
+
+HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
+                                                   const ZORMathTransformation* transformation) {
+  if (!import) return ArgumentError();
+  OwnedTransformation former;
+  if (Failed(ImportAttributes::GetUserTransfoForFRTCInCache(import, former.Receive()))) return E_FAIL;
+  if (IsSamePlace(import, former.Get(), transformation)) return S_OK;
+  if (Failed(ImportAttributes::SetUserTransfoForFRTCInCache(import, transformation))) return E_FAIL;
+  // Each result would go there by itself, with the next change of its own source.
+  const HRESULT taken = TakeResultsAgain(import);
+  if (Failed(taken)) ImportAttributes::SetUserTransfoForFRTCInCache(import, former.Get());
+  return taken;
 }
 
 HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,

@@ -131,7 +131,7 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
   if (!pasted || !configuration || !data) return ArgumentError();
   const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
   if (Failed(linked)) return linked;
-  if (Failed(KeepPlace(pasted))) return E_FAIL;
+  if (Failed(KeepPlace(pasted)) || Failed(ReadPlace(pasted, transformations))) return E_FAIL;
   unsigned int steps = ZORFmManageImportMode_SendNotifVisu | ZORFmManageImportMode_InitInternalContext;
   ZORISpecObject_var source;
   ZORICFS_var sourceCFS, targetCFS;
@@ -139,7 +139,8 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
                                                             &sourceCFS.Receive(), &targetCFS.Receive()))) {
     data->sourceCFS = sourceCFS;
     data->targetCFS = targetCFS;
-    steps |= ZORFmManageImportMode_OnlyImport_UserData;
+    GetSourceStatus(source, data->sourceStatus);
+    steps |= ZORFmManageImportMode_OnlyImport_UserData | ZORFmManageImportMode_All_TR;
   }
   if (Failed(TrevalonImportFuncSubResultServices::MakeKept(pasted, data->withLink))) return E_FAIL;
   const HRESULT completed =

@@ -10,6 +10,7 @@
 #include "TrevalonServices.h"
 #include "ZORIBasicTool.h"
 #include "ZORICst.h"
+#include "ZORIFmInternalImportFuncFtr.h"
 #include "ZORIMfBRep.h"
 
 HRESULT TrevalonFunctionalSpecificationServices::IsAValidFuncElemToAggregateInFuncSpec(
@@ -27,7 +28,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsAValidNotFuncElemToAggregateI
   // The first kind that fits decides; a test that fails ends the search.
   const auto decides = [&](HRESULT tested) { return valid || Failed(tested); };
   if (decides(TrevalonBasicServices::IsAProfilElement(element, valid))) return S_OK;
-  if (ZORICst_var(element) || ZORIMfBRep_var(element)) {
+  if (ZORICst_var(element) || ZORIMfBRep_var(element) || ZORIFmInternalImportFuncFtr_var(element)) {
     valid = TRUE;
     return S_OK;
   }

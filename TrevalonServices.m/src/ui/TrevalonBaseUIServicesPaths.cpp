@@ -2,6 +2,7 @@
 #include "AliasOf.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "ImportableKind.h"
 #include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
@@ -81,6 +82,15 @@ ZORIBRepAccess_var CellInPath(ZORPathElement* path) {
 HRESULT HandOutCell(ZORIBRepAccess_var found, ZORIBRepAccess** cell) {
   const HRESULT result = Living(found ? S_OK : E_FAIL, found);
   return Failed(result) ? result : HandOut(found, cell);
+}
+
+// A main set counts as the body that it is.
+ZORFmImportType ImportTypeOf(ZORBaseUnknown* element) {
+  for (const ZORFmImportType type : {ZORFmImportType_FunctionalSpecification, ZORFmImportType_FunctionalBody,
+                                     ZORFmImportType_FunctionalSet}) {
+    if (IsOfType(element, type)) return type;
+  }
+  return ZORFmImportType_Unknown;
 }
 
 }  // namespace
@@ -257,25 +267,19 @@ HRESULT TrevalonBaseUIServices::GetSelectedFuncElem(ZORPathElement* path, ZORISp
   return Failed(HandOut(found, element)) || !*element ? E_FAIL : S_OK;
 }
 
+// What was selected, or what holds it: blocks of instances and of bodies that others hold come alone.
 HRESULT TrevalonBaseUIServices::GetSourceFunctionalImportInPath(ZORPathElement* path, ZORBaseUnknown** source,
                                                                 ZORFmImportType& type) {
   type = ZORFmImportType_Unknown;
   if (!path || !source) return ArgumentError();
   *source = nullptr;
-  const auto found = [&](HRESULT result, ZORBaseUnknown_var element, ZORFmImportType itsType) {
-    type = itsType;
-    return Failed(result) ? result : HandOut(element, source);
-  };
-  ZORIFunctionalSpecification_var specification;
-  if (const HRESULT result = FindInPath(path, specification); specification || result == E_POINTER)
-    return found(result, specification, ZORFmImportType_FunctionalSpecification);
-  ZORIFunctionalSet_var set;
-  if (const HRESULT result = FindNearLeaf(path, ZORIFunctionalSet::ClassId(), set);
-      set || result == E_POINTER) {
-    const bool isBody = ZORIFunctionalBody_var(set);
-    return found(result, set, isBody ? ZORFmImportType_FunctionalBody : ZORFmImportType_FunctionalSet);
+  path->InitToLeafElement();
+  while (ZORBaseUnknown* const element = path->NextFatherElement()) {
+    type = ImportTypeOf(element);
+    if (type == ZORFmImportType_Unknown) continue;
+    ZORBaseUnknown_var found(element);
+    const HRESULT result = Living(S_OK, found);
+    return Failed(result) ? result : HandOut(found, source);
   }
-  ZORIFunctionalBody_var body;
-  const HRESULT result = FindInPath(path, body);
-  return body || result == E_POINTER ? found(result, body, ZORFmImportType_FunctionalBody) : E_FAIL;
+  return E_FAIL;
 }
