@@ -115,9 +115,7 @@ int FunctionalCCP<HostBase>::BoundaryRemove(Features& boundary, const Features* 
   if (Succeeded(asked) && !can) {
     count = Copies::RemoveThisInBoundary(this, boundary);
   } else if (Succeeded(asked) && Succeeded(AuthorizedFormat(kind, authorized))) {
-    if (!authorized) {
-      count = Copies::AddThisInBoundary(this, boundary);
-    } else if (kind == FMCCP_Format_AsSpec) {
+    if (!authorized || kind == FMCCP_Format_AsSpec) {
       count = BoundaryRemove_AsSpec(boundary, selection, format);
     } else if (kind != FMCCP_Format_Other) {
       count = BoundaryRemove_AsResult(boundary, selection, format, kind == FMCCP_Format_AsResultWithLink);
@@ -142,10 +140,11 @@ int FunctionalCCP<HostBase>::BoundaryExtract_AsResult(Features& boundary, const 
                                                       const ZORFormat* format, bool) {
   return HostBase::BoundaryExtract(boundary, selection, format);
 }
+// What goes along doesn't depend on how it will be pasted.
 template <class HostBase>
 int FunctionalCCP<HostBase>::BoundaryRemove_AsResult(Features& boundary, const Features* selection,
                                                      const ZORFormat* format, bool) {
-  return HostBase::BoundaryRemove(boundary, selection, format);
+  return BoundaryRemove_AsSpec(boundary, selection, format);
 }
 
 // Copies
