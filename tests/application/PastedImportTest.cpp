@@ -504,3 +504,23 @@ TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
   DesignedAssembly::Move(source, {0, 0, -5});
   Expect(other, 66000);
 }
+
+TEST_F(PastedImportTest, APartOrPlaceStandsForTheBodyInIt) {
+  ZORISpecObject_var place;
+  ZORISpecObject_var(m_source.GetBody())->GetFather(place.Receive());
+  for (const ZORISpecObject_var& selected : {m_source.GetPart(), place}) {
+    for (const char* format :
+         {ZORFormat::AsSpecification, ZORFormat::AsResult, ZORFormat::AsResultWithoutLink}) {
+      DesignedPart target;
+      if (format == ZORFormat::AsSpecification)
+        target.Copy({selected});
+      else
+        target.CopyAsResult({selected}, {}, format == ZORFormat::AsResult);
+      Expect(target, 64000, target.ListBodies().back());
+      ZORISpecObject_var itsPlace, father;
+      target.ListBodies().back()->GetFather(itsPlace.Receive());
+      itsPlace->GetFather(father.Receive());
+      EXPECT_TRUE(father == target.GetPart());
+    }
+  }
+}
