@@ -113,7 +113,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
 
 void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Associations& associations) {
   CopyReferences(source, copy, associations, Links::All);
-  ZORMfBRep::FollowCopies(copy, source, associations);
+  if (ZORIMfBRep_var(&copy)) ZORMfBRep::FollowCopies(copy, source, associations);
 }
 
 }  // namespace

@@ -94,9 +94,7 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
 
 void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
                              const ZORBaseUnknown_Associations& associations) {
-  auto* const selection = dynamic_cast<ZORMfBRep*>(ZORIMfBRep_var(&copy).Get());
-  if (!selection) return;
-  CellName name = selection->GetName();
+  CellName name = CellName::ReadFrom(&copy);
   const bool knowsUncopied = ZORKnowsUncopied(source, copy);
   name.ForEachFace([&](ZORFaceName& face) {
     const ZORFeature* const maker = source.GetContainer()->Find(static_cast<unsigned int>(face.generator));
@@ -107,7 +105,7 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
       face.generator = 0;  // the number belongs to somebody else there
     }
   });
-  selection->SetName(name);
+  name.WriteTo(&copy);
 }
 
 const ZORBrpGraph* ZORMfBRep::GetGraph() const { return ZORBrpGraph::Of(Feature()); }

@@ -25,7 +25,7 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
   // (ZORMfFeaturization), else on the support given.
   static HRESULT Make(ZORIContainer& container, ZORIBRepAccess& access, int mode, ZORBaseUnknown* support,
                       unsigned long options, ZORIMfBRep*& brep);
-  // A pasted selection names the copies of those makers that were pasted along.
+  // A pasted selection, or copy of a face, names the copies of those makers that were pasted along.
   static void FollowCopies(ZORFeature& copy, const ZORFeature& source,
                            const ZORBaseUnknown_Associations& associations);
 

@@ -249,6 +249,25 @@ TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
   EXPECT_EQ(ListPartialResults(*m_designed), volumes);
 }
 
+TEST_F(Deletion, PartialResultsGoWhateverFormatIsAskedFor) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_rib);
+  for (const ZORISpecObject_var& shown : {m_boss, m_pin, m_rib})
+    m_designed->AddSubResult(operand::Added, shown);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(m_plate));
+  const auto remove = [&](const char* formatName, const Features& selected) {
+    const ZORFormat format(formatName);
+    Features going;
+    container->BoundaryRemove(going, &selected, &format);
+    container->Remove(going, &format);
+  };
+  remove(ZORFormat::AsResult, ListOf({m_boss}));
+  remove(ZORFormat::AsResultWithoutLink, ListOf({m_pin, set}));
+  EXPECT_NEAR(UpdatedVolume(), 99000, 1e-6);
+  EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
+}
+
 // What it showed elsewhere stays there.
 TEST_F(Deletion, AToolIsCopiedWithoutPartialResultsOfOthers) {
   const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);

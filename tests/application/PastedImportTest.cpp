@@ -15,6 +15,7 @@
 #include "ZORClipboard.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFormat.h"
+#include "ZORFrmEditor.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
@@ -503,4 +504,63 @@ TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
   Expect(other, 64000);
   DesignedAssembly::Move(source, {0, 0, -5});
   Expect(other, 66000);
+}
+
+// Where they come from there is no room for them: the pillar would swallow them.
+TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
+  const ZORISpecObject_var rib = m_source.AddBlock("Rib", {10, 10, 10}, {80, 40, 10}),
+                           pin = m_source.AddBlock("Pin", {5, 5, 5}, {60, 40, 10});
+  const ZORISpecObject_var pinTemplate = DesignedPart::MakeTemplate("Pin", {pin});
+  DesignedPart::Remove(pin);
+  m_source.Instantiate(pinTemplate);
+  Expect(m_source, 65125);
+  m_part.AddBlock("Pillar", {100, 60, 100}, {0, 0, 0});
+  Expect(m_part, 600000);
+  DesignedAssembly assembly;
+  const ZORIProduct_var above = assembly.Add(m_source, {0, 0, 90}), below = assembly.Add(m_part, {0, 0, 0});
+  const auto through = [](const ZORIProduct_var& instance, const ZORISpecObject_var& feature) {
+    auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(feature));
+    TrevalonMMLServices::AddMMLObjectsToPath(path, instance);
+    return path;
+  };
+  const ZORFormat format(ZORFormat::AsResult);
+  const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(m_boss));
+  const struct {
+    std::vector<ZORISpecObject_var> selected;
+    double volume;
+  } cases[] = {{{m_boss, rib}, 609000}, {{m_source.Find("Pin")}, 609125}};
+  for (const auto& [selected, volume] : cases) {
+    ZORFrmEditor editor;
+    ZORFrmEditor::SetCurrentEditor(&editor);
+    ZORListValZORBaseUnknown_var features, paths, boundary;
+    for (const ZORISpecObject_var& each : selected) features.Append(each), paths.Append(through(above, each));
+    TrevalonBaseUIServices::PutInCSO(editor.GetCSO(), paths);
+    ZOROpenClipboard();
+    container->BoundaryExtract(boundary, &features, &format);
+    container->Extract(boundary, &format);
+    ZORCloseClipboard();
+    ZORFrmEditor::SetCurrentEditor(nullptr);
+    Paste(m_part, through(below, m_part.GetBody()), ZORFormat::AsResult);
+    Expect(m_part, volume);
+  }
+}
+
+TEST_F(PastedImportTest, APartOrPlaceStandsForTheBodyInIt) {
+  ZORISpecObject_var place;
+  ZORISpecObject_var(m_source.GetBody())->GetFather(place.Receive());
+  for (const ZORISpecObject_var& selected : {m_source.GetPart(), place}) {
+    for (const char* format :
+         {ZORFormat::AsSpecification, ZORFormat::AsResult, ZORFormat::AsResultWithoutLink}) {
+      DesignedPart target;
+      if (format == ZORFormat::AsSpecification)
+        target.Copy({selected});
+      else
+        target.CopyAsResult({selected}, {}, format == ZORFormat::AsResult);
+      Expect(target, 64000, target.ListBodies().back());
+      ZORISpecObject_var itsPlace, father;
+      target.ListBodies().back()->GetFather(itsPlace.Receive());
+      itsPlace->GetFather(father.Receive());
+      EXPECT_TRUE(father == target.GetPart());
+    }
+  }
 }

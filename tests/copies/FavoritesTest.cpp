@@ -99,15 +99,27 @@ class Favorites : public testing::Test {
 constexpr unsigned int CopyReferenced = FM_CCPSketch_CopyFavoriteReferencedSketch;
 
 TEST_F(Favorites, ASelectedSketchTakesThePlaceOfTheCopiedOne) {
+  for (const unsigned int options : {CopyReferenced, +FM_CCPSketch_ManageAggregatedSketch}) {
+    m_associations = {};
+    const ZORISpecObject_var drawing = Make("TestDrawing"), other = Make("TestDrawing"),
+                             rib = MakeRib(drawing);
+    const ZORBaseUnknown_var target = PathTo({m_part.GetPart(), other});
+    EXPECT_EQ(Paste({rib, drawing}, target, options | FM_CCPSketch_ReplaceSketchBySelection), S_OK);
+    const auto used = Referred(CopyOf(rib), "Favorites");
+    ASSERT_EQ(used.size(), 1u);
+    EXPECT_TRUE(used[0] == other);
+    EXPECT_TRUE(CopyOf(drawing)->IsNull());
+    EXPECT_TRUE(Referred(rib, "Favorites")[0] == drawing);
+  }
+}
+
+TEST_F(Favorites, ACopiedSketchStaysWhereNoneMayReplaceIt) {
   const ZORISpecObject_var drawing = Make("TestDrawing"), other = Make("TestDrawing"), rib = MakeRib(drawing);
-  EXPECT_EQ(Paste({rib, drawing}, PathTo({m_part.GetPart(), other}),
-                  CopyReferenced | FM_CCPSketch_ReplaceSketchBySelection),
+  EXPECT_EQ(Paste({rib, drawing}, PathTo({m_part.GetPart(), other}), FM_CCPSketch_ManageAggregatedSketch),
             S_OK);
   const auto used = Referred(CopyOf(rib), "Favorites");
   ASSERT_EQ(used.size(), 1u);
-  EXPECT_TRUE(used[0] == other);
-  EXPECT_TRUE(CopyOf(drawing)->IsNull());
-  EXPECT_TRUE(Referred(rib, "Favorites")[0] == drawing);
+  EXPECT_TRUE(used[0] == CopyOf(drawing));
 }
 
 TEST_F(Favorites, ASelectedFaceTakesThePlaceOfTheCopiedOne) {
@@ -155,6 +167,13 @@ TEST_F(Favorites, ACopiedSketchGoesWhereTheDesignerPicks) {
   ASSERT_EQ(origin.Size(), 3);
   EXPECT_EQ(origin[1], 20);
   EXPECT_EQ(origin[3], 10);
+
+  m_associations = {};  // a face without a point counts as well
+  EXPECT_EQ(Paste({rib, drawing}, PathTo({m_part.GetPart(), face}),
+                  CopyReferenced | FM_CCPSketch_LinkSketchWithRsurSelection),
+            S_OK);
+  const ZORISpecAttrAccess_var second(CopyOf(drawing));
+  EXPECT_EQ(second->GetString(KeyNamed(second, "Support")), "face");
 }
 
 TEST_F(Favorites, AProfileKeepsItsElementsUntilThereIsAReplacement) {

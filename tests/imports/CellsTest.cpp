@@ -117,6 +117,42 @@ TEST_F(ImportedFace, StandsForItselfAsADatum) {
   ExpectLevel(datum, 30, 400);
 }
 
+TEST_F(ImportedFace, IsThereInEachCopy) {
+  DesignedPart other, third;
+  const ZORISpecObject_var own = ImportFace(m_source.Pick(2, {20, 40, 30}), m_source.GetBody()),
+                           linked = ImportFace(m_source.Pick(2, {20, 40, 30}), other.GetBody());
+  const struct {
+    ZORISpecObject_var copy;
+    bool follows;
+  } copies[] = {
+      {m_source.Copy({own})[0], true},
+      {m_source.CopyAsResult({own})[0], true},
+      {m_source.CopyAsResult({own}, {}, false)[0], false},
+      {third.Copy({own})[0], false},  // without what it shows
+      {third.Copy({linked})[0], true},
+      {third.CopyAsResult({linked})[0], true},
+      {third.CopyAsResult({linked}, {}, false)[0], false},
+  };
+  DesignedPart whole;  // with the body that the faces are taken from
+  const auto together = whole.Copy({m_source.GetPart()});
+  for (const double height : {20., 25.}) {
+    DesignedPart::SetHeight(m_boss, height);
+    for (DesignedPart* const part : {&m_source, &third, &whole}) EXPECT_EQ(part->Update(), "");
+    for (const auto& each : copies) {
+      SCOPED_TRACE(&each - copies);
+      ExpectLevel(each.copy, each.follows ? 10 + height : 30, 400);
+    }
+  }
+  DesignedPart::SetHeight(whole.Find("Boss"), 50);
+  EXPECT_EQ(whole.Update(), "");
+  ExpectLevel(together.at(1), 60, 400);
+
+  DesignedPart::Cut({copies[2].copy});
+  const ZORISpecObject_var pasted = m_source.Paste()[0];
+  EXPECT_EQ(m_source.Update(), "");
+  ExpectLevel(pasted, 30, 400);
+}
+
 TEST_F(ImportedFace, IsAllThatCanBeImported) {
   DesignedPart other;
   EXPECT_FALSE(ImportFace(m_source.Pick(1, {20, 30, 10}), other.GetBody())) << "an edge";

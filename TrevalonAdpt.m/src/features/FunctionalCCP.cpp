@@ -37,30 +37,23 @@ constexpr const char* NoDestination = "No suitable destination was found for the
   ZORError::Throw(new ZORMfErrInvalidDestination(NoDestination), __FILE__, __LINE__);
 }
 
-// The functional element that a selected path is about; a specification comes before what holds it.
-ZORISpecObject_var FunctionalElementIn(ZORPathElement& path) {
-  ZORIFunctionalSpecification_var specification;
-  TrevalonBaseUIServices::GetFunctionalSpecificationInPath(&path, &specification.Receive());
-  if (specification) return specification;
-  ZORIFunctionalSet_var set;
-  TrevalonBaseUIServices::GetFunctionalSetInPath(&path, &set.Receive());
-  if (set) return set;
-  ZORIFunctionalBody_var body;
-  TrevalonBaseUIServices::GetFunctionalBodyInPath(&path, &body.Receive());
-  return body;
-}
-
-// The last selection that is about the source; one about another specification ends the search.
+// Through the assembly, where the designer selected the source or what it lies in.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
+  const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
   ZORListValZORBaseUnknown_var selected;
   TrevalonBaseUIServices::GetInCSO(TrevalonBaseUIServices::GetCSO(), selected);
   for (int position = selected.Size(); position > 0; --position) {
-    auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selected[position]));
-    const ZORISpecObject_var found = path ? FunctionalElementIn(*path) : nullptr;
-    if (found && found == source) return path;
-    if (ZORIFunctionalSpecification_var(found)) break;
+    const auto path =
+        ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selected[position]));
+    if (!path) continue;
+    if (path->FindElement(source.Get())) return path;
+    const ZORISpecObject_var leaf(path->SearchObject(ZORISpecObject::ClassName()));
+    ZORPathElement_var merged;
+    if (own && leaf && own->FindElement(leaf.Get()) &&
+        Succeeded(TrevalonBaseUIServices::CreateMergedPath(own, path, &merged.Receive())))
+      return merged;
   }
-  return nullptr;
+  return own;
 }
 
 ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
@@ -115,9 +108,7 @@ int FunctionalCCP<HostBase>::BoundaryRemove(Features& boundary, const Features* 
   if (Succeeded(asked) && !can) {
     count = Copies::RemoveThisInBoundary(this, boundary);
   } else if (Succeeded(asked) && Succeeded(AuthorizedFormat(kind, authorized))) {
-    if (!authorized) {
-      count = Copies::AddThisInBoundary(this, boundary);
-    } else if (kind == FMCCP_Format_AsSpec) {
+    if (!authorized || kind == FMCCP_Format_AsSpec) {
       count = BoundaryRemove_AsSpec(boundary, selection, format);
     } else if (kind != FMCCP_Format_Other) {
       count = BoundaryRemove_AsResult(boundary, selection, format, kind == FMCCP_Format_AsResultWithLink);
@@ -142,10 +133,11 @@ int FunctionalCCP<HostBase>::BoundaryExtract_AsResult(Features& boundary, const 
                                                       const ZORFormat* format, bool) {
   return HostBase::BoundaryExtract(boundary, selection, format);
 }
+// What goes along doesn't depend on how it will be pasted.
 template <class HostBase>
 int FunctionalCCP<HostBase>::BoundaryRemove_AsResult(Features& boundary, const Features* selection,
                                                      const ZORFormat* format, bool) {
-  return HostBase::BoundaryRemove(boundary, selection, format);
+  return BoundaryRemove_AsSpec(boundary, selection, format);
 }
 
 // Copies
@@ -327,9 +319,8 @@ ZORPathElement* FunctionalCCP<HostBase>::GetSelectionPath(const ZORISpecObject_v
     return HostBase::GetSelectionPath(source);
   } else {
     if (ZORPathElement* const known = Copies::GetSourcePath(source)) return known;
-    if (ZORPathElement_var selected = SelectedPathOf(source); selected) return selected.Detach();
-    ZORPathElement* const own = TrevalonBaseUIServices::ExtractPathElement(source);
-    return own ? own : TrevalonBaseUIServices::ExtractPathElement(FatherOf(this));
+    ZORPathElement_var selected = SelectedPathOf(source);
+    return selected ? selected.Detach() : TrevalonBaseUIServices::ExtractPathElement(FatherOf(this));
   }
 }
 

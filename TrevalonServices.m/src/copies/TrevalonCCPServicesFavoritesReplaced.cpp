@@ -24,6 +24,11 @@ bool IsReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection) {
   return copy && selection && !selection->IsEqual(copy);
 }
 
+// Its links go to the selected sketch, and only then the copied one is deleted.
+bool IsSketchReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection, unsigned int options) {
+  return IsReplaced(copy, selection) && HasFlags(options, FM_CCPSketch_ReplaceSketchBySelection);
+}
+
 // The favourite lists as the operations take them: what isn't the only entry of its list is left alone.
 struct Favorites {
   ZORBaseUnknown_var source, selection, copy;
@@ -39,9 +44,8 @@ struct Favorites {
         sourceBRep(source),
         selectedBRep(selection),
         copiedBRep(copy) {
-    if (selectedCell.Size() != 2) return;
-    cell = selectedCell[1];
-    point = selectedCell[2];
+    if (selectedCell.Size() > 0) cell = selectedCell[1];
+    if (selectedCell.Size() > 1) point = selectedCell[2];
   }
 
  private:
@@ -92,8 +96,7 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
     ZORBoolean& sketchReplaced, ZORBoolean& brepReplaced) {
   sketchReplaced = FALSE;
   if (!copy) return ArgumentError();
-  if (source && IsReplaced(sketchCopy, selection) &&
-      HasFlags(options, FM_CCPSketch_CopyFavoriteReferencedSketch | FM_CCPSketch_ReplaceSketchBySelection)) {
+  if (source && IsSketchReplaced(sketchCopy, selection, options)) {
     associations.AddAssociation(source, selection);
     sketchReplaced = TRUE;
   }
@@ -121,12 +124,9 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
     const unsigned int& options) {
   if (!copy) return ArgumentError();
   HRESULT sketch = S_OK;
-  if (IsReplaced(sketchCopy, selection)) {
-    if (HasFlags(options, FM_CCPSketch_ReplaceSketchBySelection) ||
-        HasFlags(options, FM_CCPSketch_ManageAggregatedSketch)) {
-      TrevalonBasicServices::DeleteFeature(sketchCopy);
-      sketch = TrevalonBaseUIServices::SetShowMode(selection, ZORShowMode_Shown);
-    }
+  if (IsSketchReplaced(sketchCopy, selection, options)) {
+    TrevalonBasicServices::DeleteFeature(sketchCopy);
+    sketch = TrevalonBaseUIServices::SetShowMode(selection, ZORShowMode_Shown);
   } else if (sketchCopy && !selection) {
     sketch = TrevalonBaseUIServices::SetShowMode(sketchCopy, ZORShowMode_Shown);
     if (Succeeded(sketch) && cell && HasFlags(options, FM_CCPSketch_LinkSketchWithRsurSelection))
