@@ -13,6 +13,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonNamingReferenceServices.h"
 #include "TrevalonServices.h"
 #include "ZORFace.h"
@@ -103,6 +104,14 @@ class Footing {
     ZORListValZORUnicodeString labels;
     if (Failed(TrevalonBRepServices::GetAllFeatureWithBodies(m_element, m_bodies, labels)))
       m_bodies.RemoveAll();
+    // Faces that it has from another body bear the names of their makers there.
+    ZORIMechanicalTool_var body;
+    TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
+    Features makers;
+    if (body)
+      TrevalonGNServices::GetAllGeneratorFeatures(Basic::GetResultOut(body, TRUE), makers,
+                                                  MfFathersOrSons_InitialOnly);
+    m_bodies.Append(makers);
     if (cache) *cache = m_bodies;
   }
 
@@ -194,10 +203,10 @@ class ResultIndex {
   }
 
   void AddGenerated(const ZORIFmFuncSpecWithInternal_var& maker, int place, const ResultToConnect& result) {
+    const int record = AddRecord(place, result);
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
     if (!generator) return;
-    const int record = AddRecord(place, result);
     AddSupport(generator, record);
     AddSupport(Basic::GetResultOut(generator, TRUE), record);
   }
@@ -221,7 +230,7 @@ class ResultIndex {
   // The first result of the specification that holds the body around the solid.
   const Record* FindAround(const ZORBaseUnknown_var& solid) const {
     Features chain;
-    TrevalonServices::GetAllChainAggregatedBody(solid, chain);
+    TrevalonServices::GetAllChainAggregatedBody(solid, chain, nullptr, TRUE);
     for (const HeldBody& held : m_bodies) {
       if (!chain.Locate(held.body)) continue;
       const auto found = std::ranges::find(m_records, held.specification, &Record::specification);
