@@ -684,6 +684,24 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   EXPECT_NEAR(housing.GetVolume(), 57600, 1e-6);
 }
 
+// Its edge is kept as the meeting of two of them.
+TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Wall", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var import = housing.Import(set), other = housing.AddBody(DressedBody);
+  EXPECT_EQ(housing.Update(), "");
+  const ZORISpecObject_var chamfer = housing.AddChamfer("Chamfer", housing.Pick(1, {50, 0, 10}), 1);
+  AddEdge(chamfer, housing.Pick(1, {25, 40, 30}), MfFeaturizeIntersection);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_THROW(DesignedPart::MoveInto(other, import), std::runtime_error);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 60000 + 6000 - 50 - 10, 1e-6);
+}
+
 // The edge between two blocks means nothing where both have become one.
 TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);

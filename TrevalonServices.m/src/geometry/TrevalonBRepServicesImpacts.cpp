@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "Features.h"
 #include "HostFrame.h"
+#include "IsUnder.h"
 #include "NamingReferences.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
@@ -90,7 +91,7 @@ class Footing {
     ZORListValZORISpecObject_var operands;
     if (Failed(read(m_brep, operands))) return E_FAIL;
     for (const ZORISpecObject_var& operand : operands) {
-      impacted |= operand == m_element;
+      impacted |= IsOrLiesIn(operand, m_element);  // as a piece of an import
       if (m_owned) m_features.Append(operand);
     }
     return S_OK;
