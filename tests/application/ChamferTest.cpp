@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "Ancestors.h"
+#include "Attribute.h"
 #include "CombiningShapes.h"
 #include "DesignedAssembly.h"
 #include "DesignedPart.h"
@@ -702,15 +703,71 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   EXPECT_NEAR(housing.GetVolume(), 57600, 1e-6);
 }
 
-// The edge between two blocks means nothing where both have become one.
+// Picked once and kept as the meeting of two blocks, or on the block that has it: in imports it is that edge,
+// too, whatever else the blocks have between them.
+TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 2);
+  DesignedPart::MoveInto(set, chamfer);
+  AddEdge(chamfer, m_flange.Pick(1, {15, 40, 30}), MfFeaturizeIntersection);
+  for (const bool isOnBlock : {false, true}) {
+    if (isOnBlock) {
+      const ZORIMfBRep_var kept = AddEdge(chamfer, m_flange.Pick(1, {30, 40, 30}));
+      EXPECT_EQ(kept->SetSupport(Attribute(boss, "Shape").GetFeature()), S_OK);
+    }
+    EXPECT_EQ(m_flange.Update(), "");
+    DesignedPart ofSet(DressedBody), ofBody(DressedBody);
+    ASSERT_TRUE(ofSet.Import(set));
+    ASSERT_TRUE(ofBody.Import(m_flange.GetBody()));
+    for (const double height : {25, 20}) {
+      DesignedPart::SetHeight(boss, height);
+      const double volume = 400 * height - 200 * (height - 10) - (isOnBlock ? 120 : 80);
+      EXPECT_EQ(m_flange.Update(), "");
+      EXPECT_EQ(ofSet.Update(), "");
+      EXPECT_EQ(ofBody.Update(), "");
+      EXPECT_NEAR(ofSet.GetVolume(), volume, 1e-6);
+      EXPECT_NEAR(ofBody.GetVolume(), m_flange.GetVolume(), 1e-6);
+    }
+  }
+}
+
+// Its edge is kept as the meeting of two of them.
+TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+  m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  housing.AddBlock("Wall", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var import = housing.Import(set), other = housing.AddBody(DressedBody);
+  EXPECT_EQ(housing.Update(), "");
+  const ZORISpecObject_var chamfer = housing.AddChamfer("Chamfer", housing.Pick(1, {50, 0, 10}), 1);
+  AddEdge(chamfer, housing.Pick(1, {25, 40, 30}), MfFeaturizeIntersection);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_THROW(DesignedPart::MoveInto(other, import), std::runtime_error);
+  EXPECT_EQ(housing.Update(), "");
+  EXPECT_NEAR(housing.GetVolume(), 60000 + 6000 - 50 - 10, 1e-6);
+}
+
+// All edges between two blocks mean nothing where both have become one.
 TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
-  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
   DesignedPart housing(DressedBody);
   housing.Import(m_flange.GetBody());
   EXPECT_EQ(housing.Update(), "");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
-  AddEdge(chamfer, m_flange.Pick(1, {70, 20, 10}), MfFeaturizeIntersection);
+  const ZORIMfIntersectionEdge_var edges(AddEdge(chamfer, nullptr, MfFeaturizeIntersection));
+  const auto only = [](const ZORISpecObject_var& block) {
+    ZORListValZORISpecObject_var group;
+    group.Append(block);
+    return group;
+  };
+  edges->SetFirstOperand(only(m_plate));
+  edges->SetSecondOperand(only(pocket));
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 58000, 1e-6);

@@ -4,11 +4,16 @@
 #include <map>
 
 #include "Ancestors.h"
+#include "Attribute.h"
 #include "BodyOf.h"
 #include "Bracket.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
+#include "TrevalonGNServices.h"
+#include "ZORBody.h"
+#include "ZOREBuildPrism.h"
+#include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
@@ -84,6 +89,36 @@ class ZOREFunctionalSpecificationDescriptionHomely
   HRESULT ComputeOperandsToConnect() override { return BodyOf(this) == home ? S_OK : Refuse(); }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionHomely)
+
+class ZOREBuildMoulding : public ZORExtension<ZOREBuildMoulding, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"Moulding"}};
+
+  using ZOREBuildPrism::GetFRTCContextForReport;
+  HRESULT GetFRTCContextForReport(ZORBaseUnknown*, const ZORMbiBuildType&,
+                                  ZORListValZORBaseUnknown_var& inputs,
+                                  ZORListValZORUnicodeString& keys) override {
+    inputs.Append(Mould());
+    keys.Append("Mould");
+    return S_OK;
+  }
+  HRESULT CreateFRTCBody(ZORBaseUnknown*, const ZORMbiBuildType&, ZORTopData*,
+                         const ZORListValZORBaseUnknown_var&, const ZORListValZORBaseUnknown_var&,
+                         ZORMfStoreProcReportType&, ZORBody_var& body) override {
+    return TrevalonGNServices::GetBody(TrevalonBasicServices::GetResultOut(Mould(), FALSE), body);
+  }
+
+ private:
+  ZORISpecObject_var Mould() { return Attribute(this, "Mould").GetFeature(); }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildMoulding)
+
+class ZOREFmFuncSpecWithInternalCasting
+    : public ZORExtension<ZOREFmFuncSpecWithInternalCasting, ZOREFmFuncSpecWithInternalAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmFuncSpecWithInternal::MetaObject, {"Casting"}};
+};
+ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalCasting)
 
 namespace {
 
@@ -211,6 +246,36 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), S_OK);
   EXPECT_EQ(part.Update(), "");
   EXPECT_NEAR(part.GetVolume(other), chamfered + 125, 1e-6);
+}
+
+// Wherever the faces of the block were made.
+TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
+  for (const char* type : {"Moulding", "Casting"}) {
+    DesignedPart part(DressedBody);
+    const ZORISpecObject_var mould = part.AddBody(DressedBody), other = part.AddBody(DressedBody);
+    part.AddBlock("Plate", {100, 60, 10}, {0, 0, -10});
+    part.AddBlock("Form", {20, 20, 20}, {0, 0, 0}, operand::Added, mould);
+    const ZORISpecObject_var block = part.AddSpecification(type, "MoveTests.feat", type, operand::Added);
+    if (const Attribute of(block, "Mould"); of) {
+      of.access->SetSpecObject(of.key, FatherOf(mould));
+    } else {
+      const Attribute profile(block, prism::Profile);
+      ZORListValdouble square;
+      for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
+      profile.access->SetListDouble(profile.key, square);
+      DesignedPart::SetHeight(block, 20);
+    }
+    EXPECT_EQ(part.Update(), "");
+    const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {20, 10, 20}), 2);
+    EXPECT_EQ(part.Update(), "");
+    for (const ZORISpecObject_var& alone : {block, chamfer}) {
+      EXPECT_EQ(MoveTogether({alone}, other), E_FAIL) << type;
+      EXPECT_EQ(TakeError().substr(0, 4), "0022");
+    }
+    EXPECT_EQ(MoveTogether({block, chamfer}, other), S_OK) << type;
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(other), 8000 - 40, 1e-6);
+  }
 }
 
 TEST_F(AMove, OfSeveralInstancesTakesTheirChamfersAlong) {

@@ -229,7 +229,8 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
   EXPECT_FALSE(features[1] == ResultOf(m_boss));
 }
 
-// Two edges whose groups are elements of the combining shape, each in its own way.
+// Two edges whose groups are elements of the combining shape, each in its own way. The block that lies in the
+// first group, too, has no operand to stand for it and stays all the time.
 TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
   ZORICFS_var shape;
   ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());
@@ -248,6 +249,7 @@ TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
     edges.Append(ZORISpecObject_var(edge));
     ZORListValZORISpecObject_var group, other;
     for (const int each : first) group.Append(ZORISpecObject_var(elements[each]));
+    group.Append(ZORISpecObject_var(ResultOf(m_boss)));
     other.Append(ZORISpecObject_var(elements[second]));
     EXPECT_EQ(BReps::SetIntersectionEdgeFirstOperand(edge, group), S_OK);
     EXPECT_EQ(BReps::SetIntersectionEdgeSecondOperand(edge, other), S_OK);
@@ -281,18 +283,20 @@ TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
   const ZORUnicodeString one = operands[1], two = operands[2];
   EXPECT_EQ(textOf(1), "<FirstOperand[" + one + "," + two + "]><SecondOperand[" + one + "]>");
   EXPECT_EQ(textOf(2).SearchSubString("<FirstOperand[" + two + "]>") >= 0, true);
-  EXPECT_EQ(sizes(1), std::make_pair(0, 0));
-  EXPECT_EQ(manage(ZORFmUdfFuncSpecType_InFunctionalBody, true), S_OK);
-  EXPECT_EQ(sizes(1), std::make_pair(2, 1));
-  EXPECT_EQ(sizes(2), std::make_pair(1, 1));
-  EXPECT_EQ(textOf(1), "");
+  EXPECT_EQ(sizes(1), std::make_pair(1, 0));
+  for (const bool restore : {true, false}) {
+    EXPECT_EQ(manage(ZORFmUdfFuncSpecType_InFunctionalBody, restore), S_OK);
+    EXPECT_EQ(sizes(1), std::make_pair(3, 1));
+    EXPECT_EQ(sizes(2), std::make_pair(2, 1));
+    EXPECT_EQ(textOf(1), "");
+  }
 
   CORBAAny damaged;
   damaged.SetString("><FirstOperand[" + two + "]>");
   ZORIProperty_var(edges[1])->SetProperty("FM_LinkToCFE", damaged);
   ZORIProperty_var(edges[2])->SetProperty("FM_LinkToCFE", damaged);
   EXPECT_EQ(manage(ZORFmUdfFuncSpecType_InFunctionalBody, true), S_OK);
-  EXPECT_EQ(sizes(1), std::make_pair(1, 1));
+  EXPECT_EQ(sizes(1), std::make_pair(2, 1));
 }
 
 }  // namespace

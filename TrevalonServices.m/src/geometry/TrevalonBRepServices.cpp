@@ -45,7 +45,7 @@ struct Bodies {
     Add(element, ofElement);
     return S_OK;
   }
-  // Of the internal feature that makes the result.
+  // Of the internal feature that makes the result. False when the specification makes it itself.
   bool AddGenerator(const ZORIFmFuncSpecWithInternal_var& maker, const ResultToConnect& result) {
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
@@ -60,15 +60,13 @@ struct Bodies {
     if (Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return E_FAIL;
     if (results.empty()) return S_FALSE;
     const ZORIFmFuncSpecWithInternal_var maker(element);
-    bool all = true, added = false;
+    bool all = true;
     for (const ResultToConnect& result : results) {
       if (!result.frtc) {
         all = false;
-        continue;
+      } else if (!maker || !AddGenerator(maker, result)) {
+        Add(result.frtc, "FRTC_" + result.operand);
       }
-      if (!maker) Add(result.frtc, "FRTC_" + result.operand);
-      added |= !maker || AddGenerator(maker, result);
-      all &= added;  // one without generator is in order once another one had its own
     }
     return all ? S_OK : E_FAIL;
   }

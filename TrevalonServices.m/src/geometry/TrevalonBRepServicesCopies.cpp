@@ -255,15 +255,20 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
 
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   Place place;
-  if (Failed(FindPlace(copying, brep, place)) || !place.support) return E_FAIL;
+  // A picked edge between two blocks may stand on nothing else.
+  if (SupportOf(brep) && Failed(FindPlace(copying, brep, place))) return E_FAIL;
   // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
   BRepAccess_var access;
   if (copying.import && Failed(FindInImportedResults(copying.import, brep, access))) return E_FAIL;
-  if (access) return Self::FeaturizeBRep(brep, access, place.support, copy);
+  if (access) {
+    ZORISpecObject_var result;
+    access->GetSelectingFeature(result.Receive());
+    return Self::FeaturizeBRep(brep, access, result, copy);
+  }
 
   // In the same part the source's shape may still wait for this update.
   const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
-  if (isSamePart && !Says(&Basic::IsUpToDate, place.sourceResult))
+  if (isSamePart && place.sourceResult && !Says(&Basic::IsUpToDate, place.sourceResult))
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
   if (!brep->IsSolved({})) return S_FALSE;  // lost there, too, for now
   if (!place.targetResult) return E_FAIL;
@@ -355,8 +360,16 @@ HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORI
   return HandOut(made, copy);
 }
 
+// The groups of a picked edge may have more edges between them, and be one in the import.
+bool IsPicked(ZORIMfBRep* brep) {
+  ZORHandle<ZORNamingReference> label;
+  brep->GetLabel(label.Receive());
+  return !!label;
+}
+
 HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
-  if (ZORIMfIntersectionEdge_var(brep)) return DuplicateIntersectionEdge(copying, brep, copy);
+  if (ZORIMfIntersectionEdge_var(brep) && !(copying.import && IsPicked(brep)))
+    return DuplicateIntersectionEdge(copying, brep, copy);
   if (ZORHandle<ZORIMfSuperBRep>(brep)) return E_NOTIMPL;
   return DuplicateByNames(copying, brep, copy);
 }

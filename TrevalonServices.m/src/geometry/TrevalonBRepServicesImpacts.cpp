@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "Features.h"
 #include "HostFrame.h"
+#include "IsUnder.h"
 #include "NamingReferences.h"
 #include "OwnedList.h"
 #include "ResultsToConnect.h"
@@ -13,6 +14,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonGNServices.h"
 #include "TrevalonNamingReferenceServices.h"
 #include "TrevalonServices.h"
 #include "ZORFace.h"
@@ -89,7 +91,7 @@ class Footing {
     ZORListValZORISpecObject_var operands;
     if (Failed(read(m_brep, operands))) return E_FAIL;
     for (const ZORISpecObject_var& operand : operands) {
-      impacted |= operand == m_element;
+      impacted |= IsOrLiesIn(operand, m_element);  // as a piece of an import
       if (m_owned) m_features.Append(operand);
     }
     return S_OK;
@@ -103,6 +105,14 @@ class Footing {
     ZORListValZORUnicodeString labels;
     if (Failed(TrevalonBRepServices::GetAllFeatureWithBodies(m_element, m_bodies, labels)))
       m_bodies.RemoveAll();
+    // Faces that it has from another body bear the names of their makers there.
+    ZORIMechanicalTool_var body;
+    TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
+    Features makers;
+    if (body)
+      TrevalonGNServices::GetAllGeneratorFeatures(Basic::GetResultOut(body, TRUE), makers,
+                                                  MfFathersOrSons_InitialOnly);
+    m_bodies.Append(makers);
     if (cache) *cache = m_bodies;
   }
 
@@ -194,10 +204,10 @@ class ResultIndex {
   }
 
   void AddGenerated(const ZORIFmFuncSpecWithInternal_var& maker, int place, const ResultToConnect& result) {
+    const int record = AddRecord(place, result);
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
     if (!generator) return;
-    const int record = AddRecord(place, result);
     AddSupport(generator, record);
     AddSupport(Basic::GetResultOut(generator, TRUE), record);
   }
@@ -221,7 +231,7 @@ class ResultIndex {
   // The first result of the specification that holds the body around the solid.
   const Record* FindAround(const ZORBaseUnknown_var& solid) const {
     Features chain;
-    TrevalonServices::GetAllChainAggregatedBody(solid, chain);
+    TrevalonServices::GetAllChainAggregatedBody(solid, chain, nullptr, TRUE);
     for (const HeldBody& held : m_bodies) {
       if (!chain.Locate(held.body)) continue;
       const auto found = std::ranges::find(m_records, held.specification, &Record::specification);

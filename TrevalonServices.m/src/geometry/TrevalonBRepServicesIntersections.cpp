@@ -5,7 +5,9 @@
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "KeepWhere.h"
 #include "OwnedList.h"
+#include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFEServices.h"
@@ -113,15 +115,32 @@ HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const SpecObje
   return key == Second ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features) : S_OK;
 }
 
-// Links the edge to the elements with those operands.
-HRESULT Apply(ZORBaseUnknown* edge, const Links& links, const CFEs& cfes) {
+// What else lies in the group: blocks, which no operand stands for.
+SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& replaced) {
+  SpecObjects group;
+  if (key == First) TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, group);
+  if (key == Second) TrevalonBRepServices::GetIntersectionEdgeSecondOperand(edge, group);
+  KeepWhere(group, [&](const ZORISpecObject_var& feature) {
+    return !replaced.Locate(feature) && !Says(&TrevalonCFEServices::IsACFE, feature, nullptr, FALSE);
+  });
+  return group;
+}
+
+// Links the edge to the elements with those operands, in place of other elements and of those given.
+HRESULT Apply(ZORBaseUnknown* edge, const Links& links, const CFEs& cfes,
+              const SpecObjects& replaced = SpecObjects()) {
   bool all = true;
   for (const Link& link : links) {
     ZORListValZORUnicodeString operands;
     for (const std::string& operand : link.operands) operands.Append(operand);
     SpecObjects found;
-    all &= Succeeded(TrevalonCFEServices::GetListOfCFEFromOperandName(operands, found, &cfes)) &&
-           found.Size() == operands.Size() && Succeeded(SetOperands(edge, link.key, found));
+    if (Failed(TrevalonCFEServices::GetListOfCFEFromOperandName(operands, found, &cfes)) ||
+        found.Size() != operands.Size()) {
+      all = false;
+      continue;
+    }
+    found.Append(BlocksIn(edge, link.key, replaced));
+    all &= Succeeded(SetOperands(edge, link.key, found));
   }
   return all ? S_OK : E_FAIL;
 }
@@ -157,17 +176,21 @@ HRESULT KeysTo(const ZORISpecObject_var& edge, const ZORISpecObject_var& pointed
 // The names take the place of the links, which go once all names are written.
 HRESULT Record(const PointingEdge& group) {
   Links links;
-  ZORListValZORISpecAttrKey_var keys;
+  std::vector<std::pair<ZORISpecAttrKey_var, ZORISpecObject_var>> named;
   for (const auto& [feature, operand] : group.pointed) {
-    ZORListValZORISpecAttrKey_var own;
-    if (Failed(KeysTo(group.edge, feature, own))) return E_FAIL;
-    for (const ZORISpecAttrKey_var& key : own) links.Add(key->GetName().GetText(), operand.GetText());
-    keys.Append(own);
+    ZORListValZORISpecAttrKey_var keys;
+    if (Failed(KeysTo(group.edge, feature, keys))) return E_FAIL;
+    for (const ZORISpecAttrKey_var& key : keys) {
+      links.Add(key->GetName().GetText(), operand.GetText());
+      named.emplace_back(key, feature);
+    }
   }
   if (links.IsEmpty()) return S_FALSE;
   const ZORISpecAttrAccess_var access(group.edge);
   if (!access || Failed(WriteText(group.edge, links.Write()))) return E_FAIL;
-  return ForEach(keys, [&](ZORISpecAttrKey& key) { return access->UnsetValue(&key); });
+  bool all = true;
+  for (const auto& [key, feature] : named) all &= Succeeded(access->RemoveSpecObject(key, feature));
+  return all ? S_OK : E_FAIL;
 }
 
 // Elements with the same operands take the place of those that the edge points at.
@@ -176,7 +199,9 @@ HRESULT Relink(const PointingEdge& group, const CFEs& cfes, const ZORListValZORU
   TrevalonBRepServices::GetIntersectionEdgeFirstOperand(group.edge, first);
   TrevalonBRepServices::GetIntersectionEdgeSecondOperand(group.edge, second);
   Links links;
+  SpecObjects replaced;
   for (const auto& [feature, operand] : group.pointed) {
+    replaced.Append(feature);
     ZORListValZORISpecAttrKey_var keys;
     if (Failed(KeysTo(group.edge, feature, keys))) return E_FAIL;
     if (keys.Size() == 0) continue;
@@ -185,7 +210,7 @@ HRESULT Relink(const PointingEdge& group, const CFEs& cfes, const ZORListValZORU
     if (first.Locate(feature)) links.Add(First, operand.GetText());
     if (second.Locate(feature)) links.Add(Second, operand.GetText());
   }
-  return Apply(group.edge, links, cfes);
+  return Apply(group.edge, links, cfes, replaced);
 }
 
 HRESULT Restore(ZORBaseUnknown* edge, const CFEs& cfes) {
