@@ -1,21 +1,28 @@
 // What applications keep with an import, and how their answers reach the designer.
 #include <gtest/gtest.h>
 
+#include "Attribute.h"
 #include "NewImport.h"
+#include "PrismShape.h"
 #include "Says.h"
 #include "ScratchFolder.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonImportUserDataServices.h"
+#include "ZOREFmGlobalFuncSpecAdpt.h"
 #include "ZOREFmImportMngtAdpt.h"
+#include "ZOREFmInternalImportFuncFtrAdpt.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORError.h"
 #include "ZORExtension.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFmIsImportData.h"
+#include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
+#include "ZORIMfBRep.h"
 #include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMfFeaturization.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -34,6 +41,34 @@ ZORError* OwnError(ZORBaseUnknown* import) {
                                                                                 "");
 }
 
+// For the whole part. With an import its application keeps a feature that knows the same edge.
+struct {
+  ZORISpecObject_var source, own, edge, copiedEdge;
+} g_climate;
+
+class ForTheWholePart : public ZORExtension<ForTheWholePart, ZOREFmGlobalFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmGlobalFuncSpec::MetaObject, {"ClimateSpecification"}};
+  HRESULT GetPositionInSpecTree(int& position) override {
+    position = -1;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmGlobalFuncSpec, ForTheWholePart)
+
+class KeepsTheEdge : public ZORExtension<KeepsTheEdge, ZOREFmInternalImportFuncFtrAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInternalImportFuncFtr::MetaObject, {"KeptClimate"}};
+  HRESULT SynchronizeData(ZORISpecObject* climate, int) override {
+    EXPECT_TRUE(g_climate.source == climate);
+    ZORIMfBRep_var copy;
+    const HRESULT copied = DuplicateBRep(ZORIMfBRep_var(g_climate.edge), &copy.Receive());
+    g_climate.copiedEdge = copy;
+    return copied;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmInternalImportFuncFtr, KeepsTheEdge)
+
 class TalkingImportData : public ZORExtension<TalkingImportData, ZOREFmImportMngtAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"TalkingImport"}};
@@ -41,6 +76,7 @@ class TalkingImportData : public ZORExtension<TalkingImportData, ZOREFmImportMng
   using ZOREFmImportMngtAdpt::CreateData;
   HRESULT CreateData(ZORISpecObject*, ZORICFS*, ZORICFS*, ZORBoolean) override {
     ++g_application.asked;
+    if (g_climate.source) return KeepClimate();
     switch (g_application.answer) {
       case Answer::NothingToDo:
         return E_NOTIMPL;
@@ -61,6 +97,16 @@ class TalkingImportData : public ZORExtension<TalkingImportData, ZOREFmImportMng
     authorized = TRUE;
     return S_OK;
   }
+
+ private:
+  HRESULT KeepClimate() {
+    const ZORIFmGlobalFuncSpec_var source(g_climate.source), own(g_climate.own);
+    ZORUnicodeString name;
+    ZORISpecObject_var kept;
+    source->GetIdentifyName(name);
+    return CreateInternalImportFuncFeature("ImportsTests.feat", "KeptClimate", "", source, own, FALSE, name,
+                                           &kept.Receive());
+  }
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, TalkingImportData)
 
@@ -72,6 +118,7 @@ class ApplicationData : public testing::Test {
     m_data.sourceElement = m_part.GetBody();
     m_data.sourceCFS = m_data.targetCFS = m_cfs;
   }
+  ~ApplicationData() override { g_climate = {}; }
   static std::string LastError() {
     const auto error = ZORLastError::Latest();
     const std::string text = error ? error->GetNLSMessage().GetText() : "";
@@ -129,6 +176,36 @@ TEST_F(ApplicationData, ThatCantBeMadeLeavesThePartAsItWas) {
       EXPECT_FALSE(features->IsModified()) << "nothing is to be saved";
     }
   }
+}
+
+TEST_F(ApplicationData, CanBeAFeatureThatKnowsTheSameEdgeInTheImport) {
+  DesignedPart other;
+  const ZORISpecObject_var plate = m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const auto addClimate = [](DesignedPart& part) {
+    const ZORISpecObject_var climate =
+        part.AddSpecification("ClimateSpecification", "ImportsTests.feat", "Climate", operand::Added);
+    const Attribute profile(climate, prism::Profile);
+    ZORListValdouble corners;
+    for (const double each : {0, 0, 1, 0, 1, 1, 0, 1}) corners.Append(each);
+    profile.access->SetListDouble(profile.key, corners);
+    DesignedPart::SetHeight(climate, 1);
+    return climate;
+  };
+  g_climate = {addClimate(m_part), addClimate(other), nullptr, nullptr};
+  EXPECT_EQ(m_part.Update(), "");
+  g_climate.edge =
+      DesignedPart::Keep(m_part.Pick(1, {50, 0, 10}), MfFunctionalFeaturization, g_climate.source);
+  EXPECT_EQ(m_part.Update(), "");
+  ZORUnicodeString catalog = "ImportsTests.feat", type = "TalkingImport";
+  ZORFmFunctionalImportContext options;
+  options.catalog = &catalog;
+  options.type = &type;
+  other.Import(m_part.GetBody(), {}, true, options);
+  DesignedPart::SetHeight(plate, 20);
+  for (DesignedPart* part : {&m_part, &other}) EXPECT_EQ(part->Update(), "");
+  const auto edges = DesignedPart::FindEdges(g_climate.copiedEdge);
+  ASSERT_EQ(edges.size(), 1U);
+  EXPECT_EQ(edges[0].first.z, 20);
 }
 
 TEST_F(ApplicationData, TellsWhetherAResultMayStayEmpty) {

@@ -7,6 +7,7 @@
 #include "ZOREFmImportTRMngtAdpt.h"
 #include "ZORError.h"
 #include "ZORExtension.h"
+#include "ZORMathTransformation.h"
 
 namespace {
 
@@ -15,6 +16,7 @@ using Calls = std::vector<std::string>;
 struct {
   Calls calls;
   std::string raises;  // at this call
+  double height = 0;   // at which the last ones were made
 } g_application;
 
 class CarriesResults : public ZORExtension<CarriesResults, ZOREFmImportTRMngtAdpt> {
@@ -22,9 +24,12 @@ class CarriesResults : public ZORExtension<CarriesResults, ZOREFmImportTRMngtAdp
   static constexpr ZORClassInfo Info{
       4, ZORIFmImportTRMngt::MetaObject, {"ImportFunctionalSpecification", "ElementaryImportFuncSpec"}};
 
-  HRESULT CreateTRData(ZORISpecObject* source, ZORICFS* from, ZORICFS* to, ZORMathTransformation*,
+  HRESULT CreateTRData(ZORISpecObject* source, ZORICFS* from, ZORICFS* to, ZORMathTransformation* place,
                        ZORBoolean activated) override {
     EXPECT_TRUE(from && to && activated);
+    double coefficients[12] = {};
+    if (place) place->GetCoefficients(coefficients);
+    g_application.height = coefficients[11];
     return Answer("create " + source->GetDisplayName());
   }
   HRESULT SynchronizeTRData(ZORISpecObject* source, ZORICFS*, ZORICFS*, ZORMathTransformation*,
@@ -70,6 +75,20 @@ TEST_F(CarriedResults, ComePieceByPieceAndFollowAsAWhole) {
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_EQ(g_application.calls, Calls{"synchronize " + m_ofSet});
   EXPECT_NEAR(m_part.GetVolume(m_second), 3000, 1e-6);
+}
+
+TEST_F(CarriedResults, ComeWithPastedImportsWhereTheseStand) {
+  constexpr double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
+  ZORMathTransformation raised(up);
+  const ZORISpecObject_var import = m_part.Import(m_left, m_second, true, {&raised});
+  DesignedPart other;
+  for (DesignedPart* part : {&m_part, &other}) {
+    EXPECT_EQ(m_part.Update(), "");
+    g_application = {};
+    part->Copy({import}, part->AddBody());
+    EXPECT_EQ(g_application.calls, Calls{"create Left"});
+    EXPECT_EQ(g_application.height, 10);
+  }
 }
 
 TEST_F(CarriedResults, AreAskedForOnlyWhenTheyAreWanted) {

@@ -11,8 +11,12 @@
 #include "ZORExtension.h"
 #include "ZORFMUpgradeContext.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmInputHandle.h"
 #include "ZORIFmVersionMngt.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIUpgrade.h"
+#include "ZORMathTransformation.h"
 #include "ZORMbiErrorServices.h"
 
 namespace {
@@ -112,6 +116,56 @@ TEST_F(Pieces, KeepAllChamfers) {
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 119680, 1e-6);
   EXPECT_EQ(g_notedHeight, 20) << "data of the pieces follow, too";
+}
+
+// A command does so when the designer picks anew. The former handle goes with its copy.
+TEST_F(Pieces, FollowAChamferWithAnotherInputHandle) {
+  m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  Update();
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  Update();
+  Import(m_flange.GetBody());
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 59800, 1e-6);
+
+  const ZORIFunctionalSpecification_var specification(chamfer);
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  specification->GetListOfElementaryFuncSpecs(elements.Receive());
+  const ZORIElementaryFunctionalSpecification_var element(elements[1]);
+  ZORIFmInputHandle_var former, input;
+  element->GetInputHandle(&former.Receive());
+  specification->CreateInputHandle("Chamfers.feat", "ChamferInput", &input.Receive());
+  const Attribute width(input, "Width");
+  width.access->SetDouble(width.key, 4);
+  element->UnlinkToInputHandle(former);
+  element->LinkToInputHandle(input);
+  DesignedPart::SetEdge(chamfer, m_flange.Pick(1, {50, 60, 10}));
+  specification->DeleteInputHandle(former);
+  Update();
+  EXPECT_NEAR(m_flange.GetVolume(), 59200, 1e-6);
+  EXPECT_NEAR(m_housing.GetVolume(), 59200, 1e-6);
+}
+
+TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
+  const ZORISpecObject_var left = m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
+  m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
+  m_housing.AddBlock("Plate", {30, 10, 10}, {0, 0, 0});
+  Update();
+  const ZORISpecObject_var import = Import(m_flange.GetBody());
+  const ZORIFmImportMngt_var application(import);
+  constexpr double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
+  ZORMathTransformation onPlate(up);
+  EXPECT_TRUE(Succeeded(application->SetUserTransfo(&onPlate)));
+  DesignedPart::SetHeight(left, 5);
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 4500, 1e-6);
+
+  DesignedPart::SetActive(import, false);
+  EXPECT_TRUE(Failed(application->SetUserTransfo(nullptr))) << "it takes nothing now";
+  DesignedPart::SetActive(import, true);
+  DesignedPart::SetHeight(left, 10);
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
 }
 
 // Neither counts as done, but a new import is worth having without them.
