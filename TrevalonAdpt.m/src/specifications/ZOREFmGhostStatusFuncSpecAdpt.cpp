@@ -21,8 +21,7 @@ HRESULT SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   if (Failed(Specifications::GetAllInternalGeneratorFeature(specification, generators))) return S_FALSE;
   return ForEach(generators, [&](ZORBaseUnknown& generator) {
     const ZORIMechanicalProperties_var properties(&generator);
-    if (!properties) return E_FAIL;
-    ghost ? properties->InActivate() : properties->Activate();
+    if (properties) ghost ? properties->InActivate() : properties->Activate();
     return S_OK;
   });
 }
