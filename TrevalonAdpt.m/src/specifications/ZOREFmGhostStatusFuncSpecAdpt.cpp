@@ -18,7 +18,7 @@ using Specifications = TrevalonFunctionalSpecificationServices;
 
 HRESULT SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   Features generators;
-  if (Failed(Specifications::GetAllInternalGeneratorFeature(specification, generators))) return S_FALSE;
+  Specifications::GetAllInternalGeneratorFeature(specification, generators);  // fails when a result has none
   return ForEach(generators, [&](ZORBaseUnknown& generator) {
     const ZORIMechanicalProperties_var properties(&generator);
     if (properties) ghost ? properties->InActivate() : properties->Activate();
