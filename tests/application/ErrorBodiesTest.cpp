@@ -6,6 +6,7 @@
 #include "ZOR3DBagRep.h"
 #include "ZORBody.h"
 #include "ZOREBuildEdgeCutAdpt.h"
+#include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREUpdateErrorDressupFuncSpecAdpt.h"
 #include "ZOREUpdateErrorFuncSpecAdpt.h"
 #include "ZORFrmEditor.h"
@@ -23,6 +24,14 @@ class ZOREUpdateErrorShownPrism
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ShownPrism"}};
 };
 ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownPrism)
+
+// It may have features inside that make its shape, and has none.
+class ZOREFmFuncSpecWithInternalShownPrism
+    : public ZORExtension<ZOREFmFuncSpecWithInternalShownPrism, ZOREFmFuncSpecWithInternalAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmFuncSpecWithInternal::MetaObject, {"ShownPrism"}};
+};
+ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalShownPrism)
 
 class ZOREUpdateErrorShownGroove
     : public ZORExtension<ZOREUpdateErrorShownGroove, ZOREUpdateErrorDressupFuncSpecAdpt> {

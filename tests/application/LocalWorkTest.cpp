@@ -1,4 +1,5 @@
 // The designer works on some specifications of a body while the others are ghosts.
+#include "Attribute.h"
 #include "Bracket.h"
 #include "Features.h"
 #include "ReasonOf.h"
@@ -59,6 +60,15 @@ class LocalWork : public Bracket {
   const ZORISpecObject_var m_outer = m_designed->AddSet();
   const ZORISpecObject_var m_inner = m_designed->AddSet(m_outer);
 };
+
+TEST_F(LocalWork, HidesWhatFeaturesInsideMake) {
+  const ZORISpecObject_var casting =
+      m_designed->AddSpecification("Casting", "MoveTests.feat", "Casting", operand::Added);
+  const Attribute core(casting, "Core");
+  core.access->SetSpecObject(core.key, Make("MfSolidGeom", "MechMod.feat"));
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
+}
 
 TEST_F(LocalWork, LeavesTheOthersOutUntilAllIsLocalAgain) {
   EXPECT_EQ(Work({m_plate, m_boss}), S_OK);

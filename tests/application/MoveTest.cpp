@@ -117,6 +117,11 @@ class ZOREFmFuncSpecWithInternalCasting
     : public ZORExtension<ZOREFmFuncSpecWithInternalCasting, ZOREFmFuncSpecWithInternalAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmFuncSpecWithInternal::MetaObject, {"Casting"}};
+
+  HRESULT GetInternalGeneratorFeature(ZORISpecObject*, ZORISpecObject** generator) const override {
+    ZORISpecObject_var core = Attribute(GetImpl(), "Core").GetFeature();
+    return core ? HandOut(core, generator) : E_FAIL;
+  }
 };
 ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalCasting)
 

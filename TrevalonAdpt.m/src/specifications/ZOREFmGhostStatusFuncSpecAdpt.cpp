@@ -16,15 +16,13 @@ namespace {
 
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-HRESULT SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
+// Some may know no activity.
+void SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   Features generators;
-  if (Failed(Specifications::GetAllInternalGeneratorFeature(specification, generators))) return S_FALSE;
-  return ForEach(generators, [&](ZORBaseUnknown& generator) {
-    const ZORIMechanicalProperties_var properties(&generator);
-    if (!properties) return E_FAIL;
-    ghost ? properties->InActivate() : properties->Activate();
-    return S_OK;
-  });
+  Specifications::GetAllInternalGeneratorFeature(specification, generators);  // fails when a result has none
+  for (const ZORIMechanicalProperties_var properties : generators) {
+    if (properties) ghost ? properties->InActivate() : properties->Activate();
+  }
 }
 
 HRESULT SwitchInputs(ZORBaseUnknown* specification, bool ghost) {
@@ -60,9 +58,8 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* 
     return E_FAIL;
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
-  if (Failed(ForEach(*elementary, [&](ZORBaseUnknown& efs) { return SetGhostStatus0(&efs, ghost, TRUE); })) ||
-      Failed(SwitchGenerators(element, ghost))) {
+  if (Failed(ForEach(*elementary, [&](ZORBaseUnknown& efs) { return SetGhostStatus0(&efs, ghost, TRUE); })))
     return E_FAIL;
-  }
+  SwitchGenerators(element, ghost);
   return SwitchInputs(element, ghost);
 }

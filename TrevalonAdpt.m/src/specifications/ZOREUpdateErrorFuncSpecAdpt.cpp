@@ -10,25 +10,20 @@
 
 namespace {
 
-// E_FAIL unless every result has one.
-HRESULT AppendGeneratorOfEachResult(const ZORIFmFuncSpecWithInternal& specification, ZORBaseUnknown* feature,
-                                    ZORListValZORISpecObject_var& generators) {
+// A specification may make some of its results itself.
+HRESULT AppendGenerators(const ZORIFmFuncSpecWithInternal& specification, ZORBaseUnknown* feature,
+                         ZORListValZORISpecObject_var& generators) {
   ZORListValZORISpecObject_var frtcs;
   if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(feature, frtcs, nullptr, nullptr, nullptr,
                                                                     ZORFmManageContribution_All))) {
     return E_FAIL;
   }
-  bool all = true;
   for (const ZORISpecObject_var& frtc : frtcs) {
     ZORISpecObject_var generator;
     if (frtc) specification.GetInternalGeneratorFeature(frtc, &generator.Receive());
-    if (!generator) {
-      all = false;
-    } else {
-      generators.Append(generator);
-    }
+    if (generator) generators.Append(generator);
   }
-  return all ? S_OK : E_FAIL;
+  return S_OK;
 }
 
 }  // namespace
@@ -43,8 +38,7 @@ HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
   }
   features.Append(contributions);
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
-  const HRESULT code =
-      withInternal ? AppendGeneratorOfEachResult(*withInternal, specification, features) : S_OK;
+  const HRESULT code = withInternal ? AppendGenerators(*withInternal, specification, features) : S_OK;
   features.RemoveDuplicates();
   return code;
 }

@@ -60,8 +60,8 @@ HRESULT SwapGenerators(ZORBaseUnknown* specification, bool active, unsigned int 
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_OK;
   Features generators;
-  const HRESULT listed = withInternal->GetAllInternalGeneratorFeature(generators, nullptr);
-  return Failed(listed) ? listed : SwapEach(generators, active, mode);
+  withInternal->GetAllInternalGeneratorFeature(generators, nullptr);  // fails when a result has none
+  return SwapEach(generators, active, mode);
 }
 
 // A specification without such a list has nothing to swap.
