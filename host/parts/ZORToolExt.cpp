@@ -35,8 +35,7 @@ HRESULT SetFlag(const ZORISpecAttrAccess_var& access, const char* attribute, boo
 
 }  // namespace
 
-class ZORBodyExt
-    : public ZORExtension<ZORBodyExt, ZORFeatureExtension, ZORIBasicTool, ZORIMechanicalTool, ZORIMfTool> {
+class ZORBodyExt : public ZORExtension<ZORBodyExt, ZORFeatureExtension, ZORIBasicTool, ZORIMechanicalTool> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Body"}};
 
@@ -55,6 +54,24 @@ class ZORBodyExt
     return HandOut(first, feature);
   }
 
+ private:
+  ZORListValZORISpecObject_var Shapes() const {
+    ZORListValZORISpecObject_var shapes;
+    if (const ZORIDescendants_var children(Feature()); children) {
+      children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
+    }
+    return shapes;
+  }
+};
+
+ZOR_REGISTER_BOA(ZORIBasicTool, ZORBodyExt)
+ZOR_REGISTER_BOA(ZORIMechanicalTool, ZORBodyExt)
+
+// What holds a chain of shapes shows the result of the last one.
+class ZORChainHolderExt : public ZORExtension<ZORChainHolderExt, ZORFeatureExtension, ZORIMfTool> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Body", "PrtCFS"}};
+
   // Nothing goes into the first shape of a body.
   HRESULT PlugResultIn(ZORISpecObject*) override { return S_OK; }
   HRESULT PlugResultOut(ZORISpecObject* feature) override {
@@ -68,20 +85,9 @@ class ZORBodyExt
     return followed && shape->IsValued(followed) ? access->SetValuatingAttribute(result, feature, followed)
                                                  : access->SetSpecObject(result, feature);
   }
-
- private:
-  ZORListValZORISpecObject_var Shapes() const {
-    ZORListValZORISpecObject_var shapes;
-    if (const ZORIDescendants_var children(Feature()); children) {
-      children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
-    }
-    return shapes;
-  }
 };
 
-ZOR_REGISTER_BOA(ZORIBasicTool, ZORBodyExt)
-ZOR_REGISTER_BOA(ZORIMechanicalTool, ZORBodyExt)
-ZOR_REGISTER_BOA(ZORIMfTool, ZORBodyExt)
+ZOR_REGISTER_BOA(ZORIMfTool, ZORChainHolderExt)
 
 class ZORGeometricalSetExt
     : public ZORExtension<ZORGeometricalSetExt, ZORFeatureExtension, ZORIBasicTool, ZORIQORTool> {

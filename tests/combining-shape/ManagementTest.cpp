@@ -43,6 +43,15 @@ TEST_F(Contributions, FollowTheOperandsOfTheirSpecification) {
   EXPECT_EQ(ContributionsIn(m_cfs).Size(), 0);
 }
 
+TEST_F(Contributions, StayWhenTheirOwnOperandsArentAskedFor) {
+  const ZORISpecObject_var boss = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
+  ASSERT_EQ(Manage(boss), S_OK);
+  for (const unsigned int mode : {ZORFmManageContribution_WithUpdate, ZORFmManageContribution_DressupEFS}) {
+    EXPECT_EQ(Services::ManageAllContributions(boss, m_cfs, nullptr, mode), S_OK);
+    EXPECT_EQ(OperandsOf(boss), operand::Added) << mode;
+  }
+}
+
 TEST_F(Contributions, OfALockedSpecificationStayAsTheyAre) {
   const ZORISpecObject_var boss = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
   ASSERT_EQ(Services::ForceLockManageContributionsFlag(boss), S_OK);

@@ -485,7 +485,11 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
   if (!walk.FillsInternalElements()) {
     Names operands;
     const HRESULT told = description->GetAllOperandsToConnect(operands, walk.mode);
-    if (Failed(told) || (told == S_OK && Failed(ManageOperands(description, operands, walk)))) return E_FAIL;
+    if (Failed(told)) return E_FAIL;
+    // None says that it feeds nothing only when its own ones were asked for.
+    const bool isTold =
+        operands.Size() || Says(&Contributions::HasBasicContributionToManage, description, walk.mode);
+    if (told == S_OK && isTold && Failed(ManageOperands(description, operands, walk))) return E_FAIL;
   }
   ZORBoolean withInternal = FALSE;
   if (Failed(Contributions::HasInternalFunctionalElementToManage(description, walk.mode, withInternal))) {

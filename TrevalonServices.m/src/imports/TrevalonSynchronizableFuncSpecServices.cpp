@@ -52,7 +52,7 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
     TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
   }
   for (int i = 1; i <= elements.Size(); ++i) {
-    if (handled.Locate(operands[i])) continue;
+    if (handled.Locate(operands[i]) || missing.Locate(operands[i])) continue;
     ZORISpecObject_var cfe;
     if (cfs && elements[i].Get() && !operands[i].IsEmpty()) {
       TrevalonCFEServices::InstanciateCFEAndHide(specification, cfs, operands[i], &cfe.Receive());
