@@ -35,7 +35,8 @@ HRESULT SetFlag(const ZORISpecAttrAccess_var& access, const char* attribute, boo
 
 }  // namespace
 
-class ZORBodyExt : public ZORExtension<ZORBodyExt, ZORFeatureExtension, ZORIBasicTool, ZORIMechanicalTool> {
+class ZORBodyExt
+    : public ZORExtension<ZORBodyExt, ZORFeatureExtension, ZORIBasicTool, ZORIMechanicalTool, ZORIMfTool> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Body"}};
 
@@ -54,24 +55,6 @@ class ZORBodyExt : public ZORExtension<ZORBodyExt, ZORFeatureExtension, ZORIBasi
     return HandOut(first, feature);
   }
 
- private:
-  ZORListValZORISpecObject_var Shapes() const {
-    ZORListValZORISpecObject_var shapes;
-    if (const ZORIDescendants_var children(Feature()); children) {
-      children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
-    }
-    return shapes;
-  }
-};
-
-ZOR_REGISTER_BOA(ZORIBasicTool, ZORBodyExt)
-ZOR_REGISTER_BOA(ZORIMechanicalTool, ZORBodyExt)
-
-// What holds a chain of shapes shows the result of the last one.
-class ZORChainHolderExt : public ZORExtension<ZORChainHolderExt, ZORFeatureExtension, ZORIMfTool> {
- public:
-  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Body", "PrtCFS"}};
-
   // Nothing goes into the first shape of a body.
   HRESULT PlugResultIn(ZORISpecObject*) override { return S_OK; }
   HRESULT PlugResultOut(ZORISpecObject* feature) override {
@@ -85,9 +68,20 @@ class ZORChainHolderExt : public ZORExtension<ZORChainHolderExt, ZORFeatureExten
     return followed && shape->IsValued(followed) ? access->SetValuatingAttribute(result, feature, followed)
                                                  : access->SetSpecObject(result, feature);
   }
+
+ private:
+  ZORListValZORISpecObject_var Shapes() const {
+    ZORListValZORISpecObject_var shapes;
+    if (const ZORIDescendants_var children(Feature()); children) {
+      children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
+    }
+    return shapes;
+  }
 };
 
-ZOR_REGISTER_BOA(ZORIMfTool, ZORChainHolderExt)
+ZOR_REGISTER_BOA(ZORIBasicTool, ZORBodyExt)
+ZOR_REGISTER_BOA(ZORIMechanicalTool, ZORBodyExt)
+ZOR_REGISTER_BOA(ZORIMfTool, ZORBodyExt)
 
 class ZORGeometricalSetExt
     : public ZORExtension<ZORGeometricalSetExt, ZORFeatureExtension, ZORIBasicTool, ZORIQORTool> {

@@ -52,20 +52,6 @@ TEST_F(BooleanOperations, AreMadeAlsoForThoseWhoDontAskForThem) {
   EXPECT_EQ(GetOperations(m_cfs).Size(), before + 1);
 }
 
-TEST_F(BooleanOperations, ThatGoFromTheEndLeaveTheResultOfTheOneBefore) {
-  const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(m_cfs, TRUE);
-  const auto operations = GetOperations(m_cfs);
-  ZORBaseUnknown_var made;
-  ASSERT_EQ(Operations::InstanciateGenericBooleanOperationCFS(
-                m_cfs, nullptr, operations[operations.Size()], GetCFE(m_cfs, "Removed"),
-                ZORMbiBooleanOperationType_Remove, nullptr, nullptr, nullptr, &made.Receive()),
-            S_OK);
-  EXPECT_FALSE(TrevalonBasicServices::GetResultOut(m_cfs, TRUE) == result);
-  TrevalonBasicServices::DeleteFeature(made);
-  ASSERT_TRUE(result);
-  EXPECT_TRUE(TrevalonBasicServices::GetResultOut(m_cfs, TRUE) == result);
-}
-
 TEST_F(BooleanOperations, AnswerTheirOperands) {
   const auto operations = GetOperations(m_cfs);
   ZORISpecObject_var first, second;
