@@ -148,6 +148,21 @@ TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
   EXPECT_TRUE(results.Locate(supports[1]) && results.Locate(supports[2]));
 }
 
+TEST_F(Selection, OfAnEdgeTellsWhatItTakesFromOutside) {
+  const ZORISpecObject_var edge = Keep(m_part.Pick(1, {20, 30, 10}), MfFeaturizeIntersection);
+  Features excluded;
+  for (const int outside : {2, 1}) {
+    ZORListValZORISpecObject_var elementary, kept, invalid;
+    ZORBaseUnknown_var father;
+    ZORFmFunctionalType type;
+    EXPECT_EQ(BReps::GetInvalidBRepSpecsIN(m_user, edge, FALSE, elementary, kept, invalid, &father.Receive(),
+                                           type, &excluded),
+              S_OK);
+    EXPECT_EQ(invalid.Size(), outside);
+    excluded.Append(m_plate);
+  }
+}
+
 TEST_F(Selection, FailsOnWhatIsNone) {
   ZORNamingReference* name = nullptr;
   Features supports;
