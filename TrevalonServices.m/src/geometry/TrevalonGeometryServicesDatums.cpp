@@ -6,6 +6,7 @@
 #include "KeptCurrentFeature.h"
 #include "MadeFeature.h"
 #include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -65,8 +66,20 @@ bool HasUsers(ZORBaseUnknown* specification) {
   });
 }
 
+// An edge of the solid names the specifications that made it, without a link to them.
+bool HasSelections(ZORBaseUnknown* specification) {
+  Features breps;
+  TrevalonBRepServices::GetAllAggregatedBReps(BodyOf(specification), breps, FALSE);
+  return std::ranges::any_of(breps, [&](const ZORIMfBRep_var brep) {
+    ZORBoolean isImpacted = FALSE;
+    TrevalonBRepServices::ImpactedBRepByFRTC(brep, specification, isImpacted, Features(), nullptr, nullptr,
+                                             nullptr);
+    return isImpacted && !IsUnder(brep, specification);
+  });
+}
+
 bool IsPointedAt(ZORBaseUnknown* feature) {
-  if (ZORIFunctionalSpecification_var(feature)) return HasUsers(feature);
+  if (ZORIFunctionalSpecification_var(feature)) return HasUsers(feature) || HasSelections(feature);
   ZORBoolean isFree = FALSE;
   return Failed(Basic::NotPointedSpec(feature, isFree, nullptr, ZORFmFuncElemType_All,
                                       ZORFmSpecLinkAnalyze_ByStructureAnalyse)) ||
