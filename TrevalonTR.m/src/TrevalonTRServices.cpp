@@ -126,10 +126,9 @@ class Transfer {
 
   // The feature whose result has the faces. On a body's result the nodes are what they became there.
   ZORISpecObject_var CarrierOf(const ZORUnicodeString& operand, Nodes& nodes) const {
-    if (m_type == ZORFmImportType_FunctionalSpecification) {
+    if (m_type != ZORFmImportType_FunctionalBody) {
       return m_sourceDescription ? ResultFor(*m_sourceDescription, operand) : nullptr;
     }
-    if (m_type != ZORFmImportType_FunctionalBody) return nullptr;
     ZORISpecObject_var element;
     TrevalonCFEServices::GetCFEByName(m_sourceCFS, operand, &element.Receive());
     const ZORISpecObject_var shown = element ? TrevalonBasicServices::GetResultOut(element, TRUE) : nullptr;
@@ -206,6 +205,7 @@ HRESULT TrevalonTRServices::TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnkn
                                              ZORBaseUnknown* copy, ZORITerTechResList* list,
                                              ZORFmImportType importType) {
   if (!source || !sourceCFS || !copy || !list) return ArgumentError();
+  if (importType == ZORFmImportType_Unknown) return E_FAIL;
   const Transfer transfer(source, sourceCFS, copy, importType);
   int transferred = 0, failed = 0;
   for (int index = 0; index < list->GetNumberOfResults(); ++index) {

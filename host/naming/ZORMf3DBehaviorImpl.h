@@ -9,4 +9,5 @@ class ZORMf3DBehaviorImpl : public ZORExtension<ZORMf3DBehaviorImpl, ZORMf3DBeha
 
   HRESULT IsASolid() override;
   HRESULT IsAShape() override;
+  HRESULT IsADatum() override;
 };

@@ -101,7 +101,11 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
   CellName name = CellName::ReadFrom(selection);
   if (!std::ranges::all_of(name.faces, rename)) return {};
   std::erase_if(name.neighbours, [&](ZORFaceName& face) { return !rename(face); });
-  return ZORBRepAccess::Make(name, copies[1]);
+  const auto place = std::ranges::find_if(copies, [&](const ZORISpecObject_var& copy) {
+    const ZORBody_var body = BodyOf(copy);
+    return body && body->GetShape() && !name.FindIn(*body).empty();
+  });
+  return ZORBRepAccess::Make(name, place == copies.end() ? copies[1] : *place);
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

@@ -17,8 +17,8 @@ class ZORMfBRepServices {
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
   // The same for all that a kept selection means, whether its cells are there at the moment or not, in
-  // results that were copied together; the access stands on the first one. Remade: makers of faces in the
-  // source, and those that make the same faces anew for the copy.
+  // results that were copied together; the access stands on the one that has it, else on the first. Remade:
+  // makers of faces in the source, and those that make the same faces anew for the copy.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);

@@ -28,7 +28,7 @@ ZORBrpBridge* ZORMfGNServices::GetBridge(ZORBaseUnknown* element) {
 ZORBrpGraph* ZORMfGNServices::GetGraph(ZORBaseUnknown* feature) { return ZORBrpGraph::Of(feature); }
 
 ZORBrpScope* ZORMfGNServices::GetScope(ZORBaseUnknown* element, ZORBrpGraph* graph, int) {
-  if (graph) return graph->FindScope(TagOf(element));
+  if (graph) return graph == GetGraph(element) ? graph->FindScope(TagOf(element)) : nullptr;
   const ZORIMfScopeAccess_var access(element);
   return access ? access->GetScope() : nullptr;
 }

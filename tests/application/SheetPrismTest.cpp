@@ -49,4 +49,22 @@ TEST_F(SheetPrisms, StayAsDatumsWhatTheyWere) {
   EXPECT_NEAR(other.GetVolume(), 250, 1e-6);
 }
 
+TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
+  const ZORISpecObject_var user = m_designed->AddBlock("User", {1, 1, 1}, {300, 0, 0});
+  const auto replace = [&] {
+    ZORISpecObject_var datum;
+    return Succeeded(TrevalonGeometryServices::Datumize(
+        m_sheet, &datum.Receive(), ZORIFunctionalServices::Datumize_Replace, nullptr, FALSE));
+  };
+  DesignedPart::SetNeeded(user, m_sheet);
+  EXPECT_FALSE(replace());
+  DesignedPart::SetNeeded(user, nullptr);
+  const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added, m_sheet);
+  EXPECT_FALSE(replace());
+  DesignedPart::Remove(shown);
+  EXPECT_TRUE(replace());
+  EXPECT_FALSE(m_designed->Find("Sheet"));
+  EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);
+}
+
 }  // namespace

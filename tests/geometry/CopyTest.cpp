@@ -101,6 +101,33 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
   }
 }
 
+// Whichever result of the import has it.
+TEST_F(Copies, AreFoundInImportsOfBodiesAndSets) {
+  const ZORISpecObject_var set = m_part.AddSet();
+  m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed, set);
+  for (const ZORISpecObject_var& block : {m_plate, m_boss}) DesignedPart::MoveInto(set, block);
+  EXPECT_EQ(m_part.Update(), "");
+  const ZORISpecObject_var selections[] = {
+      DesignedPart::Keep(m_part.Pick(2, {20, 40, 30}), MfFunctionalFeaturization, m_user),
+      DesignedPart::Keep(m_part.Pick(2, {50, 15, 5}), MfFunctionalFeaturization, m_user),
+      DesignedPart::Keep(m_part.Pick(1, {20, 30, 10}), MfFeaturizeIntersection, m_user)};
+  EXPECT_EQ(m_part.Update(), "");
+  for (const ZORISpecObject_var& source : {m_part.GetBody(), set}) {
+    DesignedPart other;
+    const ZORISpecObject_var import = other.Import(source);
+    EXPECT_EQ(other.Update(), "");
+    for (const ZORIMfBRep_var selection : selections) {
+      ZORIMfBRep_var copy;
+      ZORHandle<ZORIBRepAccess> access;
+      ASSERT_EQ(BReps::DuplicateBRep(nullptr, nullptr, nullptr, import, nullptr, nullptr, selection,
+                                     &copy.Receive()),
+                S_OK);
+      EXPECT_TRUE(copy->IsSolved({}));
+      EXPECT_EQ(BReps::FindTargetBRepAccess(nullptr, nullptr, import, selection, &access.Receive()), S_OK);
+    }
+  }
+}
+
 TEST_F(Copies, TakeEachFaceOfAResultOnce) {
   const ZORISpecObject_var copy =
       m_part.AddBlock("Copy", {1, 1, 1}, {0, 0, 50}, operand::Added, m_part.AddBody());

@@ -140,6 +140,27 @@ TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
     }
   }
   EXPECT_EQ(found, 2);
+  Features accesses, results;
+  EXPECT_EQ(
+      TrevalonGNServices::GetListOfNodeBRepAccessOnFRTC(ZORIMfBRep_var(kept), Features(), accesses, results),
+      S_OK);
+  EXPECT_EQ(results.Size(), 2);
+  EXPECT_TRUE(results.Locate(supports[1]) && results.Locate(supports[2]));
+}
+
+TEST_F(Selection, OfAnEdgeTellsWhatItTakesFromOutside) {
+  const ZORISpecObject_var edge = Keep(m_part.Pick(1, {20, 30, 10}), MfFeaturizeIntersection);
+  Features excluded;
+  for (const int outside : {2, 1}) {
+    ZORListValZORISpecObject_var elementary, kept, invalid;
+    ZORBaseUnknown_var father;
+    ZORFmFunctionalType type;
+    EXPECT_EQ(BReps::GetInvalidBRepSpecsIN(m_user, edge, FALSE, elementary, kept, invalid, &father.Receive(),
+                                           type, &excluded),
+              S_OK);
+    EXPECT_EQ(invalid.Size(), outside);
+    excluded.Append(m_plate);
+  }
 }
 
 TEST_F(Selection, FailsOnWhatIsNone) {
@@ -149,6 +170,15 @@ TEST_F(Selection, FailsOnWhatIsNone) {
   ZORIBRepAccess_var access;
   EXPECT_EQ(TrevalonGNServices::DecodeBRepAccess(m_boss, ResultOf(m_boss), &access.Receive(), nullptr),
             E_FAIL);
+
+  DesignedPart other;
+  const ZORISpecObject_var stranger = other.AddBlock("Plate", {1, 1, 1}, {0, 0, 0});
+  EXPECT_EQ(other.Update(), "");
+  ZORBrpGraph* names = nullptr;
+  ZORBrpScope* scope = nullptr;
+  EXPECT_EQ(TrevalonGNServices::GetGraph(ResultOf(m_plate), &names), S_OK);
+  EXPECT_EQ(TrevalonGNServices::FindScope(ResultOf(m_plate), names, &scope), S_OK);
+  EXPECT_EQ(TrevalonGNServices::FindScope(ResultOf(stranger), names, &scope), E_FAIL);
 }
 
 TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {

@@ -119,6 +119,7 @@ TEST_F(TechnologicalResults, AreTransferredToACopy) {
     ZORFmImportType type;
     ZORISpecObject_var source;
   } cases[] = {{ZORFmImportType_FunctionalSpecification, ResultOf(m_slot, operand::Removed)},
+               {ZORFmImportType_FunctionalSet, ResultOf(m_slot, operand::Removed)},
                {ZORFmImportType_FunctionalBody, TrevalonBasicServices::GetResultOut(element, TRUE)}};
   for (auto [type, source] : cases) {
     EXPECT_EQ(ZORIGeometricalElement_var(result)->CopyBodyResultOf(source, {}, 0, nullptr), S_OK);
@@ -131,6 +132,8 @@ TEST_F(TechnologicalResults, AreTransferredToACopy) {
     ZORBrpScope* scope = nullptr;
     TrevalonGNServices::GetScope(result, &scope);
     for (const ZORBrpObject* node : nodes) EXPECT_EQ(node->GetScope(), scope);
+    EXPECT_EQ(m_services->TransferTRToCopy(m_slot, shape, copy, &marks, nullptr), E_FAIL);
+    EXPECT_NEAR(m_mark->GetArea(operand::Removed), 4000, 1e-6) << "it doesn't know what was imported";
   }
 }
 

@@ -115,6 +115,11 @@ TEST_F(ImportedFace, StandsForItselfAsADatum) {
   DesignedPart::Remove(m_boss);
   EXPECT_EQ(m_source.Update(), "");
   ExpectLevel(datum, 30, 400);
+  ZORISpecObject_var again;
+  EXPECT_EQ(TrevalonGeometryServices::Datumize(
+                datum, &again.Receive(), ZORIFunctionalServices::Datumize_ReplaceIfNecessary, nullptr, FALSE),
+            S_FALSE);
+  EXPECT_TRUE(again == datum);
 }
 
 TEST_F(ImportedFace, IsThereInEachCopy) {

@@ -5,6 +5,7 @@
 #include "HostFrame.h"
 #include "ImportedPieces.h"
 #include "MadeFeature.h"
+#include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "SupportOf.h"
@@ -67,6 +68,11 @@ struct Place {
   ZORISpecObject_var targetResult;
   ZORISpecObject_var sourceResult;
 };
+
+// Whoever copies onto an import needn't say so.
+ZORBaseUnknown* ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
+  return !import && ZORIFmImportMngt_var(target) ? target : import;
+}
 
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                    ZORBoolean hostOnly) {
@@ -189,8 +195,7 @@ HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
 }
 
 HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
-  const ZORIFmImportMngt_var targetImport(copying.target);
-  const ZORBaseUnknown_var import(copying.import ? copying.import : ZORBaseUnknown_var(targetImport).Get());
+  ZORBaseUnknown* const import = copying.import;
   place.importType = ZORFmImportType_FunctionalBody;
   if (import && Failed(TrevalonImportAttributesServices::GetImportType(import, place.importType)))
     return E_FAIL;
@@ -412,11 +417,11 @@ HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareC
                                             ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!target || !brep || !copy) return ArgumentError();
   *copy = nullptr;
-  const HRESULT code = Duplicate({import, source, target, sourceCFS, targetCFS}, brep, copy);
+  const HRESULT code =
+      Duplicate({ImportFor(import, target), source, target, sourceCFS, targetCFS}, brep, copy);
   if (Succeeded(code)) return code;
   // Designers know neither the selection nor the handle that shows it.
-  ZORIFunctionalSpecification_var selecting;
-  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(source, &selecting.Receive());
+  const ZORIFunctionalSpecification_var selecting = SpecificationOf(source ? source : brep);
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO,
                         selecting ? ZORBaseUnknown_var(selecting) : ZORBaseUnknown_var(brep), target, "");
 }
@@ -448,11 +453,12 @@ HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBa
                                                    ZORIBRepAccess** access) {
   if (!target || !brep || !access) return ArgumentError();
   *access = nullptr;
+  const Copying copying{ImportFor(import, target), source, target};
+  BRepAccess_var found;
+  if (copying.import && Failed(FindInImportedResults(copying.import, brep, found))) return E_FAIL;
+  if (found) return HandOut(found, access);
   Place place;
-  if (Failed(FindPlace({import, source, target}, brep, place)) || !place.sourceResult ||
-      !place.targetResult) {
-    return E_FAIL;
-  }
+  if (Failed(FindPlace(copying, brep, place)) || !place.sourceResult || !place.targetResult) return E_FAIL;
   return TrevalonGNServices::FindCorrespBRepInCopy(place.sourceResult, brep, place.targetResult,
                                                    place.importType, access);
 }

@@ -121,7 +121,7 @@ class Inputs {
     ZORBoolean valid = FALSE;
     if (Failed(TrevalonCFEServices::AreCFEs(&operands, valid))) return false;
     if (!valid && Failed(Basic::AreAggregatedBy(&operands, m_element, valid))) return false;
-    if (valid || !m_excluded) {
+    if (valid || !m_excluded || !m_excluded->Size()) {
       (valid ? m_kept : m_invalid).Append(operands);
       return true;
     }

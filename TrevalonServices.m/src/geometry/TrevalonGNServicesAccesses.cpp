@@ -259,12 +259,13 @@ HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Ac
   if (!brep) return ArgumentError();
   Accesses references;
   for (int support = 1; support <= brep->GetNumberOfSupports(); ++support) {
-    Accesses given;
+    Accesses given, faces;
     InHostFrame([&] { return brep->GetSupportReferences(support, given); });
-    for (const ZORBaseUnknown_var& reference : given) {
-      if (ZORIBRepAccess_var(reference) && !AlreadySameLabelInList(reference, references, FALSE)) {
-        references.Append(reference);
-      }
+    for (const ZORIBRepAccess_var cell : given) {
+      if (cell) InHostFrame([&] { return cell->GetInitialCells(faces); });
+    }
+    for (const ZORBaseUnknown_var& face : faces) {
+      if (!AlreadySameLabelInList(face, references, FALSE)) references.Append(face);
     }
   }
   const int before = accesses.Size();
@@ -272,6 +273,8 @@ HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Ac
     const ZORIBRepAccess_var selection(&reference);
     ZORISpecObject_var feature;
     InHostFrame([&] { return selection->GetSelectingFeature(feature.Receive()); });
+    // A face of an edge between two results was selected on neither.
+    if (!feature) InHostFrame([&] { return selection->GetInitialFeature_New(feature.Receive()); });
     return ForEach(FollowedOn(feature, selection, 2), [&](ZORBaseUnknown& access) {
       if (AlreadySameLabelInList(&access, accesses, FALSE)) return S_OK;
       accesses.Append(&access);

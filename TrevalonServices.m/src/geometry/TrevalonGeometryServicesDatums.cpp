@@ -1,21 +1,30 @@
 // Datums, which take the place of a feature without its inputs, and the axis systems of sketches.
 #include "ArgumentError.h"
+#include "Features.h"
 #include "HostFrame.h"
+#include "IsUnder.h"
 #include "KeptCurrentFeature.h"
 #include "MadeFeature.h"
+#include "OwnedList.h"
+#include "PlaceInPart.h"
+#include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonGeometryServices.h"
+#include "ZORFmManageContribution.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIContribution.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIIsolate.h"
 #include "ZORIMfBRep.h"
 #include "ZORIMmiContextualManager.h"
 #include "ZORIMmiMechanicalFeature.h"
 #include "ZORISketch.h"
+#include "ZORIStructureAnalyse.h"
 #include "ZORMathPlane.h"
 #include "ZORMathTransformation.h"
 #include "ZORTolerance.h"
@@ -36,7 +45,41 @@ bool Replaces(Mode mode) {
          mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
 }
 
+// The body that it lies in and shapes doesn't count.
+bool IsUser(ZORBaseUnknown* dependent, ZORBaseUnknown* specification) {
+  const bool holdsIt = IsUnder(specification, dependent) && !ZORIFunctionalSpecification_var(dependent);
+  return !holdsIt && !ZORIContribution_var(dependent) && !IsOrLiesIn(dependent, specification);
+}
+
+bool HasUsers(ZORBaseUnknown* specification) {
+  std::vector<ResultToConnect> results;
+  if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return true;
+  Features used;
+  used.Append(specification);
+  for (const ResultToConnect& result : results) used.Append(result.frtc);
+  return std::ranges::any_of(used, [&](const ZORBaseUnknown_var& feature) {
+    const ZORIStructureAnalyse_var links(feature);
+    OwnedList<Features> dependents;
+    if (links) links->ListDependents(ZORISpecObject::ClassName(), dependents.Receive());
+    return std::ranges::any_of(*dependents,
+                               [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
+  });
+}
+
+// An edge of the solid names the specifications that made it, without a link to them.
+bool HasSelections(ZORBaseUnknown* specification) {
+  Features breps;
+  TrevalonBRepServices::GetAllAggregatedBReps(BodyOf(specification), breps, FALSE);
+  return std::ranges::any_of(breps, [&](const ZORIMfBRep_var brep) {
+    ZORBoolean isImpacted = FALSE;
+    TrevalonBRepServices::ImpactedBRepByFRTC(brep, specification, isImpacted, Features(), nullptr, nullptr,
+                                             nullptr);
+    return isImpacted && !IsUnder(brep, specification);
+  });
+}
+
 bool IsPointedAt(ZORBaseUnknown* feature) {
+  if (ZORIFunctionalSpecification_var(feature)) return HasUsers(feature) || HasSelections(feature);
   ZORBoolean isFree = FALSE;
   return Failed(Basic::NotPointedSpec(feature, isFree, nullptr, ZORFmFuncElemType_All,
                                       ZORFmSpecLinkAnalyze_ByStructureAnalyse)) ||
