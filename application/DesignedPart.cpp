@@ -217,6 +217,9 @@ void Delete(const Features& features) {
            return S_OK;
          }),
          "The features can't be deleted.");
+  for (const ZORISpecObject_var feature : features) {
+    if (!feature->IsNull()) throw std::runtime_error(Quote(feature) + " can't be deleted.");
+  }
 }
 
 void DemandPicked(const ZORIBRepAccess_var& picked) {

@@ -60,10 +60,11 @@ ZORISpecObject_var Place(const ZORISpecObject_var& feature, const ZORISpecObject
   return tool;
 }
 
-// The next shape starts from this one's result; a null one: from nothing.
-void Join(const ZORISpecObject_var& shape, const ZORISpecObject_var& next) {
+// The attribute follows the result of the shape; a null one: nothing.
+void Join(const ZORISpecObject_var& shape, const ZORISpecObject_var& next,
+          const char* attribute = ZORMbiAttribute_ResultIN) {
   ZORISpecAttribute_var in;
-  if (next) next->GetAttribute(ZORMbiAttribute_ResultIN, in.Receive());
+  if (next) next->GetAttribute(attribute, in.Receive());
   if (!in) return;
   const ZORIShapeInOutPlugs_var plugs(shape);
   ZORListValZORISpecAttribute_var results;
@@ -152,15 +153,20 @@ class ZORProceduralViewExt
   void Remove() override { Leave(FatherOf(ZORISpecObject_var(Feature()))); }
 
  private:
-  // The chain, which gave the tool its result.
-  void Leave(const ZORIMfTool_var& tool) {
+  // The chain, which gave the tool or combining shape its result.
+  void Leave(const ZORISpecObject_var& father) {
     const ZORISpecObject_var shape(Feature());
     const ZORISpecObject_var previous(GetPreviousShape());
     const ZORISpecObject_var next(GetNextShape());
     if (!previous && !next) return;
     Join(previous, next);
     Join(nullptr, shape);
-    if (tool && !next) tool->PlugResultOut(previous);
+    if (next) return;
+    if (const ZORIMfTool_var tool(father); tool) {
+      tool->PlugResultOut(previous);
+    } else {
+      Join(previous, father, ZORMbiAttribute_ResultOUT);
+    }
   }
 
   HRESULT AppendPlug(const char* attribute, ZORListValZORISpecAttribute_var& plugs) const {

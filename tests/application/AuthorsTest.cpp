@@ -20,10 +20,12 @@
 #include "ZOREBuildPrism.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
 #include "ZORGeoFactory.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalPart.h"
 #include "ZORIMove.h"
@@ -80,6 +82,16 @@ class ZOREFmInitPicky : public ZORExtension<ZOREFmInitPicky, ZOREFmInitFuncSpecA
   HRESULT InitAfterInstanciate() override { return E_FAIL; }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitPicky)
+
+class ZOREFmLocalModifierPatch : public ZORExtension<ZOREFmLocalModifierPatch, ZOREFmLocalModifierAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"Patch"}};
+  HRESULT GetModifiedEFSListAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey** key) const override {
+    *key = KeyNamed(access, "Pieces").Detach();
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmLocalModifier, ZOREFmLocalModifierPatch)
 
 class ZOREFunctionalSpecificationDescriptionWasher
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionWasher,
@@ -354,6 +366,17 @@ TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
   EXPECT_EQ(part.Update(), "");
   EXPECT_TRUE(part.IsUpToDate());
   EXPECT_NEAR(part.GetVolume(), 60 * 50 * 7 + 5 * 5 * 20, 1e-6);
+}
+
+TEST(Authors, HaveNothingModifiedByAModifierThatIsRefused) {
+  DesignedPart part;
+  const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
+                           patch = part.AddSpecification("Patch", Catalog, "Patch", nullptr);
+  ZORIFmLocalModifierMngt_var last;
+  EXPECT_EQ(ZORIFmLocalModifier_var(patch)->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(board),
+                                                                       &last.Receive()),
+            E_FAIL);
+  EXPECT_FALSE(Attribute(patch, "GoxFeatureTarget").IsValued());
 }
 
 TEST(Authors, WriteOnlyTheShapeOfAModifier) {

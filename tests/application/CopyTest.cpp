@@ -4,8 +4,10 @@
 #include "Ancestors.h"
 #include "Designer.h"
 #include "OwnedList.h"
+#include "ReasonOf.h"
 #include "ResultsToConnect.h"
 #include "TrevalonBaseUIServices.h"
+#include "ZORECutAndPastableFuncSpecAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmSearch.h"
@@ -30,6 +32,22 @@ class ZOREFmInitFragilePrism : public ZORExtension<ZOREFmInitFragilePrism, ZOREF
   HRESULT InitAfterCopyPaste(const FMCopyPaste&) override { return E_FAIL; }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitFragilePrism)
+
+class ZORECutAndPastablePrivatePrism
+    : public ZORExtension<ZORECutAndPastablePrivatePrism, ZORECutAndPastableFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICutAndPastable::MetaObject, {"PrivatePrism"}};
+
+  HRESULT CanBeCopiedElement(const Features&, FMCCP_Format, bool& can, ZORError**) override {
+    can = false;
+    return S_OK;
+  }
+  HRESULT CanBeDeletedElement(const Features&, FMCCP_Format, bool& can, ZORError**) override {
+    can = false;
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastablePrivatePrism)
 
 namespace {
 
@@ -197,6 +215,24 @@ TEST_F(CopyTest, APartialResultLiesInTheSamePlaceWhateverWasSelectedFirst) {
   EXPECT_TRUE(places[0] && places[0] == places[1]);
 }
 
+TEST_F(CopyTest, ABodyLeavesBehindWhatItsApplicationKeeps) {
+  const ZORISpecObject_var kept =
+      m_source->AddSpecification("PrivatePrism", "CopyTests.feat", "Kept", operand::Added);
+  const ZORISpecAttrAccess_var access(kept);
+  ZORListValdouble profile;
+  for (const double each : {0, 0, 5, 0, 5, 5, 0, 5}) profile.Append(each);
+  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+  SetHeight(kept, 20);
+  ExpectVolume(*m_source, 64000 + 250);
+  for (DesignedPart* const part : {m_source.get(), m_designed.get()}) {
+    const auto copies = part->Copy({m_source->GetBody()});
+    ASSERT_EQ(copies.size(), 1u);
+    ExpectVolume(*part, 64000, copies[0]);
+  }
+  EXPECT_NE(ReasonOf([&] { DesignedPart::Remove(kept); }), "");
+  EXPECT_FALSE(kept->IsNull());
+}
+
 TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
   const ZORISpecObject_var added = m_source->AddSubResult(operand::Added);
   for (const int copies : {1, 2}) {
@@ -336,8 +372,8 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
   ASSERT_EQ(TrevalonBasicServices::AppendChild(brought.at(0).contribution, face), S_OK);
   ExpectVolume(*m_source, 64000);
 
-  using Features = std::vector<ZORISpecObject_var>;
-  for (const Features& copied : {Features{m_lug}, {set}, {set, m_lug}, {m_source->GetBody()}}) {
+  using Selection = std::vector<ZORISpecObject_var>;
+  for (const Selection& copied : {Selection{m_lug}, {set}, {set, m_lug}, {m_source->GetBody()}}) {
     DesignedPart target;
     const auto copies = target.Copy(copied);
     EXPECT_EQ(target.Update(), "");

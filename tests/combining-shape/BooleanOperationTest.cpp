@@ -52,6 +52,20 @@ TEST_F(BooleanOperations, AreMadeAlsoForThoseWhoDontAskForThem) {
   EXPECT_EQ(GetOperations(m_cfs).Size(), before + 1);
 }
 
+TEST_F(BooleanOperations, ThatGoGiveTheResultBackToTheOneBefore) {
+  const auto operations = GetOperations(m_cfs);
+  ZORBaseUnknown_var last;
+  Operations::InstanciateGenericBooleanOperationCFS(m_cfs, nullptr, operations[2], GetCFE(m_cfs, "Added"),
+                                                    ZORMbiBooleanOperationType_Add, nullptr, nullptr, nullptr,
+                                                    &last.Receive());
+  const auto resultOf = [](ZORBaseUnknown* feature) {
+    return TrevalonBasicServices::GetResultOut(feature, TRUE);
+  };
+  EXPECT_EQ(resultOf(m_cfs), resultOf(last));
+  TrevalonBasicServices::DeleteFeature(last);
+  EXPECT_EQ(resultOf(m_cfs), resultOf(operations[2]));
+}
+
 TEST_F(BooleanOperations, AnswerTheirOperands) {
   const auto operations = GetOperations(m_cfs);
   ZORISpecObject_var first, second;

@@ -94,6 +94,7 @@ TEST_F(Tools, ARefusedSolidBodyTellsItsOwnReason) {
   const auto error = ZORLastError::Of(E_FAIL);
   ASSERT_TRUE(error);
   EXPECT_STREQ(error->GetMsgId(), "ZORMbiERR_0101");
+  EXPECT_NE(std::string(error->GetNLSMessage().GetText()).find("\"shape\""), std::string::npos);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 

@@ -1,9 +1,14 @@
-// Copies go into their solid in the order in which their sources do, wherever they stand in the tree.
+// Copies go into their solid in the order in which their sources do, wherever they stand in the tree. What
+// wasn't copied along with its body brings nothing into the copy.
+#include "TrevalonBasicServices.h"
+#include "TrevalonFunctionalSpecificationServices.h"
 #include "TurnsInSolid.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORExtension.h"
+#include "ZORIContribution.h"
 #include "ZORICopyCompletion.h"
 #include "ZORIFunctionalResultToConnect.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORSpecIsClipSource.h"
 
 class ZORECopyCompletionContribution
@@ -13,6 +18,13 @@ class ZORECopyCompletionContribution
       4, ZORICopyCompletion::MetaObject, {"PartContainer", ZORClipboardContainerType}};
 
   void CompleteCopies(const ZORBaseUnknown_Associations& copied) override {
+    for (const int pair : copied.FindPairs(ZORIContribution::ClassId())) {
+      ZORIFunctionalSpecification_var specification;
+      TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(copied.WasAssociatedTo(pair),
+                                                                          &specification.Receive());
+      if (specification && !copied.IsAssociatedTo(specification.Get()))
+        TrevalonBasicServices::DeleteFeature(copied.IsAssociatedTo(pair));
+    }
     Features sources, copies;
     for (const int pair : copied.FindPairs(ZORIFunctionalResultToConnect::ClassId()))
       sources.Append(copied.WasAssociatedTo(pair));

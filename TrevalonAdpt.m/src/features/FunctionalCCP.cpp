@@ -3,6 +3,8 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "GoingAlong.h"
+#include "IsUnder.h"
+#include "KeepWhere.h"
 #include "OptionalStep.h"
 #include "RegisterCopy.h"
 #include "ReturnNewError.h"
@@ -62,6 +64,13 @@ ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associati
 
 bool HasLastError(HRESULT code) { return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code); }
 
+// With all that it holds.
+int LeaveOut(ZORBaseUnknown* element, Features& boundary) {
+  const int before = boundary.Size();
+  KeepWhere(boundary, [&](const ZORBaseUnknown_var& each) { return !IsOrLiesIn(each, element); });
+  return boundary.Size() - before;
+}
+
 // Whoever keeps no data has nothing to do.
 HRESULT DataStep(HRESULT step) {
   if (step == E_NOTIMPL) return S_OK;
@@ -82,7 +91,7 @@ int FunctionalCCP<HostBase>::BoundaryExtract(Features& boundary, const Features*
   const HRESULT asked = CanBeCopiedElement(GoingAlong(boundary, selection), kind, can, &refusal);
   int count = 0;
   if (Succeeded(asked) && (!can || (Succeeded(AuthorizedFormat(kind, authorized)) && !authorized))) {
-    count = Copies::RemoveThisInBoundary(this, boundary);
+    count = LeaveOut(this, boundary);
   } else if (Succeeded(asked) && authorized) {
     if (kind == FMCCP_Format_AsSpec) {
       count = BoundaryExtract_AsSpec(boundary, selection, format);

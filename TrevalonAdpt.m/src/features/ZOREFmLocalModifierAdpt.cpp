@@ -148,7 +148,9 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
                           feature, "");
   }
   const Attribute links = ModifiedFeatures(modifier);
-  if (!links) return E_FAIL;
+  Attribute elementary;
+  const HRESULT found = FindModifiedEFS(modifier, elementary);
+  if (!links || (Failed(found) && found != E_NOTIMPL)) return E_FAIL;
   if (links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return S_FALSE;
   bool allowed = false;
   const HRESULT checked = CheckModifiable(feature, modifier, allowed);

@@ -104,11 +104,11 @@ HRESULT Make(const ZORIContainer_var& container, ZORMbiToolType type, const ZORU
 
 // The error that the host left is better than ours. A solid body is made without telling any, so one that is
 // there is older.
-HRESULT InvalidDestination(ZORMbiToolType type, HRESULT failure) {
+HRESULT InvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
   if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;
   }
-  return ReturnNewError(&ZORMbiErrorObjServices::NewError_0101_InvalidDestination, nullptr, "");
+  return ReturnNewError(&ZORMbiErrorObjServices::NewError_0101_InvalidDestination, destination, "");
 }
 
 // A tool without father would stay in the document where nobody finds it.
@@ -276,7 +276,7 @@ HRESULT TrevalonBasicServices::CreateTool(ZORBaseUnknown* container, ZORBaseUnkn
   const HRESULT result =
       InHostFrame(raised, [&] { return Make(home, type, name, destination, position, made); });
   if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
-  if (Failed(result)) return InvalidDestination(type, result);
+  if (Failed(result)) return InvalidDestination(destination, type, result);
   if (!made) return E_FAIL;
   if (!FatherOf(made)) return NotAggregated(made);
   return HandOut(made, tool);
