@@ -416,7 +416,8 @@ HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareC
   if (Succeeded(code)) return code;
   // Designers know neither the selection nor the handle that shows it.
   ZORIFunctionalSpecification_var selecting;
-  TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(source, &selecting.Receive());
+  if (source)
+    TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(source, &selecting.Receive());
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO,
                         selecting ? ZORBaseUnknown_var(selecting) : ZORBaseUnknown_var(brep), target, "");
 }
