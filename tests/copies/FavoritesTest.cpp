@@ -203,6 +203,8 @@ TEST_F(Favorites, ARefusedDestinationChangesNothing) {
     EXPECT_TRUE(
         Failed(Paste({rib, drawing}, target, CopyReferenced | FM_CCPSketch_ReplaceSketchBySelection)));
     EXPECT_EQ(LastError(), "0058");
+    const ZORUnicodeString message = ZORLastError::Latest()->GetNLSMessage();
+    EXPECT_NE(message.SearchSubString("TestRib"), -1) << message.ConvertToChar();
     EXPECT_FALSE(CopyOf(drawing)->IsNull());
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }

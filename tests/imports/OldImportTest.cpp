@@ -4,10 +4,14 @@
 #include "CombiningShapes.h"
 #include "NewImport.h"
 #include "OwnProcess.h"
+#include "ScratchFolder.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonImportOldServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORExtension.h"
+#include "ZORGetInfoOnLink.h"
 #include "ZORIDescendants.h"
+#include "ZORIExternalLink.h"
 #include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORLastError.h"
 #include "ZORMfAlgoConfigServices.h"
@@ -157,6 +161,35 @@ TEST_F(OldImports, KnowTheFeatureOfEachOperand) {
   EXPECT_TRUE(error) << "the designer has to know";
   expect(1, made[1]);
   expect(2, nullptr);
+}
+
+TEST_F(OldImports, KnowTheFileOfASourceThatIsClosed) {
+  const ScratchFolder folder;
+  const std::string file = folder / "Source";
+  const ZORISpecObject_var import = AddImport(m_part, m_part.GetBody());
+  SetLevel(import, 0);
+  {
+    DesignedPart source;
+    ZORListValZORISpecObject_var made;
+    Operands names;
+    for (const char* name : {operand::Added, operand::Removed}) {
+      const ZORISpecObject_var block = source.AddBlock(name, {10, 10, 10}, {0, 0, 0}, name);
+      made.Append(MakeIn(m_part, "InternalGlobalFuncFeat", "TrevalonFeatures.feat"));
+      names.Append(name);
+      EXPECT_EQ(
+          TrevalonMMLServices::CreateMML(made[made.Size()], block, ZORFmInputLinkMode_ExternalPartInput),
+          S_OK);
+    }
+    Old::InitFRTCAttributesFuncSpecImport1(import, sp_IN, CombiningShapeOf(source.GetBody()), made, names);
+    source.Save(file);
+  }
+  _SEQUENCE_octet link;
+  EXPECT_EQ(ZORIExternalLink_var(import)->GetLink(link), S_OK);
+  ZORUnicodeString name;
+  ZORIDocument* document = nullptr;
+  int element = 0;
+  ZORGetInfoOnLink(link, name, document, element);
+  EXPECT_EQ(name, file.c_str());
 }
 
 TEST_F(OldImports, FollowThroughTheirFeatures) {

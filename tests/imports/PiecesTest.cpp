@@ -23,6 +23,7 @@ namespace {
 
 double g_notedHeight = 0;
 bool g_hasRoom = true;
+bool g_knowsPlace = false;
 
 class PieceImportData : public ZORExtension<PieceImportData, ZOREFmImportMngtAdpt> {
  public:
@@ -52,6 +53,10 @@ class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdp
 
   using ZOREFmImportMngtAdpt::CreateData;
   HRESULT CreateData(ZORISpecObject*, ZORICFS*, ZORICFS*, ZORBoolean) override {
+    ZORMathTransformation* place = nullptr;
+    GetUserTransfo(&place);
+    g_knowsPlace = place;
+    delete place;
     return g_hasRoom ? S_OK : E_FAIL;
   }
   using ZOREFmImportMngtAdpt::SynchronizeData;
@@ -77,9 +82,10 @@ ZOR_REGISTER_BOA(ZORIFmSlaveImportMngt, StubbornMaster)
 
 class Pieces : public testing::Test {
  protected:
-  ZORISpecObject_var Import(const ZORISpecObject_var& source) {
+  ZORISpecObject_var Import(const ZORISpecObject_var& source, ZORMathTransformation* place = nullptr) {
     ZORUnicodeString catalog = "ImportsTests.feat", type = "PieceImport";
     ZORFmFunctionalImportContext options;
+    options.userTransfo = place;
     options.catalog = &catalog;
     options.type = &type;
     return m_housing.Import(source, {}, true, options);
@@ -166,6 +172,16 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   DesignedPart::SetHeight(left, 10);
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
+}
+
+TEST_F(Pieces, KnowTheirPlaceWhenTheirDataAreMade) {
+  const ZORISpecObject_var set = m_flange.AddSet();
+  m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);
+  Update();
+  constexpr double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
+  ZORMathTransformation place(up);
+  Import(set, &place);
+  EXPECT_TRUE(g_knowsPlace);
 }
 
 // Neither counts as done, but a new import is worth having without them.

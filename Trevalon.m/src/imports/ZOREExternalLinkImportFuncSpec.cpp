@@ -20,19 +20,13 @@ namespace {
 
 constexpr int AsBytes = 3;
 
-// What the bytes of a link designate.
-struct Designated {
-  ZORUnicodeString documentName;
+// Each result leads to another element there.
+std::optional<ZORUnicodeString> DocumentOf(const _SEQUENCE_octet& link) {
+  ZORUnicodeString name;
   ZORIDocument* document = nullptr;
   int element = 0;
-  bool operator==(const Designated&) const = default;
-};
-
-std::optional<Designated> Read(const _SEQUENCE_octet& link) {
-  Designated designated;
-  if (Failed(ZORGetInfoOnLink(link, designated.documentName, designated.document, designated.element)))
-    return {};
-  return designated;
+  if (Failed(ZORGetInfoOnLink(link, name, document, element))) return {};
+  return name;
 }
 
 }  // namespace
@@ -134,16 +128,16 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
   HRESULT GetCommonLink(_SEQUENCE_octet& link) {
     ZORListValZORBaseUnknown_var results;
     TrevalonImportServices::GetAllInternalImportFeatures(this, results);
-    std::optional<Designated> common;
+    std::optional<ZORUnicodeString> common;
     _SEQUENCE_octet first;
     for (const ZORBaseUnknown_var& result : results) {
       const ZORIExternalLink_var external(result);
       _SEQUENCE_octet own;
       if (!external || Failed(external->GetLink(own))) return E_FAIL;
-      const std::optional<Designated> designated = Read(own);
-      if (!designated || (common && !(*common == *designated))) return E_FAIL;
+      const std::optional<ZORUnicodeString> document = DocumentOf(own);
+      if (!document || (common && !(*common == *document))) return E_FAIL;
       if (common) continue;
-      common = designated;
+      common = document;
       first = own;
     }
     link = first;

@@ -100,8 +100,9 @@ void TrevalonCCPServices::RemoveDuplicateInBoundary(Features& boundary, int& rem
 
 int TrevalonCCPServices::AddContributionInBoundary(ZORBaseUnknown* specification, Features& boundary) {
   const ZORIFunctionalSpecification_var contributing(specification);
+  if (!contributing) return 0;
   const ZORIFunctionalBody_var body = BodyOf(contributing);
-  if (!contributing || !body) return 0;  // templates lie in no body
+  if (!body) return 0;  // templates lie in no body
   int added = 0;
   ForEachCFS(body, [&](ZORICFS& cfs) {
     OwnedList<Features> contributions;

@@ -76,8 +76,8 @@ HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseU
   const Features profiles = ProfilesOf(copy);
   for (const ZORIPrtProfile_var profile : profiles) {
     if (!selection && Locate(*profile, source))
-      return ReturnNewError(&TrevalonErrorObjServices::NewError_0058_InvalidDestinationForPaste, nullptr,
-                            source, " invalid Destination Path");
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0058_InvalidDestinationForPaste, copy,
+                            nullptr, " invalid Destination Path");
   }
   if (!selection) return S_OK;
   for (const ZORIPrtProfile_var profile : profiles) {

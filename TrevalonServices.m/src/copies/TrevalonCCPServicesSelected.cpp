@@ -56,8 +56,8 @@ std::optional<bool> IsInFunctionalBody(const ZORIBRepAccess_var& cell) {
   return answer;
 }
 
-HRESULT InvalidDestination(ZORBaseUnknown* selected, ZORBaseUnknown* copied) {
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_0058_InvalidDestinationForPaste, selected, copied,
+HRESULT InvalidDestination(ZORBaseUnknown* copy, ZORBaseUnknown* selected) {
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0058_InvalidDestinationForPaste, copy, selected,
                         " invalid Destination Path");
 }
 
@@ -120,16 +120,16 @@ HRESULT TrevalonCCPServices::AnalysePathSelection(ZORBaseUnknown* copy,
   if (sketches.IsTaken()) return HandOut(sketch, selectedSketch);
 
   if (!inBody.value_or(true))
-    return ReturnNewError(&TrevalonErrorObjServices::NewError_0059_InvalidFunctionalContextForPaste, cell,
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0059_InvalidFunctionalContextForPaste, copy,
                           " invalid Destination Path");
   if (takesCell) return S_OK;
-  if (sketches.IsRefused() && sketchCopy) return InvalidDestination(sketch, sketchCopy);
-  if (cells.IsRefused() && brepCopy) return InvalidDestination(cell, brepCopy);
+  if (sketches.IsRefused() && sketchCopy) return InvalidDestination(copy, sketch);
+  if (cells.IsRefused() && brepCopy) return InvalidDestination(copy, cell);
 
   // The selection needs no other place when what it stands on was copied along.
   const ZORISpecObject_var support = SupportOf(ZORIMfBRep_var(associations.WasAssociatedTo(brepCopy)));
   if (support && associations.IsAssociatedTo(support)) return S_FALSE;
   ZORBoolean needsNone = FALSE;
   if (Failed(IsElementValidForPaste(copy, nullptr, needsNone))) return E_FAIL;
-  return needsNone ? S_FALSE : InvalidDestination(nullptr, sketchCopy ? sketchCopy : brepCopy);
+  return needsNone ? S_FALSE : InvalidDestination(copy, nullptr);
 }

@@ -506,6 +506,7 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
   ZORAllShown::Fails(data.sourceElement);  // then it has what its next update tells
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
+      Failed(RememberTransformations(import, selection.userTransfo, transformations)) ||
       (selection.partialImportOperands && Failed(TrevalonImportAttributesServices::SetFRTCBucketNamesToImport(
                                               import, &*selection.partialImportOperands)))) {
     return E_FAIL;
@@ -530,6 +531,5 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
           import, configuration, data))) {
     return FailLike(data.sourceElement);
   }
-  return Succeeded(RememberTransformations(import, selection.userTransfo, transformations)) ? warning.PassUp()
-                                                                                            : E_FAIL;
+  return warning.PassUp();
 }
