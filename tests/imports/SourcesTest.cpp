@@ -96,8 +96,9 @@ TEST_F(ImportSources, EachElementHasACounterpart) {
   EXPECT_TRUE(TargetOf(import, ResultOf(m_boss, operand::Removed)) == ResultOf(import, operand::Removed));
   EXPECT_FALSE(SourceOf(import, ResultOf(import)));
 
-  // While the import is made, nobody can tell yet.
+  // While the import is made, its application finds what stands for the source, but not the way back.
   ASSERT_EQ(Imports::SetImportDataInCache(import, ZORFmIsImportData()), S_OK);
+  EXPECT_TRUE(TargetOf(import, ResultOf(m_boss, operand::Removed)) == ResultOf(import, operand::Removed));
   ZORBaseUnknown_var source;
   ZORBoolean noCFS = FALSE;
   EXPECT_EQ(Imports::RetrieveSourceElem(import, nullptr, import, &source.Receive(), noCFS), E_NOTIMPL);

@@ -6,6 +6,7 @@
 #include "LateTypes.h"
 #include "MadeFeature.h"
 #include "PendingWarning.h"
+#include "ReturnNewError.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
@@ -124,6 +125,10 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBas
   if (!container) return E_FAIL;
   MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
   if (!made.Get()) return E_FAIL;
+  if (!ZORIElementaryFunctionalSpecification_var(made.Get())) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, startup,
+                          "The application's type of elementary imports is none");
+  }
   ZORMfAlgoConfigServices::CreateConfigurationData(made.Get());
   if (Failed(Inside::SwapQualityListOfInternalFunctionalElementsAttribute(import, FALSE)) ||
       Failed(SetElementaryImportInfos(made.Get(), source, status)) ||

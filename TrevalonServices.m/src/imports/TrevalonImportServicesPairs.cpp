@@ -144,5 +144,7 @@ HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* 
   ZORFmIsImportData* data = nullptr;
   const HRESULT cached = GetImportDataInCache(import, data);
   if (Failed(cached) || (cached == S_OK && !data)) return E_FAIL;
-  return data ? PairThroughData(*data, sources, targets) : PairThroughLink(import, sources, targets);
+  // The data know pairs once all pieces have their results, and none of an import without pieces.
+  if (data && Succeeded(PairThroughData(*data, sources, targets))) return S_OK;
+  return PairThroughLink(import, sources, targets);
 }
