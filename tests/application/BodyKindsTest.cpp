@@ -111,6 +111,25 @@ TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   EXPECT_EQ(Update(), "");
 }
 
+// Sets lie in others, or beside a solid body.
+TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
+  const auto addSet = [&](const ZORISpecObject_var& father) {
+    ZORISpecObject_var set;
+    TrevalonBasicServices::CreateTool(nullptr, m_part, father, -1, ZORMbiToolType_GeometricalSet, FALSE,
+                                      &set.Receive());
+    return set;
+  };
+  const ZORISpecObject_var inner = addSet(addSet(nullptr)), beside = addSet(FatherOf(m_body));
+  for (const ZORISpecObject_var& set : {inner, beside}) {
+    const ZORISpecObject_var body = m_designed->Copy({AddSheet()}, set).at(0);
+    EXPECT_TRUE(FatherOf(body) == set);
+    EXPECT_EQ(Bodies::DefineCurrentFuncBody(ZORIFunctionalBody_var(body)), S_OK);
+    for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
+      EXPECT_TRUE(FatherOf(m_designed->Copy({body}, aimedAt).at(0)) == set);
+  }
+  EXPECT_EQ(Update(), "");
+}
+
 TEST_F(BodyKinds, AnEmptyOneTellsThatThereIsNothingToWorkOn) {
   m_designed->WorkOn({AddSheet()});
   EXPECT_EQ(TakeError(), "0079");
