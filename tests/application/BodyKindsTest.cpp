@@ -127,6 +127,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
     for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
       EXPECT_TRUE(FatherOf(m_designed->Copy({body}, aimedAt).at(0)) == set);
   }
+  const std::string refusal = ReasonOf([&] { m_designed->Copy({AddSheet()}, AddPlan()); });
+  EXPECT_NE(refusal.find("can't hold functional elements of this type"), std::string::npos) << refusal;
   EXPECT_EQ(Update(), "");
 }
 

@@ -94,7 +94,8 @@ class DestinationSearch {
 
   HRESULT ForBody(ZORBaseUnknown* target, Destination& destination) const {
     if (ZORIFunctionalBody_var(target)) {
-      return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
+      if (m_father && m_father->IsEqual(target)) return S_FALSE;
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0027_TheBodyIsNotCompatible, target, "");
     }
     const ZORPathElement_var path = AsPath(target);
     if (path) {
