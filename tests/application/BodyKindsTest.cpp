@@ -2,7 +2,9 @@
 #include "Ancestors.h"
 #include "Bracket.h"
 #include "CombiningShapes.h"
+#include "LateTypes.h"
 #include "PlaceInPart.h"
+#include "PlainBody.h"
 #include "TestShapeInfos.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
@@ -129,6 +131,19 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   }
   const std::string refusal = ReasonOf([&] { m_designed->Copy({AddSheet()}, AddPlan()); });
   EXPECT_NE(refusal.find("can't hold functional elements of this type"), std::string::npos) << refusal;
+  EXPECT_EQ(Update(), "");
+}
+
+// No other one may take it.
+TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
+  for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
+    for (const ZORISpecObject_var& made :
+         {m_designed->Import(body, body), m_designed->CopyAsResult({body}, body).at(0)}) {
+      const ZORIFunctionalBody_var target = BodyOf(made);
+      EXPECT_FALSE(target == ZORIFunctionalBody_var(body));
+      EXPECT_EQ(LateTypeOf(CombiningShapeOf(target)), LateTypeOf(CombiningShapeOf(body)));
+    }
+  }
   EXPECT_EQ(Update(), "");
 }
 
