@@ -129,8 +129,10 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
     for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
       EXPECT_TRUE(FatherOf(m_designed->Copy({body}, aimedAt).at(0)) == set);
   }
-  const std::string refusal = ReasonOf([&] { m_designed->Copy({AddSheet()}, AddPlan()); });
-  EXPECT_NE(refusal.find("can't hold functional elements of this type"), std::string::npos) << refusal;
+  for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {  // neither can take it
+    const ZORISpecObject_var set = FatherOf(m_designed->Copy({AddSheet()}, aimedAt).at(0));
+    EXPECT_TRUE(Says(&TrevalonBasicServices::IsAGeometricalSet, set) && FatherOf(set) == m_part);
+  }
   EXPECT_EQ(Update(), "");
 }
 

@@ -94,8 +94,7 @@ class DestinationSearch {
 
   HRESULT ForBody(ZORBaseUnknown* target, Destination& destination) const {
     if (ZORIFunctionalBody_var(target)) {
-      if (m_father && m_father->IsEqual(target)) return S_FALSE;
-      return ReturnNewError(&TrevalonErrorObjServices::NewError_0027_TheBodyIsNotCompatible, target, "");
+      return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
     }
     const ZORPathElement_var path = AsPath(target);
     if (path) {
