@@ -67,15 +67,15 @@ bool IsSamePlace(ZORBaseUnknown* import, const ZORMathTransformation* first,
   return Succeeded(TrevalonGeometryServices::IsSameTransfo(import, *first, *second, same)) && same;
 }
 
-HRESULT TakeResultsAgain(ZORBaseUnknown* import) {
-  ZORError *raised = nullptr, *error = nullptr;
+// The caller flushes the error, which may be a warning, or hands it on.
+HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
+  ZORError *raised = nullptr, *told = nullptr;
   const HRESULT taken = InHostFrame(raised, [&] {
-    if (FollowsItsSource(import)) return TrevalonImportServices::SynchronizeResult(import, TRUE, error);
-    error = TrevalonErrorServices::CreateErrSynchroInconsistent(import);
+    if (FollowsItsSource(import)) return TrevalonImportServices::SynchronizeResult(import, TRUE, told);
+    told = TrevalonErrorServices::CreateErrSynchroInconsistent(import);
     return E_FAIL;
   });
-  if (Failed(taken)) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised ? raised : error);
-  if (error) error->Flush();  // a warning
+  error = raised ? raised : told;
   return taken;
 }
 
@@ -153,8 +153,16 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
   if (IsSamePlace(import, former.Get(), transformation)) return S_OK;
   if (Failed(ImportAttributes::SetUserTransfoForFRTCInCache(import, transformation))) return E_FAIL;
   // Each result would go there by itself, with the next change of its own source.
-  const HRESULT taken = TakeResultsAgain(import);
-  if (Failed(taken)) ImportAttributes::SetUserTransfoForFRTCInCache(import, former.Get());
+  ZORError *error = nullptr, *again = nullptr;
+  const HRESULT taken = TakeResultsAgain(import, error);
+  if (Failed(taken)) {
+    // Some may have gone there before the next one failed.
+    ImportAttributes::SetUserTransfoForFRTCInCache(import, former.Get());
+    TakeResultsAgain(import, again);
+    if (again) again->Flush();
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+  }
+  if (error) error->Flush();
   return taken;
 }
 
