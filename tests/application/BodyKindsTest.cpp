@@ -2,7 +2,9 @@
 #include "Ancestors.h"
 #include "Bracket.h"
 #include "CombiningShapes.h"
+#include "LateTypes.h"
 #include "PlaceInPart.h"
+#include "PlainBody.h"
 #include "TestShapeInfos.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
@@ -108,6 +110,42 @@ TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
     ExpectWorkIn(body);
   }
   EXPECT_FALSE(IsCurrent(first));
+  EXPECT_EQ(Update(), "");
+}
+
+// Sets lie in others, or beside a solid body.
+TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
+  const auto addSet = [&](const ZORISpecObject_var& father) {
+    ZORISpecObject_var set;
+    TrevalonBasicServices::CreateTool(nullptr, m_part, father, -1, ZORMbiToolType_GeometricalSet, FALSE,
+                                      &set.Receive());
+    return set;
+  };
+  const ZORISpecObject_var inner = addSet(addSet(nullptr)), beside = addSet(FatherOf(m_body));
+  for (const ZORISpecObject_var& set : {inner, beside}) {
+    const ZORISpecObject_var body = m_designed->Copy({AddSheet()}, set).at(0);
+    EXPECT_TRUE(FatherOf(body) == set);
+    EXPECT_EQ(Bodies::DefineCurrentFuncBody(ZORIFunctionalBody_var(body)), S_OK);
+    for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
+      EXPECT_TRUE(FatherOf(m_designed->Copy({body}, aimedAt).at(0)) == set);
+  }
+  for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {  // neither can take it
+    const ZORISpecObject_var set = FatherOf(m_designed->Copy({AddSheet()}, aimedAt).at(0));
+    EXPECT_TRUE(Says(&TrevalonBasicServices::IsAGeometricalSet, set) && FatherOf(set) == m_part);
+  }
+  EXPECT_EQ(Update(), "");
+}
+
+// No other one may take it.
+TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
+  for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
+    for (const ZORISpecObject_var& made :
+         {m_designed->Import(body, body), m_designed->CopyAsResult({body}, body).at(0)}) {
+      const ZORIFunctionalBody_var target = BodyOf(made);
+      EXPECT_FALSE(target == ZORIFunctionalBody_var(body));
+      EXPECT_EQ(LateTypeOf(CombiningShapeOf(target)), LateTypeOf(CombiningShapeOf(body)));
+    }
+  }
   EXPECT_EQ(Update(), "");
 }
 

@@ -249,6 +249,20 @@ TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
   EXPECT_EQ(ListPartialResults(*m_designed), volumes);
 }
 
+TEST_F(Deletion, PartialResultsOfWhatAnInstanceHoldsGoAndComeWithIt) {
+  const ZORISpecObject_var made = DesignedPart::MakeTemplate("Foot", {m_boss});
+  DesignedPart::Remove(m_boss);
+  const ZORISpecObject_var instance = m_designed->Instantiate(made);
+  m_designed->AddSubResult(operand::Added, Find("Boss"));
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  DesignedPart::Cut({instance});
+  EXPECT_NEAR(UpdatedVolume(), 107000, 1e-6);
+  EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
+  m_designed->Paste(m_body);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>{12000});
+}
+
 TEST_F(Deletion, PartialResultsGoWhateverFormatIsAskedFor) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_rib);

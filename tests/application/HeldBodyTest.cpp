@@ -42,6 +42,15 @@ TEST_F(HeldBody, TakesWhatIsAimedAtIt) {
   }
 }
 
+TEST_F(HeldBody, GoesWithItsPartialResults) {
+  m_designed->AddSubResult(operand::Added, m_held);
+  m_designed->AddSubResult(operand::Added, m_pin);
+  EXPECT_EQ(Update(), "");
+  DesignedPart::Remove(m_holder);
+  EXPECT_EQ(Update(), "");
+  EXPECT_TRUE(m_designed->IsUpToDate());
+}
+
 // The holder doesn't need it.
 TEST_F(HeldBody, IsBuiltInInstancesOfTemplates) {
   DesignedPart part;

@@ -9,6 +9,7 @@
 #include "ZORFmImportBehavior.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIAlias.h"
+#include "ZORIFmImportMngt.h"
 #include "ZORIInstance.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
@@ -136,6 +137,23 @@ TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
   const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
   ZORIMove_var(import)->Move(ZORMathTransformation(coefficients));
   expect(8000);  // it stands where the mark is
+}
+
+TEST_F(ImportTest, AnImportFollowsWhereAnApplicationPutsItsSource) {
+  DesignedPart housing, other;
+  const ZORISpecObject_var import = housing.Import(m_part.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  other.AddBlock("Mark", {100, 60, 10}, {0, 0, 10});
+  other.Import(import);
+  EXPECT_EQ(other.Update(), "");
+  const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
+  ZORMathTransformation toMark(coefficients);
+  for (const auto& [place, volume] : {std::pair(&toMark, 68000.), {nullptr, 124000.}}) {
+    EXPECT_EQ(ZORIFmImportMngt_var(import)->SetUserTransfo(place), S_OK);
+    EXPECT_EQ(housing.Update(), "");
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+  }
 }
 
 TEST_F(ImportTest, WhatWasEmptyIsFollowedOnceItHasContent) {

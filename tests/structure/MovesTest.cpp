@@ -1,7 +1,11 @@
 // Moves of elements in the tree.
+#include "Ancestors.h"
+#include "DesignedPart.h"
+#include "PlaceInPart.h"
 #include "Structure.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonPrepareFuncBody.h"
+#include "ZORIBasicTool.h"
 #include "ZORIFunctionalPart.h"
 
 namespace {
@@ -82,6 +86,22 @@ TEST_F(Structure, APositionIsToldUnderAnyAncestor) {
   EXPECT_EQ(Moves::GetPosition(b, m_rootSet, position), S_OK);
   EXPECT_EQ(position, 2);
   EXPECT_EQ(Moves::GetPosition(second, b, position), E_FAIL);
+}
+
+TEST(Moves, AResultMovesToAnotherToolOrTheCallerHearsThatItStays) {
+  DesignedPart part;
+  part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+  const ZORISpecObject_var body = part.GetBody(), oldTool = FatherOf(body);
+  ZORISpecObject_var tool;
+  TrevalonBasicServices::CreateTool(nullptr, part.GetPart(), nullptr, -1, ZORMbiToolType_SolidBody, FALSE,
+                                    &tool.Receive());
+  EXPECT_EQ(Moves::ChangeMechanicalFather(body, part.AddSet(), nullptr), E_FAIL);
+  EXPECT_TRUE(FatherOf(body) == oldTool);
+  ZORIBasicTool_var left;
+  EXPECT_EQ(Moves::ChangeMechanicalFather(body, tool, &left.Receive()), S_OK);
+  EXPECT_TRUE(left == oldTool && ToolOfResult(body) == tool);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
 }
 
 }  // namespace

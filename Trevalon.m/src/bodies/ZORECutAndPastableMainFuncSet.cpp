@@ -69,8 +69,9 @@ class ZORECutAndPastableMainFuncSet
         this, associations, targets, ZORFmCreationMode_RetrieveOrCreate, &father.Receive(), &path.Receive(),
         created);
     if (Failed(found) || !father) return found;
-    // A body without result is no functional set: it lies right under its father.
-    if (!ZORIFunctionalSet_var(this)) {
+    // A body without result is no functional set: it lies right under its father. So does one for which a
+    // tool was made, as nothing that was aimed at could take it.
+    if (created || !ZORIFunctionalSet_var(this)) {
       ZORBaseUnknown_var itself(father);
       return HandOut(itself, destination);
     }

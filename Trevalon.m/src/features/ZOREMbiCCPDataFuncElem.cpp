@@ -7,7 +7,7 @@ class ZOREMbiCCPDataFuncElem : public ZORExtension<ZOREMbiCCPDataFuncElem, ZOREM
   static constexpr ZORClassInfo Info{
       2,
       ZORIMbiCCPData::MetaObject,
-      {"FunctionalBody", "MainFunctionalSetQORGeom", "MainFunctionalSetSolid", "FunctionalSet",
-       "FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+      {"FunctionalBody", "MainFunctionalSet", "MainFunctionalSetQORGeom", "MainFunctionalSetSolid",
+       "FunctionalSet", "FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 };
 ZOR_REGISTER_BOA(ZORIMbiCCPData, ZOREMbiCCPDataFuncElem)

@@ -257,6 +257,9 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
     TellModified(each);
     FollowAsItIs(each);
   }
+  OwnedList<Features> left;
+  ReadModified(modifier, left);
+  if (withGenerators && left.Size()) LinkGenerators(withGenerators, left[left.Size()]);
   FollowAsItIs(modifier);
 }
 

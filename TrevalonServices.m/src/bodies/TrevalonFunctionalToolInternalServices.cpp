@@ -6,6 +6,7 @@
 #include "MadeFeature.h"
 #include "NewFeature.h"
 #include "PlaceInPart.h"
+#include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionBasicServices.h"
@@ -147,7 +148,11 @@ HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS
     toolType = IsForSurfaces(type) ? (hybrid ? row.surfacicHybrid : row.surfacic)
                                    : (hybrid ? row.solidHybrid : row.solid);
   }
-  return toolType == ZORMbiToolType_None ? E_FAIL : S_OK;
+  if (toolType != ZORMbiToolType_None) return S_OK;
+  if (mode != ZORFmDesignMode_HybridOnly) return E_FAIL;
+  return ReturnNewError(
+      &TrevalonErrorObjServices::NewError_Internal,
+      "The combining shape is made for hybrid design, which FM_HYBRIDBODY_OGS switches on.");
 }
 
 HRESULT TrevalonFunctionalToolInternalServices::GetValidToolType(

@@ -209,10 +209,10 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
 
   RequiredCFS required;
   const HRESULT asked = required.Read(element, ZORFmCFSCheck_WithAllSpecs);
-  if (asked == S_FALSE) return FindDefaultReference(container, reference, version);
-  if (Failed(asked)) {
-    const ZORICFS_var cfs = CombiningShapeOf(element);
-    return cfs ? FindCFSReference(cfs, container, reference, body, version) : E_FAIL;
+  if (asked != S_OK) {
+    if (const ZORICFS_var cfs = CombiningShapeOf(element); cfs)
+      return FindCFSReference(cfs, container, reference, body, version);
+    return Failed(asked) ? E_FAIL : FindDefaultReference(container, reference, version);
   }
   int newest = -1;
   ZORUnicodeString catalog, clientId;

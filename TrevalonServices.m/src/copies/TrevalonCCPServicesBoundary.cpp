@@ -5,6 +5,7 @@
 #include "Flags.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonFunctionalSetServices.h"
@@ -19,6 +20,7 @@
 namespace {
 
 using Copies = TrevalonCCPServices;
+using Basic = TrevalonBasicServices;
 
 int AddAll(const Features& objects, Features& boundary) {
   int added = 0;
@@ -42,6 +44,17 @@ int AddSubResultsOf(Owner& owner, Features& boundary) {
   Features subResults;
   owner.GetListOfFunctionalSubResults(subResults);
   return AddSubResults(subResults, boundary);
+}
+
+// Of what lies in an instance of a template, and in bodies that a specification holds.
+int AddSubResultsInside(ZORBaseUnknown* specification, Features& boundary) {
+  int added = 0;
+  Features specifications, shapes;
+  Basic::GetAllComponents(specification, ZORIFunctionalSpecification::ClassId(), specifications, TRUE, FALSE);
+  for (const ZORIFunctionalSpecification_var each : specifications) added += AddSubResultsOf(*each, boundary);
+  Basic::GetAllComponents(specification, ZORICFS::ClassId(), shapes, TRUE, FALSE);
+  for (const ZORICFS_var each : shapes) added += AddSubResultsOf(*each, boundary);
+  return added;
 }
 
 int AddSubResultsOfAll(const Features& specifications, Features& boundary) {
@@ -127,7 +140,7 @@ int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Features&
 
 int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Features& boundary) {
   if (const ZORIFunctionalSpecification_var specification(element); specification) {
-    const int added = AddSubResultsOf(*specification, boundary);
+    const int added = AddSubResultsOf(*specification, boundary) + AddSubResultsInside(element, boundary);
     Features imported;  // stand with the combining shape
     TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(element, imported);
     return added + AddSubResults(imported, boundary);

@@ -163,7 +163,7 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
   if (error) error->Flush();
-  return taken;
+  return Failed(TrevalonBasicServices::SwapNotUpToDate(import)) ? E_FAIL : taken;  // others may import it
 }
 
 HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,

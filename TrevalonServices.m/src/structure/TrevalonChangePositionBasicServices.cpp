@@ -10,6 +10,7 @@
 #include "PlaceInPart.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
+#include "TakesIn.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
@@ -180,12 +181,14 @@ HRESULT TrevalonChangePositionBasicServices::ChangeMechanicalFather(ZORBaseUnkno
   if (!element || !newFather) return ArgumentError();
   if (oldTool) *oldTool = nullptr;
   const ZORIMechanicalFeature_var moved(element);
+  const ZORIDescendants_var children(newFather);
   const ZORISpecObject_var oldFather = FatherOf(element);
-  if (!moved || !ZORIMechanicalFeature_var(newFather) || !oldFather) return E_FAIL;
+  if (!moved || !ZORIMechanicalFeature_var(newFather) || !children || !oldFather) return E_FAIL;
 
   TrevalonBaseUIServices::ResetUIData(element, TRUE, TRUE);
   TrevalonBaseUIServices::ResetUIData(newFather, TRUE, TRUE);
-  if (Failed(InHostFrame([&] { return moved->ChangeMechanicalFather(newFather); }))) return E_FAIL;
+  const auto change = [&](ZORIDescendants&) { moved->ChangeMechanicalFather(newFather); };
+  if (Failed(InHostFrame([&] { return TakesIn(children, element, change) ? S_OK : E_FAIL; }))) return E_FAIL;
   if (FatherOf(element) == newFather) {
     UpdateFatherToolPlugs(element, oldFather, FMFatherToolAction_Left);
     UpdateFatherToolPlugs(element, newFather, FMFatherToolAction_Arrived);

@@ -143,11 +143,13 @@ class DestinationSearch {
     return tool ? At(tool, destination) : S_FALSE;
   }
 
-  // The tool that can take a functional body with the result that the father, or the element, has.
+  // The tool that can take a functional body with the result that the father, or the element, has. A body
+  // tells itself: the father may be a set beside one of another kind.
   HRESULT InValidTool(ZORBaseUnknown* target, Destination& destination) const {
+    const bool isBody = m_kind == ZORFmFuncElemType_MainSet;
     ZORFmResultType type = ZORFmResultType_None;
-    if (!m_father || Failed(TrevalonFunctionalResultServices::GetResultType(m_father, type, ""))) {
-      TrevalonFunctionalResultServices::GetResultType(m_element, type, "");
+    for (ZORBaseUnknown* const told : {isBody ? m_element : m_father, isBody ? m_father : m_element}) {
+      if (told && Succeeded(TrevalonFunctionalResultServices::GetResultType(told, type, ""))) break;
     }
     ZORISpecObject_var tool;
     ZORBoolean fromReference = FALSE;

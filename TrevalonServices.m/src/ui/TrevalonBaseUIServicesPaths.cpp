@@ -166,7 +166,18 @@ HRESULT TrevalonBaseUIServices::GetFunctionalSetInPath(ZORPathElement* path, ZOR
   return GetInPath(path, set);
 }
 
+// Geometrical sets lie in other tools: the last one is the one that is meant. Functional bodies and sets are
+// tools, too, but hold no bodies.
 HRESULT TrevalonBaseUIServices::GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool) {
+  if (!path || !tool) return ArgumentError();
+  *tool = nullptr;
+  path->InitToLeafElement();
+  while (ZORBaseUnknown* const element = path->NextFatherElement()) {
+    ZORIBasicTool_var found(element);
+    if (!found || ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element)) continue;
+    const HRESULT result = Living(S_OK, found);
+    return Failed(result) ? result : HandOut(found, tool);
+  }
   return GetInPath(path, tool);
 }
 HRESULT TrevalonBaseUIServices::GetFunctionalSpecificationInPath(
