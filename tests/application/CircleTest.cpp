@@ -129,6 +129,18 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
 }
 
+// It is made with what it modifies.
+TEST_F(Circles, MayNotRunThroughAModifier) {
+  const ZORISpecObject_var cap = m_cover.AddModifier("Cap", {10, 10, 20}, {0, 0, 0});
+  const ZORISpecObject_var copy = m_cover.Import(m_frame.Import(cap)), rib = m_cover.Import(m_set);
+  EXPECT_TRUE(IsRefused([&] { DesignedPart::Modify(copy, cap); }, {"\"Cap\"", "cycle"}));
+  DesignedPart::Modify(rib, cap);
+  EXPECT_TRUE(IsRefused([&] { m_frame.Import(cap, m_set); }, {"Cap (Cover)", "cycle"}));
+  Update();
+  Update();
+  EXPECT_TRUE(m_frame.IsUpToDate() && m_cover.IsUpToDate());
+}
+
 // In the lever's pad, which the lever takes, the chamfer cuts another solid. A tag on the lever's own solid
 // would still wait for all of it.
 TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {

@@ -10,6 +10,7 @@
 #include "IsUnder.h"
 #include "LateTypes.h"
 #include "LinkInput.h"
+#include "ModifierChains.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "SourceState.h"
@@ -97,6 +98,9 @@ class CycleSearch {
       m_open.pop_back();
       if (m_around.Has(next)) return true;
       for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
+      if (!ZORIFunctionalBody_var(next)) {  // one holds all that its modifiers modify
+        for (const ZORBaseUnknown_var& modified : ListAllModified(next)) Enter(modified);
+      }
       EnterSourcesOfFaces(next);
     }
     return false;
