@@ -129,6 +129,35 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
 }
 
+// Whoever follows the set would then need all of the lever, which follows the set through the guard.
+TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
+  DesignedPart lever(DressedBody), guard(DressedBody);
+  const ZORISpecObject_var set = lever.AddSet(), beside = lever.AddSet();
+  lever.AddBlock("Arm", {50, 10, 10}, {0, 0, 0}, operand::Added, set);
+  EXPECT_EQ(lever.Update(), "");
+  lever.Import(guard.Import(set));
+  const ZORISpecObject_var rim = lever.AddChamfer("Rim", lever.Pick(1, {25, 0, 10}), 2);
+  EXPECT_TRUE(IsRefused([&] { DesignedPart::MoveInto(set, rim); }, {"\"Rim\"", "another place"}));
+  EXPECT_TRUE(IsRefused([&] { lever.Copy({rim}, set); }, {"\"Rim\"", "another place"}));
+  DesignedPart::MoveInto(beside, rim);
+  EXPECT_EQ(guard.Update() + lever.Update() + guard.Update(), "");
+  EXPECT_TRUE(lever.IsUpToDate() && guard.IsUpToDate());
+  EXPECT_NEAR(lever.GetVolume(), 4900, 1e-6);
+  EXPECT_NEAR(guard.GetVolume(), 5000, 1e-6);
+}
+
+// It is made with what it modifies.
+TEST_F(Circles, MayNotRunThroughAModifier) {
+  const ZORISpecObject_var cap = m_cover.AddModifier("Cap", {10, 10, 20}, {0, 0, 0});
+  const ZORISpecObject_var copy = m_cover.Import(m_frame.Import(cap)), rib = m_cover.Import(m_set);
+  EXPECT_TRUE(IsRefused([&] { DesignedPart::Modify(copy, cap); }, {"\"Cap\"", "cycle"}));
+  DesignedPart::Modify(rib, cap);
+  EXPECT_TRUE(IsRefused([&] { m_frame.Import(cap, m_set); }, {"Cap (Cover)", "cycle"}));
+  Update();
+  Update();
+  EXPECT_TRUE(m_frame.IsUpToDate() && m_cover.IsUpToDate());
+}
+
 // In the lever's pad, which the lever takes, the chamfer cuts another solid. A tag on the lever's own solid
 // would still wait for all of it.
 TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {

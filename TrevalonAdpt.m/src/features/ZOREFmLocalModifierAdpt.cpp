@@ -15,6 +15,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonMMLServices.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
@@ -137,8 +138,8 @@ HRESULT ReadGeneratorInputs(const ZORIFmFuncSpecWithInternal_var& modifier, ZORB
   return S_OK;
 }
 
-// Refuses a link that would close the chain, one that the feature doesn't want, and one that the modifier's
-// generators can't follow. Writes nothing.
+// Refuses a link that would close the chain or a circle of imports, one that the feature doesn't want, and
+// one that the modifier's generators can't follow. Writes nothing.
 HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modifiedByFeature;
   FeatureSet met;
@@ -152,6 +153,10 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT found = FindModifiedEFS(modifier, elementary);
   if (!links || (Failed(found) && found != E_NOTIMPL)) return E_FAIL;
   if (links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return S_FALSE;
+  ZORBoolean noCycle = FALSE;
+  if (TrevalonMMLServices::HasNoMMLCycle(modifier, feature, 0, noCycle) == S_OK && !noCycle) {
+    return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_DetectMMCycleLink, feature, modifier, "");
+  }
   bool allowed = false;
   const HRESULT checked = CheckModifiable(feature, modifier, allowed);
   const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);

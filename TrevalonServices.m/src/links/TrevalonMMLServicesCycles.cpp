@@ -10,6 +10,7 @@
 #include "IsUnder.h"
 #include "LateTypes.h"
 #include "LinkInput.h"
+#include "ModifierChains.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "SourceState.h"
@@ -62,14 +63,23 @@ bool DressesItsBody(const ZORBaseUnknown_var& specification) {
   return static_cast<bool>(ZORIFunctionalDressupSpecification_var(specification));
 }
 
+bool HoldsDressup(ZORBaseUnknown* element) {
+  OwnedList<Features> inside;
+  if (ZORIFunctionalSet_var(element)) ListSpecificationsIn(element, inside);
+  return DressesItsBody(element) || std::ranges::any_of(*inside, &DressesItsBody);
+}
+
 // What a link to the source leads to: dressups are made on all that stands in their body, if they aren't in a
 // template.
 ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
-  OwnedList<Features> inside;
-  if (ZORIFunctionalSet_var(source)) ListSpecificationsIn(source, inside);
-  const bool holdsDressup = DressesItsBody(source) || std::ranges::any_of(*inside, &DressesItsBody);
-  const ZORIFunctionalBody_var body = holdsDressup ? BodyOf(source) : nullptr;
+  const ZORIFunctionalBody_var body = HoldsDressup(source) ? BodyOf(source) : nullptr;
   return body ? ZORBaseUnknown_var(body) : ZORBaseUnknown_var(source);
+}
+
+// Then whoever follows the set needs all of its body.
+bool BringsDressupIntoSet(ZORBaseUnknown* element, ZORBaseUnknown* target) {
+  return !ZORIFunctionalBody_var(element) && HoldsDressup(element) && ZORIFunctionalSet_var(target) &&
+         !ZORIFunctionalBody_var(target) && !IsARootSet(target) && BodyOf(target);
 }
 
 // Single faces of other parts lie in the part, beside its bodies.
@@ -97,9 +107,18 @@ class CycleSearch {
       m_open.pop_back();
       if (m_around.Has(next)) return true;
       for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
+      if (!ZORIFunctionalBody_var(next)) {  // one holds all that its modifiers modify
+        for (const ZORBaseUnknown_var& modified : ListAllModified(next)) Enter(modified);
+      }
       EnterSourcesOfFaces(next);
     }
     return false;
+  }
+
+  // Whether something in the body follows the place, which may lie in there itself.
+  bool FollowsPlace(const ZORBaseUnknown_var& body) {
+    for (const ZORBaseUnknown_var& import : ImportsIn(body)) EnterSourceOf(import);
+    return LeadsToPlace(nullptr);
   }
 
   // An import whose source isn't loaded: nobody knows what that follows.
@@ -167,6 +186,7 @@ HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknow
   if (!target || !candidate) return ArgumentError();
   CycleSearch search(target);
   if (search.LeadsToPlace(candidate)) return S_OK;
+  if (BringsDressupIntoSet(candidate, target) && search.FollowsPlace(BodyOf(target))) return S_OK;
   if (ZORBaseUnknown_var end = search.GetEnd(); end) {
     if (notLoaded) *notLoaded = end.Detach();
     return S_FALSE;
