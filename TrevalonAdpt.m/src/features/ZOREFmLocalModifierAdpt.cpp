@@ -2,6 +2,8 @@
 // long as neither has another.
 #include "ZOREFmLocalModifierAdpt.h"
 
+#include <algorithm>
+
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CallersList.h"
@@ -258,8 +260,24 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
   FollowAsItIs(modifier);
 }
 
+// Generators follow one feature. What the modifier has taken the place of before would leave the solid,
+// unless that feature stands on it.
+HRESULT CheckFollowed(ZORBaseUnknown* modifier, const Features& modified, ZORBaseUnknown* feature) {
+  if (!ZORIFmFuncSpecWithInternal_var(modifier)) return S_OK;
+  Features below;
+  FeatureSet followed;
+  followed.Add(feature);
+  AppendAllModified(feature, followed, below);
+  if (std::ranges::all_of(modified, [&](const auto& each) { return followed.Has(each); })) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
+                        " its generators follow another feature ");
+}
+
 HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
-  const HRESULT checked = CheckLink(modifier, feature);
+  OwnedList<Features> modified;
+  ReadModified(modifier, modified);
+  HRESULT checked = CheckLink(modifier, feature);
+  if (checked == S_OK) checked = CheckFollowed(modifier, *modified, feature);
   return Failed(checked) ? checked : Link(modifier, feature);
 }
 
@@ -268,7 +286,10 @@ HRESULT LinkAll(ZORBaseUnknown* modifier, const Features& features) {
 }
 
 HRESULT CheckAll(ZORBaseUnknown* modifier, const Features& features) {
-  return ForEach(features, [&](ZORBaseUnknown& each) { return CheckLink(modifier, &each); });
+  return ForEach(features, [&](ZORBaseUnknown& each) {
+    const HRESULT checked = CheckLink(modifier, &each);
+    return checked == S_OK ? CheckFollowed(modifier, features, &each) : checked;
+  });
 }
 
 }  // namespace
