@@ -12,6 +12,7 @@
 #include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
@@ -93,9 +94,11 @@ HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
   return code == E_NOTIMPL || list ? code : E_FAIL;
 }
 
+// Once there is a link, no application can prevent it any more.
 void TellModified(ZORBaseUnknown* feature) {
-  if (const ZORIFmLocalModifierMngt_var modified(feature); modified)
-    modified->StatusLocallyModifiedMayChange();
+  const ZORIFmLocalModifierMngt_var modified(feature);
+  if (modified && Failed(InHostFrame([&] { return modified->StatusLocallyModifiedMayChange(); })))
+    TrevalonBasicServices::SwapNotUpToDate(feature);
 }
 
 // Contributions follow what is at work. In a chain they follow all: what is off there may give the shapes of
@@ -108,7 +111,9 @@ void FollowAsItIs(ZORBaseUnknown* feature) {
       HasFlags(status, ZORFmFRTCStatus_IsDeactivated) ? ZORFmOptimizeLinkContributionToFRTCMode_Deactivate
       : HasFlags(status, ZORFmFRTCStatus_IsGhost)     ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost
                                                       : ZORFmOptimizeLinkContributionToFRTCMode_Activate;
-  TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(feature, nullptr, mode);
+  InHostFrame([&] {
+    return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(feature, nullptr, mode);
+  });
 }
 
 // An internal generator of a modifier, and the shape that it works on.
@@ -230,7 +235,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     FollowAsItIs(modifier);
     TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
-    if (withGenerators) result = LinkGenerators(withGenerators, feature);
+    if (withGenerators) result = InApplicationFrame([&] { return LinkGenerators(withGenerators, feature); });
   }
   if (Failed(result)) return result;
 
