@@ -163,6 +163,7 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
   if (error) error->Flush();
+  TrevalonBasicServices::SwapNotUpToDate(import);  // for those that import it: only its pieces were built
   return taken;
 }
 
