@@ -83,6 +83,7 @@ TEST_F(UdfInside, AModifierTakesThePlaceOnlyOfWhatItsGeneratorCanFollow) {
   EXPECT_FALSE(modified.IsValued());
 
   DesignedPart::Modify(m_lug, m_modifier);
+  EXPECT_THROW(DesignedPart::Modify(m_plate, m_modifier), std::runtime_error) << "it would follow that alone";
   EXPECT_TRUE(context.GetFeature() == Attribute(m_lug, prism::Shape).GetFeature());
   EXPECT_EQ(ZORIFmLocalModifier_var(m_modifier)->UnsetModifiedFeature(nullptr), S_OK);
   EXPECT_FALSE(context.GetFeature());
