@@ -200,7 +200,11 @@ void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupTy
 template <class Step>
 void Complete(const ZORISpecObject_var& made, const Step& step) {
   try {
-    step();
+    Demand(Try([&] {
+             step();
+             return S_OK;
+           }),
+           "It can't be made.");
   } catch (const std::runtime_error&) {
     TrevalonBasicServices::DeleteFeature(made);
     throw;
@@ -549,8 +553,8 @@ void DesignedPart::MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_
   if (!view || (!isSet && !body)) {
     throw std::runtime_error("Only specifications and sets can be moved, and only into sets and bodies.");
   }
-  const HRESULT moved = isSet ? view->AddToFunctionalSet(set, TRUE) : body->AddFunctionalChild(block);
-  Demand(moved, "The block can't go there.");
+  Demand(Try([&] { return isSet ? view->AddToFunctionalSet(set, TRUE) : body->AddFunctionalChild(block); }),
+         "The block can't go there.");
 }
 
 void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block) {

@@ -297,7 +297,7 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   const ScratchFolder folder;
   const std::string path = folder / "railed.part";
   ASSERT_NO_FATAL_FAILURE(MakePartWhereTheApplicationIs(path, "AbsentPrism", true));
-  DesignedPart part(path);
+  DesignedPart part(path), taker;
   const ZORISpecObject_var rail = part.Find("Rail"), cover = part.Find("Cover"), set = part.AddSet();
   DesignedPart::MoveInto(set, rail);
   const ZORISpecObject_var railing = DesignedPart::MakeTemplate("Railing", {rail});
@@ -306,6 +306,7 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
       {"copied", [&] { part.Copy({rail}, part.GetBody()); }},
       {"cut with its set", [&] { DesignedPart::Cut({set}); }},
       {"made from a template", [&] { part.Instantiate(railing); }},
+      {"imported", [&] { taker.Import(rail); }},
       {"hidden with its cover", [&] { part.WorkOn({part.Find("Plate")}); }},
       {"added", [&] { part.AddSpecification("AbsentPrism", Catalog, "Rail", operand::Added); }}};
   for (const auto& [what, step] : steps) {

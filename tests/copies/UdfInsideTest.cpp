@@ -83,14 +83,10 @@ TEST_F(UdfInside, AModifierTakesThePlaceOnlyOfWhatItsGeneratorCanFollow) {
   EXPECT_THROW(DesignedPart::Modify(hole, m_modifier), std::runtime_error);
   EXPECT_FALSE(modified.IsValued());
 
-  const ZORISpecObject_var second = m_part.AddBlock("Second", {5, 5, 5}, {0, 0, 0});
-  const ZORIFmLocalModifier_var modifier(m_modifier);
   DesignedPart::Modify(m_lug, m_modifier);
-  DesignedPart::Modify(second, m_modifier);
-  EXPECT_TRUE(context.GetFeature() == Attribute(second, prism::Shape).GetFeature());
-  EXPECT_EQ(modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(second)), S_OK);
+  EXPECT_THROW(DesignedPart::Modify(m_plate, m_modifier), std::runtime_error) << "it would follow that alone";
   EXPECT_TRUE(context.GetFeature() == Attribute(m_lug, prism::Shape).GetFeature());
-  EXPECT_EQ(modifier->UnsetModifiedFeature(nullptr), S_OK);
+  EXPECT_EQ(ZORIFmLocalModifier_var(m_modifier)->UnsetModifiedFeature(nullptr), S_OK);
   EXPECT_FALSE(context.GetFeature());
 }
 

@@ -158,10 +158,18 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   m_housing.AddBlock("Plate", {30, 10, 10}, {0, 0, 0});
   Update();
   const ZORISpecObject_var import = Import(m_flange.GetBody());
+  Update();
+  DesignedPart taker(DressedBody);
+  taker.Import(import);
+  EXPECT_EQ(taker.Update(), "");
   const ZORIFmImportMngt_var application(import);
   constexpr double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
   ZORMathTransformation onPlate(up);
   EXPECT_TRUE(Succeeded(application->SetUserTransfo(&onPlate)));
+  taker.AddBlock("Plate", {30, 10, 10}, {0, 0, 0});
+  Update();
+  EXPECT_EQ(taker.Update(), "");
+  EXPECT_NEAR(taker.GetVolume(), 5000, 1e-6) << "what others import of it goes along";
   DesignedPart::SetHeight(left, 5);
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 4500, 1e-6);

@@ -1,5 +1,6 @@
 // Imports as features: they follow the update status of their source, and prepare what lies inside before
 // they are built.
+#include "HostFrame.h"
 #include "Inside.h"
 #include "Says.h"
 #include "SourceState.h"
@@ -62,7 +63,8 @@ class ZORESpecObjectImportFuncSpec
  private:
   void RespondingToUpdateStatus(const char*, void*, ZORNotification*, void*, int) {
     TrevalonBaseUIServices::SendModifyLinkNotification(this);
-    TrevalonImportUpdateServices::WhenUpdateStatusChange(this);
+    // The change that this tells of goes on when an application can't say what its source is like.
+    InHostFrame([&] { return TrevalonImportUpdateServices::WhenUpdateStatusChange(this); });
   }
 
   bool m_subscribed = false;

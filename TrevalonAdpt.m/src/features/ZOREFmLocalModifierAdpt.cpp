@@ -2,6 +2,8 @@
 // long as neither has another.
 #include "ZOREFmLocalModifierAdpt.h"
 
+#include <algorithm>
+
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CallersList.h"
@@ -10,6 +12,7 @@
 #include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
@@ -92,9 +95,11 @@ HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
   return code == E_NOTIMPL || list ? code : E_FAIL;
 }
 
+// Once there is a link, no application can prevent it any more.
 void TellModified(ZORBaseUnknown* feature) {
-  if (const ZORIFmLocalModifierMngt_var modified(feature); modified)
-    modified->StatusLocallyModifiedMayChange();
+  const ZORIFmLocalModifierMngt_var modified(feature);
+  if (modified && Failed(InHostFrame([&] { return modified->StatusLocallyModifiedMayChange(); })))
+    TrevalonBasicServices::SwapNotUpToDate(feature);
 }
 
 // Contributions follow what is at work. In a chain they follow all: what is off there may give the shapes of
@@ -107,7 +112,9 @@ void FollowAsItIs(ZORBaseUnknown* feature) {
       HasFlags(status, ZORFmFRTCStatus_IsDeactivated) ? ZORFmOptimizeLinkContributionToFRTCMode_Deactivate
       : HasFlags(status, ZORFmFRTCStatus_IsGhost)     ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost
                                                       : ZORFmOptimizeLinkContributionToFRTCMode_Activate;
-  TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(feature, nullptr, mode);
+  InHostFrame([&] {
+    return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(feature, nullptr, mode);
+  });
 }
 
 // An internal generator of a modifier, and the shape that it works on.
@@ -235,7 +242,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     FollowAsItIs(modifier);
     TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
     const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
-    if (withGenerators) result = LinkGenerators(withGenerators, feature);
+    if (withGenerators) result = InApplicationFrame([&] { return LinkGenerators(withGenerators, feature); });
   }
   if (Failed(result)) return result;
 
@@ -268,8 +275,24 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
   FollowAsItIs(modifier);
 }
 
+// Generators follow one feature. What the modifier has taken the place of before would leave the solid,
+// unless that feature stands on it.
+HRESULT CheckFollowed(ZORBaseUnknown* modifier, const Features& modified, ZORBaseUnknown* feature) {
+  if (!ZORIFmFuncSpecWithInternal_var(modifier)) return S_OK;
+  Features below;
+  FeatureSet followed;
+  followed.Add(feature);
+  AppendAllModified(feature, followed, below);
+  if (std::ranges::all_of(modified, [&](const auto& each) { return followed.Has(each); })) return S_OK;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
+                        " its generators follow another feature ");
+}
+
 HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
-  const HRESULT checked = CheckLink(modifier, feature);
+  OwnedList<Features> modified;
+  ReadModified(modifier, modified);
+  HRESULT checked = CheckLink(modifier, feature);
+  if (checked == S_OK) checked = CheckFollowed(modifier, *modified, feature);
   return Failed(checked) ? checked : Link(modifier, feature);
 }
 
@@ -278,7 +301,10 @@ HRESULT LinkAll(ZORBaseUnknown* modifier, const Features& features) {
 }
 
 HRESULT CheckAll(ZORBaseUnknown* modifier, const Features& features) {
-  return ForEach(features, [&](ZORBaseUnknown& each) { return CheckLink(modifier, &each); });
+  return ForEach(features, [&](ZORBaseUnknown& each) {
+    const HRESULT checked = CheckLink(modifier, &each);
+    return checked == S_OK ? CheckFollowed(modifier, features, &each) : checked;
+  });
 }
 
 }  // namespace

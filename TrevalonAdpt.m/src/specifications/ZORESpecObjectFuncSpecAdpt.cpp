@@ -1,6 +1,7 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
 #include "GenerateFunctionalResults.h"
+#include "HostFrame.h"
 #include "InitialisedFeature.h"
 #include "OwnedList.h"
 #include "ReleaseGhost.h"
@@ -53,8 +54,12 @@ int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
 }
 
 void ZORESpecObjectFuncSpecAdpt::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
-  TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
-  if (const ZORIFmInit_var init(this); init) init->InitAfterRemoveChild(component, forCloseContext);
+  // Applications are told; they can't keep what goes.
+  InHostFrame([&] {
+    return TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
+  });
+  if (const ZORIFmInit_var init(this); init)
+    InHostFrame([&] { return init->InitAfterRemoveChild(component, forCloseContext); });
   const bool isElementary = TrevalonEFSInternalServices::IsElementary(component);
   ZORSpecObjectExt::Remove(component, forCloseContext);
   if (isElementary && !forCloseContext && !ZORIFmImportMngt_var(this))

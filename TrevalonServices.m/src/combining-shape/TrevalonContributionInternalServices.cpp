@@ -2,6 +2,7 @@
 
 #include "ArgumentError.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "KeyNamed.h"
 #include "LateTypes.h"
 #include "OwnedList.h"
@@ -145,7 +146,7 @@ HRESULT TrevalonContributionInternalServices::CreateContribution(
       Failed(maker->InstanciateContribution(&made.Receive(), container, "", cfe)) || !made) {
     return E_FAIL;
   }
-  const HRESULT completed = Complete(made, description, operand);
+  const HRESULT completed = InApplicationFrame([&] { return Complete(made, description, operand); });
   if (Failed(completed)) {
     DiscardContribution(made);
     return completed;

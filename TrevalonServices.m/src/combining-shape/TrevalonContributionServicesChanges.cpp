@@ -5,6 +5,7 @@
 #include "FedOperands.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "InternalStatusBits.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -63,14 +64,15 @@ HRESULT LinkAndDress(ZORIContribution* contribution, ZORBaseUnknown* owner, cons
     linkMode |= ZORFmOptimizeLinkContributionToFRTCMode_NoOptimLinkContribution;
   }
   ZORISpecObject_var frtc;
-  unsigned int status = 0;
-  if (Failed(
-          TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE)) ||
-      Failed(TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
-          owner, status, request.receiver, contribution, frtc, nullptr, linkMode, nullptr)) ||
-      !frtc) {
-    return S_OK;  // the contribution serves all the same
-  }
+  const HRESULT linked = InHostFrame([&] {
+    unsigned int status = 0;
+    const HRESULT found =
+        TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
+    if (Failed(found)) return found;
+    return TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
+        owner, status, request.receiver, contribution, frtc, nullptr, linkMode, nullptr);
+  });
+  if (Failed(linked) || !frtc) return S_OK;  // the contribution serves all the same
   return TrevalonBRepServices::MoveBRepColorOrAtribute(frtc, contribution, FALSE, "");
 }
 

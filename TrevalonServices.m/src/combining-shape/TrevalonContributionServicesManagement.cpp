@@ -11,6 +11,7 @@
 #include "FedOperands.h"
 #include "Flags.h"
 #include "HostFrame.h"
+#include "KeptLastError.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -142,7 +143,9 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
   if (!ready.empty() || std::ssize(missing) < size) missing = ready;
 
   for (const int i : missing) {
-    if (Succeeded(AddWanted(specification, i, wanted, cfs, cfes, mode))) continue;
+    const auto add = [&] { return AddWanted(specification, i, wanted, cfs, cfes, mode); };
+    if (Succeeded(InApplicationFrame(add))) continue;
+    const KeptLastError reason;
     RetireOthersThan(standing, fed);
     return E_FAIL;
   }

@@ -7,6 +7,7 @@
 #include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "MoveColours.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -60,7 +61,8 @@ HRESULT SwapGenerators(ZORBaseUnknown* specification, bool active, unsigned int 
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_OK;
   Features generators;
-  withInternal->GetAllInternalGeneratorFeature(generators, nullptr);  // fails when a result has none
+  // It fails when a result has none.
+  InHostFrame([&] { return withInternal->GetAllInternalGeneratorFeature(generators, nullptr); });
   return SwapEach(generators, active, mode);
 }
 
@@ -88,7 +90,8 @@ HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
 HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode) {
   using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
   const auto swapListed = [&](auto list) { return SwapListed(list, specification, active, mode); };
-  const HRESULT steps[] = {SwapLinks(specification, active), SwapGenerators(specification, active, mode),
+  const HRESULT steps[] = {InHostFrame([&] { return SwapLinks(specification, active); }),
+                           SwapGenerators(specification, active, mode),
                            swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),
                            swapListed(&InternalSpecs::GetListOfInternalFunctionalElements)};
   return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;

@@ -1,6 +1,7 @@
 // Results of features, and how a feature is shown.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "HostFrame.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIMechanicalTool.h"
@@ -64,7 +65,7 @@ HRESULT TrevalonBasicServices::IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghos
   ghost = TRUE;
   if (!feature) return ArgumentError();
   const ZORIFmGhostStatus_var status(feature);
-  return status ? status->GetGhostStatus(ghost) : E_FAIL;
+  return status ? InHostFrame([&] { return status->GetGhostStatus(ghost); }) : E_FAIL;
 }
 
 HRESULT TrevalonBasicServices::SwapGhostStatus(ZORBaseUnknown* feature, ZORBoolean ghost) {

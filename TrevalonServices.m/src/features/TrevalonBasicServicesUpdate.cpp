@@ -354,7 +354,8 @@ HRESULT TrevalonBasicServices::StatusLocalyModifiedMayChange(ZORBaseUnknown* fea
   if (!feature) return ArgumentError();
   EnterModifierChains(feature);
   const ZORIFmLocalModifierMngt_var modifiers(feature);
-  return modifiers && Succeeded(modifiers->StatusLocallyModifiedMayChange()) ? S_OK : E_FAIL;
+  const auto tell = [&] { return modifiers->StatusLocallyModifiedMayChange(); };
+  return modifiers && Succeeded(InHostFrame(tell)) ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonBasicServices::TouchForUndoRedoTransaction(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,

@@ -5,6 +5,7 @@
 #include "FeatureSet.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "IsAtWork.h"
 #include "IsUnder.h"
 #include "KeepWhere.h"
@@ -45,7 +46,7 @@ using Listing = HRESULT (ZORIFmLocalModifierMngt::*)(Features*&);
 Features ListModifiers(ZORBaseUnknown* element, Listing listing) {
   OwnedList<Features> modifiers;
   const ZORIFmLocalModifierMngt_var modified(element);
-  if (modified) ((*modified).*listing)(modifiers.Receive());
+  if (modified) InHostFrame([&] { return ((*modified).*listing)(modifiers.Receive()); });
   return *modifiers;
 }
 
@@ -254,7 +255,7 @@ void TellModifierChains(ZORBaseUnknown* element) {
   for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) {
     TrevalonBasicServices::SwapNotUpToDate(modifier);
     for (const ZORIFmLocalModifierMngt_var feature : ModifiedBy(modifier)) {
-      if (feature) feature->StatusLocallyModifiedMayChange();
+      if (feature) InHostFrame([&] { return feature->StatusLocallyModifiedMayChange(); });
     }
   }
 }

@@ -163,7 +163,8 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
   if (error) error->Flush();
-  return Failed(TrevalonBasicServices::SwapNotUpToDate(import)) ? E_FAIL : taken;  // others may import it
+  TrevalonBasicServices::SwapNotUpToDate(import);  // for those that import it: only its pieces were built
+  return taken;
 }
 
 HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,

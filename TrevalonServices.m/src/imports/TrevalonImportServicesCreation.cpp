@@ -23,6 +23,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonErrorObjServices.h"
+#include "TrevalonFRTCServices.h"
 #include "TrevalonFlags.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonImportAttributesServices.h"
@@ -374,6 +375,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   if (!selection.source || !selection.target || !source || !sourceCFS || !targetCFS || !body) {
     return ArgumentError();
   }
+  if (const HRESULT told = TrevalonFRTCServices::CheckTellsResults(source); Failed(told)) return told;
   if (const HRESULT checked = CheckOperands(selection, source, sourceCFS); Failed(checked)) return checked;
   if (!selection.keepLink) {
     // Before the import is there: it may lie in its source, which would then wait for it.

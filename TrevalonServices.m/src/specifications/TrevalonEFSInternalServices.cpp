@@ -6,6 +6,7 @@
 #include "CallersList.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "LateTypes.h"
 #include "NewFeature.h"
 #include "OwnedList.h"
@@ -127,7 +128,7 @@ HRESULT TrevalonEFSInternalServices::CreateElementaryFuncSpec(
     return E_FAIL;
   }
   const ZORIFmInit_var init(made);
-  return init ? init->InitAfterInstanciate() : S_OK;
+  return init ? InApplicationFrame([&] { return init->InitAfterInstanciate(); }) : S_OK;
 }
 
 HRESULT TrevalonEFSInternalServices::RemoveElementaryFuncSpec(ZORBaseUnknown* specification,

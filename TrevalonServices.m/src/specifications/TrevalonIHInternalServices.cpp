@@ -2,6 +2,7 @@
 
 #include "ArgumentError.h"
 #include "HeldFeatures.h"
+#include "HostFrame.h"
 #include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
@@ -41,7 +42,7 @@ HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown* specificat
     return E_FAIL;
   }
   const ZORIFmInit_var initialisation(made.Get());
-  if (initialisation && Failed(initialisation->InitAfterInstanciate())) {
+  if (initialisation && Failed(InApplicationFrame([&] { return initialisation->InitAfterInstanciate(); }))) {
     return ReturnNewError(
         &TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, initialisation,
         "<ZORIFmInit::InitAfterInstanciate Implementation return E_FAIL for this feature> ");

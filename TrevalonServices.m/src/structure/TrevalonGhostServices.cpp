@@ -152,13 +152,20 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   affected.Append(selection.body);
 
   if (Failed(CheckCanSwap(hidden, true)) || Failed(CheckCanSwap(shown, false))) return E_FAIL;
-  Features swapped;
-  if (Failed(SwapAll(hidden, true, swapped)) || Failed(SwapAll(shown, false, swapped))) {
+  Features swapped, marked;
+  const auto mark = [&] {
+    return ForEach(affected, [&](ZORBaseUnknown& body) { return Mark(&body, marked); });
+  };
+  const HRESULT done = InApplicationFrame([&] {
+    return Failed(SwapAll(hidden, true, swapped)) || Failed(SwapAll(shown, false, swapped)) ? E_FAIL : mark();
+  });
+  if (Failed(done)) {
     TakeBack(swapped, hidden);
+    mark();
     return E_FAIL;
   }
   specifications.Append(swapped);
-  if (Failed(ForEach(affected, [&](ZORBaseUnknown& body) { return Mark(&body, sets); }))) return E_FAIL;
+  sets.Append(marked);
   if (globals.Size() != 1 || specifications.Size() || sets.Size()) return S_OK;
   return ReturnNewError(&Errors::NewError_0078_InvalidGlobalFuncSpecForLocalGotoMngt, globals[1],
                         " Impossible to manage ghost status on Globla FuncSpec.");

@@ -1,0 +1,169 @@
+// An application may raise an error whenever it is asked or told something. Then the designer's step is
+// refused and changes nothing, or it is done as if there had been no error.
+#include <gtest/gtest.h>
+
+#include <functional>
+
+#include "Attribute.h"
+#include "DesignedPart.h"
+#include "PrismShape.h"
+#include "ReasonOf.h"
+#include "ZOREFmGhostStatusFuncSpecAdpt.h"
+#include "ZOREFmInitElementaryFuncSpecAdpt.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORExtension.h"
+#include "ZORIBRepAccess.h"
+#include "ZORMbiInputError.h"
+
+// Calls until the error; 0: there is none.
+static int g_left = 0;
+static void Call() {
+  if (g_left && !--g_left)
+    ZORError::Throw(new ZORMbiInputError("HeightNotPositive", "Prisms"), __FILE__, __LINE__);
+}
+
+class ZOREFunctionalSpecificationDescriptionTouchy
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTouchy,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"TouchyPrism"}};
+
+  HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
+    Call();
+    return ZOREFunctionalSpecificationDescriptionPrism::GetDefaultCFS(catalog, type);
+  }
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    Call();
+    return ZOREFunctionalSpecificationDescriptionPrism::GetOperandsToConnect(operands);
+  }
+  HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
+    Call();
+    return ZOREFunctionalSpecificationDescriptionPrism::GetOutShapeAttrKey(operand, key);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTouchy)
+
+class ZOREFmGhostStatusTouchy : public ZORExtension<ZOREFmGhostStatusTouchy, ZOREFmGhostStatusFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmGhostStatus::MetaObject, {"TouchyPrism"}};
+
+  HRESULT GetGhostStatus(ZORBoolean& ghost) const override {
+    Call();
+    return ZOREFmGhostStatusFuncSpecAdpt::GetGhostStatus(ghost);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmGhostStatus, ZOREFmGhostStatusTouchy)
+
+class ZOREFmLocalModifierMngtTouchy
+    : public ZORExtension<ZOREFmLocalModifierMngtTouchy, ZOREFmLocalModifierMngtFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifierMngt::MetaObject, {"TouchyPrism"}};
+
+  HRESULT GetLocalModifiers(ZORListValZORBaseUnknown_var*& list) override {
+    Call();
+    return ZOREFmLocalModifierMngtFuncSpecAdpt::GetLocalModifiers(list);
+  }
+  HRESULT StatusLocallyModifiedMayChange() override {
+    Call();
+    return ZOREFmLocalModifierMngtFuncSpecAdpt::StatusLocallyModifiedMayChange();
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
+
+class ZOREFmInitTouchy : public ZORExtension<ZOREFmInitTouchy, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZORIFmInit::MetaObject, {"TouchyChamfer", "TouchyInput", "TouchyElement"}};
+
+  HRESULT InitAfterInstanciate() override {
+    Call();
+    return S_OK;
+  }
+  HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var&, int) override {
+    Call();
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitTouchy)
+
+namespace {
+
+struct Scene {
+  DesignedPart part{DressedBody};
+  const ZORISpecObject_var other = part.AddBody(DressedBody), set = part.AddSet();
+  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var peg = AddPeg({10, 10, 10}), inside = AddPeg({40, 10, 10}, set);
+  const ZORISpecObject_var cap = part.AddModifier("Cap", {20, 20, 20}, {70, 10, 10});
+  ZORISpecObject_var chamfer;
+
+  Scene() {
+    EXPECT_EQ(part.Update(), "");
+    chamfer = AddChamfer({50, 0, 10});
+    State();
+  }
+  ZORISpecObject_var AddPeg(const Triple& corner, const ZORISpecObject_var& father = {}) {
+    const ZORISpecObject_var made =
+        part.AddSpecification("TouchyPrism", "RaisingTests.feat", "Peg", operand::Added, father);
+    ZORListValdouble square;
+    for (const double each : {0, 0, 10, 0, 10, 10, 0, 10}) square.Append(each);
+    ZORISpecAttrAccess_var(made)->SetListDouble(Attribute(made, prism::Profile).key, square);
+    DesignedPart::SetHeight(made, 10);
+    DesignedPart::SetCorner(made, corner);
+    return made;
+  }
+  ZORISpecObject_var AddChamfer(const Triple& middle) {
+    return part.AddChamfer("Chamfer", part.Pick(1, middle), 2,
+                           {"RaisingTests.feat", "TouchyChamfer", "TouchyInput", "TouchyElement"});
+  }
+  std::string State() {
+    std::string state = part.Update();
+    for (const ZORISpecObject_var& body : part.ListBodies())
+      state += " " + std::to_string(part.GetVolume(body));
+    return state + " with " + std::to_string(part.ListSpecifications().Size());
+  }
+};
+
+using Step = std::pair<const char*, void (*)(Scene&)>;
+constexpr Step Steps[] = {
+    {"a new block",
+     [](Scene& scene) {
+       scene.AddPeg({10, 40, 10});
+     }},
+    {"a new chamfer",
+     [](Scene& scene) {
+       scene.AddChamfer({50, 60, 10});
+     }},
+    {"a move into a set", [](Scene& scene) { DesignedPart::MoveInto(scene.set, scene.peg); }},
+    {"a move of a set", [](Scene& scene) { DesignedPart::MoveInto(scene.other, scene.set); }},
+    {"a dissolved set", [](Scene& scene) { DesignedPart::Dissolve(scene.set); }},
+    {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},
+    {"switched off", [](Scene& scene) { DesignedPart::SetActive(scene.peg, false); }},
+    {"modified", [](Scene& scene) { DesignedPart::Modify(scene.peg, scene.cap); }},
+    {"local work", [](Scene& scene) { scene.part.WorkOn({scene.plate}); }},
+    {"a deleted block", [](Scene& scene) { DesignedPart::Remove(scene.inside); }},
+    {"a deleted chamfer", [](Scene& scene) { DesignedPart::Remove(scene.chamfer); }}};
+
+}  // namespace
+
+TEST(ErrorsOfApplications, RefuseAStepOrLeaveItAsItIs) {
+  for (const auto& [what, step] : Steps) {
+    Scene usual;
+    const std::string before = usual.State();
+    EXPECT_EQ(ReasonOf([&] { step(usual); }), "") << what;
+    const std::string done = usual.State();
+    bool isRaised = true;
+    int calls = 0;
+    while (isRaised) {
+      Scene scene;
+      g_left = ++calls;
+      const std::string reason = ReasonOf([&] { step(scene); });
+      isRaised = g_left == 0;
+      g_left = 0;
+      EXPECT_EQ(scene.State(), reason.empty() ? done : before)
+          << what << ", call " << calls << ": " << reason;
+    }
+    EXPECT_GT(calls, 1) << what;
+  }
+}
