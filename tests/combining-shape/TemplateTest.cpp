@@ -5,6 +5,7 @@
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "TrevalonCFSInternalServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonFunctionalToolInternalServices.h"
 #include "ZORError.h"
 #include "ZORFmBehaviorColor.h"
 #include "ZORGetUniqueIdentifier.h"
@@ -82,6 +83,17 @@ TEST_F(Template, TellsAboutTheFunctionalBody) {
     EXPECT_EQ(described->GetFunctionalBodyIconName(static_cast<ZORICFS::FuncBodyIconMode>(icon), name), S_OK);
     EXPECT_EQ(name.GetText(), expected) << icon;
   }
+}
+
+TEST_F(Template, ForHybridDesignNamesItsSwitch) {
+  testtemplate::WriteContent(std::string("<CFSPARAMETERS DESIGN_MODE='hybridonly'/>") + TwoElements +
+                             "<NODES/>");
+  ZORMbiToolType tool{};
+  EXPECT_EQ(TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS(
+                AddTemplateCFS(), "", ZORFmResultType_Solid, tool),
+            E_FAIL);
+  const std::string told = ZORLastError::Latest()->GetNLSMessage().GetText();
+  EXPECT_NE(told.find("\"TestTemplateCFS\" are made for hybrid design"), std::string::npos) << told;
 }
 
 TEST_F(Template, StoresTheColoursOfNewElements) {

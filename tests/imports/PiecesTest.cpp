@@ -24,6 +24,7 @@ namespace {
 double g_notedHeight = 0;
 bool g_hasRoom = true;
 bool g_knowsPlace = false;
+constexpr double Up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
 
 class PieceImportData : public ZORExtension<PieceImportData, ZOREFmImportMngtAdpt> {
  public:
@@ -163,8 +164,7 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   taker.Import(import);
   EXPECT_EQ(taker.Update(), "");
   const ZORIFmImportMngt_var application(import);
-  constexpr double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
-  ZORMathTransformation onPlate(up);
+  ZORMathTransformation onPlate(Up);
   EXPECT_TRUE(Succeeded(application->SetUserTransfo(&onPlate)));
   taker.AddBlock("Plate", {30, 10, 10}, {0, 0, 0});
   Update();
@@ -186,8 +186,7 @@ TEST_F(Pieces, KnowTheirPlaceWhenTheirDataAreMade) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);
   Update();
-  constexpr double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 10};
-  ZORMathTransformation place(up);
+  ZORMathTransformation place(Up);
   Import(set, &place);
   EXPECT_TRUE(g_knowsPlace);
 }

@@ -2,6 +2,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
@@ -150,9 +151,10 @@ HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS
   }
   if (toolType != ZORMbiToolType_None) return S_OK;
   if (mode != ZORFmDesignMode_HybridOnly) return E_FAIL;
-  return ReturnNewError(
-      &TrevalonErrorObjServices::NewError_Internal,
-      "The combining shape is made for hybrid design, which FM_HYBRIDBODY_OGS switches on.");
+  const ZORUnicodeString shape = cfsName.IsEmpty() ? LateTypeOf(CombiningShapeOf(reference)) : cfsName;
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal,
+                        "Combining shapes of type \"" + shape +
+                            "\" are made for hybrid design, which FM_HYBRIDBODY_OGS switches on.");
 }
 
 HRESULT TrevalonFunctionalToolInternalServices::GetValidToolType(

@@ -195,9 +195,6 @@ HRESULT Record(const PointingEdge& group) {
 
 // Elements with the same operands take the place of those that the edge points at.
 HRESULT Relink(const PointingEdge& group, const CFEs& cfes, const ZORListValZORUnicodeString& known) {
-  SpecObjects first, second;
-  TrevalonBRepServices::GetIntersectionEdgeFirstOperand(group.edge, first);
-  TrevalonBRepServices::GetIntersectionEdgeSecondOperand(group.edge, second);
   Links links;
   SpecObjects replaced;
   for (const auto& [feature, operand] : group.pointed) {
@@ -207,8 +204,7 @@ HRESULT Relink(const PointingEdge& group, const CFEs& cfes, const ZORListValZORU
     if (keys.Size() == 0) continue;
     const int position = known.Locate(operand);
     if (!position || !cfes[position]) return E_FAIL;
-    if (first.Locate(feature)) links.Add(First, operand.GetText());
-    if (second.Locate(feature)) links.Add(Second, operand.GetText());
+    for (const ZORISpecAttrKey_var& key : keys) links.Add(key->GetName().GetText(), operand.GetText());
   }
   return Apply(group.edge, links, cfes, replaced);
 }

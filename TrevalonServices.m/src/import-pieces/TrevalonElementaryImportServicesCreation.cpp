@@ -127,7 +127,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBas
   if (!made.Get()) return E_FAIL;
   if (!ZORIElementaryFunctionalSpecification_var(made.Get())) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, startup,
-                          "The application's type of elementary imports is none");
+                          "The type that the application names for elementary imports isn't one of them.");
   }
   ZORMfAlgoConfigServices::CreateConfigurationData(made.Get());
   if (Failed(Inside::SwapQualityListOfInternalFunctionalElementsAttribute(import, FALSE)) ||

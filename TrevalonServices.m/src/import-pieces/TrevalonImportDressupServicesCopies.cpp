@@ -116,9 +116,12 @@ class DressupImport {
     if (!elementary) return S_OK;  // the import leaves it out, or its operand
     ZORBoolean isReady = FALSE;
     if (!handle ||
-        Failed(TrevalonImportEFSServices::ManageInputContextEFS(elementary.copy, m_data.targetCFS, isReady)))
+        Failed(
+            TrevalonImportEFSServices::ManageInputContextEFS(elementary.copy, m_data.targetCFS, isReady)) ||
+        Failed(MakeData(handle))) {
       return E_FAIL;
-    return Make(elementary, handle);
+    }
+    return Make(elementary);
   }
 
   HRESULT Follow(ZORISpecObject& contribution, unsigned int mode) const {
@@ -136,7 +139,7 @@ class DressupImport {
       if (!kept) return S_OK;  // the import leaves its operand out
       elementary = kept;
     }
-    if (newHandle && Failed(Make({}, newHandle))) return E_FAIL;  // what works on it takes its selections
+    if (newHandle && Failed(MakeData(newHandle))) return E_FAIL;  // what works on it takes its selections
     const auto follow = [&](const Pair& pair) {
       return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
                                                                 m_data.sourceCFS, m_data.targetCFS, mode));
@@ -145,7 +148,7 @@ class DressupImport {
         (elementary && Failed(Contribute(elementary, ZORFmManageContribution_FlushError)))) {
       return E_FAIL;
     }
-    return newElementary ? Make(newElementary, {}) : S_OK;
+    return newElementary ? Make(newElementary) : S_OK;
   }
 
   // New copies come last, pasted ones in any order: each goes ahead of the one that follows it in the source.
@@ -181,14 +184,13 @@ class DressupImport {
     return {source, copy};
   }
 
-  HRESULT Make(const Pair& elementary, const Pair& handle) const {
-    for (const Pair& pair : {handle, elementary}) {
-      if (pair && Failed(Data::CreateImportUserData(pair.copy, nullptr, pair.source, m_data.sourceCFS,
-                                                    m_data.targetCFS, m_data.sourceStatus.activated))) {
-        return E_FAIL;
-      }
-    }
-    return elementary ? Contribute(elementary, 0) : S_OK;
+  HRESULT MakeData(const Pair& pair) const {
+    return Data::CreateImportUserData(pair.copy, nullptr, pair.source, m_data.sourceCFS, m_data.targetCFS,
+                                      m_data.sourceStatus.activated);
+  }
+
+  HRESULT Make(const Pair& elementary) const {
+    return Failed(MakeData(elementary)) ? E_FAIL : Contribute(elementary, 0);
   }
 
   HRESULT Contribute(const Pair& elementary, unsigned int option) const {

@@ -109,7 +109,7 @@ bool Move(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
   return all;
 }
 
-// The only result goes to another operand. Its contribution would stay behind without one.
+// To an operand that has no result yet. The contribution of the one that it leaves would stay behind.
 bool MoveAlone(const Swap& swap, const ZORUnicodeString& from, ZORBaseUnknown* specification) {
   using Contributions = TrevalonContributionServices;
   ZORISpecObject_var contribution;
@@ -151,9 +151,9 @@ HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specificati
   } else if (!FollowGiven(*breps, swaps, reroutings)) {
     return E_FAIL;
   }
-  const bool isAlone = swaps.size() == 1;
-  if (isAlone ? !MoveAlone(swaps[0], sourceOperands[1], specification) : !Move(swaps, specification))
-    return E_FAIL;
+  const bool moved =
+      swaps.size() == 1 ? MoveAlone(swaps[0], sourceOperands[1], specification) : Move(swaps, specification);
+  if (!moved) return E_FAIL;
 
   // A type may make something else for each operand.
   bool all = swaps.empty() || Succeeded(TrevalonBasicServices::SwapNotUpToDate(specification));

@@ -62,9 +62,7 @@ HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
   if (!status || Failed(status->GetGhostStatus(before))) return E_FAIL;
   if ((before != FALSE) == ghost) return S_OK;
   changed.Append(specification);
-  ZORError* raised = nullptr;
-  if (Failed(InHostFrame(raised, [&] { return status->SetGhostStatus(ghost); }))) {
-    if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
+  if (Failed(InApplicationFrame([&] { return status->SetGhostStatus(ghost); }))) {
     if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
     return ReturnNewError(&Errors::NewError_0040_InvalidFuncElem, specification, "");
   }
@@ -137,13 +135,14 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
 
   const bool isChosenGhost = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
   Features globals, hidden, shown;
+  Features &chosen = isChosenGhost ? hidden : shown, &others = isChosenGhost ? shown : hidden;
   for (const ZORBaseUnknown_var& each : selection.specifications) {
-    (Specifications::IsAGlobalFuncSpec(each) ? globals : isChosenGhost ? hidden : shown).Append(each);
+    (Specifications::IsAGlobalFuncSpec(each) ? globals : chosen).Append(each);
   }
   if (isChosenGhost || propagation == ZORFmGhostActivationPropagation_SelectionLocal) {
     const FeatureSet isChosen(&selection.specifications);
     for (const ZORBaseUnknown_var& each : all) {
-      if (!isChosen.Has(each)) (isChosenGhost ? shown : hidden).Append(each);
+      if (!isChosen.Has(each)) others.Append(each);
     }
   }
   Features affected;

@@ -49,12 +49,12 @@ HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   return Living(result, found);
 }
 
-// The last one: an element that lies in others of its kind.
-template <class Interface>
-HRESULT FindNearLeaf(ZORPathElement* path, const GUID& id, ZORHandle<Interface>& found) {
+// The last one that fits: an element that lies in others of its kind.
+template <class Interface, class Fits>
+HRESULT FindNearLeaf(ZORPathElement* path, ZORHandle<Interface>& found, const Fits& fits) {
   path->InitToLeafElement();
   while (ZORBaseUnknown* const element = path->NextFatherElement()) {
-    if (!Answers(element, id)) continue;
+    if (!fits(element)) continue;
     found = element;
     return Living(S_OK, found);
   }
@@ -155,7 +155,7 @@ HRESULT TrevalonBaseUIServices::GetFunctionalBodyInPath(ZORPathElement* path, ZO
   if (!path || !body) return ArgumentError();
   *body = nullptr;
   ZORIFunctionalBody_var found;
-  const HRESULT result = FindNearLeaf(path, ZORIFunctionalBody::ClassId(), found);
+  const HRESULT result = FindNearLeaf(path, found, AnswersAny<ZORIFunctionalBody>);
   if (Succeeded(result)) return HandOut(found, body);
   ZORIFunctionalSet_var set;
   return Succeeded(FindInPath(path, set)) ? TrevalonFunctionalBodyServices::GetFunctionalBody(set, body)
@@ -171,14 +171,12 @@ HRESULT TrevalonBaseUIServices::GetFunctionalSetInPath(ZORPathElement* path, ZOR
 HRESULT TrevalonBaseUIServices::GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool) {
   if (!path || !tool) return ArgumentError();
   *tool = nullptr;
-  path->InitToLeafElement();
-  while (ZORBaseUnknown* const element = path->NextFatherElement()) {
-    ZORIBasicTool_var found(element);
-    if (!found || ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element)) continue;
-    const HRESULT result = Living(S_OK, found);
-    return Failed(result) ? result : HandOut(found, tool);
-  }
-  return GetInPath(path, tool);
+  ZORIBasicTool_var found;
+  const HRESULT result = FindNearLeaf(path, found, [](ZORBaseUnknown* element) {
+    return ZORIBasicTool_var(element) && !AnswersAny<ZORIFunctionalBody, ZORIFunctionalSet>(element);
+  });
+  if (result == E_FAIL) return GetInPath(path, tool);
+  return Failed(result) ? result : HandOut(found, tool);
 }
 HRESULT TrevalonBaseUIServices::GetFunctionalSpecificationInPath(
     ZORPathElement* path, ZORIFunctionalSpecification** specification) {
@@ -238,7 +236,9 @@ HRESULT TrevalonBaseUIServices::GetProductInPath(ZORPathElement* path, ZORBaseUn
   if (!path || !product) return ArgumentError();
   *product = nullptr;
   ZORBaseUnknown_var found;
-  const HRESULT result = FindNearLeaf(path, TrevalonDocumentServices::GetProductIID(), found);
+  const HRESULT result = FindNearLeaf(path, found, [](ZORBaseUnknown* element) {
+    return Answers(element, TrevalonDocumentServices::GetProductIID());
+  });
   return Failed(result) ? result : HandOut(found, product);
 }
 
@@ -284,13 +284,10 @@ HRESULT TrevalonBaseUIServices::GetSourceFunctionalImportInPath(ZORPathElement* 
   type = ZORFmImportType_Unknown;
   if (!path || !source) return ArgumentError();
   *source = nullptr;
-  path->InitToLeafElement();
-  while (ZORBaseUnknown* const element = path->NextFatherElement()) {
+  ZORBaseUnknown_var found;
+  const HRESULT result = FindNearLeaf(path, found, [&](ZORBaseUnknown* element) {
     type = ImportTypeOf(element);
-    if (type == ZORFmImportType_Unknown) continue;
-    ZORBaseUnknown_var found(element);
-    const HRESULT result = Living(S_OK, found);
-    return Failed(result) ? result : HandOut(found, source);
-  }
-  return E_FAIL;
+    return type != ZORFmImportType_Unknown;
+  });
+  return Failed(result) ? result : HandOut(found, source);
 }
