@@ -405,10 +405,14 @@ ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, co
                                           const Triple& corner, const char* operand,
                                           const ZORISpecObject_var& father) {
   const ZORISpecObject_var block = AddSpecification(type, "Prisms.feat", name, operand, father);
-  Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
+  SetSize(block, size);
   SetCorner(block, corner);
-  SetHeight(block, size.z);
   return block;
+}
+
+void DesignedPart::SetSize(const ZORISpecObject_var& block, const Triple& size) {
+  Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
+  SetHeight(block, size.z);
 }
 
 void DesignedPart::SetHeight(const ZORISpecObject_var& block, double height) {

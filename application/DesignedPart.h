@@ -73,6 +73,7 @@ class DesignedPart {
                                  const ZORISpecObject_var& father = {});
   // Either may refuse. A block that is modified already stays so: the new modifier stands on the last one.
   static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
+  static void SetSize(const ZORISpecObject_var& block, const Triple& size);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);

@@ -13,7 +13,7 @@ ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list);
 // Each update asks it of each feature.
 bool HasBodiesOnError(const ZORBaseUnknown* feature);
 ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
-// Those of the feature go with its error, whoever still holds them.
+// For whoever needs them longer: those of the feature go with its error.
 ZORListValZORBaseUnknown_var CopyBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
 // The list then holds just these.
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,

@@ -60,7 +60,7 @@ ZORISpecObject_var Place(const ZORISpecObject_var& feature, const ZORISpecObject
   return tool;
 }
 
-// The attribute follows the result of the shape; a null one: nothing.
+// The attribute of what comes next follows the result of the shape; a null one: nothing.
 void Join(const ZORISpecObject_var& shape, const ZORISpecObject_var& next,
           const char* attribute = ZORMbiAttribute_ResultIN) {
   ZORISpecAttribute_var in;

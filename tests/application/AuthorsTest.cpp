@@ -332,11 +332,7 @@ TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
   DesignedPart part;
   const ZORISpecObject_var block = part.AddBlock("Block", {10, 10, 10}, {0, 0, 0});
   const ZORISpecObject_var rivet = part.AddSpecification("Rivet", Catalog, "Rivet", operand::Added);
-  const ZORISpecAttrAccess_var access(rivet);
-  ZORListValdouble profile;
-  for (const double each : {0, 0, 10, 0, 10, 10, 0, 10}) profile.Append(each);
-  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
-  DesignedPart::SetHeight(rivet, 10);
+  DesignedPart::SetSize(rivet, {10, 10, 10});
   DesignedPart::SetCorner(rivet, {0, 0, 0});
   const ZORISpecObject_var instance = part.Instantiate(DesignedPart::MakeTemplate("Both", {block, rivet}));
   DesignedPart::Remove(block);

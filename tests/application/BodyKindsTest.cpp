@@ -57,11 +57,7 @@ class BodyKinds : public Bracket {
     const ZORISpecObject_var plan = m_designed->AddBody({"PlanPrtCFS", "Plans.feat"});
     const ZORISpecObject_var zone =
         m_designed->AddSpecification("PlanPrism", "BodyKindsTests.feat", "Zone", operand::Added, plan);
-    const ZORISpecAttrAccess_var access(zone);
-    ZORListValdouble square;
-    for (const double each : {0, 0, 5, 0, 5, 5, 0, 5}) square.Append(each);
-    access->SetListDouble(KeyNamed(access, prism::Profile), square);
-    SetHeight(zone, 20);
+    DesignedPart::SetSize(zone, {5, 5, 20});
     return plan;
   }
   ZORISpecObject_var AddSheet() { return m_designed->AddBody({"SheetPrtCFS", "BodyKindsTests.feat"}); }
@@ -90,11 +86,10 @@ TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   const ZORISpecObject_var plan = AddPlan();
   EXPECT_EQ(Update(), "");
   const int before = CountFeatures();
-  ZORISpecObject_var set, result;
-  TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, ZORMbiToolType_GeometricalSet, FALSE,
-                                    &set.Receive());
-  ASSERT_EQ(TrevalonFunctionalResultInternalServices::CreateFuncResult(CombiningShapeOf(plan), set, nullptr,
-                                                                       nullptr, &result.Receive()),
+  ZORISpecObject_var result;
+  ASSERT_EQ(TrevalonFunctionalResultInternalServices::CreateFuncResult(CombiningShapeOf(plan),
+                                                                       AddTool(ZORMbiToolType_GeometricalSet),
+                                                                       nullptr, nullptr, &result.Receive()),
             S_OK);
   Reopen();
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
@@ -115,13 +110,8 @@ TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
 
 // Sets lie in others, or beside a solid body.
 TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
-  const auto addSet = [&](const ZORISpecObject_var& father) {
-    ZORISpecObject_var set;
-    TrevalonBasicServices::CreateTool(nullptr, m_part, father, -1, ZORMbiToolType_GeometricalSet, FALSE,
-                                      &set.Receive());
-    return set;
-  };
-  const ZORISpecObject_var inner = addSet(addSet(nullptr)), beside = addSet(FatherOf(m_body));
+  constexpr ZORMbiToolType Set = ZORMbiToolType_GeometricalSet;
+  const ZORISpecObject_var inner = AddTool(Set, AddTool(Set)), beside = AddTool(Set, FatherOf(m_body));
   for (const ZORISpecObject_var& set : {inner, beside}) {
     const ZORISpecObject_var body = m_designed->Copy({AddSheet()}, set).at(0);
     EXPECT_TRUE(FatherOf(body) == set);

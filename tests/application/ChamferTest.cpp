@@ -20,7 +20,7 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
-#include "ZORFMUpgradeContext.h"
+#include "UpgradeAsDesigner.h"
 #include "ZORFeature.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
@@ -33,7 +33,6 @@
 #include "ZORIMfBRep.h"
 #include "ZORIMfBRepFactory.h"
 #include "ZORIMfIntersectionEdge.h"
-#include "ZORIUpgrade.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 #include "ZORMfFeaturization.h"
@@ -298,9 +297,7 @@ TEST_F(ChamferTest, OutlivesTheUpgradeOfItsInstance) {
   const auto instance =
       m_flange.Instantiate(DesignedPart::MakeTemplate("Edged plate", {m_plate, chamfer}), body);
   EXPECT_EQ(m_flange.Update(), "");
-  ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
-  ZORIUpgrade_var(instance)->Upgrade(&context);
+  UpgradeAsDesigner(instance);
   const ZORISpecAttrAccess_var input(InputOf(instance));
   input->SetDouble(KeyNamed(input, "Width"), 4);
   EXPECT_EQ(m_flange.Update(), "");

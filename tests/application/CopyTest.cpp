@@ -218,11 +218,7 @@ TEST_F(CopyTest, APartialResultLiesInTheSamePlaceWhateverWasSelectedFirst) {
 TEST_F(CopyTest, ABodyLeavesBehindWhatItsApplicationKeeps) {
   const ZORISpecObject_var kept =
       m_source->AddSpecification("PrivatePrism", "CopyTests.feat", "Kept", operand::Added);
-  const ZORISpecAttrAccess_var access(kept);
-  ZORListValdouble profile;
-  for (const double each : {0, 0, 5, 0, 5, 5, 0, 5}) profile.Append(each);
-  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
-  SetHeight(kept, 20);
+  DesignedPart::SetSize(kept, {5, 5, 20});
   ExpectVolume(*m_source, 64000 + 250);
   for (DesignedPart* const part : {m_source.get(), m_designed.get()}) {
     const auto copies = part->Copy({m_source->GetBody()});

@@ -12,6 +12,12 @@ ZORISpecObject_var Designer::Make(const char* type, const char* catalog) const {
   return ZORISpecObject_var::Adopt(startup->Instanciate("", container));
 }
 
+ZORISpecObject_var Designer::AddTool(ZORMbiToolType type, const ZORISpecObject_var& father) const {
+  ZORISpecObject_var tool;
+  TrevalonBasicServices::CreateTool(nullptr, m_part, father, -1, type, FALSE, &tool.Receive());
+  return tool;
+}
+
 ZORISpecObject_var Designer::In(const ZORISpecObject_var& feature, const char* attribute) {
   const ZORISpecAttrAccess_var access(feature);
   ZORISpecObject_var held;

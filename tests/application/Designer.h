@@ -15,6 +15,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMbiToolType.h"
 
 class Designer : public testing::Test {
  protected:
@@ -25,6 +26,8 @@ class Designer : public testing::Test {
   ZORISpecObject_var Remove(const Triple& size, const Triple& corner, const ZORISpecObject_var& father = {}) {
     return m_designed->AddBlock("", size, corner, operand::Removed, father);
   }
+  // An empty body or geometrical set; in the part when no father is given.
+  ZORISpecObject_var AddTool(ZORMbiToolType type, const ZORISpecObject_var& father = {}) const;
   static void Move(const ZORISpecObject_var& block, const Triple& corner) {
     DesignedPart::SetCorner(block, corner);
   }

@@ -35,12 +35,8 @@ ZORISpecObject_var AddNotch(const ZORISpecObject_var& block, const Triple& size,
   const ZORIFunctionalSpecification_var specification(block);
   ZORIElementaryFunctionalSpecification_var notch;
   specification->CreateElementaryFuncSpec(operand, "SpecificationTests.feat", "Notch", &notch.Receive());
-  ZORListValdouble profile;
-  for (const double each : {0., 0., size.x, 0., size.x, size.y, 0., size.y}) profile.Append(each);
-  const ZORISpecAttrAccess_var access(notch);
-  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+  DesignedPart::SetSize(notch, size);
   DesignedPart::SetCorner(notch, corner);
-  DesignedPart::SetHeight(notch, size.z);
   EXPECT_EQ(specification->ManageAllContributions(), S_OK);
   return notch;
 }

@@ -113,14 +113,6 @@ namespace {
 
 constexpr const char* Catalog = "ForgetfulTests.feat";
 
-void SetShape(const ZORISpecObject_var& prism, double length, double width, double height) {
-  ZORListValdouble profile;
-  for (const double each : {0., 0., length, 0., length, width, 0., width}) profile.Append(each);
-  const ZORISpecAttrAccess_var access(prism);
-  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
-  DesignedPart::SetHeight(prism, height);
-}
-
 template <class Class, class Interface>
 void Register() {
   const auto create = [](ZORBaseUnknown* object, ZORBaseUnknown* second) {
@@ -152,7 +144,7 @@ void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "
     DesignedPart part;
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
     const ZORISpecObject_var rail = part.AddSpecification(type, Catalog, "Rail", operand::Added);
-    SetShape(rail, 80, 5, 20);
+    DesignedPart::SetSize(rail, {80, 5, 20});
     DesignedPart::SetCorner(rail, {10, 10, 10});
     if (isCovered) DesignedPart::Modify(rail, part.AddModifier("Cover", {80, 8, 2}, {10, 10, 10}));
     EXPECT_EQ(part.Update(), "");
@@ -166,7 +158,7 @@ using Application = ZOREFunctionalSpecificationDescriptionForgetfulPrism;
 class Forgetful : public Designer {
  protected:
   Forgetful() {
-    SetShape(m_rail, 80, 5, 20);
+    DesignedPart::SetSize(m_rail, {80, 5, 20});
     Move(m_rail, {10, 10, 10});
     ExpectVolume(68000);
   }
@@ -395,7 +387,7 @@ TEST(AbsentApplication, HoldsUpImportsOfWhatIsHidden) {
                                own = part.AddSpecification(each.type, Catalog, "Own", nullptr);
       const bool isRail = each.type == std::string("AbsentRail");
       if (isRail) {
-        SetShape(own, 10, 10, 10);
+        DesignedPart::SetSize(own, {10, 10, 10});
       } else {
         DesignedPart::Modify(part.AddBlock("Beam", {10, 10, 10}, {0, 0, 0}), own);
       }

@@ -1,16 +1,13 @@
 // Functional bodies that a block holds, beside the one that it lies in.
 #include "Designer.h"
 #include "ZORIFunctionalPart.h"
-#include "ZORMbiToolType.h"
 
 namespace {
 
 class HeldBody : public Designer {
  protected:
   HeldBody() {
-    ZORISpecObject_var tool;
-    TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, ZORMbiToolType_SolidBody, FALSE,
-                                      &tool.Receive());
+    const ZORISpecObject_var tool = AddTool(ZORMbiToolType_SolidBody);
     ZORIFunctionalSpecification_var(m_holder)->AddElement(tool);
     ZORUnicodeString catalog = BodyType().catalog, shape = BodyType().shape;
     ZORIFunctionalBody_var held;

@@ -8,11 +8,10 @@
 #include "DesignedPart.h"
 #include "ScratchFolder.h"
 #include "TrevalonFRTCServices.h"
-#include "ZORFMUpgradeContext.h"
+#include "UpgradeAsDesigner.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmVersionMngt.h"
-#include "ZORIUpgrade.h"
 
 namespace {
 
@@ -21,12 +20,6 @@ std::string UpdateAndRead(DesignedPart& part) {
   std::string messages = part.Update();
   for (const std::string& failure : part.TakeFailures()) messages += failure;
   return messages;
-}
-
-void Upgrade(const ZORISpecObject_var& body) {
-  ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
-  ZORIUpgrade_var(body)->Upgrade(&context);
 }
 
 }  // namespace
@@ -124,7 +117,7 @@ TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgai
     frame.Save(file);
     cover.Import(frame.GetBody());
     EXPECT_EQ(cover.Update(), "");
-    for (const DesignedPart* part : {&frame, &cover}) Upgrade(part->GetBody());
+    for (const DesignedPart* part : {&frame, &cover}) UpgradeAsDesigner(part->GetBody());
     DesignedPart::SetHeight(rib, 20);
     EXPECT_EQ(frame.Update(), "");
     EXPECT_EQ(UpdateAndRead(cover), "");
@@ -135,7 +128,7 @@ TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgai
     EXPECT_NE(UpdateAndRead(cover).find("Upgrade the functional bodies"), std::string::npos);
     EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
   }
-  Upgrade(frame.GetBody());
+  UpgradeAsDesigner(frame.GetBody());
   EXPECT_EQ(frame.Update(), "");
   EXPECT_EQ(UpdateAndRead(cover), "");
   EXPECT_NEAR(cover.GetVolume(), 1000, 1e-6);

@@ -24,7 +24,6 @@
 #include "ZORIFunctionalSubResult.h"
 #include "ZORLastError.h"
 #include "ZORMbiInputError.h"
-#include "ZORMbiToolType.h"
 #include "ZORMfFeaturization.h"
 
 // An application refuses by its answer, or raises an error.
@@ -261,15 +260,8 @@ TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, -10});
     part.AddBlock("Form", {20, 20, 20}, {0, 0, 0}, operand::Added, mould);
     const ZORISpecObject_var block = part.AddSpecification(type, "MoveTests.feat", type, operand::Added);
-    if (const Attribute of(block, "Mould"); of) {
-      of.access->SetSpecObject(of.key, FatherOf(mould));
-    } else {
-      const Attribute profile(block, prism::Profile);
-      ZORListValdouble square;
-      for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
-      profile.access->SetListDouble(profile.key, square);
-      DesignedPart::SetHeight(block, 20);
-    }
+    DesignedPart::SetSize(block, {20, 20, 20});
+    if (const Attribute of(block, "Mould"); of) of.access->SetSpecObject(of.key, FatherOf(mould));
     EXPECT_EQ(part.Update(), "");
     const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {20, 10, 20}), 2);
     EXPECT_EQ(part.Update(), "");
@@ -424,11 +416,9 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   const ZORISpecObject_var cap =
       m_designed->AddSpecification("HomelyPrism", "MoveTests.feat", "Cap", operand::Added, set);
   DesignedPart::MoveInto(set, m_rib);
-  const ZORISpecAttrAccess_var access(cap);
-  ZORListValdouble profile;
-  for (const double each : {0, 0, 10, 0, 10, 10, 0, 10}) profile.Append(each);
-  access->SetListDouble(KeyNamed(access, prism::Profile), profile);
+  DesignedPart::SetSize(cap, {10, 10, 0});
   DesignedPart::SetCorner(cap, {220, 20, 10});
+  const ZORISpecAttrAccess_var access(cap);
   access->SetValuatingAttribute(KeyNamed(access, prism::Height), m_boss,
                                 KeyNamed(ZORISpecAttrAccess_var(m_boss), prism::Height));
   for (const ZORISpecObject_var& each : {m_pin, cap}) DesignedPart::SetNeeded(each, m_plate);
@@ -540,11 +530,8 @@ TEST_F(AMove, OfSeveralTellsWhatStays) {
 }
 
 TEST_F(AMove, OfSeveralNamesWhatIsntFunctional) {
-  ZORISpecObject_var sketches, empty;
-  for (const auto& [tool, type] :
-       {std::pair{&sketches, ZORMbiToolType_GeometricalSet}, {&empty, ZORMbiToolType_SolidBody}}) {
-    TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, type, FALSE, &tool->Receive());
-  }
+  const ZORISpecObject_var sketches = AddTool(ZORMbiToolType_GeometricalSet),
+                           empty = AddTool(ZORMbiToolType_SolidBody);
   EXPECT_EQ(MoveTogether({sketches}), E_FAIL);
   EXPECT_EQ(LastMessage(), "\"GeometricalSet.1\" is no valid functional element for this operation.");
   EXPECT_EQ(TakeError(), "0040");

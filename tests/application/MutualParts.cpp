@@ -8,11 +8,10 @@
 #include <utility>
 
 #include "CombiningShapes.h"
-#include "ZORFMUpgradeContext.h"
+#include "UpgradeAsDesigner.h"
 #include "ZORGetUniqueIdentifier.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIFunctionalSubResult.h"
-#include "ZORIUpgrade.h"
 
 namespace {
 
@@ -287,9 +286,7 @@ void MutualParts::Upgrade(const Place& body) {
   for (const Place& other : places) {
     if (other.feature && !other.outer && &other != &body && Needs(body, other)) Upgrade(other);
   }
-  ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
-  ZORIUpgrade_var(body.feature)->Upgrade(&context);
+  UpgradeAsDesigner(body.feature);
 }
 
 void MutualParts::Reopen(int number, bool updatesOthers) {

@@ -6,6 +6,7 @@
 #include <memory>
 #include <stdexcept>
 
+#include "Ancestors.h"
 #include "DesignedAssembly.h"
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
@@ -396,9 +397,7 @@ TEST_F(PastedImportTest, ResultsGoWhereTheDesignerPoints) {
   for (const bool linked : {true, false}) {
     const auto pasted = m_part.CopyAsResult({m_boss}, set, linked);
     ASSERT_EQ(pasted.size(), 1u);
-    ZORISpecObject_var father;
-    pasted[0]->GetFather(father.Receive());
-    EXPECT_TRUE(father == set);
+    EXPECT_TRUE(FatherOf(pasted[0]) == set);
   }
   Expect(m_part, 8000);
   Expect(m_part, 0, m_part.ListBodies().back());
@@ -546,9 +545,7 @@ TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
 }
 
 TEST_F(PastedImportTest, APartOrPlaceStandsForTheBodyInIt) {
-  ZORISpecObject_var place;
-  ZORISpecObject_var(m_source.GetBody())->GetFather(place.Receive());
-  for (const ZORISpecObject_var& selected : {m_source.GetPart(), place}) {
+  for (const ZORISpecObject_var& selected : {m_source.GetPart(), FatherOf(m_source.GetBody())}) {
     for (const char* format :
          {ZORFormat::AsSpecification, ZORFormat::AsResult, ZORFormat::AsResultWithoutLink}) {
       DesignedPart target;
@@ -557,10 +554,7 @@ TEST_F(PastedImportTest, APartOrPlaceStandsForTheBodyInIt) {
       else
         target.CopyAsResult({selected}, {}, format == ZORFormat::AsResult);
       Expect(target, 64000, target.ListBodies().back());
-      ZORISpecObject_var itsPlace, father;
-      target.ListBodies().back()->GetFather(itsPlace.Receive());
-      itsPlace->GetFather(father.Receive());
-      EXPECT_TRUE(father == target.GetPart());
+      EXPECT_TRUE(FatherOf(FatherOf(target.ListBodies().back())) == target.GetPart());
     }
   }
 }

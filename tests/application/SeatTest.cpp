@@ -91,10 +91,7 @@ TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var lug =
       m_designed->AddSpecification("SeatedPrism", "CopyTests.feat", "Lug", operand::Added);
-  ZORListValdouble square;
-  for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
-  ZORISpecAttrAccess_var(lug)->SetListDouble(KeyNamed(ZORISpecAttrAccess_var(lug), prism::Profile), square);
-  SetHeight(lug, 20);
+  DesignedPart::SetSize(lug, {20, 20, 20});
   DesignedPart::Keep(m_designed->Pick(2, {50, 30, 10}), MfFunctionalFeaturization, lug);
   ZORIFmInputHandle_var handle;
   ASSERT_EQ(

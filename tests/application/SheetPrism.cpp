@@ -1,8 +1,6 @@
 #include "SheetPrism.h"
 
-#include "Attribute.h"
 #include "PrismShape.h"
-#include "TrevalonBasicServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildFuncSpecQORGeomAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
@@ -65,10 +63,7 @@ ZORISpecObject_var AddSheetPrism(DesignedPart& part, const char* name, const Tri
                                  const ZORISpecObject_var& father) {
   const ZORISpecObject_var prism =
       part.AddSpecification("SheetPrism", "SheetPrismTests.feat", name, operand, father);
-  ZORListValdouble profile;
-  for (const double each : {0., 0., size.x, 0., size.x, size.y, 0., size.y}) profile.Append(each);
-  ZORISpecAttrAccess_var(prism)->SetListDouble(Attribute(prism, prism::Profile).key, profile);
+  DesignedPart::SetSize(prism, size);
   DesignedPart::SetCorner(prism, corner);
-  DesignedPart::SetHeight(prism, size.z);
   return prism;
 }

@@ -81,14 +81,8 @@ class SparedBuild : public Designer {
   ZORISpecObject_var AddFrugal(const char* name, const Triple& size, const Triple& corner) {
     const ZORISpecObject_var block =
         m_designed->AddSpecification("FrugalPrism", "SparedBuildTests.feat", name, operand::Added);
-    const ZORISpecAttrAccess_var access(block);
-    const ZORISpecAttrKey_var profile = KeyNamed(access, prism::Profile);
-    int position = 0;
-    for (const double each : {0.0, 0.0, size.x, 0.0, size.x, size.y, 0.0, size.y}) {
-      access->SetDouble(profile, each, ++position);
-    }
+    DesignedPart::SetSize(block, size);
     Move(block, corner);
-    SetHeight(block, size.z);
     return block;
   }
   void UseBossInCover() const {

@@ -53,10 +53,7 @@ class Specification : public Designer {
   ZORISpecObject_var AddPocket() {
     const ZORISpecObject_var pocket =
         m_designed->AddSpecification("Pocket", "SpecificationTests.feat", "Pocket", operand::Added);
-    ZORListValdouble square;
-    for (const double each : {0, 0, 20, 0, 20, 20, 0, 20}) square.Append(each);
-    ZORISpecAttrAccess_var(pocket)->SetListDouble(Attribute(pocket, prism::Profile).key, square);
-    SetHeight(pocket, 20);
+    DesignedPart::SetSize(pocket, {20, 20, 20});
     return pocket;
   }
 
@@ -214,10 +211,9 @@ TEST_F(Specification, TakesWhatItSaysAndGivesItBack) {
   const ZORISpecObject_var guest = Add({20, 20, 20}, {10, 30, 10});
   const ZORISpecObject_var block = Add({10, 10, 10}, {0, 0, 50}, m_designed->AddBody());
   const ZORISpecObject_var around = FatherOf(FatherOf(FatherOf(block)));
-  ZORISpecObject_var mainBody, empty;
+  const ZORISpecObject_var empty = AddTool(ZORMbiToolType_SolidBody);
+  ZORISpecObject_var mainBody;
   ZORIPrtPart_var(m_part)->GetPartBody(mainBody.Receive());
-  TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, ZORMbiToolType_SolidBody, FALSE,
-                                    &empty.Receive());
   const ZORIFunctionalSpecification_var holder(block);
   for (const auto& [feature, isTaken] :
        {std::pair{guest, false}, {around, false}, {mainBody, false}, {empty, true}}) {

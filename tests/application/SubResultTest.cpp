@@ -1,6 +1,5 @@
 // Functional sub results, with which a designer shows and uses what one operand makes.
 #include "Ancestors.h"
-#include "Attribute.h"
 #include "Bracket.h"
 #include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
@@ -255,15 +254,12 @@ TEST_F(ShowySubResults, GoWhereTheirOwnerWantsThem) {
 }
 
 TEST_F(ShowySubResults, MayBeNeededThoughEachUpdateOfTheBodyUpdatesThem) {
-  ZORListValdouble square;
-  for (const double each : {0, 0, 5, 0, 5, 5, 0, 5}) square.Append(each);
-  ZORISpecAttrAccess_var(m_showy)->SetListDouble(Attribute(m_showy, prism::Profile).key, square);
   const ZORISpecObject_var forced =
       Add("FunctionalSubResultSolid",
           ZORFmFuncSubResultBehavior_ForceAutoUpdate | ZORFmFuncSubResultBehavior_ForceToolAggregatorUpdate);
   DesignedPart::SetNeeded(m_slot, forced);
   for (const double height : {10, 20}) {
-    SetHeight(m_showy, height);
+    DesignedPart::SetSize(m_showy, {5, 5, height});
     EXPECT_EQ(Update(), "");
     EXPECT_NEAR(VolumeOf(forced), 25 * height, 1e-6);
   }
@@ -272,8 +268,7 @@ TEST_F(ShowySubResults, MayBeNeededThoughEachUpdateOfTheBodyUpdatesThem) {
 TEST_F(SubResults, OneGoesIntoAnOrderedSetButNotIntoAPlainOne) {
   for (const auto& [type, expected] : {std::pair{ZORMbiToolType_OrderedGeometricalSet, S_OK},
                                        std::pair{ZORMbiToolType_GeometricalSet, E_FAIL}}) {
-    ZORISpecObject_var set;
-    TrevalonBasicServices::CreateTool(nullptr, m_part, nullptr, -1, type, FALSE, &set.Receive());
+    const ZORISpecObject_var set = AddTool(type);
     ZORIFunctionalSubResult_var made;
     EXPECT_EQ(Shape()->GenerateFunctionalSubResult(operand::Added, set, ZORMbiPositionForInsertion_Inside,
                                                    &made.Receive()),

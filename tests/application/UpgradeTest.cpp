@@ -8,18 +8,17 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonDynamicFlagsServices.h"
+#include "UpgradeAsDesigner.h"
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
 #include "ZORExtension.h"
-#include "ZORFMUpgradeContext.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
-#include "ZORIUpgrade.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 #include "ZORTrace.h"
 
@@ -127,9 +126,7 @@ std::string Upgrade(const ZORISpecObject_var& feature) {
   std::string shown;
   const ZORTraceReceiver former =
       ZORSetTraceReceiver([&](ZORTraceKind, const ZORUnicodeString& text) { shown += text.GetText(); });
-  ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
-  ZORIUpgrade_var(feature)->Upgrade(&context);
+  UpgradeAsDesigner(feature);
   ZORSetTraceReceiver(former);
   return shown;
 }

@@ -2,11 +2,10 @@
 #include "CombiningShapes.h"
 #include "PlainBody.h"
 #include "SpecificationsIn.h"
+#include "UpgradeAsDesigner.h"
 #include "Workbench.h"
-#include "ZORFMUpgradeContext.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIFunctionalPartManagement.h"
-#include "ZORIUpgrade.h"
 #include "ZORUdfTemplates.h"
 
 namespace {
@@ -77,9 +76,7 @@ void UseFreeTemplate(Workbench& bench, const Workbench::Body& current) {
 }
 
 void Upgrade(const Workbench::Body& body) {
-  ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
-  ZORIUpgrade_var(body.feature)->Upgrade(&context);
+  UpgradeAsDesigner(body.feature);
   int version = 0;
   ZORIFmVersionMngt_var(CombiningShapeOf(body.feature))->GetVersion(version);
   if (version != 2) Demand(E_FAIL);

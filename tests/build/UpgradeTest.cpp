@@ -2,17 +2,16 @@
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
+#include "UpgradeAsDesigner.h"
 #include "ZORBody.h"
 #include "ZOREBuildEdgeCutAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
 #include "ZORExtension.h"
-#include "ZORFMUpgradeContext.h"
 #include "ZORGeoFactory.h"
 #include "ZORIAlgorithmConfiguration.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIMbiBasicServices.h"
-#include "ZORIUpgrade.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 #include "ZORMfAlgoConfigStatus.h"
@@ -104,9 +103,7 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   } steps[] = {
       {nullptr, 50950, 50950}, {column, 51950, 51950}, {bevel, 51800, 51950}, {import, 51800, 51800}};
   for (const auto& [upgraded, volume, imported] : steps) {
-    ZORFMUpgradeContext context;
-    context.SetUpgradeControl(2);
-    if (upgraded) ZORIUpgrade_var(upgraded)->Upgrade(&context);
+    if (upgraded) UpgradeAsDesigner(upgraded);
     for (const double height : {10, 20, 10}) {  // whatever is built later
       DesignedPart::SetHeight(plate, height);
       for (DesignedPart* const each : {&source, &part}) EXPECT_EQ(each->Update(), "");

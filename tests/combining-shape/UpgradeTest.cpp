@@ -1,8 +1,7 @@
 // Upgrades of bodies, and of the boolean operations that an older software made in them.
 #include "Elements.h"
+#include "UpgradeAsDesigner.h"
 #include "ZOREFmUpgradeMngtCFSAdpt.h"
-#include "ZORFMUpgradeContext.h"
-#include "ZORIUpgrade.h"
 
 class ZOREFmUpgradeMngtTestThinCFS
     : public ZORExtension<ZOREFmUpgradeMngtTestThinCFS, ZOREFmUpgradeMngtCFSAdpt> {
@@ -73,10 +72,8 @@ TEST_F(RenewedOperations, StandWhereTheOldOnesStood) {
 }
 
 TEST_F(Elements, ABodyWithoutCombiningShapeHasNothingToUpgrade) {
-  ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
   const Traces traces;
-  ZORIUpgrade_var(Make("MainFunctionalSet", "TrevalonFeatures.feat"))->Upgrade(&context);
+  UpgradeAsDesigner(Make("MainFunctionalSet", "TrevalonFeatures.feat"));
   EXPECT_EQ(traces.GetText(), "");
 }
 

@@ -23,17 +23,13 @@ using Udf = TrevalonUDFServices;
 class UdfInside : public testing::Test {
  protected:
   UdfInside() {
-    const ZORISpecAttrAccess_var access(m_modifier);
-    ZORListValdouble corners;
-    for (const double value : {0, 0, 20, 0, 20, 20, 0, 20}) corners.Append(value);
-    access->SetListDouble(KeyNamed(access, prism::Profile), corners);
-    access->SetDouble(KeyNamed(access, prism::Height), 30);
-
+    DesignedPart::SetSize(m_modifier, {20, 20, 30});
     ZORISpecObject_var startup;
     ZOROsmSUHandler("TestGenerator", "", "CopiesTests.feat").RetrieveSU(startup);
     ZORIContainer_var container;
     m_modifier->GetFeatContainer(container.Receive());
     m_generator = ZORISpecObject_var::Adopt(startup->Instanciate("", container));
+    const ZORISpecAttrAccess_var access(m_modifier);
     access->SetSpecObject(KeyNamed(access, "Generator"), m_generator);
     EXPECT_EQ(m_part.Update(), "");
   }

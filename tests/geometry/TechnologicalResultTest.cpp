@@ -4,10 +4,8 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
-#include "KeyNamed.h"
 #include "NewFeature.h"
 #include "OwnedList.h"
-#include "PrismShape.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonFRTCServices.h"
@@ -175,11 +173,7 @@ TEST_F(TechnologicalResults, AreChangedByActiveModifiersAndTheBody) {
 TEST_F(TechnologicalResults, StayWhereASpecificationWantsThem) {
   const ZORISpecObject_var prism =
       m_part.AddSpecification("FirstSidePrism", "TechnologicalResultTests.feat", "Prism", operand::Added);
-  const ZORISpecAttrAccess_var access(prism);
-  ZORListValdouble corners;
-  for (const double each : {0, 0, 30, 0, 30, 20, 0, 20}) corners.Append(each);
-  access->SetListDouble(KeyNamed(access, prism::Profile), corners);
-  DesignedPart::SetHeight(prism, 10);
+  DesignedPart::SetSize(prism, {30, 20, 10});
   EXPECT_EQ(m_part.Update(), "");
   PutOnWalls(*m_mark, prism, operand::Added);
   EXPECT_NEAR(m_mark->GetArea(operand::Added), 1000, 1e-6);

@@ -1,9 +1,7 @@
 // What applications keep with an import, and how their answers reach the designer.
 #include <gtest/gtest.h>
 
-#include "Attribute.h"
 #include "NewImport.h"
-#include "PrismShape.h"
 #include "Says.h"
 #include "ScratchFolder.h"
 #include "TrevalonErrorObjServices.h"
@@ -184,11 +182,7 @@ TEST_F(ApplicationData, CanBeAFeatureThatKnowsTheSameEdgeInTheImport) {
   const auto addClimate = [](DesignedPart& part) {
     const ZORISpecObject_var climate =
         part.AddSpecification("ClimateSpecification", "ImportsTests.feat", "Climate", operand::Added);
-    const Attribute profile(climate, prism::Profile);
-    ZORListValdouble corners;
-    for (const double each : {0, 0, 1, 0, 1, 1, 0, 1}) corners.Append(each);
-    profile.access->SetListDouble(profile.key, corners);
-    DesignedPart::SetHeight(climate, 1);
+    DesignedPart::SetSize(climate, {1, 1, 1});
     return climate;
   };
   g_climate = {addClimate(m_part), addClimate(other), nullptr, nullptr};

@@ -6,16 +6,15 @@
 #include "DesignedPart.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
+#include "UpgradeAsDesigner.h"
 #include "ZOREFmImportMngtAdpt.h"
 #include "ZOREFmSlaveImportMngtAdpt.h"
 #include "ZORExtension.h"
-#include "ZORFMUpgradeContext.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmInputHandle.h"
 #include "ZORIFmVersionMngt.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORIUpgrade.h"
 #include "ZORMathTransformation.h"
 #include "ZORMbiErrorServices.h"
 
@@ -219,9 +218,7 @@ TEST_F(Pieces, TellWhatKeepsThemFromBeingUpgraded) {
   const ZORISpecObject_var master = Import(plate), import = Import(m_flange.GetBody());
   Update();
   ZORIFmSlaveImportMngt_var(master)->SetMasterOnSlaveImport(import);
-  ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
-  ZORIUpgrade_var(m_flange.GetBody())->Upgrade(&context);
+  UpgradeAsDesigner(m_flange.GetBody());
   m_flange.AddBlock("Drill", {10, 10, 40}, {80, 40, -10}, operand::Drilled);
   Update();
   std::string told;

@@ -1,5 +1,6 @@
 // Results to connect of functional and elementary specifications.
 #include "Attribute.h"
+#include "DesignedPart.h"
 #include "PrismShape.h"
 #include "ResultsToConnect.h"
 #include "Structure.h"
@@ -37,11 +38,7 @@ class ResultsToConnect : public Structure {
  protected:
   ZORISpecObject_var AddPrism(const char* name) {
     const ZORISpecObject_var made = Make(name, m_rootSet, "PrismSpecification", "Prisms.feat");
-    const ZORISpecAttrAccess_var access(made);
-    ZORListValdouble square;
-    for (const double coordinate : {0, 0, 10, 0, 10, 10, 0, 10}) square.Append(coordinate);
-    access->SetListDouble(KeyNamed(access, prism::Profile), square);
-    access->SetDouble(KeyNamed(access, prism::Height), 5);
+    DesignedPart::SetSize(made, {10, 10, 5});
     return made;
   }
   ZORISpecObject_var AddResult(const ZORISpecObject_var& specification, const char* operand = prism::Shape,

@@ -135,7 +135,7 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
       _SEQUENCE_octet own;
       if (!external || Failed(external->GetLink(own))) return E_FAIL;
       const std::optional<ZORUnicodeString> document = DocumentOf(own);
-      if (!document || (common && !(*common == *document))) return E_FAIL;
+      if (!document || (common && common != document)) return E_FAIL;
       if (common) continue;
       common = document;
       first = own;

@@ -39,7 +39,7 @@ constexpr const char* NoDestination = "No suitable destination was found for the
   ZORError::Throw(new ZORMfErrInvalidDestination(NoDestination), __FILE__, __LINE__);
 }
 
-// Through the assembly, where the designer selected the source or what it lies in.
+// Through the assembly where the designer selected the source or what it lies in, else in its part alone.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
   ZORListValZORBaseUnknown_var selected;

@@ -123,21 +123,23 @@ struct GeneratorInput {
 };
 
 // The modifier's results take the place of those that the feature has for the same operands. E_FAIL when a
-// generator can't work on them, or there is none.
-HRESULT ReadGeneratorInputs(const ZORIFmFuncSpecWithInternal_var& modifier, ZORBaseUnknown* feature,
+// generator can't work on them, or there is none though the modifier's type has them.
+HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
                             std::vector<GeneratorInput>& inputs) {
+  const ZORIFmFuncSpecWithInternal_var owner(modifier);
+  if (!owner) return S_OK;
   Features generators;
   OwnedList<Features> results;
-  if (Failed(modifier->GetAllInternalGeneratorFeature(generators, &results.Receive())) ||
-      !generators.Size() || results.Size() != generators.Size()) {
+  if (Failed(owner->GetAllInternalGeneratorFeature(generators, &results.Receive())) || !generators.Size() ||
+      results.Size() != generators.Size()) {
     return E_FAIL;
   }
   for (int i = 1; i <= generators.Size(); ++i) {
     const ZORISpecObject_var generator(generators[i]);
     auto& [context, shape] = inputs.emplace_back();
     if (!generator || !results[i]) return E_FAIL;
-    modifier->GetInternalGeneratorFeatureINContextAttribute(generator, &context.access.Receive(),
-                                                            &context.key.Receive());
+    owner->GetInternalGeneratorFeatureINContextAttribute(generator, &context.access.Receive(),
+                                                         &context.key.Receive());
     TrevalonFunctionalSpecificationServices::GetOutShapeAttribute(
         feature, results[i], &shape.access.Receive(), &shape.key.Receive());
     if (!context || !shape) return E_FAIL;
@@ -166,15 +168,13 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   }
   bool allowed = false;
   const HRESULT checked = CheckModifiable(feature, modifier, allowed);
-  const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
   std::vector<GeneratorInput> inputs;
-  if (Failed(checked) || !withGenerators || Succeeded(ReadGeneratorInputs(withGenerators, feature, inputs)))
-    return checked;
+  if (Failed(checked) || Succeeded(ReadGeneratorInputs(modifier, feature, inputs))) return checked;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
                         " no generator for its shape ");
 }
 
-HRESULT LinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier, ZORBaseUnknown* feature) {
+HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
   bool all = true;
@@ -186,7 +186,7 @@ HRESULT LinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier, ZORBaseUn
 }
 
 // What the modifier no longer follows may come to follow it.
-void UnlinkGenerators(const ZORIFmFuncSpecWithInternal_var& modifier, ZORBaseUnknown* feature) {
+void UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return;
   for (const auto& [context, shape] : inputs) {
@@ -241,10 +241,8 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     TellModified(feature);
     FollowAsItIs(modifier);
     TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
-    const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
-    if (withGenerators) result = InApplicationFrame([&] { return LinkGenerators(withGenerators, feature); });
+    if (Failed(InApplicationFrame([&] { return LinkGenerators(modifier, feature); }))) return E_FAIL;
   }
-  if (Failed(result)) return result;
 
   Attribute elementary;
   const HRESULT found = FindModifiedEFS(modifier, elementary);
@@ -263,15 +261,14 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
     ReadModified(modifier, released);
     links.access->UnsetValue(links.key);
   }
-  const ZORIFmFuncSpecWithInternal_var withGenerators(modifier);
   for (const ZORBaseUnknown_var& each : released) {
-    if (withGenerators) UnlinkGenerators(withGenerators, each);
+    UnlinkGenerators(modifier, each);
     TellModified(each);
     FollowAsItIs(each);
   }
   OwnedList<Features> left;
   ReadModified(modifier, left);
-  if (withGenerators && left.Size()) LinkGenerators(withGenerators, left[left.Size()]);
+  if (left.Size()) LinkGenerators(modifier, left[left.Size()]);
   FollowAsItIs(modifier);
 }
 

@@ -1,0 +1,12 @@
+// Upgrades a feature as if its designer asked for it.
+#pragma once
+
+#include "ZORFMUpgradeContext.h"
+#include "ZORISpecObject.h"
+#include "ZORIUpgrade.h"
+
+inline void UpgradeAsDesigner(const ZORISpecObject_var& feature) {
+  ZORFMUpgradeContext context;
+  context.SetUpgradeControl(2);
+  ZORIUpgrade_var(feature)->Upgrade(&context);
+}
