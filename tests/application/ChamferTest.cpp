@@ -70,6 +70,15 @@ class ChamferTest : public testing::Test {
  protected:
   ChamferTest() { EXPECT_EQ(m_flange.Update(), ""); }
 
+  // Answers the set that holds both.
+  ZORISpecObject_var AddGroovedBoss() {
+    const ZORISpecObject_var set = m_flange.AddSet();
+    m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
+    m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
+    EXPECT_EQ(m_flange.Update(), "");
+    return set;
+  }
+
   DesignedPart m_flange{DressedBody};
   ZORISpecObject_var m_plate = m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
 };
@@ -703,10 +712,7 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
 // Picked once and kept as the meeting of two blocks, or on the block that has it: in imports it is that edge,
 // too, whatever else the blocks have between them.
 TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
-  const ZORISpecObject_var set = m_flange.AddSet();
-  const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
-  m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
-  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var set = AddGroovedBoss(), boss = m_flange.Find("Boss");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 2);
   DesignedPart::MoveInto(set, chamfer);
   AddEdge(chamfer, m_flange.Pick(1, {15, 40, 30}), MfFeaturizeIntersection);
@@ -823,10 +829,7 @@ TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
 
 // One lies on a block, one between two of them.
 TEST_F(ChamferTest, ComesAlongWithASet) {
-  const ZORISpecObject_var set = m_flange.AddSet();
-  const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
-  m_flange.AddBlock("Groove", {10, 40, 40}, {15, 20, 20}, operand::Removed, set);
-  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var set = AddGroovedBoss(), boss = m_flange.Find("Boss");
   const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 2);
   const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {15, 40, 30}), 1);
   for (const ZORISpecObject_var& chamfer : {first, second}) DesignedPart::MoveInto(set, chamfer);

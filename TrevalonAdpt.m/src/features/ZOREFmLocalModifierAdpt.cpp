@@ -186,12 +186,13 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
 }
 
 // What the modifier no longer follows may come to follow it.
-void UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
-  if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return;
+  if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
   for (const auto& [context, shape] : inputs) {
     if (context.GetFeature() == shape.GetFeature()) context.access->UnsetValue(context.key);
   }
+  return S_OK;
 }
 
 template <class Visit>
@@ -250,7 +251,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return Failed(found) || Failed(LinkElementary(modifier, feature, elementary)) ? E_FAIL : result;
 }
 
-// Without feature: all that it modifies.
+// Without feature: all that it modifies. No application can prevent it.
 void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& links) {
   OwnedList<Features> released;
   if (feature && !links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return;
@@ -262,20 +263,22 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
     links.access->UnsetValue(links.key);
   }
   for (const ZORBaseUnknown_var& each : released) {
-    UnlinkGenerators(modifier, each);
+    InHostFrame([&] { return UnlinkGenerators(modifier, each); });
     TellModified(each);
     FollowAsItIs(each);
   }
+  // Only while its chain changes does a modifier with generators have several.
   OwnedList<Features> left;
   ReadModified(modifier, left);
-  if (left.Size()) LinkGenerators(modifier, left[left.Size()]);
+  if (left.Size()) InHostFrame([&] { return LinkGenerators(modifier, left[left.Size()]); });
   FollowAsItIs(modifier);
 }
 
-// Generators follow one feature. What the modifier has taken the place of before would leave the solid,
-// unless that feature stands on it.
-HRESULT CheckFollowed(ZORBaseUnknown* modifier, const Features& modified, ZORBaseUnknown* feature) {
-  if (!ZORIFmFuncSpecWithInternal_var(modifier)) return S_OK;
+// The same for a feature that comes to those that it modifies. Generators follow one feature: the others
+// would leave the solid, unless that one stands on them.
+HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  const HRESULT checked = CheckLink(modifier, feature);
+  if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;
   Features below;
   FeatureSet followed;
   followed.Add(feature);
@@ -288,8 +291,7 @@ HRESULT CheckFollowed(ZORBaseUnknown* modifier, const Features& modified, ZORBas
 HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   OwnedList<Features> modified;
   ReadModified(modifier, modified);
-  HRESULT checked = CheckLink(modifier, feature);
-  if (checked == S_OK) checked = CheckFollowed(modifier, *modified, feature);
+  const HRESULT checked = CheckLinkBeside(*modified, modifier, feature);
   return Failed(checked) ? checked : Link(modifier, feature);
 }
 
@@ -298,10 +300,7 @@ HRESULT LinkAll(ZORBaseUnknown* modifier, const Features& features) {
 }
 
 HRESULT CheckAll(ZORBaseUnknown* modifier, const Features& features) {
-  return ForEach(features, [&](ZORBaseUnknown& each) {
-    const HRESULT checked = CheckLink(modifier, &each);
-    return checked == S_OK ? CheckFollowed(modifier, features, &each) : checked;
-  });
+  return ForEach(features, [&](ZORBaseUnknown& each) { return CheckLinkBeside(features, modifier, &each); });
 }
 
 }  // namespace

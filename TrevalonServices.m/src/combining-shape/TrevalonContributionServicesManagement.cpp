@@ -551,6 +551,7 @@ HRESULT ManageInItsPlace(ZORBaseUnknown* element, const Walk& walk) {
   inside.cfes = internal.cfes.Get();
   inside.excluded = &internal.excluded;
   const HRESULT managed = Manage(element, inside);
+  // With a new result, the holder feeds another operand itself.
   return provided == S_OK && Succeeded(managed) ? ManageInItsPlace(holder, walk) : managed;
 }
 
