@@ -204,7 +204,7 @@ void Complete(const ZORISpecObject_var& made, const Step& step) {
              step();
              return S_OK;
            }),
-           "It can't be made.");
+           (Quote(made) + " can't be made.").c_str());
   } catch (const std::runtime_error&) {
     TrevalonBasicServices::DeleteFeature(made);
     throw;
