@@ -200,11 +200,11 @@ void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupTy
 template <class Step>
 void Complete(const ZORISpecObject_var& made, const Step& step) {
   try {
-    Demand(Try([&] {
-             step();
-             return S_OK;
-           }),
-           (Quote(made) + " can't be made.").c_str());
+    const HRESULT done = Try([&] {
+      step();
+      return S_OK;
+    });
+    if (Failed(done)) Refuse((Quote(made) + " can't be made.").c_str(), done);
   } catch (const std::runtime_error&) {
     TrevalonBasicServices::DeleteFeature(made);
     throw;
