@@ -5,14 +5,17 @@
 #include <functional>
 
 #include "Attribute.h"
+#include "CombiningShapes.h"
 #include "Designer.h"
 #include "OwnedList.h"
 #include "RandomWalks.h"
 #include "ScratchFolder.h"
 #include "TestShapeInfos.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonGNServices.h"
+#include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
 #include "ZOREBuildEdgeCutAdpt.h"
@@ -187,6 +190,33 @@ void AddWallAndBeam(DesignedPart& part, const ZORISpecObject_var& father = {}) {
 }
 
 }  // namespace
+
+// An application may put an operation where it stands already, too.
+TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
+  DesignedPart part;
+  AddWallAndBeam(part);
+  EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var shape(CombiningShapeOf(part.GetBody()));
+  ZORListValZORISpecObject_var operations;
+  ASSERT_EQ(TrevalonServices::GetBooleanOperationList(shape, operations, TRUE), S_OK);
+  const ZORISpecObject_var addition = operations[1], removal = operations[2];
+  const struct {
+    ZORISpecObject_var operation, reference;
+    double volume;
+  } steps[] = {{removal, addition, Wall - Common},
+               {addition, shape, Wall - Common},
+               {removal, shape, Wall},
+               {removal, addition, Wall - Common}};
+  for (const bool isTakenOut : {true, false}) {
+    for (const auto& [operation, reference, volume] : steps) {
+      if (isTakenOut) TrevalonBasicServices::ExtractFromProceduralView(operation, FALSE);
+      TrevalonBasicServices::InsertInProceduralView(operation, reference, FALSE, FALSE, TRUE,
+                                                    ZORMbiPositionForInsertion_Default);
+      EXPECT_EQ(part.Update(), "");
+      EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
+    }
+  }
+}
 
 TEST(OwnShapes, CombineTheirOperandsAsTheTemplateSays) {
   struct Case {

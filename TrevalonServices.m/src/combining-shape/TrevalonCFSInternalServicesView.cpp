@@ -22,6 +22,7 @@
 #include "ZORIShapeInOutPlugs.h"
 #include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
+#include "ZORMbiAttribute.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -81,12 +82,13 @@ Insertion BesideSibling(ZORBaseUnknown* feature, const ZORISpecObject_var& fathe
 }
 
 // Ahead of all that the combining shape holds.
-Insertion IntoCFS(const ZORISpecObject_var& cfs) {
+Insertion IntoCFS(ZORBaseUnknown* feature, const ZORISpecObject_var& cfs) {
   ZORListValZORISpecObject_var shapes;
   if (const ZORIDescendants_var children(cfs); children) {
     children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
   }
-  return {cfs, nullptr, shapes[1], 1};
+  const bool isFirst = shapes.Size() && shapes[1]->IsEqual(feature);
+  return {cfs, nullptr, shapes[isFirst ? 2 : 1], 1};
 }
 
 // Behind the surfaces that an element holds already.
@@ -98,7 +100,7 @@ Insertion IntoSurfacicElement(ZORBaseUnknown* feature, const ZORISpecObject_var&
 }
 
 Insertion FindPlace(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
-  if (ZORICFS_var(reference)) return IntoCFS(reference);
+  if (ZORICFS_var(reference)) return IntoCFS(feature, reference);
   if (ZORICFE_var(reference) && !ZORIMechanicalTool_var(reference))
     return IntoSurfacicElement(feature, reference);
   const ZORISpecObject_var father = FatherOf(reference);
@@ -138,6 +140,19 @@ ZORISpecObject_var OutputOf(const ZORISpecObject_var& feature) {
   ZORISpecObject_var output;
   if (access) access->GetResultOut(output.Receive());
   return output;
+}
+
+// The result of a combining shape is that of its last shape, or that shape when it has none of its own.
+void GiveResult(const ZORISpecObject_var& last, ZORISpecObject& cfs) {
+  ZORISpecAttribute_var result;
+  if (Failed(cfs.GetAttribute(ZORMbiAttribute_ResultOUT, result.Receive())) || !result) return;
+  ZORListValZORISpecAttribute_var outputs;
+  if (const ZORIShapeInOutPlugs_var plugs(last); plugs) plugs->GetOutputPlugs(outputs);
+  if (outputs.Size()) {
+    result->Connect(outputs[1]);
+  } else {
+    result->SetValue(last);
+  }
 }
 
 }  // namespace
@@ -211,6 +226,7 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
   // Both refuse what needs no change: a feature at its place, and one that isn't the last of its tool.
   if (!previous) TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
   if (SolidShape(inserted)) {
+    if (!next && ZORICFS_var(father)) GiveResult(inserted, *father);
     TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
         inserted, father, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);
   }
