@@ -2,6 +2,8 @@
 #include "Bracket.h"
 #include "SheetPrism.h"
 #include "TrevalonGeometryServices.h"
+#include "TrevalonImportServices.h"
+#include "ZORIBRepAccess.h"
 #include "ZORIInstance.h"
 #include "ZORKeshValue.h"
 
@@ -51,20 +53,61 @@ TEST_F(SheetPrisms, StayAsDatumsWhatTheyWere) {
 
 TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
   const ZORISpecObject_var user = m_designed->AddBlock("User", {1, 1, 1}, {300, 0, 0});
-  const auto replace = [&] {
+  const auto replace = [](const ZORISpecObject_var& sheet) {
     ZORISpecObject_var datum;
     return Succeeded(TrevalonGeometryServices::Datumize(
-        m_sheet, &datum.Receive(), ZORIFunctionalServices::Datumize_Replace, nullptr, FALSE));
+        sheet, &datum.Receive(), ZORIFunctionalServices::Datumize_Replace, nullptr, FALSE));
   };
   DesignedPart::SetNeeded(user, m_sheet);
-  EXPECT_FALSE(replace());
+  EXPECT_FALSE(replace(m_sheet));
   DesignedPart::SetNeeded(user, nullptr);
   const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added, m_sheet);
-  EXPECT_FALSE(replace());
+  EXPECT_FALSE(replace(m_sheet));
   DesignedPart::Remove(shown);
-  EXPECT_TRUE(replace());
+  EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);
+
+  DesignedPart other;
+  for (const DesignedPart* part : {&*m_designed, &other}) {
+    ZORISpecObject_var face;
+    ASSERT_EQ(TrevalonImportServices::ImportBRepAccess(m_designed->Pick(2, {202.5, 2.5, 10}), part->GetBody(),
+                                                       &face.Receive()),
+              S_OK);
+    EXPECT_FALSE(replace(m_sheet));
+    DesignedPart::Remove(face);
+  }
+  const ZORISpecObject_var import = other.Import(m_body);
+  EXPECT_FALSE(replace(m_sheet));
+  DesignedPart::Remove(import);
+  EXPECT_TRUE(replace(m_sheet));
   EXPECT_FALSE(m_designed->Find("Sheet"));
   EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);
+}
+
+// Their datums would stay empty, or stand beside the instance.
+TEST_F(SheetPrisms, StayWhereTheyGiveNoShapeOfTheirOwn) {
+  const auto expectKept = [](const ZORISpecObject_var& sheet) {
+    ZORISpecObject_var datum;
+    EXPECT_TRUE(Failed(TrevalonGeometryServices::Datumize(
+        sheet, &datum.Receive(), ZORIFunctionalServices::Datumize_Replace, nullptr, FALSE)));
+  };
+  for (const ZORISpecObject_var& off : {m_sheet, ZORISpecObject_var(m_body)}) {
+    DesignedPart::SetActive(off, false);
+    expectKept(m_sheet);
+    DesignedPart::SetActive(off, true);
+  }
+  m_designed->WorkOn({m_plate});
+  expectKept(m_sheet);
+  m_designed->WorkOn({});
+  EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6);
+
+  const ZORISpecObject_var instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Sheets", {m_sheet}));
+  ZORListValZORISpecObject_var held;
+  instance->ListComponents(held);
+  const auto sheet = std::ranges::find_if(
+      held, [](const ZORISpecObject_var& each) { return each->IsSubTypeOf("SheetPrism") != FALSE; });
+  ASSERT_NE(sheet, held.end());
+  expectKept(*sheet);
 }
 
 }  // namespace

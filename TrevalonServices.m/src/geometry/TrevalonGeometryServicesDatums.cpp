@@ -1,5 +1,7 @@
 // Datums, which take the place of a feature without its inputs, and the axis systems of sketches.
+#include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "Features.h"
 #include "HostFrame.h"
 #include "IsUnder.h"
@@ -10,14 +12,17 @@
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonGeometryServices.h"
+#include "ZORDocument.h"
 #include "ZORFmManageContribution.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContribution.h"
+#include "ZORIExternalLink.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIIsolate.h"
 #include "ZORIMfBRep.h"
@@ -27,6 +32,7 @@
 #include "ZORIStructureAnalyse.h"
 #include "ZORMathPlane.h"
 #include "ZORMathTransformation.h"
+#include "ZORMbiActivity.h"
 #include "ZORTolerance.h"
 
 namespace {
@@ -51,19 +57,23 @@ bool IsUser(ZORBaseUnknown* dependent, ZORBaseUnknown* specification) {
   return !holdsIt && !ZORIContribution_var(dependent) && !IsOrLiesIn(dependent, specification);
 }
 
+template <class Condition>
+bool HasDependents(const Features& features, const Condition& counts) {
+  return std::ranges::any_of(features, [&](const ZORBaseUnknown_var& feature) {
+    const ZORIStructureAnalyse_var links(feature);
+    OwnedList<Features> dependents;
+    if (links) links->ListDependents(ZORISpecObject::ClassName(), dependents.Receive());
+    return std::ranges::any_of(*dependents, counts);
+  });
+}
+
 bool HasUsers(ZORBaseUnknown* specification) {
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return true;
   Features used;
   used.Append(specification);
   for (const ResultToConnect& result : results) used.Append(result.frtc);
-  return std::ranges::any_of(used, [&](const ZORBaseUnknown_var& feature) {
-    const ZORIStructureAnalyse_var links(feature);
-    OwnedList<Features> dependents;
-    if (links) links->ListDependents(ZORISpecObject::ClassName(), dependents.Receive());
-    return std::ranges::any_of(*dependents,
-                               [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
-  });
+  return HasDependents(used, [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
 }
 
 // An edge of the solid names the specifications that made it, without a link to them.
@@ -78,8 +88,44 @@ bool HasSelections(ZORBaseUnknown* specification) {
   });
 }
 
+// Imports, and faces that were taken from the solid, don't tell which specifications they need.
+bool IsTakenElsewhere(ZORBaseUnknown* body) {
+  const ZORISpecObject_var shape(CombiningShapeOf(body));
+  const auto isOutside = [&](ZORBaseUnknown* each) {
+    return !IsOrLiesIn(each, body) && !IsOrLiesIn(each, shape) && !IsUnder(body, each);
+  };
+  Features given;
+  given.Append(body);
+  if (shape) Basic::GetAllComponents(shape, ZORISpecObject::ClassId(), given, FALSE, FALSE);
+  if (HasDependents(given, isOutside)) return true;
+  return std::ranges::any_of(ZORDocument::ListOpen(), [&](const ZORDocument* document) {
+    Features links;
+    if (const ZORISpecObject_var part = document->GetPart(); part)
+      Basic::GetAllComponents(part, ZORIExternalLink::ClassId(), links, FALSE, FALSE);
+    return std::ranges::any_of(links, [&](const ZORIExternalLink_var link) {
+      ZORBaseUnknown_var source;
+      return Succeeded(link->GetPointedElement(source.Receive(), FALSE)) && !isOutside(source);
+    });
+  });
+}
+
+bool IsOff(ZORBaseUnknown* feature) {
+  ZORBoolean isActive = TRUE;
+  TrevalonActivityServices::IsActive(feature, isActive, ZORMbiActivity_Geometric);
+  return !isActive;
+}
+
+// What is off or hidden leaves no shape behind, and nothing tells who needs what lies in another
+// specification, as in an instance of a template.
+bool IsPlainlyFree(ZORBaseUnknown* specification) {
+  const ZORIFunctionalBody_var body = BodyOf(specification);
+  return body && !IsOff(body) && !IsOff(specification) && !Says(&Basic::IsGhost, specification) &&
+         !AncestorOf<ZORIFunctionalSpecification>(specification) && !HasUsers(specification) &&
+         !HasSelections(specification) && !IsTakenElsewhere(body);
+}
+
 bool IsPointedAt(ZORBaseUnknown* feature) {
-  if (ZORIFunctionalSpecification_var(feature)) return HasUsers(feature) || HasSelections(feature);
+  if (ZORIFunctionalSpecification_var(feature)) return !IsPlainlyFree(feature);
   ZORBoolean isFree = FALSE;
   return Failed(Basic::NotPointedSpec(feature, isFree, nullptr, ZORFmFuncElemType_All,
                                       ZORFmSpecLinkAnalyze_ByStructureAnalyse)) ||
