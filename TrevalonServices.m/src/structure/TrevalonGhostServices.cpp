@@ -11,6 +11,7 @@
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFRTCServices.h"
@@ -19,6 +20,7 @@
 #include "TrevalonServices.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORMbiActivity.h"
 
 namespace {
 
@@ -56,6 +58,13 @@ HRESULT Read(const Features& selected, Selection& selection) {
   return selection.body ? S_OK : E_FAIL;
 }
 
+// What is off takes no part either way.
+HRESULT ShowSwapped(ZORBaseUnknown* specification, bool ghost) {
+  MoveColours(specification,
+              !ghost && Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Geometric));
+  return TrevalonBaseUIServices::RedrawNode(specification);
+}
+
 HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
   const ZORIFmGhostStatus_var status(specification);
   ZORBoolean before = FALSE;
@@ -66,8 +75,7 @@ HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
     if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
     return ReturnNewError(&Errors::NewError_0040_InvalidFuncElem, specification, "");
   }
-  MoveColours(specification, !ghost);
-  return TrevalonBaseUIServices::RedrawNode(specification);
+  return ShowSwapped(specification, ghost);
 }
 
 HRESULT SwapAll(const Features& specifications, bool ghost, Features& changed) {
@@ -99,12 +107,14 @@ HRESULT Mark(ZORBaseUnknown* body, Features& changed) {
   });
 }
 
-// Refused half way, local work leaves everything as it was, and the reason as last error.
+// Refused half way, local work leaves everything as it was.
 void TakeBack(const Features& swapped, const Features& hidden) {
-  const KeptLastError reason;
   const FeatureSet wasShown(&hidden);
-  for (const ZORIFmGhostStatus_var status : swapped)
-    InHostFrame([&] { return status->SetGhostStatus(!wasShown.Has(status)); });
+  for (const ZORIFmGhostStatus_var status : swapped) {
+    const bool ghost = !wasShown.Has(status);
+    InHostFrame([&] { return status->SetGhostStatus(ghost); });
+    InHostFrame([&] { return ShowSwapped(status, ghost); });
+  }
 }
 
 // Those around a body that a specification holds.
@@ -155,10 +165,12 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   const auto mark = [&] {
     return ForEach(affected, [&](ZORBaseUnknown& body) { return Mark(&body, marked); });
   };
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // what the checks went on without is no reason
   const HRESULT done = InApplicationFrame([&] {
     return Failed(SwapAll(hidden, true, swapped)) || Failed(SwapAll(shown, false, swapped)) ? E_FAIL : mark();
   });
   if (Failed(done)) {
+    const KeptLastError reason;
     TakeBack(swapped, hidden);
     mark();
     return E_FAIL;
