@@ -4,10 +4,14 @@
 
 #include <functional>
 
+#include "Ancestors.h"
 #include "Attribute.h"
+#include "CORBAAny.h"
 #include "DesignedPart.h"
 #include "PrismShape.h"
 #include "ReasonOf.h"
+#include "TrevalonBRepServices.h"
+#include "TrevalonBasicServices.h"
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
 #include "ZOREFmInitElementaryFuncSpecAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
@@ -15,7 +19,10 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIContribution.h"
+#include "ZORIProperty.h"
 #include "ZORMbiInputError.h"
+#include "ZORMfFeaturization.h"
 
 // Calls until the error; 0: there is none.
 static int g_left = 0;
@@ -96,10 +103,15 @@ struct Scene {
   const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   const ZORISpecObject_var peg = AddPeg({10, 10, 10}), inside = AddPeg({40, 10, 10}, set);
   const ZORISpecObject_var cap = part.AddModifier("Cap", {20, 20, 20}, {70, 10, 10});
-  ZORISpecObject_var chamfer;
+  ZORISpecObject_var chamfer, colour;
 
   Scene() {
     EXPECT_EQ(part.Update(), "");
+    colour = DesignedPart::Keep(part.Pick(2, {80, 20, 30}), MfFunctionalFeaturization, cap);
+    DesignedPart::SetNeeded(cap, nullptr);
+    ZORIProperty_var(colour)->SetProperty("FeatureForColor", CORBAAny());
+    TrevalonBasicServices::AppendChild(Attribute(cap, prism::Shape).GetFeature(), colour);
+    TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(cap);
     chamfer = AddChamfer({50, 0, 10});
     State();
   }
@@ -121,11 +133,16 @@ struct Scene {
     std::string state = part.Update();
     for (const ZORISpecObject_var& body : part.ListBodies())
       state += " " + std::to_string(part.GetVolume(body));
+    if (ZORIContribution_var(FatherOf(colour))) state += " coloured";
     return state + " with " + std::to_string(part.ListSpecifications().Size());
   }
 };
 
-using Step = std::pair<const char*, void (*)(Scene&)>;
+struct Step {
+  const char* name;
+  void (*take)(Scene&);
+  bool tellsTheReason = true;  // else it tells what can't be done
+};
 constexpr Step Steps[] = {
     {"a new block",
      [](Scene& scene) {
@@ -136,7 +153,8 @@ constexpr Step Steps[] = {
        scene.AddChamfer({50, 60, 10});
      }},
     {"a move into a set", [](Scene& scene) { DesignedPart::MoveInto(scene.set, scene.peg); }},
-    {"a move of a set", [](Scene& scene) { DesignedPart::MoveInto(scene.other, scene.set); }},
+    {"a move of a set", [](Scene& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false},
+    {"an import", [](Scene& scene) { scene.part.Import(scene.part.GetBody(), scene.other); }},
     {"a dissolved set", [](Scene& scene) { DesignedPart::Dissolve(scene.set); }},
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},
     {"switched off", [](Scene& scene) { DesignedPart::SetActive(scene.peg, false); }},
@@ -145,10 +163,14 @@ constexpr Step Steps[] = {
     {"a deleted block", [](Scene& scene) { DesignedPart::Remove(scene.inside); }},
     {"a deleted chamfer", [](Scene& scene) { DesignedPart::Remove(scene.chamfer); }}};
 
+bool TellsTheReason(const std::string& message) {
+  return message.find("The height must be greater than 0.") != std::string::npos;
+}
+
 }  // namespace
 
 TEST(ErrorsOfApplications, RefuseAStepOrLeaveItAsItIs) {
-  for (const auto& [what, step] : Steps) {
+  for (const auto& [what, step, tellsTheReason] : Steps) {
     Scene usual;
     const std::string before = usual.State();
     EXPECT_EQ(ReasonOf([&] { step(usual); }), "") << what;
@@ -163,7 +185,31 @@ TEST(ErrorsOfApplications, RefuseAStepOrLeaveItAsItIs) {
       g_left = 0;
       EXPECT_EQ(scene.State(), reason.empty() ? done : before)
           << what << ", call " << calls << ": " << reason;
+      EXPECT_TRUE(reason.empty() || !tellsTheReason || TellsTheReason(reason))
+          << what << ", call " << calls << ": " << reason;
     }
     EXPECT_GT(calls, 1) << what;
   }
+}
+
+TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
+  int failures = 0;
+  bool isRaised = true;
+  for (int call = 1; isRaised; ++call) {
+    Scene source;
+    DesignedPart part(DressedBody);
+    part.Import(source.part.GetBody());
+    EXPECT_EQ(part.Update(), "");
+    source.AddChamfer({50, 60, 10});
+    EXPECT_EQ(source.part.Update(), "");
+    g_left = call;
+    std::string message = part.Update();
+    for (const std::string& failure : part.TakeFailures()) message += failure;
+    isRaised = g_left == 0;
+    g_left = 0;
+    if (message.empty()) continue;
+    ++failures;
+    EXPECT_TRUE(TellsTheReason(message)) << "call " << call << ": " << message;
+  }
+  EXPECT_GT(failures, 0);
 }

@@ -65,7 +65,7 @@ HRESULT TrevalonBasicServices::IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghos
   ghost = TRUE;
   if (!feature) return ArgumentError();
   const ZORIFmGhostStatus_var status(feature);
-  return status ? InHostFrame([&] { return status->GetGhostStatus(ghost); }) : E_FAIL;
+  return status ? InApplicationFrame([&] { return status->GetGhostStatus(ghost); }) : E_FAIL;
 }
 
 HRESULT TrevalonBasicServices::SwapGhostStatus(ZORBaseUnknown* feature, ZORBoolean ghost) {

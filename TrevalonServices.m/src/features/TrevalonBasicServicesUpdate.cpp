@@ -355,7 +355,7 @@ HRESULT TrevalonBasicServices::StatusLocalyModifiedMayChange(ZORBaseUnknown* fea
   EnterModifierChains(feature);
   const ZORIFmLocalModifierMngt_var modifiers(feature);
   const auto tell = [&] { return modifiers->StatusLocallyModifiedMayChange(); };
-  return modifiers && Succeeded(InHostFrame(tell)) ? S_OK : E_FAIL;
+  return modifiers && Succeeded(InApplicationFrame(tell)) ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonBasicServices::TouchForUndoRedoTransaction(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,

@@ -11,3 +11,10 @@ HRESULT ReturnLastErrorOr(Otherwise&& otherwise) {
   const auto last = ZORLastError::Latest();
   return last ? last.PassUp() : otherwise();
 }
+
+// The same after a step that has failed: a warning that it left as well is no reason.
+template <class Otherwise>
+HRESULT ReturnReasonOr(Otherwise&& otherwise) {
+  const auto reason = ZORLastError::Of(E_FAIL);
+  return reason ? reason.PassUp() : otherwise();
+}

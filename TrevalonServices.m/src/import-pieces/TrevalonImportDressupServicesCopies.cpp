@@ -8,6 +8,7 @@
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "PendingWarning.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "SourceState.h"
 #include "TopicTrace.h"
@@ -221,6 +222,22 @@ void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* sour
   }
 }
 
+// The last error is then the reason of the first that fails, if it tells one. What others leave behind is
+// none.
+template <class Handle>
+HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Handle& handle) {
+  ZORLastError reason;
+  const HRESULT code = ForEach(contributions, [&](ZORISpecObject& each) {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    const HRESULT handled = handle(each);
+    if (Failed(handled) && !reason) reason = ZORLastError::Of(handled);
+    return handled;
+  });
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  reason.PassUp();
+  return code;
+}
+
 // While the source is off, the import has no solid whose edges the copies could select. They come, or follow,
 // once it is on again.
 bool IsOff(ZORBaseUnknown* source) {
@@ -288,17 +305,14 @@ HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnkn
   if (Succeeded(code)) {
     const DressupImport dressups(import, data, copies);
     if (!contributions.Size()) return S_FALSE;
-    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
-    if (Succeeded(code)) code = dressups.PutInOrder(contributions);
+    code = HandleEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
+    then([&] { return dressups.PutInOrder(contributions); });
     if (Succeeded(code)) return code;
-    if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code)) {
-      TraceFailure("Creation", import, data.sourceElement);
-      return code;  // that error stays the last one
-    }
   }
   TraceFailure("Creation", import, data.sourceElement);
-  return ReturnNewError(&Errors::NewError_0069_ErrorInDressupImportCreation, data.sourceElement, "");
+  return ReturnReasonOr([&] {
+    return ReturnNewError(&Errors::NewError_0069_ErrorInDressupImportCreation, data.sourceElement, "");
+  });
 }
 
 HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
@@ -322,14 +336,18 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
     });
   }
   ZORListValZORISpecObject_var contributions;
-  if (Succeeded(code) && copies.HasAnyToFollow()) code = ListDressups(data.sourceCFS, contributions);
+  if (Succeeded(code) && copies.HasAnyToFollow())
+    code = warning.After([&] { return ListDressups(data.sourceCFS, contributions); });
   if (Succeeded(code)) {
     if (!contributions.Size()) return S_FALSE;
     const DressupImport dressups(import, data, copies);
-    code = ForEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });
-    if (Succeeded(code) && copies.elementary.createdTargets.Size()) code = dressups.PutInOrder(contributions);
+    code = HandleEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });
+    if (Succeeded(code) && copies.elementary.createdTargets.Size())
+      code = warning.After([&] { return dressups.PutInOrder(contributions); });
     if (Succeeded(code)) return code;
   }
   TraceFailure("Synchronization", import, data.sourceElement);
-  return ReturnNewError(&Errors::NewError_0070_ErrorInDressupImportSynchronization, data.sourceElement, "");
+  return ReturnReasonOr([&] {
+    return ReturnNewError(&Errors::NewError_0070_ErrorInDressupImportSynchronization, data.sourceElement, "");
+  });
 }

@@ -3,9 +3,11 @@
 #include "ArgumentError.h"
 #include "HeldFeatures.h"
 #include "HostFrame.h"
+#include "KeptLastError.h"
 #include "LateTypes.h"
 #include "MadeFeature.h"
 #include "NewFeature.h"
+#include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "TrevalonAttributesServices.h"
@@ -41,11 +43,17 @@ HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown* specificat
       Failed(LinkInputHandleToFuncSpec(made.Get(), specification, asInput))) {
     return E_FAIL;
   }
-  const ZORIFmInit_var initialisation(made.Get());
-  if (initialisation && Failed(InApplicationFrame([&] { return initialisation->InitAfterInstanciate(); }))) {
-    return ReturnNewError(
-        &TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, initialisation,
-        "<ZORIFmInit::InitAfterInstanciate Implementation return E_FAIL for this feature> ");
+  if (const ZORIFmInit_var initialisation(made.Get()); initialisation) {
+    KeptLastError earlier;
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    if (Failed(InApplicationFrame([&] { return initialisation->InitAfterInstanciate(); }))) {
+      earlier.Drop();
+      return ReturnReasonOr([&] {
+        return ReturnNewError(
+            &TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, initialisation,
+            "<ZORIFmInit::InitAfterInstanciate Implementation return E_FAIL for this feature> ");
+      });
+    }
   }
   ZORBaseUnknown_var answer(made.Get());
   made.Keep();
