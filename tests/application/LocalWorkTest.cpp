@@ -1,18 +1,25 @@
 // The designer works on some specifications of a body while the others are ghosts.
+#include "Ancestors.h"
 #include "Attribute.h"
 #include "Bracket.h"
+#include "CORBAAny.h"
 #include "Features.h"
+#include "PrismShape.h"
 #include "ReasonOf.h"
 #include "SpecificationsIn.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonGhostServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORBody.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIContribution.h"
 #include "ZORIDescendants.h"
 #include "ZORIFmGhostStatus.h"
+#include "ZORIProperty.h"
 #include "ZORIPrtPart.h"
+#include "ZORMfFeaturization.h"
 #include "ZORUdfTemplates.h"
 
 namespace {
@@ -220,6 +227,24 @@ TEST_F(LocalWork, LetsAGhostGoWithoutTheBlocksBeforeIt) {
   TrevalonBasicServices::RemoveFeatures(going);
   EXPECT_EQ(part.Update(), "");
   EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
+}
+
+// Only what takes part colours the solid.
+TEST_F(LocalWork, LeavesTheInactiveTheirColours) {
+  const ZORISpecObject_var colour =
+      DesignedPart::Keep(m_designed->Pick(2, {20, 20, 40}), MfFunctionalFeaturization, m_boss);
+  DesignedPart::SetNeeded(m_boss, nullptr);
+  ZORIProperty_var(colour)->SetProperty("FeatureForColor", CORBAAny());
+  TrevalonBasicServices::AppendChild(Attribute(m_boss, prism::Shape).GetFeature(), colour);
+  TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(m_boss);
+  const auto isInSolid = [&] { return ZORIContribution_var(FatherOf(colour)) != nullptr; };
+  EXPECT_TRUE(isInSolid());
+  DesignedPart::SetActive(m_boss, false);
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_EQ(Work({m_body}), S_OK);
+  EXPECT_FALSE(isInSolid());
+  DesignedPart::SetActive(m_boss, true);
+  EXPECT_TRUE(isInSolid());
 }
 
 TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
