@@ -17,11 +17,13 @@
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "ScratchFolder.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
 #include "UpgradeAsDesigner.h"
 #include "ZORFeature.h"
+#include "ZORFmSelectionMode.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
@@ -777,6 +779,23 @@ TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   EXPECT_THROW(DesignedPart::MoveInto(other, import), std::runtime_error);
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 60000 + 6000 - 50 - 10, 1e-6);
+}
+
+// The faces that it cuts belong to what it starts from, its slope to itself.
+TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORIBRepAccess_var another = m_flange.Pick(1, {50, 60, 10}), own = m_flange.Pick(1, {50, 2, 10});
+  for (const auto& [edge, may] : {std::pair(another, true), {own, false}}) {
+    ZORBoolean isValid = FALSE;
+    TrevalonBRepServices::ValidateSelection(
+        edge, MfLastFeatureSupport, nullptr,
+        ZORFmSelectionMode_InSameSFS | ZORFmSelectionMode_WithCycleDetection, isValid, ElementOf(chamfer));
+    EXPECT_EQ(isValid != FALSE, may);
+  }
+  AddEdge(chamfer, another, MfLastFeatureSupport);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 59600, 1e-6);
 }
 
 // All edges between two blocks mean nothing where both have become one.
