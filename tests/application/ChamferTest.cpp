@@ -17,11 +17,13 @@
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "ScratchFolder.h"
+#include "TrevalonBRepServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
 #include "UpgradeAsDesigner.h"
 #include "ZORFeature.h"
+#include "ZORFmSelectionMode.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
@@ -737,6 +739,30 @@ TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
   }
 }
 
+// A slot leaves two pieces of the edge. When the block moves, so does the cut, also in imports of imports.
+TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
+  m_flange.AddBlock("Groove", {120, 10, 10}, {-10, 20, 5}, operand::Removed);
+  const ZORISpecObject_var stud = m_flange.AddBlock("Stud", {5, 5, 4}, {12, 10, 10});
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 60, 10}), 1);
+  const ZORIMfIntersectionEdge_var edge(
+      AddEdge(chamfer, m_flange.Pick(1, {50, 20, 10}), MfFeaturizeIntersection));
+  m_flange.AddBlock("Slot", {20, 30, 10}, {30, 0, 5}, operand::Removed);
+  EXPECT_EQ(edge->SetResolutionMode(ZORIMfIntersectionEdge::Nearest, stud), S_OK);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), cover(DressedBody);
+  ASSERT_TRUE(housing.Import(m_flange.GetBody()));
+  EXPECT_EQ(housing.Update(), "");
+  ASSERT_TRUE(cover.Import(housing.GetBody()));
+  for (const auto& [place, length] : {std::pair(12, 30), {80, 50}}) {
+    DesignedPart::SetCorner(stud, {static_cast<double>(place), 10, 10});
+    for (DesignedPart* const part : {&m_flange, &housing, &cover}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), 53100 - 50 - 0.5 * length, 1e-6) << place;
+    }
+  }
+}
+
 // Its edge is kept as the meeting of two of them.
 TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   const ZORISpecObject_var set = m_flange.AddSet();
@@ -753,6 +779,23 @@ TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   EXPECT_THROW(DesignedPart::MoveInto(other, import), std::runtime_error);
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 60000 + 6000 - 50 - 10, 1e-6);
+}
+
+// The faces that it cuts belong to what it starts from, its slope to itself.
+TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORIBRepAccess_var another = m_flange.Pick(1, {50, 60, 10}), own = m_flange.Pick(1, {50, 2, 10});
+  for (const auto& [edge, may] : {std::pair(another, true), {own, false}}) {
+    ZORBoolean isValid = FALSE;
+    TrevalonBRepServices::ValidateSelection(
+        edge, MfLastFeatureSupport, nullptr,
+        ZORFmSelectionMode_InSameSFS | ZORFmSelectionMode_WithCycleDetection, isValid, ElementOf(chamfer));
+    EXPECT_EQ(isValid != FALSE, may);
+  }
+  AddEdge(chamfer, another, MfLastFeatureSupport);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 59600, 1e-6);
 }
 
 // All edges between two blocks mean nothing where both have become one.

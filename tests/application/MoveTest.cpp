@@ -9,6 +9,7 @@
 #include "Bracket.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonBuildServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGNServices.h"
 #include "ZORBody.h"
@@ -23,6 +24,7 @@
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORLastError.h"
+#include "ZORMbiBooleanOperationType.h"
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
 
@@ -111,6 +113,23 @@ class ZOREBuildMoulding : public ZORExtension<ZOREBuildMoulding, ZOREBuildPrism>
   ZORISpecObject_var Mould() { return Attribute(this, "Mould").GetFeature(); }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildMoulding)
+
+class ZOREBuildMouldingPiece : public ZORExtension<ZOREBuildMouldingPiece, ZOREBuildMoulding> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"MouldingPiece"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var& inputs,
+                         const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
+                         ZORBody_var& body) override {
+    ZORBody_var whole, own;
+    ZOREBuildMoulding::CreateFRTCBody(frtc, type, data, inputs, bodies, store, whole);
+    BuildPrism(ZORISpecAttrAccess_var(this), frtc, data, own);
+    return TrevalonBuildServices::CreateBooleanOperation(
+        frtc, data, whole, own, ZORMbiBooleanOperationType_Remove, GetTopoOperatorMode(), store, body);
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildMouldingPiece)
 
 class ZOREFmFuncSpecWithInternalCasting
     : public ZORExtension<ZOREFmFuncSpecWithInternalCasting, ZOREFmFuncSpecWithInternalAdpt> {
@@ -272,6 +291,34 @@ TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
     EXPECT_EQ(MoveTogether({block, chamfer}, other), S_OK) << type;
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(other), 8000 - 40, 1e-6);
+  }
+}
+
+// Both halves have the names of the mould's faces. One edge lies on the right one only, the other on both.
+TEST_F(AMove, LeavesAChamferOnTheOtherHalfOfAShape) {
+  for (const bool isOnBoth : {false, true}) {
+    DesignedPart part(DressedBody);
+    const ZORISpecObject_var mould = part.AddBody(DressedBody), other = part.AddBody(DressedBody);
+    part.AddBlock("Form", {20, 20, 20}, {0, 0, 0}, operand::Added, mould);
+    const auto addWithout = [&](double start) {
+      const ZORISpecObject_var piece =
+          part.AddSpecification("MouldingPiece", "MoveTests.feat", "Piece", operand::Added);
+      DesignedPart::SetSize(piece, {20, 20, 20});
+      DesignedPart::SetCorner(piece, {start, 0, 0});
+      const Attribute of(piece, "Mould");
+      of.access->SetSpecObject(of.key, FatherOf(mould));
+      return piece;
+    };
+    const ZORISpecObject_var left = addWithout(10), right = addWithout(-10);
+    EXPECT_EQ(part.Update(), "");
+    part.AddChamfer("Chamfer", part.Pick(1, isOnBoth ? Triple{10, 0, 20} : Triple{20, 10, 20}), 2);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_EQ(MoveTogether({right}, other), E_FAIL);
+    EXPECT_EQ(TakeError(), "0022B");
+    EXPECT_EQ(MoveTogether({left}, other), isOnBoth ? E_FAIL : S_OK);
+    EXPECT_EQ(TakeError(), isOnBoth ? "0022B" : "");
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), (isOnBoth ? 8000 : 4000) - 40, 1e-6);
   }
 }
 

@@ -1,6 +1,7 @@
 // Which BReps a change of an element touches, and what they were made from.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "CombiningShapes.h"
 #include "Features.h"
 #include "HostFrame.h"
 #include "IsUnder.h"
@@ -62,7 +63,9 @@ class Footing {
       m_features = features;
       return S_OK;
     }
-    for (const ZORBaseUnknown_var& body : m_bodies) impacted |= features.Locate(body) != 0;
+    for (const ZORBaseUnknown_var& body : m_bodies) {
+      impacted |= features.Locate(body) && (IsUnder(body, m_element) || !IsOnAnotherPart());
+    }
     return S_OK;
   }
 
@@ -114,6 +117,28 @@ class Footing {
                                                   MfFathersOrSons_InitialOnly);
     m_bodies.Append(makers);
     if (cache) *cache = m_bodies;
+  }
+
+  // Where several blocks have a part each of one body, their faces bear the same names.
+  bool IsOnAnotherPart() const {
+    ZORIMechanicalTool_var body;
+    TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
+    Features blocks;
+    if (!body || IsOnResultOf(m_element) ||
+        Failed(Basic::GetPointingSpec(body, ZORIFunctionalSpecification::ClassId(), TRUE, blocks))) {
+      return false;
+    }
+    const ZORICFS_var shape = CombiningShapeOf(m_element);
+    return std::ranges::any_of(blocks, [&](const ZORBaseUnknown_var& block) {
+      return CombiningShapeOf(block) == shape && IsOnResultOf(block);
+    });
+  }
+
+  bool IsOnResultOf(ZORBaseUnknown* block) const {
+    std::vector<ResultToConnect> results;
+    if (Failed(ReadResultsToConnect(block, ZORFmManageContribution_All, results))) return false;
+    return std::ranges::any_of(
+        results, [&](const ResultToConnect& result) { return result.frtc && m_brep->IsSolved(result.frtc); });
   }
 
   ZORBaseUnknown_var ShownFor(const ZORBaseUnknown_var& feature, const Features& owners) const {

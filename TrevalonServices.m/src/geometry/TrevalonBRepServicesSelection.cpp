@@ -2,6 +2,7 @@
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
+#include "IsUnder.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
@@ -17,6 +18,7 @@
 #include "ZORICharacteristicAxis.h"
 #include "ZORICharacteristicExtremity.h"
 #include "ZORICharacteristicPlanarSubElement.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFVertex.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIMfAxis.h"
@@ -207,10 +209,22 @@ class Validation {
     return code == E_NOTIMPL ? S_OK : code;
   }
 
+  // The solid of a dress-up has faces that it has only cut. It finds them in what it starts from, too.
+  bool IsCutByReference() const {
+    if (!(m_support == m_reference) || !ZORIElementaryFunctionalSpecification_var(m_reference)) return false;
+    ZORListValZORBaseUnknown_var faces;
+    m_access.GetInitialCells(faces);
+    return std::ranges::none_of(faces, [&](const ZORIBRepAccess_var face) {
+      ZORISpecObject_var maker;
+      if (face) face->GetInitialFeature_New(maker.Receive());
+      return !maker || IsOrLiesIn(maker, m_reference);
+    });
+  }
+
   HRESULT LookForCycle(ZORBoolean& none) const {
     none = TRUE;
     if (!m_support || !m_reference || ZORIFunctionalBody_var(m_support) ||
-        !IsSet(m_mode, ZORFmSelectionMode_WithCycleDetection)) {
+        !IsSet(m_mode, ZORFmSelectionMode_WithCycleDetection) || IsCutByReference()) {
       return S_OK;
     }
     // What lies in the support may use it as long as the support doesn't need it.

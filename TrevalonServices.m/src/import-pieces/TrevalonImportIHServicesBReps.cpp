@@ -5,6 +5,7 @@
 #include "Attribute.h"
 #include "ForEach.h"
 #include "NamedIdentifiers.h"
+#include "TakesNearestPiece.h"
 #include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -89,8 +90,9 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
   return all ? kept : E_FAIL;
 }
 
-// Each selection of the source keeps the copy that it has. When a new one can't be copied, nothing changes;
-// one that the source has lost gets its copy once it is found there again.
+// Each selection of the source keeps the copy that it has, unless another piece of its edge may be the
+// nearest now. When a new one can't be copied, nothing changes; one that the source has lost gets its copy
+// once it is found there again.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
@@ -102,7 +104,8 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& at
     ZOROmxAny identifier;
     Values::GetIdentifier(selection, identifier);
     const int place = PlaceAmong(remembered, selection, static_cast<int>(wanted.size()) + 1);
-    if (place > 0 && place <= static_cast<int>(copies.size())) {
+    const bool isKept = place > 0 && place <= static_cast<int>(copies.size());
+    if (isKept && !TakesNearestPiece(selection) && !TakesNearestPiece(copies[place - 1])) {
       wanted.push_back(copies[place - 1]);
       taken.Append(identifier);
       continue;

@@ -1,5 +1,7 @@
 // Selections of faces, edges and vertices that a move to another functional body would cut off from what they
 // stand on: then the element must stay.
+#include <map>
+
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -8,6 +10,7 @@
 #include "PlaceInPart.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCFEServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
@@ -36,15 +39,56 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
+// The boolean operations of a combining shape, in the order of its tree. An element has a child for each
+// specification: the operations inside are found from what they combine.
+class Operations {
+ public:
+  explicit Operations(ZORICFS* cfs) {
+    OwnedList<Features> elements;
+    TrevalonCFEServices::GetListOfCFE(cfs, elements.Receive());
+    for (const ZORBaseUnknown_var& element : elements) {
+      ZORBoolean isUsed = FALSE;
+      ZORISpecObject_var operation;
+      ZORBaseUnknown_var father;
+      int position = 0;
+      TrevalonBasicServices::IsAToolUsedByBooleanOperation(
+          element, ZORFmToolUsedByBooleanType_FatherOrInsideCFS, isUsed, &operation.Receive());
+      if (operation && !(FatherOf(operation) == cfs) &&
+          Succeeded(TrevalonBasicServices::GetPositionInFather(operation, &father.Receive(), position))) {
+        m_inside.emplace(position, operation);
+      }
+    }
+    // Those that wait for their second operand make it fail, but are listed.
+    ZORListValZORISpecObject_var first;
+    TrevalonServices::GetBooleanOperationList(cfs, first, TRUE);
+    for (const ZORISpecObject_var& operation : first) Add(operation);
+  }
+
+  const ZORListValZORISpecObject_var& GetAll() const { return m_all; }
+
+ private:
+  void Add(const ZORISpecObject_var& operation) {
+    if (m_all.Locate(operation)) return;
+    m_all.Append(operation);
+    ZORBoolean isOperation = FALSE;
+    ZORISpecObject_var combined;
+    TrevalonBasicServices::IsABooleanOperation(operation, isOperation, &combined.Receive());
+    for (const auto& [position, inside] : m_inside) {
+      if (combined && FatherOf(inside) == combined) Add(inside);
+    }
+  }
+
+  std::multimap<int, ZORISpecObject_var> m_inside;  // by their positions
+  ZORListValZORISpecObject_var m_all;
+};
+
 // What the shapes of all specifications go through: the boolean operations, then one dressup after the other.
 // Dressups that move as well lose nothing. A large combining shape is walked through only once a move.
 HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos, Features& features) {
   const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs) return E_FAIL;
   if (!(cfs == infos.LeftCFS.Get())) {
-    ZORListValZORISpecObject_var steps, dressups;
-    // Those that wait for their second operand make it fail, but are listed.
-    TrevalonServices::GetBooleanOperationList(cfs, steps, FALSE);
+    ZORListValZORISpecObject_var steps = Operations(cfs).GetAll(), dressups;
     if (Failed(TrevalonContributionServices::GetContributionList(cfs, dressups, nullptr,
                                                                  ZORFmSearch_OnlyDressup))) {
       return E_FAIL;
