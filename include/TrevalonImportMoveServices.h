@@ -21,9 +21,12 @@ class TrevalonImportMoveServices {
   static HRESULT IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable);
   static HRESULT IsMoved(ZORBaseUnknown* import, ZORBoolean& moved);
   static HRESULT Move(ZORBaseUnknown* import);
-  // Puts all its results there at once; null stands for the place that its link gives. An import that can't
-  // take them again stays where it is, and the last error tells why.
+  // Puts all its results there at once; null stands for the place that its link gives. While its source is in
+  // error, they go there with the next update that finds it in order. An import that can't take them again
+  // for another reason stays where it is, and the last error tells why.
   static HRESULT SetUserTransfo(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
+  // Its results have followed, wherever they had to go.
+  static void HasArrived(ZORBaseUnknown* import);
   static HRESULT MoveGeom(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
 
   // --- Axis systems that place it ---

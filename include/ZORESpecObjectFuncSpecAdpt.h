@@ -19,7 +19,8 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;
   int Update(ZORBaseUnknown_var context) override;
-  // Also another one once an elementary specification of it was updated, has come or gone.
+  // Also another one once an elementary specification of it was updated, has come or gone, or while it is off
+  // and wasn't built since.
   int GetUpdateStamp() override;
 
   // Whether a new specification gets a repository for its algorithm configuration.

@@ -6,7 +6,6 @@
 #include "ZORAttributeKey.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
-#include "ZORIAlias.h"
 #include "ZORIBuild.h"
 #include "ZORIMechanicalProperties.h"
 #include "ZORLastError.h"
@@ -139,8 +138,7 @@ ZORUnicodeString ZORSpecObjectExt::GetDisplayName() const {
   if (!Feature()) return {};
   if (ZORFeatureCatalog::FindStartup(Feature()->GetType()) == Feature())
     return ZORFeatureCatalog::GetDisplayName(Feature()->GetType());
-  const ZORIAlias_var named(Feature());
-  return named ? named->GetAlias() : ZORUnicodeString(Feature()->GetShownName());
+  return Feature()->GetShownName();
 }
 
 ZORBoolean ZORSpecObjectExt::IsSubTypeOf(const char* lateType) {

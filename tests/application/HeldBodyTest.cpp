@@ -1,4 +1,5 @@
 // Functional bodies that a block holds, beside the one that it lies in.
+#include "Ancestors.h"
 #include "Designer.h"
 #include "ZORIFunctionalPart.h"
 
@@ -46,6 +47,41 @@ TEST_F(HeldBody, GoesWithItsPartialResults) {
   DesignedPart::Remove(m_holder);
   EXPECT_EQ(Update(), "");
   EXPECT_TRUE(m_designed->IsUpToDate());
+}
+
+// Neither does a block in an instance of a template go off itself.
+TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
+  DesignedPart store;
+  m_designed->Instantiate(DesignedPart::MakeTemplate("Post", {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0})}));
+  const ZORISpecObject_var peg = m_designed->Find("Peg"), body = m_designed->GetBody();
+  EXPECT_EQ(Update(), "");
+  const struct {
+    ZORISpecObject_var source, block, off;
+  } cases[] = {
+      {m_held, m_pin, m_holder}, {m_held, m_pin, body}, {m_pin, m_pin, m_holder}, {m_pin, m_pin, body},
+      {peg, peg, FatherOf(peg)}, {peg, peg, body},      {peg, peg, peg}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.source->GetDisplayName().GetText() + ", " + each.off->GetDisplayName().GetText());
+    DesignedPart other;
+    other.Import(each.source);
+    const ZORISpecObject_var taker = m_designed->AddBody();
+    m_designed->Import(each.source, taker);
+    const auto expect = [&](double volume) {
+      EXPECT_EQ(Update(), "");
+      EXPECT_EQ(other.Update(), "");
+      EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+      EXPECT_NEAR(m_designed->GetVolume(taker), volume, 1e-6);
+    };
+    expect(2);
+    DesignedPart::SetActive(each.off, false);
+    expect(0);
+    DesignedPart::SetHeight(each.block, 3);
+    expect(0);
+    DesignedPart::SetActive(each.off, true);
+    expect(3);
+    DesignedPart::SetHeight(each.block, 2);
+    expect(2);
+  }
 }
 
 // The holder doesn't need it.

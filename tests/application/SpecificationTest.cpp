@@ -6,6 +6,7 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "ZOREAliasFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORFmSearch.h"
 #include "ZORI3DGeometricalElement.h"
@@ -46,6 +47,15 @@ class ZOREFunctionalSpecificationDescriptionPocket
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPocket)
 
+// An application makes the name for the tree out of the one that it has already.
+class ZOREAliasPocket : public ZORExtension<ZOREAliasPocket, ZOREAliasFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"Pocket"}};
+
+  ZORUnicodeString GetAlias() override { return ZORISpecObject_var(this)->GetDisplayName() + " of steel"; }
+};
+ZOR_REGISTER_BOA(ZORIAlias, ZOREAliasPocket)
+
 namespace {
 
 class Specification : public Designer {
@@ -60,6 +70,13 @@ class Specification : public Designer {
   const ZORISpecObject_var m_plate = Add({100, 60, 10}, {0, 0, 0});
   const ZORIFunctionalSpecification_var m_specification{m_plate};
 };
+
+TEST_F(Specification, IsNamedByItsApplicationAfterItsDisplayName) {
+  const ZORISpecObject_var pocket =
+      m_designed->AddSpecification("Pocket", "SpecificationTests.feat", "", operand::Added);
+  EXPECT_EQ(pocket->GetDisplayName(), "Pocket.1");
+  EXPECT_EQ(ZORIAlias_var(pocket)->GetAlias(), "Pocket.1 of steel");
+}
 
 TEST_F(Specification, TakesOneResultForAnOperand) {
   ZORBaseUnknown_var result;

@@ -19,6 +19,7 @@
 #include "ZORIFmVersionMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalImportInternal.h"
+#include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 #include "ZORTrace.h"
 
@@ -198,6 +199,20 @@ TEST_F(UpgradeTest, ImportsOfOneSourceFollowTogether) {
   EXPECT_TRUE(m_second.TakeFailures().empty());
   EXPECT_EQ(VersionOf(third), 2);
   EXPECT_EQ(VersionOf(m_second.GetBody()), 2);
+}
+
+TEST_F(UpgradeTest, AnImportTakesAnotherSourceFromABodyOfTheNewVersion) {
+  const ZORISpecObject_var source = m_first.AddBody(DressedBody), taker = m_first.AddBody(DressedBody);
+  for (const ZORISpecObject_var& body : {source, taker}) MakeOld(body);
+  const ZORISpecObject_var rib = m_first.AddBlock("Rib", {10, 10, 10}, {0, 0, 50}, operand::Added, source);
+  const ZORISpecObject_var bar = m_first.AddBlock("Bar", {10, 10, 12}, {50, 0, 50}, operand::Added, source);
+  const ZORIMmiInternalCopyWithLinkEdition_var import(m_first.Import(rib, taker));
+  EXPECT_EQ(m_first.Update(), "");
+  UpgradeAsDesigner(source);
+  ASSERT_EQ(VersionOf(source), 2);
+  EXPECT_EQ(import->ReplaceInput(bar, FALSE), S_OK);
+  EXPECT_EQ(m_first.Update(), "");
+  EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);
 }
 
 // Each would wait for the other one for ever. None goes when one of them can't.

@@ -82,8 +82,9 @@ ZOR_REGISTER_BOA(ZORIFmSlaveImportMngt, StubbornMaster)
 
 class Pieces : public testing::Test {
  protected:
-  ZORISpecObject_var Import(const ZORISpecObject_var& source, ZORMathTransformation* place = nullptr) {
-    ZORUnicodeString catalog = "ImportsTests.feat", type = "PieceImport";
+  ZORISpecObject_var Import(const ZORISpecObject_var& source, ZORMathTransformation* place = nullptr,
+                            ZORUnicodeString type = "PieceImport") {
+    ZORUnicodeString catalog = type == "PieceImport" ? "ImportsTests.feat" : "TrevalonFeatures.feat";
     ZORFmFunctionalImportContext options;
     options.userTransfo = place;
     options.catalog = &catalog;
@@ -179,6 +180,34 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   DesignedPart::SetHeight(left, 10);
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
+}
+
+// Also those that were in order all the time, wherever they had been.
+TEST_F(Pieces, GoToTheirPlaceOnceTheirSourceIsMended) {
+  m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
+  const ZORISpecObject_var right = m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
+  m_flange.AddBlock("Hole", {2, 2, 20}, {4, 4, 0}, operand::Removed);
+  m_housing.AddBlock("Plate", {30, 10, 10}, {0, 0, 0});
+  Update();
+  for (const char* type : {"ImportFunctionalSpecification", "PieceImport"}) {
+    SCOPED_TRACE(type);
+    for (const bool isNew : {false, true}) {
+      ZORISpecObject_var import;
+      const auto take = [&] { import = Import(m_flange.GetBody(), nullptr, type); };
+      if (!isNew) take();
+      Update();
+      DesignedPart::SetHeight(right, -1);
+      EXPECT_NE(m_flange.Update(), "");
+      if (isNew) take();
+      ZORMathTransformation onPlate(Up);
+      EXPECT_EQ(ZORIFmImportMngt_var(import)->SetUserTransfo(&onPlate), S_OK);
+      m_housing.Update();
+      DesignedPart::SetHeight(right, 10);
+      Update();
+      EXPECT_NEAR(m_housing.GetVolume(), 4960, 1e-6);
+      DesignedPart::Remove(import);
+    }
+  }
 }
 
 TEST_F(Pieces, KnowTheirPlaceWhenTheirDataAreMade) {

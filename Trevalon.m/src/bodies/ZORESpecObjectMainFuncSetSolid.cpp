@@ -2,10 +2,9 @@
 #include "FunctionalContainer.h"
 #include "GeometryInterfaces.h"
 #include "KeyNamed.h"
-#include "SpecificationsIn.h"
+#include "MarkSpecificationsIn.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
-#include "TrevalonBasicServices.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMfSolidGeom.h"
 
@@ -33,10 +32,7 @@ class ZORESpecObjectMainFuncSetSolid : public ZORExtension<ZORESpecObjectMainFun
   void SwapActivity(ZORBoolean active) {
     const ZORISpecAttrAccess_var access(GetImpl());
     TrevalonActivityServices::SwapFmAttrActivity(access, KeyNamed(access, MaNewActivity), active);
-    // Imports of what it holds follow it, too.
-    OwnedList<ZORListValZORBaseUnknown_var> held;
-    ListSpecificationsIn(this, held);
-    for (const ZORBaseUnknown_var& each : held) TrevalonBasicServices::SwapNotUpToDate(each);
+    MarkSpecificationsIn(GetImpl());
     TrevalonBaseUIServices::RedrawNode(this);
   }
 };

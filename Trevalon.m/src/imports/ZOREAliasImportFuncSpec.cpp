@@ -1,5 +1,5 @@
 // Names of imports: what the designer called them, else after the publication that they come from.
-#include "TrevalonImportAttributesServices.h"
+#include "PublishedName.h"
 #include "TrevalonMMLServices.h"
 #include "ZOREAliasFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -13,12 +13,8 @@ class ZOREAliasImportFuncSpec : public ZORExtension<ZOREAliasImportFuncSpec, ZOR
     return ZOREAliasFuncSpecAdpt::SetAlias(name);
   }
   ZORUnicodeString GetAlias() override {
-    ZORBoolean isNamed = FALSE;
-    ZORUnicodeString name;
-    const bool isFree = HasPersistentName(isNamed) == S_OK && !isNamed;
-    return isFree && TrevalonImportAttributesServices::GetImportName(GetImpl(), name) == S_OK
-               ? name
-               : ZOREAliasFuncSpecAdpt::GetAlias();
+    const ZORUnicodeString published = PublishedName(GetImpl());
+    return published.IsEmpty() ? ZOREAliasFuncSpecAdpt::GetAlias() : published;
   }
 };
 ZOR_REGISTER_BOA(ZORIAlias, ZOREAliasImportFuncSpec)

@@ -1,10 +1,11 @@
 // Points an import at another source in its part.
 #include "Ancestors.h"
+#include "CombiningShapes.h"
 #include "ImportableKind.h"
+#include "LateTypes.h"
 #include "PlaceInPart.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
-#include "TrevalonCFSServices.h"
 #include "TrevalonGenericSpecServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
@@ -32,8 +33,11 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// As for a new import.
+// As for a new import. Only the versions of both bodies may have gone apart since it was made: the next
+// update copes with that.
 bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
+  const ZORICFS_var own = CombiningShapeOf(import), other = CombiningShapeOf(element);
+  if (own && other && LateTypeOf(own) == LateTypeOf(other)) return true;
   ZORBoolean fits = FALSE;
   return Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(element, BodyOf(import), fits,
                                                                ZORFmFuncBodyStatus_WithCompatibleVersionLevel,

@@ -2,6 +2,7 @@
 // they are built.
 #include "HostFrame.h"
 #include "Inside.h"
+#include "PublishedName.h"
 #include "Says.h"
 #include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
@@ -30,6 +31,12 @@ class ZORESpecObjectImportFuncSpec
  public:
   static constexpr ZORClassInfo Info{
       2, ZORESpecObjectFuncSpec::MetaObject, {"ImportFunctionalSpecification"}};
+
+  // As in the tree. Applications may make the name there out of this one.
+  ZORUnicodeString GetDisplayName() const override {
+    const ZORUnicodeString published = PublishedName(GetImpl());
+    return published.IsEmpty() ? ZORESpecObjectFuncSpec::GetDisplayName() : published;
+  }
 
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
     if (!m_subscribed) {

@@ -77,7 +77,11 @@ int ZORESpecObjectFuncSpecAdpt::GetUpdateStamp() {
     if (Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
       stamp ^= each->GetUpdateStamp();
   }
-  return stamp;
+  // Nor is what went off inside an instance of a template.
+  constexpr int isOff = 1 << 30;  // the stamp stays positive
+  const bool isBuilt = ZORSpecObjectExt::IsUpToDate(nullptr);
+  return isBuilt || Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric) ? stamp
+                                                                                              : stamp ^ isOff;
 }
 
 int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {

@@ -7,6 +7,8 @@
 #include "Attribute.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "KeptFlag.h"
+#include "SourceStamp.h"
 #include "SourceState.h"
 #include "TouchContributions.h"
 #include "TrevalonBasicServices.h"
@@ -15,6 +17,7 @@
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORAllShown.h"
 #include "ZORIBasicTool.h"
 #include "ZORIDescendants.h"
 #include "ZORIMechanicalProperties.h"
@@ -27,6 +30,9 @@ namespace {
 
 using ImportAttributes = TrevalonImportAttributesServices;
 using Modes = std::initializer_list<ZORFmInputLinkMode>;
+
+// Its results still have to go where its application has put it.
+constexpr const char* IsOnItsWay = "_MML_IsOnItsWay";
 
 // Transformations that come by pointer are received here.
 class OwnedTransformation {
@@ -79,6 +85,14 @@ HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
   return taken;
 }
 
+// Once its source is in order, it follows.
+bool WaitsForItsSource(ZORBaseUnknown* import) {
+  ZORISpecObject_var source;
+  if (FollowsItsSource(import)) TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  const ZORAllShown shown(source);
+  return source && IsInError(source);
+}
+
 }  // namespace
 
 HRESULT TrevalonImportMoveServices::CalculateFRTCTransfo(const ZORMathTransformation* user,
@@ -123,6 +137,8 @@ HRESULT TrevalonImportMoveServices::IsMovableGeom(ZORBaseUnknown* import, ZORBoo
 HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& moved) {
   moved = FALSE;
   if (!import) return ArgumentError();
+  if (Attribute(import, IsOnItsWay).IsValued()) moved = TRUE;
+  if (moved) return S_OK;
   ZORBoolean movable = FALSE;
   if (Failed(IsMovable(import, movable))) return E_FAIL;
   if (!movable) return S_OK;
@@ -152,6 +168,10 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
   if (Failed(ImportAttributes::GetUserTransfoForFRTCInCache(import, former.Receive()))) return E_FAIL;
   if (IsSamePlace(import, former.Get(), transformation)) return S_OK;
   if (Failed(ImportAttributes::SetUserTransfoForFRTCInCache(import, transformation))) return E_FAIL;
+  if (WaitsForItsSource(import)) {
+    SourceStamp(import, LinkStamp).Forget(import);
+    return WriteFlag(import, IsOnItsWay, TRUE);
+  }
   // Each result would go there by itself, with the next change of its own source.
   ZORError *error = nullptr, *again = nullptr;
   const HRESULT taken = TakeResultsAgain(import, error);
@@ -165,6 +185,11 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
   if (error) error->Flush();
   TrevalonBasicServices::SwapNotUpToDate(import);  // for those that import it: only its pieces were built
   return taken;
+}
+
+void TrevalonImportMoveServices::HasArrived(ZORBaseUnknown* import) {
+  const Attribute isOnItsWay(import, IsOnItsWay);
+  if (isOnItsWay.IsValued()) isOnItsWay.access->UnsetValue(isOnItsWay.key);
 }
 
 HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,

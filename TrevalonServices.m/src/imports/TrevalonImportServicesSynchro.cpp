@@ -342,6 +342,7 @@ HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigne
     return TraceLink(import, "SynchronizeMML", [&] { return TrevalonMMLServices::SynchronizeMML(import); });
   });
   if (Failed(code)) return code;
+  TrevalonImportMoveServices::HasArrived(import);
   TrevalonBaseUIServices::SendModifyLinkNotification(import);
   return warning.PassUp();
 }
