@@ -167,13 +167,26 @@ BENCHMARK(RatioImportThroughAssemblyToWithout)->Iterations(2)->Unit(benchmark::k
 void RatioTemplateToCreation(benchmark::State& state) {
   Quickest creation, templating;
   for (auto _ : state) {
-    const Plate plate(Blocks::Count);
+    const Plate plate(Large);
     creation.seconds = std::min(creation.seconds, plate.making.seconds);
     templating.Run([&] { DesignedPart::MakeTemplate("Template", plate.blocks); });
   }
   Report(state, templating.seconds / creation.seconds, 3);
 }
-BENCHMARK(RatioTemplateToCreation)->Iterations(3)->Unit(benchmark::kMillisecond);
+BENCHMARK(RatioTemplateToCreation)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+void RatioInstanceToCreation(benchmark::State& state) {
+  Quickest creation, instantiating;
+  for (auto _ : state) {
+    Plate plate(Large);
+    creation.seconds = std::min(creation.seconds, plate.making.seconds);
+    const ZORISpecObject_var made = DesignedPart::MakeTemplate("Template", plate.blocks);
+    const ZORISpecObject_var other = plate.part.AddBody();
+    instantiating.Run([&] { plate.part.Instantiate(made, other); });
+  }
+  Report(state, instantiating.seconds / creation.seconds, 8);
+}
+BENCHMARK(RatioInstanceToCreation)->Iterations(2)->Unit(benchmark::kMillisecond);
 
 void RatioImportOneByOneToCreation(benchmark::State& state) {
   Quickest creation, importing;

@@ -66,12 +66,13 @@ class TrevalonContributionServices {
 
   // Creates it in the combining shape, or in that element of one, and links it to the result that it brings.
   // Catalog and startup may be null: those of the type, or of the operand's element. S_FALSE when a result
-  // may stay without contribution.
+  // may stay without contribution. `cfs`: that of the element, for callers that know it.
   [[nodiscard]] static HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                const ZORUnicodeString& operand, unsigned int manageMode,
                                                const ZORFmContributionType& type,
                                                const ZORUnicodeString* catalog,
-                                               const ZORUnicodeString* startup);
+                                               const ZORUnicodeString* startup,
+                                               ZORBaseUnknown* cfs = nullptr);
   // S_OK also when there was none. For a result to connect only with `force`.
   [[nodiscard]] static HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                                   ZORBoolean force);

@@ -9,7 +9,8 @@ class ZORSysSimpleHashTable;
 
 class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
  public:
-  // Adds to the features of the template what must come along with this one, or takes out what may not.
+  // Adds to the features of the template what must come along with this one, or takes out what may not. What
+  // the designer selected stays in any case; it is listed only when more has come along.
   virtual HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) = 0;
   // The same by walk: `visited` holds what the template has so far, `inputsOutputs` gets what stays outside
   // and is referred to.

@@ -132,11 +132,14 @@ Features Complete(const Features& selection) {
     }
     for (const ZORISpecObject_var& feature : *inputsOutputs) outside.Append(feature);
   }
-  for (const ZORBaseUnknown_var& feature : Features(*whole)) {
-    if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(whole.list);
+  // Where only the selection is there, nobody need be compared with all others: it stays.
+  const bool hasMore = whole.list->Size() > selection.Size();
+  Given<Features> kept{hasMore ? new Features(*whole) : new Features};
+  for (const ZORBaseUnknown_var& feature : *whole) {
+    if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(kept.list);
   }
   Features complete = selection;
-  for (const ZORBaseUnknown_var& feature : *whole) {
+  for (const ZORBaseUnknown_var& feature : *kept) {
     if (!complete.Locate(feature) && !outside.Locate(feature)) complete.Append(feature);
   }
   return complete;

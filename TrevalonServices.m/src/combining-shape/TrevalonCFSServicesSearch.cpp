@@ -64,9 +64,11 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
 }
 
 ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
-  if (ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
-      contribution) {
-    return contribution;
+  // Its own come first: those of its dress-ups take a walk through all that an instance holds.
+  for (const unsigned int mode : {ZORFmSearch_OnlyBasic, ZORFmSearch_OnlyDressup}) {
+    if (ZORISpecObject_var contribution = FirstContribution(&specification, mode); contribution) {
+      return contribution;
+    }
   }
   if (Says(&TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate, &specification)) return nullptr;
   if (!Says(&TrevalonUDFServices::IsAnUDFOrInternalOfUdf, &specification, ZORFmUdfFuncSpecType_InSolidBody)) {

@@ -44,6 +44,7 @@ struct Request {
   ZORFmContributionType type;
   const ZORUnicodeString* catalog;
   const ZORUnicodeString* startup;
+  ZORBaseUnknown* cfs;
 };
 
 // The element of the operand. Without one only empty results can be served.
@@ -70,7 +71,8 @@ HRESULT LinkAndDress(ZORIContribution* contribution, ZORBaseUnknown* owner, cons
         TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
     if (Failed(found)) return found;
     return TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
-        owner, status, request.receiver, contribution, frtc, nullptr, linkMode, nullptr);
+        owner, status, request.cfs ? request.cfs : request.receiver, contribution, frtc, nullptr, linkMode,
+        nullptr);
   });
   if (Failed(linked) || !frtc) return S_OK;  // the contribution serves all the same
   return TrevalonBRepServices::MoveBRepColorOrAtribute(frtc, contribution, FALSE, "");
@@ -121,7 +123,7 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
                                                       unsigned int manageMode,
                                                       const ZORFmContributionType& type,
                                                       const ZORUnicodeString* catalog,
-                                                      const ZORUnicodeString* startup) {
+                                                      const ZORUnicodeString* startup, ZORBaseUnknown* cfs) {
   if (!cfsOrCFE || !specification) return ArgumentError();
   const Description description(specification);
   if (!description) {
@@ -132,7 +134,7 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
       return S_FALSE;
     }
     return ForEach(*all, [&](ZORBaseUnknown& efs) {
-      return AddContribution(cfsOrCFE, &efs, operand, manageMode, type, catalog, startup);
+      return AddContribution(cfsOrCFE, &efs, operand, manageMode, type, catalog, startup, cfs);
     });
   }
 
@@ -140,7 +142,7 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
   const std::vector<ResultToConnect> results = fed.GetResults(operand);
   if (results.empty()) return E_FAIL;
 
-  const Request request{cfsOrCFE, operand, manageMode, type, catalog, startup};
+  const Request request{cfsOrCFE, operand, manageMode, type, catalog, startup, cfs};
   const ZORISpecObject_var cfe = ElementFor(request);
   FeatureSet served;
   if (cfe && Failed(ReadServedOwners(fed, operand, cfe, served))) return E_FAIL;

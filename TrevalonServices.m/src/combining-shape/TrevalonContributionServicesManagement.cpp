@@ -83,7 +83,7 @@ HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wan
   return Contributions::AddContribution(receiver, specification, operand, mode,
                                         static_cast<ZORFmContributionType>(type),
                                         wanted.catalogs ? &(*wanted.catalogs)[position] : nullptr,
-                                        wanted.startups ? &(*wanted.startups)[position] : nullptr);
+                                        wanted.startups ? &(*wanted.startups)[position] : nullptr, cfs);
 }
 
 // Takes the contributions that serve the operand out of `obsolete`. True when each result has one.
@@ -216,6 +216,7 @@ struct Walk {
   const Names* excluded;
   ZORBaseUnknown* cfs;
   ZORError** error;
+  ZORICFS* shape = nullptr;  // of the target, where that is known
 
   bool Has(unsigned int option) const { return HasFlags(mode, option); }
   // The elements that specifications keep inside are filled only together with the specifications inside.
@@ -388,7 +389,7 @@ HRESULT ManageInInternalElements(ZORIFunctionalSpecificationDescription* descrip
   if (!IsHeldInside(description) || !walk.cfes) return S_OK;
   Wanted wanted;
   wanted.operands = &operands;
-  const HRESULT code = BringInLine(description, nullptr, walk.cfes, walk.excluded, wanted, walk.mode);
+  const HRESULT code = BringInLine(description, walk.shape, walk.cfes, walk.excluded, wanted, walk.mode);
   return Failed(code) ? code : ManageResults(description, walk);
 }
 
@@ -454,13 +455,14 @@ HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* d
 struct InternalElements {
   OwnedList<Features> cfes;
   Names excluded;
+  ZORICFS_var shape;  // null where the walk has told it
 
   HRESULT Read(ZORBaseUnknown* specification, const Walk& walk) {
     if (!walk.cfes && Failed(TrevalonCFEServices::GetListOfCFE(specification, cfes.Receive()))) return E_FAIL;
     if (!Specification(walk.target)) return S_OK;
-    const ZORBaseUnknown_var cfs =
-        walk.cfs ? ZORBaseUnknown_var(walk.cfs) : ZORBaseUnknown_var(CombiningShapeOf(specification));
-    return cfs ? ReadOptionalOperands(cfs, excluded) : E_FAIL;
+    if (walk.cfs) return ReadOptionalOperands(walk.cfs, excluded);
+    shape = CombiningShapeOf(specification);
+    return shape ? ReadOptionalOperands(shape, excluded) : E_FAIL;
   }
 };
 
@@ -471,6 +473,7 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
     ready = internal.Read(description, walk);
     if (internal.cfes.Get()) walk.cfes = internal.cfes.Get();
     walk.excluded = internal.excluded.Size() ? &internal.excluded : nullptr;
+    walk.shape = internal.shape;  // to look for it takes long in a specification that holds many others
   }
   if (Succeeded(ready) && !walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
     ready = description->ComputeAllOperandsToConnect(walk.mode);
