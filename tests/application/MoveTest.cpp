@@ -551,6 +551,9 @@ TEST_F(AMove, OfSeveralPutsThemSideBySide) {
     EXPECT_EQ(MoveTogether({first, m_boss, second, global}, target), S_OK);
     EXPECT_EQ(HeldBy(target), "Global FunctionalSet.1 Boss FunctionalSet.2");
   }
+  const ZORISpecObject_var whole = FatherOf(m_base);  // where the global one stands first
+  EXPECT_EQ(MoveTogether({m_boss, global}, whole), S_OK);
+  EXPECT_EQ(HeldBy(whole).substr(0, 16), "Global Boss Base");
 }
 
 }  // namespace
