@@ -5,8 +5,12 @@
 #include "ZORMetaClass.h"
 
 ZORAttributeName ZORInternAttributeName(std::string_view name) {
-  static auto& names = *new std::unordered_set<std::string>;
-  return &*names.emplace(name).first;
+  struct Hash : std::hash<std::string_view> {
+    using is_transparent = void;  // no text is made to look for one
+  };
+  static auto& names = *new std::unordered_set<std::string, Hash, std::equal_to<>>;
+  const auto known = names.find(name);
+  return &*(known == names.end() ? names.emplace(name).first : known);
 }
 
 bool ZORAttributeDeclaration::IsValid() const {

@@ -286,6 +286,9 @@ TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
     EXPECT_EQ(part.Update(), "");
     for (const ZORISpecObject_var& alone : {block, chamfer}) {
       EXPECT_EQ(MoveTogether({alone}, other), E_FAIL) << type;
+      const std::string stays = alone == block ? "Chamfer" : type;
+      EXPECT_NE(LastMessage().find("shares geometry with: " + stays + "."), std::string::npos)
+          << LastMessage();
       EXPECT_EQ(TakeError().substr(0, 4), "0022");
     }
     EXPECT_EQ(MoveTogether({block, chamfer}, other), S_OK) << type;
@@ -337,6 +340,12 @@ TEST_F(AMove, OfSeveralInstancesTakesTheirChamfersAlong) {
     if (each->IsSubTypeOf("PrismSpecification")) DesignedPart::SetCorner(each, {0, 100, 0});
   }
   EXPECT_EQ(part.Update(), "");
+  const ZORISpecObject_var rim = part.AddChamfer("Rim", part.Pick(1, {35, 130, 20}), 4);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_EQ(MoveTogether({rim}, other), E_FAIL);  // which cuts a solid made by the other chamfers
+  const std::string stays = second->GetDisplayName().GetText();
+  EXPECT_NE(LastMessage().find("shares geometry with: " + stays + "."), std::string::npos) << LastMessage();
+  DesignedPart::Remove(rim);
   EXPECT_EQ(MoveTogether({first, second}, other), S_OK);
   EXPECT_EQ(part.Update(), "");
   EXPECT_EQ(part.GetVolume(), 0);
@@ -598,6 +607,9 @@ TEST_F(AMove, OfSeveralPutsThemSideBySide) {
     EXPECT_EQ(MoveTogether({first, m_boss, second, global}, target), S_OK);
     EXPECT_EQ(HeldBy(target), "Global FunctionalSet.1 Boss FunctionalSet.2");
   }
+  const ZORISpecObject_var whole = FatherOf(m_base);  // where the global one stands first
+  EXPECT_EQ(MoveTogether({m_boss, global}, whole), S_OK);
+  EXPECT_EQ(HeldBy(whole).substr(0, 16), "Global Boss Base");
 }
 
 }  // namespace

@@ -4,10 +4,12 @@
 #include <vector>
 
 #include "Ancestors.h"
+#include "Answers.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"
 #include "IsUnder.h"
+#include "KeepWhere.h"
 #include "LateTypes.h"
 #include "LinkInput.h"
 #include "ModifierChains.h"
@@ -17,13 +19,18 @@
 #include "SpecificationsIn.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
+#include "ZORDocument.h"
 #include "ZORGetInfoOnLink.h"
 #include "ZORIDescendants.h"
 #include "ZORIExternalLink.h"
+#include "ZORIFmImportMngt.h"
+#include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIMechanicalImportInternal.h"
+#include "ZORIUdfFeature.h"
 
 namespace {
 
@@ -92,6 +99,15 @@ ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
   return source;
 }
 
+// What an import from another part follows, told without asking what else it is. Null for others.
+ZORBaseUnknown_var BehindLink(const ZORBaseUnknown_var& import) {
+  ZORBaseUnknown_var input, source;
+  if (ZORIFmImportMngt_var(import)) TrevalonMMLServices::GetInput(import, &input.Receive(), FALSE);
+  const ZORIExternalLink_var link(ZORIFunctionalSpecification_var(input) ? nullptr : input.Get());
+  if (link) link->GetPointedElement(source.Receive(), FALSE);
+  return source;
+}
+
 // Goes from an element to all that it follows. Each is met once: bodies may import each other.
 class CycleSearch {
  public:
@@ -106,7 +122,7 @@ class CycleSearch {
       const ZORBaseUnknown_var next = m_open.back();
       m_open.pop_back();
       if (m_around.Has(next)) return true;
-      for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
+      for (const ZORBaseUnknown_var& each : SpecificationsOf(next)) EnterSourceOf(each);
       if (!ZORIFunctionalBody_var(next)) {  // one holds all that its modifiers modify
         for (const ZORBaseUnknown_var& modified : ListAllModified(next)) Enter(modified);
       }
@@ -117,7 +133,7 @@ class CycleSearch {
 
   // Whether something in the body follows the place, which may lie in there itself.
   bool FollowsPlace(const ZORBaseUnknown_var& body) {
-    for (const ZORBaseUnknown_var& import : ImportsIn(body)) EnterSourceOf(import);
+    for (const ZORBaseUnknown_var& each : SpecificationsOf(body)) EnterSourceOf(each);
     return LeadsToPlace(nullptr);
   }
 
@@ -126,16 +142,16 @@ class CycleSearch {
 
  private:
   // What else stands in the body of a specification doesn't come along with it.
-  static Features ImportsIn(const ZORBaseUnknown_var& element) {
-    Features imports;
+  static Features SpecificationsOf(const ZORBaseUnknown_var& element) {
+    Features specifications;
     if (ZORIFunctionalSpecification_var(element)) {
-      imports.Append(element);
-      return imports;
+      specifications.Append(element);
+      return specifications;
     }
     OwnedList<Features> inside;
-    ListSpecificationsIn(element, inside, ZORFmFuncElemType_Import);
-    imports.Append(*inside);
-    return imports;
+    ListSpecificationsIn(element, inside);
+    specifications.Append(*inside);
+    return specifications;
   }
 
   void Enter(ZORBaseUnknown* object) {
@@ -144,7 +160,9 @@ class CycleSearch {
     if (element && m_met.Add(element)) m_open.push_back(element);
   }
 
+  // Only imports have one.
   void EnterSourceOf(const ZORBaseUnknown_var& import) {
+    if (EndsAt(BehindLink(import))) return;
     ZORBaseUnknown_var source;
     ZORFmImportType type = ZORFmImportType_Unknown;
     ZORBoolean isMissing = FALSE;
@@ -153,16 +171,35 @@ class CycleSearch {
     if (!source && !m_end && IsSourceClosed(import)) m_end = import;
   }
 
+  // Most sources are blocks that follow nothing.
+  bool EndsAt(const ZORBaseUnknown_var& source) {
+    return ZORIFunctionalSpecification_var(source) && !m_around.Has(source) &&
+           !AnswersAny<ZORIMechanicalImportInternal, ZORIFmLocalModifier, ZORIFunctionalDressupSpecification,
+                       ZORIUdfFeature>(source) &&
+           !FacesBeside(source).Size();
+  }
+
   void EnterSourcesOfFaces(const ZORBaseUnknown_var& element) {
-    const ZORIDescendants_var part(PartOf(element));
-    ZORListValZORISpecObject_var children;
-    if (part) part->GetDirectChildren(ZORISpecObject::ClassName(), children);
-    for (const ZORISpecObject_var& child : children) {
-      if (IsFaceOfOtherPart(child) && IsNeededIn(element, child)) Enter(child);
+    for (const ZORISpecObject_var& face : FacesBeside(element)) {
+      if (IsNeededIn(element, face)) Enter(face);
     }
   }
 
+  // Those of other parts. Most elements lie in the same part as the one before.
+  const ZORListValZORISpecObject_var& FacesBeside(const ZORBaseUnknown_var& element) {
+    ZORDocument* const document = ZORSpecGetObjectDocument(element);
+    if (document == m_document) return m_faces;
+    m_document = document;
+    m_faces.RemoveAll();
+    const ZORIDescendants_var part(PartOf(element));
+    if (part) part->GetDirectChildren(ZORISpecObject::ClassName(), m_faces);
+    KeepWhere(m_faces, [](const ZORISpecObject_var& child) { return IsFaceOfOtherPart(child); });
+    return m_faces;
+  }
+
   FeatureSet m_around, m_met;
+  ZORDocument* m_document = nullptr;
+  ZORListValZORISpecObject_var m_faces;  // in it
   std::vector<ZORBaseUnknown_var> m_open;
   ZORBaseUnknown_var m_end;
 };

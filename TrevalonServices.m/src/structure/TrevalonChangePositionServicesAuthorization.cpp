@@ -10,18 +10,21 @@
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "SpecificationsIn.h"
-#include "TrevalonBRepServices.h"
+#include "TrevalonCFSServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonErrorObjServices.h"
+#include "TrevalonErrorServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
 #include "TrevalonListServices.h"
+#include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORICCPable.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSet.h"
+#include "ZORIMfBRep.h"
 #include "ZORIUdfFeature.h"
 
 namespace {
@@ -128,23 +131,31 @@ ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
   return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
 }
 
+// The specification of the body that the face is from. It may have it from a body that it holds or points to.
+ZORISpecObject_var GiverOf(ZORBaseUnknown* maker, const ZORIFunctionalBody_var& body) {
+  if (BodyOf(maker) == body) return TrevalonErrorServices::GetVisibleFeature(SpecificationOf(maker));
+  Features tools, holders;
+  TrevalonServices::GetAllChainAggregatedBody(maker, tools, &holders, TRUE);
+  KeepWhere(holders, [&](const ZORBaseUnknown_var& holder) { return BodyOf(holder) == body; });
+  return holders.Size() ? TrevalonErrorServices::GetVisibleFeature(holders[1]) : nullptr;
+}
+
 // What the edges of dress-ups that can't follow stand on, unless it moves along.
 void ListWhatStays(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
-  OwnedList<Features> specifications;
-  ListSpecificationsIn(BodyOf(element), specifications);
+  const ZORIFunctionalBody_var body = BodyOf(element);
   for (const ZORBaseUnknown_var entry : infos.RefusedEFS) {
     const ZORIElementaryFunctionalSpecification_var elementary(entry);
     OwnedList<Features> edges;
     if (!elementary || Failed(elementary->GetListOfInputBrep(edges.Receive())) || !edges.Get()) continue;
-    ZORRawCollint positions, supports;
-    ZORListValZORUnicodeString operands;
-    Features frtcs;
-    TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(*edges, *specifications, positions, supports,
-                                                           operands, frtcs);
-    for (int i = 1; i <= supports.Size(); ++i) {
-      const ZORBaseUnknown_var& support = (*specifications)[supports[i]];
-      if (MovesAlong(support, infos)) continue;
-      Lists::AppendInList(support, &infos.ImpactingVisibleFeatures, ZORFmListMode_NoDuplicateItem);
+    for (const ZORIMfBRep_var edge : edges) {
+      Features makers;
+      if (edge) edge->GetSupportFeatures(makers);
+      for (const ZORBaseUnknown_var& maker : makers) {
+        if (Says(&TrevalonCFSServices::IsInCFS, maker, nullptr)) continue;  // the solid that is cut
+        const ZORISpecObject_var giver = GiverOf(maker, body);
+        if (!giver || giver == element || MovesAlong(giver, infos)) continue;
+        Lists::AppendInList(giver, &infos.ImpactingVisibleFeatures, ZORFmListMode_NoDuplicateItem);
+      }
     }
   }
 }

@@ -118,7 +118,8 @@ WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
 
 // One that the designer made: the first place before it isn't in it.
 bool IsAnInnerSet(ZORBaseUnknown* target) {
-  return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, target, ZORFmResultType_Any);
+  return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, target, ZORFmResultType_Any) &&
+         !IsARootSet(target);
 }
 
 // An element that has moved, for what follows once all have.
