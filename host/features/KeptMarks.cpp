@@ -1,14 +1,10 @@
 #include "KeptMarks.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "ZORDocument.h"
 #include "ZORFeatureContainer.h"
-
-struct KeptMarks::Before {
-  ZORHandle<ZORFeature> feature;
-  ZORFeature::Stamps stamps;
-};
 
 KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
   ZORFeatureContainer* const features = ZORFeatureContainer::Behind(container);
@@ -18,22 +14,36 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
   m_wasModified = features->IsModified();
   if (m_wasModified && part && !part->IsMarkedUpToDate()) return;
   m_container = features;
-  m_before.reserve(features->GetFeatureCount());
-  for (ZORFeature* feature : features->GetFeatures()) m_before.push_back({feature, feature->GetStamps()});
+  m_lastIdentifier = features->GetLastIdentifier();
+  features->EditKeptMarks().push_back(this);
 }
 
-KeptMarks::~KeptMarks() { PutBack(); }
+KeptMarks::~KeptMarks() {
+  const ZORHandle<ZORFeatureContainer> container = m_container;
+  Drop();
+  if (container) PutBack(*container);
+}
 
-void KeptMarks::PutBack() const {
+void KeptMarks::Drop() {
+  if (m_container) std::erase(m_container->EditKeptMarks(), this);
+  m_container = nullptr;
+}
+
+void KeptMarks::Keep(ZORFeature& feature) {
+  if (feature.GetIdentifier() <= m_lastIdentifier)
+    m_before.try_emplace(feature.GetIdentifier(), Before{&feature, feature.GetStamps()});
+}
+
+void KeptMarks::PutBack(ZORFeatureContainer& container) const {
   // What was updated in between counts.
   const auto isAsItWas = [](const Before& each) {
     return !each.feature->IsNull() && each.feature->GetUpdateStamp() == each.stamps.update;
   };
-  if (!m_container || !std::ranges::all_of(m_before, isAsItWas)) return;
-  for (const Before& each : m_before) each.feature->Restore(each.stamps);
+  if (!std::ranges::all_of(m_before | std::views::values, isAsItWas)) return;
+  for (const Before& each : m_before | std::views::values) each.feature->Restore(each.stamps);
   // Some inputs may be new and late, such as the parts of a combining shape: later changes must pass them.
-  for (const Before& each : m_before) {
-    if (each.stamps.upToDate) each.feature->MarkUpToDate();
+  for (ZORFeature* feature : container.GetFeatures()) {
+    if (feature->GetIdentifier() <= m_lastIdentifier && feature->IsMarkedUpToDate()) feature->MarkUpToDate();
   }
-  m_container->SetModified(m_wasModified);
+  container.SetModified(m_wasModified);
 }

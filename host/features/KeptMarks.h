@@ -6,13 +6,12 @@
 //   marks.Drop();                // it is kept
 //
 // Where nobody could see the difference nothing is kept: in the clipboard, and in a document that is to be
-// saved and updated anyway.
+// saved and updated anyway. Features tell when they change, so a kept change costs what it touches.
 #pragma once
 
-#include <vector>
+#include <map>
 
-class ZORBaseUnknown;
-class ZORFeatureContainer;
+#include "ZORFeature.h"
 
 class KeptMarks {
  public:
@@ -21,13 +20,19 @@ class KeptMarks {
   KeptMarks(const KeptMarks&) = delete;
   KeptMarks& operator=(const KeptMarks&) = delete;
 
-  void Drop() { m_container = nullptr; }
+  void Drop();
+  // Called by the container before any stamp of the feature changes, and before it goes.
+  void Keep(ZORFeature& feature);
 
  private:
-  struct Before;
-  void PutBack() const;
+  struct Before {
+    ZORHandle<ZORFeature> feature;
+    ZORFeature::Stamps stamps;
+  };
+  void PutBack(ZORFeatureContainer& container) const;
 
-  ZORFeatureContainer* m_container = nullptr;
+  ZORHandle<ZORFeatureContainer> m_container;
   bool m_wasModified = false;
-  std::vector<Before> m_before;
+  unsigned int m_lastIdentifier = 0;
+  std::map<unsigned int, Before> m_before;  // by their numbers: those that have changed since
 };

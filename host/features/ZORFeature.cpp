@@ -229,6 +229,7 @@ void ZORFeature::TellParameters(Slot slot) const {
 }
 
 void ZORFeature::Touch() {
+  KeepStamps();
   m_modified = ZORTime::Now();
   if (m_container) m_container->SetModified(true);
 }
@@ -319,7 +320,13 @@ void ZORFeature::Abandon() {
 
 // Update status
 
+// Before each change of one.
+void ZORFeature::KeepStamps() const {
+  if (m_container) m_container->KeepStamps(const_cast<ZORFeature&>(*this));
+}
+
 void ZORFeature::SetMark(bool upToDate) {
+  KeepStamps();
   m_upToDate = upToDate;
   if (m_container) m_container->NoteMark(*this);
 }
@@ -333,6 +340,7 @@ void ZORFeature::MarkUpToDate() {
 }
 
 void ZORFeature::MarkUpdated() {
+  KeepStamps();
   m_updateStamp = NewStamp();
   if (m_container) m_container->SetModified(true);
   MarkUpToDate();
@@ -340,9 +348,13 @@ void ZORFeature::MarkUpdated() {
 }
 
 void ZORFeature::RenewStamps() {
+  KeepStamps();
   m_updateStamp = NewStamp();
   if (m_container) m_container->SetModified(true);
-  ForEachMaker([](ZORFeature& maker) { maker.m_updateStamp = NewStamp(); });
+  ForEachMaker([](ZORFeature& maker) {
+    maker.KeepStamps();
+    maker.m_updateStamp = NewStamp();
+  });
 }
 
 void ZORFeature::MarkNotUpToDate() {
@@ -354,6 +366,7 @@ void ZORFeature::MarkNotUpToDate() {
     const bool hadFailed = ZORUpdateRun::ForgetFailure(feature);
     if (!feature.m_upToDate && !feature.m_marksLate && !hadFailed) continue;
     const bool wasUpToDate = feature.m_upToDate;
+    feature.KeepStamps();
     feature.m_marksLate = false;
     std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
     if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
@@ -371,6 +384,7 @@ void ZORFeature::RememberLateMarks() const {
     const ZORFeature& input = *open.back();
     open.pop_back();
     if (input.m_upToDate || input.m_marksLate) continue;
+    input.KeepStamps();
     input.m_marksLate = true;
     std::ranges::copy(input.GetLateInputs(), std::back_inserter(open));
   }
@@ -487,6 +501,7 @@ ZORAttributeParm* ZORFeature::Keep(std::unique_ptr<ZORAttributeParm> parameter) 
 }
 
 void ZORFeature::Restore(const Stamps& stamps) {
+  KeepStamps();
   m_updateStamp = stamps.update;
   m_modified = stamps.modified;
   SetMark(stamps.upToDate);

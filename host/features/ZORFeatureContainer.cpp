@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "KeptMarks.h"
 #include "ZORUpdateRun.h"
 
 namespace {
@@ -149,7 +150,12 @@ void ZORFeatureContainer::NoteMark(ZORFeature& feature) {
   }
 }
 
+void ZORFeatureContainer::TellKeptMarks(ZORFeature& feature) {
+  for (KeptMarks* marks : m_keptMarks) marks->Keep(feature);
+}
+
 void ZORFeatureContainer::Forget(ZORFeature& feature) {
+  KeepStamps(feature);
   m_modified = true;
   m_late.erase(&feature);
   m_asked.erase(&feature);

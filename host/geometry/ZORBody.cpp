@@ -134,10 +134,7 @@ const std::vector<ZORBody::NamedFace>& ZORBody::GetPiecesOf(const ZORFaceName& f
   const auto [known, isNew] = m_pieces.try_emplace({face.generator, face.key});
   std::vector<NamedFace>& pieces = known->second;
   if (!isNew || !m_shape) return pieces;
-  const std::vector<modeler::FaceRef> shapes =
-      modeler::FacesWhere(*m_shape, [&](const modeler::Origin& origin) {
-        return origin.generator == face.generator && origin.key == face.key;
-      });
+  const std::vector<modeler::FaceRef> shapes = modeler::FacesFrom(*m_shape, {face.key, face.generator});
   for (ZORFaceName& name : NameFaces(shapes, *m_shape)) {
     const modeler::FaceRef& shape = shapes[pieces.size()];
     pieces.push_back({m_factory->Share<ZORFace>(shape, name.piece), std::move(name)});

@@ -63,11 +63,12 @@ Loops LoopsOf(const FaceList& faces) {
 
 FaceList Faces(const Body& body) { return FacesIn(body.loops, body.loops.GetBox()); }
 
-std::vector<FaceRef> FacesWhere(const Body& body, const std::function<bool(const Origin&)>& test) {
+std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin) {
   FaceList faces;
-  body.loops.ForEach([&](const LoopRef& loop) {
-    const OriginRef& origin = loop->plane->origin;
-    if (loop->moments.area <= 0 || !origin || !test(*origin)) return;
+  body.loops.ForEachOf(origin.generator, [&](const LoopRef& loop) {
+    const OriginRef& own = loop->plane->origin;
+    if (loop->moments.area <= 0 || !own || own->generator != origin.generator || own->key != origin.key)
+      return;
     Loops all{loop};
     body.loops.ForEachIn(Grown(loop->box, Flatness), [&](const LoopRef& hole) {
       if (hole->moments.area < 0 && IsInPlaneOf(*hole, *loop) && LoopAround(*hole, body.loops) == loop)

@@ -58,8 +58,8 @@ inline const Loop* OutlineOf(const FaceRef& face) { return face ? face->loops.fr
 
 // In a stable order: the same loops always give the same one.
 std::vector<FaceRef> Faces(const Body& body);
-// Only those whose origin passes the test, in the same order: far cheaper when they are few.
-std::vector<FaceRef> FacesWhere(const Body& body, const std::function<bool(const Origin&)>& test);
+// Only those from such an origin, in the same order: far cheaper when they are few.
+std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin);
 // Whether the body has the very same face, with the very same holes.
 bool Has(const Body& body, const Face& face);
 

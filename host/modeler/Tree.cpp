@@ -190,6 +190,26 @@ bool Tree::Has(const LoopRef& loop) const {
   return has;
 }
 
+std::uint64_t Tree::BitOf(std::uint64_t maker) {
+  return maker ? std::uint64_t(1) << (maker * 0x9E3779B97F4A7C15u >> 58) : 0;
+}
+
+std::uint64_t Tree::MakersIn(const Node& node) {
+  if (node.makers) return node.makers;
+  std::uint64_t makers = 0;
+  for (const NodeRef& part : node.parts) {
+    const std::uint64_t inPart = MakersIn(*part);
+    if (!inPart) return 0;
+    makers |= inPart;
+  }
+  for (const LoopRef& loop : node.loops) {
+    const OriginRef& origin = loop->plane->origin;
+    if (!origin || !origin->generator) return 0;
+    makers |= BitOf(origin->generator);
+  }
+  return node.makers = makers;
+}
+
 std::optional<Tree> Tree::Exchange(Loops gone, Loops come) const {
   std::ranges::sort(gone, ComesBefore);
   std::ranges::sort(come, ComesBefore);

@@ -28,6 +28,8 @@ class Tree {
     Box box;                     // around them
     std::vector<NodeRef> parts;  // none: this is a leaf
     Loops loops;                 // of a leaf
+    // A bit for the maker of each loop, once all have one: then they keep it. 0: not told yet.
+    mutable std::uint64_t makers = 0;
   };
   struct Difference {
     Loops gone, come;  // in their order
@@ -56,6 +58,12 @@ class Tree {
     ForEachWhere([](const Box&) { return true; }, visit);
   }
 
+  // Visits all loops of that maker, in their order, and some others. 0: all that have no maker yet.
+  template <class Visit>
+  void ForEachOf(std::uint64_t maker, Visit visit) const {
+    if (m_root) ForEachOf(*m_root, BitOf(maker), visit);
+  }
+
   // The tree with other loops; nothing when one that goes isn't there.
   std::optional<Tree> Exchange(Loops gone, Loops come) const;
   // Nothing when more than so many loops differ: then it soon stops.
@@ -81,6 +89,17 @@ class Tree {
     for (const LoopRef& loop : node.loops)
       if (test(loop->box)) visit(loop);
   }
+  template <class Visit>
+  static void ForEachOf(const Node& node, std::uint64_t bit, Visit& visit) {
+    if (const std::uint64_t makers = MakersIn(node); makers && !(makers & bit)) return;
+    for (const NodeRef& part : node.parts) ForEachOf(*part, bit, visit);
+    for (const LoopRef& loop : node.loops) visit(loop);
+  }
+
+  // 0 for none; else one of 64.
+  static std::uint64_t BitOf(std::uint64_t maker);
+  // 0 while some loops have no maker.
+  static std::uint64_t MakersIn(const Node& node);
 
   NodeRef m_root;
 };

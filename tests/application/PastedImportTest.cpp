@@ -524,6 +524,7 @@ TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
   };
   const ZORFormat format(ZORFormat::AsResult);
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(m_boss));
+  const ZORISpecObject_var other = m_source.Find("Slot");  // selected in the part alone
   const struct {
     std::vector<ZORISpecObject_var> selected;
     double volume;
@@ -533,6 +534,7 @@ TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
     ZORFrmEditor::SetCurrentEditor(&editor);
     ZORListValZORBaseUnknown_var features, paths, boundary;
     for (const ZORISpecObject_var& each : selected) features.Append(each), paths.Append(through(above, each));
+    paths.Append(ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(other)));
     TrevalonBaseUIServices::PutInCSO(editor.GetCSO(), paths);
     ZOROpenClipboard();
     container->BoundaryExtract(boundary, &features, &format);

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 
 #include "Shapes.h"
 
@@ -176,22 +177,35 @@ TEST(Cells, OfAHoleBelongToItsFaceThoughItLiesOffThePlaneALittle) {
   EXPECT_EQ(EdgesOf(*sheet, *face).size(), 6u);
 }
 
+// Some faces get their maker later than others, and what was told before mustn't hide them.
 TEST(Cells, AreTheSameWhetherOneFaceIsAskedForOrAll) {
   BodyRef body = Block({100, 100, 10});
-  for (int i = 0; i < 20; ++i) {
-    const Vector corner(25.0 * (i % 4) + 5, 20.0 * (i / 4) + 5, i % 3 ? -5 : 5);
-    body = Combine(body, Block({10, 10, 20}, corner), i % 2 ? Operation::Add : Operation::Remove);
+  const auto compare = [&] {
+    std::map<std::pair<std::uint64_t, std::string>, std::vector<Loops>> expected;
+    for (const FaceRef& face : Faces(*body))
+      expected[{face->origin->generator, face->origin->key}].push_back(face->loops);
+    for (const auto& [origin, faces] : expected) {
+      std::vector<Loops> found;
+      for (const FaceRef& face : FacesFrom(*body, {origin.second, origin.first}))
+        found.push_back(face->loops);
+      EXPECT_EQ(found, faces) << origin.second << " of " << origin.first;
+    }
+    return expected.size();
+  };
+  for (int i = 0; i < 100; ++i) {
+    const Vector corner(9.0 * (i % 10) + 5, 9.0 * (i / 10) + 5, i % 3 ? -5 : 5);
+    const BodyRef block = Block({5, 5, 20}, corner);
+    body = Combine(body, block, i % 2 ? Operation::Add : Operation::Remove);
+    if (i % 5 == 0) compare();
+    if (i % 7) FaceOf(block, "top")->origin->generator = i;
+    for (const FaceRef& face : Faces(*block))
+      if (i % 11 && !face->origin->generator) face->origin->generator = 1000 + i;
   }
   body = Combine(body, Block({200, 4, 50}, {-50, 48, -20}), Operation::Remove);
-  for (const char* key : {"top", "bottom", "side 1", "side 3"}) {
-    std::vector<Loops> expected, found;
-    for (const FaceRef& face : Faces(*body))
-      if (face->origin->key == key) expected.push_back(face->loops);
-    for (const FaceRef& face : FacesWhere(*body, [&](const Origin& origin) { return origin.key == key; }))
-      found.push_back(face->loops);
-    EXPECT_GT(expected.size(), 1u);
-    EXPECT_EQ(found, expected);
-  }
+  EXPECT_GT(compare(), 300u);
+  for (const FaceRef& face : Faces(*body))
+    if (!face->origin->generator) face->origin->generator = 5000;
+  EXPECT_GT(compare(), 300u);
 }
 
 TEST(Storage, GivesBackEqualBodiesThatShareWhatTheyShared) {

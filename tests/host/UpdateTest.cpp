@@ -1,5 +1,7 @@
+#include <functional>
 #include <set>
 
+#include "KeptMarks.h"
 #include "TestFeatures.h"
 #include "ZORISpecEvents.h"
 #include "ZORMbiErrorServices.h"
@@ -271,6 +273,53 @@ TEST(Events, ReachSubscribersAsLongAsBothLive) {
   AddCallback(listener, plate, events->GetDeleteEvent(), &Listener::Hear, &data);
   listener = nullptr;
   part.body->Remove(plate.object, 0);
+}
+
+TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
+  const Part part;
+  ZORFeatureContainer* const container = part.document->GetContainer();
+  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), apart = part.Add("apart");
+  part.Update();
+  container->SetModified(false);
+  const int stamp = plate->GetUpdateStamp();
+  double size = 0;
+  const auto change = [&](const Feature& feature) { feature.access->SetDouble(feature.Key("Size"), ++size); };
+  {
+    const KeptMarks marks(container);
+    change(plate);
+    {
+      const KeptMarks inner(container);
+      change(apart);
+    }
+    EXPECT_TRUE(apart.IsUpToDate());
+    EXPECT_FALSE(boss.IsUpToDate());
+    change(apart);
+  }
+  EXPECT_TRUE(part.part.IsUpToDate());
+  EXPECT_FALSE(container->IsModified());
+  EXPECT_EQ(plate->GetUpdateStamp(), stamp);
+  change(plate);
+  EXPECT_FALSE(boss.IsUpToDate()) << "later changes reach it";
+  part.Update();
+
+  const struct {
+    const char* what;
+    std::function<void(KeptMarks&)> end;
+  } cases[] = {
+      {"kept", [](KeptMarks& marks) { marks.Drop(); }},
+      {"another was updated", [&](KeptMarks&) { apart->Update(nullptr); }},
+      {"another is gone", [&](KeptMarks&) { ZORFeature::Behind(apart)->Delete(); }},
+  };
+  for (const auto& [what, end] : cases) {
+    {
+      KeptMarks marks(container);
+      change(apart);
+      change(plate);
+      end(marks);
+    }
+    EXPECT_FALSE(boss.IsUpToDate()) << what;
+    part.Update();
+  }
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "FunctionalCCP.h"
 
+#include <ranges>
+
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "GoingAlong.h"
@@ -39,15 +41,20 @@ constexpr const char* NoDestination = "No suitable destination was found for the
   ZORError::Throw(new ZORMfErrInvalidDestination(NoDestination), __FILE__, __LINE__);
 }
 
+ZORBaseUnknown* TopOf(ZORPathElement& path) {
+  path.InitToTopElement();
+  return path.NextChildElement();
+}
+
 // Through the assembly where the designer selected the source or what it lies in, else in its part alone.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
+  ZORBaseUnknown* const part = own ? TopOf(*own) : nullptr;
   ZORListValZORBaseUnknown_var selected;
   TrevalonBaseUIServices::GetInCSO(TrevalonBaseUIServices::GetCSO(), selected);
-  for (int position = selected.Size(); position > 0; --position) {
-    const auto path =
-        ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selected[position]));
-    if (!path) continue;
+  for (const ZORBaseUnknown_var& each : selected | std::views::reverse) {
+    auto* const path = dynamic_cast<ZORPathElement*>(each.Get());
+    if (!path || TopOf(*path) == part) continue;  // of very many, most tell no more than its own path
     if (path->FindElement(source.Get())) return path;
     const ZORISpecObject_var leaf(path->SearchObject(ZORISpecObject::ClassName()));
     ZORPathElement_var merged;
