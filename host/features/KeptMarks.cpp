@@ -5,11 +5,6 @@
 #include "ZORDocument.h"
 #include "ZORFeatureContainer.h"
 
-struct KeptMarks::Before {
-  ZORHandle<ZORFeature> feature;
-  ZORFeature::Stamps stamps;
-};
-
 KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
   ZORFeatureContainer* const features = ZORFeatureContainer::Behind(container);
   const ZORDocument* const document = features ? features->GetDocument() : nullptr;
@@ -18,22 +13,43 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
   m_wasModified = features->IsModified();
   if (m_wasModified && part && !part->IsMarkedUpToDate()) return;
   m_container = features;
-  m_before.reserve(features->GetFeatureCount());
-  for (ZORFeature* feature : features->GetFeatures()) m_before.push_back({feature, feature->GetStamps()});
+  m_lastIdentifier = features->GetLastIdentifier();
+  m_outer = features->SetKeptMarks(this);
 }
 
-KeptMarks::~KeptMarks() { PutBack(); }
+KeptMarks::~KeptMarks() {
+  ZORFeatureContainer* const container = m_container;
+  Drop();  // what is put back is no change to note
+  if (container) PutBack(*container);
+}
 
-void KeptMarks::PutBack() const {
-  // What was updated in between counts.
-  const auto isAsItWas = [](const Before& each) {
-    return !each.feature->IsNull() && each.feature->GetUpdateStamp() == each.stamps.update;
-  };
-  if (!m_container || !std::ranges::all_of(m_before, isAsItWas)) return;
-  for (const Before& each : m_before) each.feature->Restore(each.stamps);
-  // Some inputs may be new and late, such as the parts of a combining shape: later changes must pass them.
-  for (const Before& each : m_before) {
-    if (each.stamps.upToDate) each.feature->MarkUpToDate();
+void KeptMarks::Drop() {
+  if (m_container) m_container->SetKeptMarks(m_outer);
+  m_container = nullptr;
+}
+
+// What one has noted, those around it have, too, unless it was made since they began.
+void KeptMarks::Note(const ZORFeature& feature) {
+  const unsigned int identifier = feature.GetIdentifier();
+  for (KeptMarks* marks = this; marks && identifier <= marks->m_lastIdentifier; marks = marks->m_outer) {
+    if (!marks->m_before.try_emplace(identifier, feature.GetStamps()).second) return;
   }
-  m_container->SetModified(m_wasModified);
+}
+
+void KeptMarks::PutBack(ZORFeatureContainer& container) const {
+  // What was updated in between counts.
+  const auto isAsItWas = [&](const auto& each) {
+    const ZORFeature* const feature = container.Find(each.first);
+    return feature && feature->GetUpdateStamp() == each.second.update;
+  };
+  if (!std::ranges::all_of(m_before, isAsItWas)) return;
+  for (const auto& [identifier, stamps] : m_before) container.Find(identifier)->Restore(stamps);
+  // Some inputs may be new and late, such as the parts of a combining shape: later changes must pass them.
+  for (const ZORFeature* late : container.GetLate()) {
+    if (late->IsMarkedUpToDate()) continue;
+    for (ZORFeature* user : late->GetDependants()) {
+      if (user->IsMarkedUpToDate()) user->MarkUpToDate();
+    }
+  }
+  container.SetModified(m_wasModified);
 }

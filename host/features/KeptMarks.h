@@ -9,9 +9,10 @@
 // saved and updated anyway.
 #pragma once
 
-#include <vector>
+#include <unordered_map>
 
-class ZORBaseUnknown;
+#include "ZORFeature.h"
+
 class ZORFeatureContainer;
 
 class KeptMarks {
@@ -21,13 +22,16 @@ class KeptMarks {
   KeptMarks(const KeptMarks&) = delete;
   KeptMarks& operator=(const KeptMarks&) = delete;
 
-  void Drop() { m_container = nullptr; }
+  void Drop();
+  // Called by the feature before its stamps change or it goes.
+  void Note(const ZORFeature& feature);
 
  private:
-  struct Before;
-  void PutBack() const;
+  void PutBack(ZORFeatureContainer& container) const;
 
   ZORFeatureContainer* m_container = nullptr;
+  KeptMarks* m_outer = nullptr;
   bool m_wasModified = false;
-  std::vector<Before> m_before;
+  unsigned int m_lastIdentifier = 0;                              // of the features that were there
+  std::unordered_map<unsigned int, ZORFeature::Stamps> m_before;  // of those that have changed
 };

@@ -4,6 +4,7 @@
 #include <limits>
 #include <random>
 
+#include "KeptMarks.h"
 #include "ZORAttributeKey.h"
 #include "ZORAttributeParm.h"
 #include "ZORFeatureContainer.h"
@@ -229,6 +230,7 @@ void ZORFeature::TellParameters(Slot slot) const {
 }
 
 void ZORFeature::Touch() {
+  KeepStamps();
   m_modified = ZORTime::Now();
   if (m_container) m_container->SetModified(true);
 }
@@ -303,6 +305,7 @@ void ZORFeature::Delete() {
   if (IsNull()) return;
   const ZORHandle<ZORFeature> alive(this);
   Publish(ZORSpecNewEvents::DeleteEvent);
+  KeepStamps();
   m_container->ForgetShownName(*this);
   DropPointing();
   for (Attribute& attribute : m_attributes) attribute.value = {};
@@ -319,7 +322,13 @@ void ZORFeature::Abandon() {
 
 // Update status
 
+// Before each change of them.
+void ZORFeature::KeepStamps() const {
+  if (m_container && m_container->GetKeptMarks()) m_container->GetKeptMarks()->Note(*this);
+}
+
 void ZORFeature::SetMark(bool upToDate) {
+  KeepStamps();
   m_upToDate = upToDate;
   if (m_container) m_container->NoteMark(*this);
 }
@@ -333,6 +342,7 @@ void ZORFeature::MarkUpToDate() {
 }
 
 void ZORFeature::MarkUpdated() {
+  KeepStamps();
   m_updateStamp = NewStamp();
   if (m_container) m_container->SetModified(true);
   MarkUpToDate();
@@ -340,9 +350,13 @@ void ZORFeature::MarkUpdated() {
 }
 
 void ZORFeature::RenewStamps() {
+  KeepStamps();
   m_updateStamp = NewStamp();
   if (m_container) m_container->SetModified(true);
-  ForEachMaker([](ZORFeature& maker) { maker.m_updateStamp = NewStamp(); });
+  ForEachMaker([](ZORFeature& maker) {
+    maker.KeepStamps();
+    maker.m_updateStamp = NewStamp();
+  });
 }
 
 void ZORFeature::MarkNotUpToDate() {
@@ -354,6 +368,7 @@ void ZORFeature::MarkNotUpToDate() {
     const bool hadFailed = ZORUpdateRun::ForgetFailure(feature);
     if (!feature.m_upToDate && !feature.m_marksLate && !hadFailed) continue;
     const bool wasUpToDate = feature.m_upToDate;
+    feature.KeepStamps();
     feature.m_marksLate = false;
     std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
     if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
@@ -371,6 +386,7 @@ void ZORFeature::RememberLateMarks() const {
     const ZORFeature& input = *open.back();
     open.pop_back();
     if (input.m_upToDate || input.m_marksLate) continue;
+    input.KeepStamps();
     input.m_marksLate = true;
     std::ranges::copy(input.GetLateInputs(), std::back_inserter(open));
   }

@@ -179,6 +179,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   void ForEachInput(Visit visit) const;
   Extras& EditExtras();
   bool MakesLate(Slot slot) const;
+  void KeepStamps() const;
   void SetMark(bool upToDate);
   void Touch();
   void TellParameters(Slot slot) const;

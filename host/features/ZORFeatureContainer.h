@@ -14,6 +14,7 @@
 #include "ZORIContainer.h"
 #include "ZORINamingContext.h"
 
+class KeptMarks;
 class ZORDocument;
 
 class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, public ZORINamingContext {
@@ -53,6 +54,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   const std::map<unsigned int, ZORFeature*>& GetPublications() const { return m_publications; }
   // Called by the feature when its mark has changed.
   void NoteMark(ZORFeature& feature);
+  // The innermost ones; null when there are none. Setting answers those before.
+  KeptMarks* GetKeptMarks() const { return m_keptMarks; }
+  KeptMarks* SetKeptMarks(KeptMarks* marks) { return std::exchange(m_keptMarks, marks); }
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
   void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
 
@@ -84,6 +88,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::unordered_map<std::string_view, ZORFeature*> m_names;
   std::unordered_set<ZORFeature*> m_late, m_asked;
   std::map<unsigned int, ZORFeature*> m_publications;
+  KeptMarks* m_keptMarks = nullptr;
   std::unordered_map<std::string, unsigned int> m_numbers;
   std::set<std::pair<std::string, unsigned int>> m_shownNames;  // with their bearers; empty until first asked
   unsigned int m_lastIdentifier = 0;
