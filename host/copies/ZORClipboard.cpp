@@ -38,11 +38,7 @@ CopiedResults& Results() {
 modeler::BodyRef NameAnew(const modeler::BodyRef& shape, const ZORFeature& owner,
                           const ZORBaseUnknown_Associations& associations) {
   return modeler::Rename(shape, [&](const modeler::OriginRef& origin) {
-    const auto copied = Results().copies.find(origin->generator);
-    const ZORFeature* const maker =
-        copied == Results().copies.end()
-            ? nullptr
-            : ZORFeature::Behind(associations.IsAssociatedTo(ZORGetClipboard().Find(copied->second)));
+    const ZORFeature* const maker = ZORFindPasted(origin->generator, associations);
     const modeler::Origin named =
         maker ? modeler::Origin{origin->key, maker->GetIdentifier()}
               : modeler::Origin{ZORFaceName::KeyOfCopy(*origin), owner.GetIdentifier()};
@@ -104,6 +100,12 @@ void ZORKeepResults(const ZORBaseUnknown_Associations& copied) {
     if (scope) kept.shapes.emplace(copy->GetIdentifier(), scope->GetBody()->GetShape());
   }
   Results() = std::move(kept);
+}
+
+const ZORFeature* ZORFindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations) {
+  const auto copied = Results().copies.find(original);
+  if (copied == Results().copies.end()) return nullptr;
+  return ZORFeature::Behind(associations.IsAssociatedTo(ZORGetClipboard().Find(copied->second)));
 }
 
 void ZORRestoreResults(ZORBaseUnknown* pasted, const ZORBaseUnknown_Associations& associations) {

@@ -1,7 +1,6 @@
 #include "KeptMarks.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "ZORDocument.h"
 #include "ZORFeatureContainer.h"
@@ -15,35 +14,42 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
   if (m_wasModified && part && !part->IsMarkedUpToDate()) return;
   m_container = features;
   m_lastIdentifier = features->GetLastIdentifier();
-  features->EditKeptMarks().push_back(this);
+  m_outer = features->SetKeptMarks(this);
 }
 
 KeptMarks::~KeptMarks() {
-  const ZORHandle<ZORFeatureContainer> container = m_container;
-  Drop();
+  ZORFeatureContainer* const container = m_container;
+  Drop();  // what is put back is no change to note
   if (container) PutBack(*container);
 }
 
 void KeptMarks::Drop() {
-  if (m_container) std::erase(m_container->EditKeptMarks(), this);
+  if (m_container) m_container->SetKeptMarks(m_outer);
   m_container = nullptr;
 }
 
-void KeptMarks::Keep(ZORFeature& feature) {
-  if (feature.GetIdentifier() <= m_lastIdentifier)
-    m_before.try_emplace(feature.GetIdentifier(), Before{&feature, feature.GetStamps()});
+// What one has noted, those around it have, too, unless it was made since they began.
+void KeptMarks::Note(const ZORFeature& feature) {
+  const unsigned int identifier = feature.GetIdentifier();
+  for (KeptMarks* marks = this; marks && identifier <= marks->m_lastIdentifier; marks = marks->m_outer) {
+    if (!marks->m_before.try_emplace(identifier, feature.GetStamps()).second) return;
+  }
 }
 
 void KeptMarks::PutBack(ZORFeatureContainer& container) const {
   // What was updated in between counts.
-  const auto isAsItWas = [](const Before& each) {
-    return !each.feature->IsNull() && each.feature->GetUpdateStamp() == each.stamps.update;
+  const auto isAsItWas = [&](const auto& each) {
+    const ZORFeature* const feature = container.Find(each.first);
+    return feature && feature->GetUpdateStamp() == each.second.update;
   };
-  if (!std::ranges::all_of(m_before | std::views::values, isAsItWas)) return;
-  for (const Before& each : m_before | std::views::values) each.feature->Restore(each.stamps);
+  if (!std::ranges::all_of(m_before, isAsItWas)) return;
+  for (const auto& [identifier, stamps] : m_before) container.Find(identifier)->Restore(stamps);
   // Some inputs may be new and late, such as the parts of a combining shape: later changes must pass them.
-  for (ZORFeature* feature : container.GetFeatures()) {
-    if (feature->GetIdentifier() <= m_lastIdentifier && feature->IsMarkedUpToDate()) feature->MarkUpToDate();
+  for (const ZORFeature* late : container.GetLate()) {
+    if (late->IsMarkedUpToDate()) continue;
+    for (ZORFeature* user : late->GetDependants()) {
+      if (user->IsMarkedUpToDate()) user->MarkUpToDate();
+    }
   }
   container.SetModified(m_wasModified);
 }

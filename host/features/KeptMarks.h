@@ -6,12 +6,14 @@
 //   marks.Drop();                // it is kept
 //
 // Where nobody could see the difference nothing is kept: in the clipboard, and in a document that is to be
-// saved and updated anyway. Features tell when they change, so a kept change costs what it touches.
+// saved and updated anyway.
 #pragma once
 
-#include <map>
+#include <unordered_map>
 
 #include "ZORFeature.h"
+
+class ZORFeatureContainer;
 
 class KeptMarks {
  public:
@@ -21,18 +23,15 @@ class KeptMarks {
   KeptMarks& operator=(const KeptMarks&) = delete;
 
   void Drop();
-  // Called by the container before any stamp of the feature changes, and before it goes.
-  void Keep(ZORFeature& feature);
+  // Called by the feature before its stamps change or it goes.
+  void Note(const ZORFeature& feature);
 
  private:
-  struct Before {
-    ZORHandle<ZORFeature> feature;
-    ZORFeature::Stamps stamps;
-  };
   void PutBack(ZORFeatureContainer& container) const;
 
-  ZORHandle<ZORFeatureContainer> m_container;
+  ZORFeatureContainer* m_container = nullptr;
+  KeptMarks* m_outer = nullptr;
   bool m_wasModified = false;
-  unsigned int m_lastIdentifier = 0;
-  std::map<unsigned int, Before> m_before;  // by their numbers: those that have changed since
+  unsigned int m_lastIdentifier = 0;                              // of the features that were there
+  std::unordered_map<unsigned int, ZORFeature::Stamps> m_before;  // of those that have changed
 };

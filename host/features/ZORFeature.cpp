@@ -4,6 +4,7 @@
 #include <limits>
 #include <random>
 
+#include "KeptMarks.h"
 #include "ZORAttributeKey.h"
 #include "ZORAttributeParm.h"
 #include "ZORFeatureContainer.h"
@@ -304,6 +305,7 @@ void ZORFeature::Delete() {
   if (IsNull()) return;
   const ZORHandle<ZORFeature> alive(this);
   Publish(ZORSpecNewEvents::DeleteEvent);
+  KeepStamps();
   m_container->ForgetShownName(*this);
   DropPointing();
   for (Attribute& attribute : m_attributes) attribute.value = {};
@@ -320,9 +322,9 @@ void ZORFeature::Abandon() {
 
 // Update status
 
-// Before each change of one.
+// Before each change of them.
 void ZORFeature::KeepStamps() const {
-  if (m_container) m_container->KeepStamps(const_cast<ZORFeature&>(*this));
+  if (m_container && m_container->GetKeptMarks()) m_container->GetKeptMarks()->Note(*this);
 }
 
 void ZORFeature::SetMark(bool upToDate) {
@@ -501,7 +503,6 @@ ZORAttributeParm* ZORFeature::Keep(std::unique_ptr<ZORAttributeParm> parameter) 
 }
 
 void ZORFeature::Restore(const Stamps& stamps) {
-  KeepStamps();
   m_updateStamp = stamps.update;
   m_modified = stamps.modified;
   SetMark(stamps.upToDate);

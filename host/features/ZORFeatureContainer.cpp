@@ -2,7 +2,6 @@
 
 #include <random>
 
-#include "KeptMarks.h"
 #include "ZORUpdateRun.h"
 
 namespace {
@@ -150,12 +149,7 @@ void ZORFeatureContainer::NoteMark(ZORFeature& feature) {
   }
 }
 
-void ZORFeatureContainer::TellKeptMarks(ZORFeature& feature) {
-  for (KeptMarks* marks : m_keptMarks) marks->Keep(feature);
-}
-
 void ZORFeatureContainer::Forget(ZORFeature& feature) {
-  KeepStamps(feature);
   m_modified = true;
   m_late.erase(&feature);
   m_asked.erase(&feature);

@@ -54,11 +54,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   const std::map<unsigned int, ZORFeature*>& GetPublications() const { return m_publications; }
   // Called by the feature when its mark has changed.
   void NoteMark(ZORFeature& feature);
-  // Called by the feature before any of its stamps changes (KeptMarks.h).
-  void KeepStamps(ZORFeature& feature) {
-    if (!m_keptMarks.empty()) TellKeptMarks(feature);
-  }
-  std::vector<KeptMarks*>& EditKeptMarks() { return m_keptMarks; }
+  // The innermost ones; null when there are none. Setting answers those before.
+  KeptMarks* GetKeptMarks() const { return m_keptMarks; }
+  KeptMarks* SetKeptMarks(KeptMarks* marks) { return std::exchange(m_keptMarks, marks); }
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
   void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
 
@@ -83,15 +81,14 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   void SetModified(bool modified) { m_modified = modified; }
 
  private:
-  void TellKeptMarks(ZORFeature& feature);
   ZORFeature& Enter(const ZORFeatureType& type, unsigned int identifier, std::string name);
 
   ZORDocument* m_document;
   std::unordered_map<unsigned int, ZORHandle<ZORFeature>> m_features;
   std::unordered_map<std::string_view, ZORFeature*> m_names;
   std::unordered_set<ZORFeature*> m_late, m_asked;
-  std::vector<KeptMarks*> m_keptMarks;
   std::map<unsigned int, ZORFeature*> m_publications;
+  KeptMarks* m_keptMarks = nullptr;
   std::unordered_map<std::string, unsigned int> m_numbers;
   std::set<std::pair<std::string, unsigned int>> m_shownNames;  // with their bearers; empty until first asked
   unsigned int m_lastIdentifier = 0;

@@ -116,6 +116,7 @@ bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
 }
 
 void ZORUpdateRun::AskInside() const {
+  if (m_feature.GetComponents().empty()) return;
   Features inside;
   for (ZORFeature* feature : m_feature.GetContainer()->GetAsked()) {
     if (feature != &m_feature && feature->IsInside(m_feature)) inside.emplace_back(feature);

@@ -1,6 +1,7 @@
 // Copies of a copied face. What it follows needn't come along, and it can't be built without: so they start
 // with what it showed when it was copied.
 #include "Attribute.h"
+#include "CellName.h"
 #include "ObjectCCP_SPEC.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORClipboard.h"
@@ -22,12 +23,29 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
              ZORListValZORBaseUnknown_var* objects) override {
     const int updated = ObjectCCP_SPEC::Update(associations, format, objects);
-    const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
-    const bool isOfSameDocument = Attribute(ZORISpecObject_var(Feature()), "Source").IsValued();
-    if (source && isOfSameDocument) ZORMfBRep::FollowCopies(*Feature(), *source, associations);
+    FollowMakers(associations);
     ZORRestoreResults(Feature(), associations);
     if (format && format->IsNamed(ZORFormat::AsResultWithoutLink)) ZORIIsolate_var(Feature())->Isolate(0);
     return updated;
+  }
+
+ private:
+  // The makers of the face are still there, or were cut; or its whole solid was copied along. A source in
+  // another document knows them by numbers of its own.
+  void FollowMakers(const ZORBaseUnknown_Associations& associations) {
+    const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
+    const ZORFeature* const copied = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
+    if (!solid || !copied) return;
+    if (associations.WasAssociatedTo(solid))
+      return ZORMfBRep::FollowCopies(*Feature(), *copied, associations);
+    CellName name = CellName::ReadFrom(Feature());
+    name.ForEachFace([&](ZORFaceName& face) {
+      const auto maker = static_cast<unsigned int>(face.generator);
+      if (Feature()->GetContainer()->Find(maker)) return;
+      if (const ZORFeature* const pasted = ZORFindPasted(maker, associations))
+        face.generator = pasted->GetIdentifier();
+    });
+    name.WriteTo(Feature());
   }
 };
 

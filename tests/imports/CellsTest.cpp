@@ -158,6 +158,23 @@ TEST_F(ImportedFace, IsThereInEachCopy) {
   ExpectLevel(pasted, 30, 400);
 }
 
+TEST_F(ImportedFace, FollowsTheBlockThatIsThere) {
+  const ZORISpecObject_var body = m_source.GetBody(), top = ImportFace(m_source.Pick(2, {20, 40, 30}), body);
+  const ZORISpecObject_var beside = m_source.Copy({m_boss, top}, m_source.AddBody()).at(1),
+                           ofWhole = m_source.Copy({body, top}).at(1);
+  DesignedPart::SetHeight(m_boss, 30);
+  EXPECT_EQ(m_source.Update(), "");
+  ExpectLevel(top, 40, 400);
+  ExpectLevel(beside, 40, 400);
+  ExpectLevel(ofWhole, 30, 400);
+
+  DesignedPart::Cut({m_boss, top, beside});
+  const std::vector<ZORISpecObject_var> pasted = m_source.Paste(body);
+  DesignedPart::SetHeight(pasted.at(0), 50);
+  EXPECT_EQ(m_source.Update(), "");
+  for (std::size_t i = 1; i <= 2; ++i) ExpectLevel(pasted.at(i), 60, 400);
+}
+
 TEST_F(ImportedFace, IsAllThatCanBeImported) {
   DesignedPart other;
   EXPECT_FALSE(ImportFace(m_source.Pick(1, {20, 30, 10}), other.GetBody())) << "an edge";
