@@ -262,8 +262,13 @@ void TellModifierChains(ZORBaseUnknown* element) {
 
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const ZORIFmLocalModifier_var joining(modifier);
-  if (!joining || !ZORIFmLocalModifierMngt_var(feature)) return ArgumentError();
-  Features last = ListModifiers(feature, &ZORIFmLocalModifierMngt::GetAllLocalModifiers);
+  const ZORIFmLocalModifierMngt_var modified(feature);
+  if (!joining || !modified) return ArgumentError();
+  OwnedList<Features> modifiers;
+  ZORError* raised = nullptr;
+  InHostFrame(raised, [&] { return modified->GetAllLocalModifiers(modifiers.Receive()); });
+  if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
+  Features last = *modifiers;
   if (last.Locate(modifier)) return S_FALSE;
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
     const auto instance = AncestorOf<ZORIUdfFeature>(each);
