@@ -6,6 +6,7 @@
 
 #include "Attribute.h"
 #include "Designer.h"
+#include "NewFeature.h"
 #include "OwnedList.h"
 #include "RandomWalks.h"
 #include "ScratchFolder.h"
@@ -13,12 +14,14 @@
 #include "TrevalonBuildServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonGNServices.h"
+#include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZORDynMassProperties3D.h"
 #include "ZOREBuildEdgeCutAdpt.h"
 #include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZORECFSTemplateAdpt.h"
+#include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
@@ -129,6 +132,27 @@ class ZOREBuildSlot : public ZORExtension<ZOREBuildSlot, ZOREBuildModifierAdpt> 
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildSlot)
+
+class ZOREFmFuncSpecWithInternalGeneratedSlot
+    : public ZORExtension<ZOREFmFuncSpecWithInternalGeneratedSlot, ZOREFmFuncSpecWithInternalAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmFuncSpecWithInternal::MetaObject, {"GeneratedSlot"}};
+
+  HRESULT GetInternalGeneratorFeature(ZORISpecObject* frtc, ZORISpecObject** generator) const override {
+    ZORUnicodeString operand;
+    TrevalonServices::GetOperandName(frtc, operand);
+    *generator = Attribute(GetImpl(), operand + "Generator").GetFeature().Detach();
+    return *generator ? S_OK : E_FAIL;
+  }
+  HRESULT GetInternalGeneratorFeatureINContextAttribute(ZORISpecObject* generator,
+                                                        ZORISpecAttrAccess** access,
+                                                        ZORISpecAttrKey** key) const override {
+    Attribute context(generator, "Context");
+    HandOut(context.access, access);
+    return HandOut(context.key, key);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalGeneratedSlot)
 
 class ZOREBuildRabbet : public ZORExtension<ZOREBuildRabbet, ZOREBuildEdgeCutAdpt> {
  public:
@@ -402,14 +426,21 @@ void SetDepth(const ZORISpecObject_var& slot, double depth) {
 }
 
 ZORISpecObject_var AddSlot(DesignedPart& part, double depth, const ZORISpecObject_var& modified,
-                           const ZORISpecObject_var& father = {}) {
-  const ZORISpecObject_var slot = part.AddSpecification("Slot", Catalog, "Slot", nullptr, father);
+                           const ZORISpecObject_var& father = {}, bool isGenerated = false) {
+  const ZORISpecObject_var slot =
+      part.AddSpecification(isGenerated ? "GeneratedSlot" : "Slot", Catalog, "Slot", nullptr, father);
+  for (const char* const name : {"AddedGenerator", "RemovedGenerator"}) {
+    const Attribute generator(slot, name);
+    if (generator)
+      generator.access->SetSpecObject(generator.key, NewFeature(slot, Catalog, "SlotGenerator", ""));
+  }
   SetDepth(slot, depth);
   DesignedPart::Modify(modified, slot);
   return slot;
 }
 
-// Slots in one board, all in one place: whatever way they come, the deepest one at work shows.
+// Slots in one board, all in one place: whatever way they come, the deepest one at work shows. Some have
+// features inside that make their results.
 class SlotWalk {
  public:
   explicit SlotWalk(unsigned seed) : m_part(seed % 2 ? DressedBody : BodyType()) {}
@@ -422,7 +453,8 @@ class SlotWalk {
     if (m_slots.empty() || dice(4) == 0) {
       const auto on = static_cast<std::size_t>(dice(2 * m_slots.size() + 1));
       const bool isOnSlot = on < m_slots.size() && m_slots[on].IsAtWork();
-      m_slots.push_back({AddSlot(m_part, depth, isOnSlot ? m_slots[on].feature : m_board, father), depth});
+      const auto& modified = isOnSlot ? m_slots[on].feature : m_board;
+      m_slots.push_back({AddSlot(m_part, depth, modified, father, dice(2)), depth});
       return "new" + made + (isOnSlot ? ", on " + std::to_string(on) : "");
     }
     const auto chosen = m_slots.begin() + dice(m_slots.size());

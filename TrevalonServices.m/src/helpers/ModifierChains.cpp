@@ -17,6 +17,7 @@
 #include "ZORClipboard.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -286,8 +287,13 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     Features modified = ListAllModified(each);
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
     StandAboveWhenPasted(each, modified);
+    const Features modifiers = ModifiersOf(each);
+    // With generators a modifier may keep more in its place than it could get there.
+    for (const ZORIFmLocalModifier_var modifier : modifiers) {
+      if (ZORIFmFuncSpecWithInternal_var(modifier)) Append(modifier, modified);
+    }
     if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
-    for (const ZORIFmLocalModifier_var modifier : ModifiersOf(each)) {
+    for (const ZORIFmLocalModifier_var modifier : modifiers) {
       modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
       Append(modifier, modified);
       GoToEndOfChain(modifier);
