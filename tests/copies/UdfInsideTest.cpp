@@ -98,6 +98,15 @@ TEST_F(UdfInside, AModifierKeepsThePlaceOfAllThatALowerOneCovered) {
   }
 }
 
+TEST_F(UdfInside, AModifierThatIsCopiedIntoAnotherBodyFollowsNothing) {
+  DesignedPart::Modify(m_lug, m_modifier);
+  const ZORISpecObject_var copy = m_part.Copy({m_modifier}, m_part.AddBody()).at(0),
+                           generator = Attribute(copy, "Generator").GetFeature();
+  ASSERT_TRUE(generator);
+  EXPECT_FALSE(Attribute(generator, "Context").GetFeature());
+  EXPECT_TRUE(Attribute(m_generator, "Context").GetFeature());
+}
+
 TEST_F(UdfInside, AModifierWithoutOneInputIsRefused) {
   const auto refuse = [&](const char* because) {
     UdfInternalUpdate update = StartUpdate("Base", m_part.GetBody());
