@@ -316,7 +316,7 @@ HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORB
 
 HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   OwnedList<Features> modified;
-  ReadModified(modifier, modified);
+  if (ZORIFmFuncSpecWithInternal_var(modifier)) ReadModified(modifier, modified);
   const HRESULT checked = CheckLinkBeside(*modified, modifier, feature);
   return Failed(checked) ? checked : Link(modifier, feature);
 }

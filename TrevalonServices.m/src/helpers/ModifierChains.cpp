@@ -158,6 +158,13 @@ Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   return below;
 }
 
+// Whether no modifier stands there, nor on something in it, nor is it one. Who comes there stands beside
+// nobody.
+bool IsFreePlace(ZORBaseUnknown* feature) {
+  return !ListNextModifiers(feature).Size() && !ListModifiersOfAllIn(feature).Size() &&
+         !ListAllModified(feature).Size();
+}
+
 // Quickly told, as most are.
 bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
   const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
@@ -277,8 +284,9 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   });
   last = LastOf(last);
   if (!last.Size()) last.Append(feature);
+  const bool isFree = IsFreePlace(feature);
   const HRESULT joined = StandOn(joining, last);
-  if (Succeeded(joined)) GoToEndOfChain(modifier);
+  if (Succeeded(joined) && !isFree) GoToEndOfChain(modifier);
   return joined;
 }
 
