@@ -524,6 +524,23 @@ class SlotWalk {
 
 TEST(Authors, WriteModifiersThatAllWorkHoweverTheyCome) { TakeWalks<SlotWalk>(20, 15); }
 
+TEST(Authors, WriteModifiersWithGeneratorsThatGoAcrossWhatIsOffOrHidden) {
+  constexpr double Board = 50 * 50 * 10, Slot = 50 * 10 * 5;
+  for (const bool isHidden : {false, true}) {
+    DesignedPart part;
+    const ZORISpecObject_var lower = part.AddBlock("Lower", {50, 50, 5}, {0, 0, 0}),
+                             upper = part.AddBlock("Upper", {50, 50, 5}, {0, 0, 5}),
+                             slot = AddSlot(part, 5, upper, {}, true);
+    isHidden ? part.WorkOn({lower, slot}) : DesignedPart::SetActive(upper, false);
+    DesignedPart::Modify(lower, slot);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), Board / 2, 1e-6);
+    isHidden ? part.WorkOn({}) : DesignedPart::SetActive(upper, true);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), Board - Slot, 1e-6);
+  }
+}
+
 // The cap takes the place of the board, and the slot goes across the instance that holds it. Who takes the
 // body doesn't see what is hidden.
 TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {

@@ -13,6 +13,7 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "IsAtWork.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
@@ -125,8 +126,8 @@ struct GeneratorInput {
   Attribute context, shape;
 };
 
-// The modifier's results take the place of those that the feature has for the same operands; others have
-// nothing to work on. E_FAIL when there is no generator though the modifier's type has them.
+// The modifier's results take the place of those that the feature has for the same operands. Generators of
+// other results have nothing to work on. E_FAIL when there is none though the modifier's type has them.
 HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
                             std::vector<GeneratorInput>& inputs) {
   const ZORIFmFuncSpecWithInternal_var owner(modifier);
@@ -157,7 +158,7 @@ bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
 }
 
-// Also through others, which may leave.
+// Also through others that it stands on: it keeps the place when they leave.
 bool HasPlaceOf(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modified;
   FeatureSet met;
@@ -308,8 +309,11 @@ HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORB
   followed.Add(feature);
   AppendAllModified(feature, followed, below);
   if (std::ranges::all_of(modified, [&](const auto& each) { return followed.Has(each); })) return S_OK;
-  if (ReadsWhatItModifies(modifier) && (IsMadeOfWhatItModifies(modifier) || HasPlaceOf(modifier, feature)))
+  if (ReadsWhatItModifies(modifier) &&
+      (IsMadeOfWhatItModifies(modifier) || HasPlaceOf(modifier, feature) ||
+       std::ranges::none_of(modified, IsAtWork))) {  // what is off gives nothing to be made of
     return S_OK;
+  }
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
                         " its generators follow another feature ");
 }
