@@ -7,6 +7,7 @@
 #include "Attribute.h"
 #include "CombiningShapes.h"
 #include "Designer.h"
+#include "NewFeature.h"
 #include "OwnedList.h"
 #include "RandomWalks.h"
 #include "ScratchFolder.h"
@@ -22,6 +23,7 @@
 #include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZORECFSTemplateAdpt.h"
+#include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
@@ -132,6 +134,27 @@ class ZOREBuildSlot : public ZORExtension<ZOREBuildSlot, ZOREBuildModifierAdpt> 
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildSlot)
+
+class ZOREFmFuncSpecWithInternalGeneratedSlot
+    : public ZORExtension<ZOREFmFuncSpecWithInternalGeneratedSlot, ZOREFmFuncSpecWithInternalAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmFuncSpecWithInternal::MetaObject, {"GeneratedSlot"}};
+
+  HRESULT GetInternalGeneratorFeature(ZORISpecObject* frtc, ZORISpecObject** generator) const override {
+    ZORUnicodeString operand;
+    TrevalonServices::GetOperandName(frtc, operand);
+    *generator = Attribute(GetImpl(), operand + "Generator").GetFeature().Detach();
+    return *generator ? S_OK : E_FAIL;
+  }
+  HRESULT GetInternalGeneratorFeatureINContextAttribute(ZORISpecObject* generator,
+                                                        ZORISpecAttrAccess** access,
+                                                        ZORISpecAttrKey** key) const override {
+    Attribute context(generator, "Context");
+    HandOut(context.access, access);
+    return HandOut(context.key, key);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalGeneratedSlot)
 
 class ZOREBuildRabbet : public ZORExtension<ZOREBuildRabbet, ZOREBuildEdgeCutAdpt> {
  public:
@@ -432,14 +455,21 @@ void SetDepth(const ZORISpecObject_var& slot, double depth) {
 }
 
 ZORISpecObject_var AddSlot(DesignedPart& part, double depth, const ZORISpecObject_var& modified,
-                           const ZORISpecObject_var& father = {}) {
-  const ZORISpecObject_var slot = part.AddSpecification("Slot", Catalog, "Slot", nullptr, father);
+                           const ZORISpecObject_var& father = {}, bool isGenerated = false) {
+  const ZORISpecObject_var slot =
+      part.AddSpecification(isGenerated ? "GeneratedSlot" : "Slot", Catalog, "Slot", nullptr, father);
+  for (const char* const name : {"AddedGenerator", "RemovedGenerator"}) {
+    const Attribute generator(slot, name);
+    if (generator)
+      generator.access->SetSpecObject(generator.key, NewFeature(slot, Catalog, "SlotGenerator", ""));
+  }
   SetDepth(slot, depth);
   DesignedPart::Modify(modified, slot);
   return slot;
 }
 
-// Slots in one board, all in one place: whatever way they come, the deepest one at work shows.
+// Slots in one board, all in one place: whatever way they come, the deepest one at work shows. Some have
+// features inside that make their results.
 class SlotWalk {
  public:
   explicit SlotWalk(unsigned seed) : m_part(seed % 2 ? DressedBody : BodyType()) {}
@@ -452,7 +482,8 @@ class SlotWalk {
     if (m_slots.empty() || dice(4) == 0) {
       const auto on = static_cast<std::size_t>(dice(2 * m_slots.size() + 1));
       const bool isOnSlot = on < m_slots.size() && m_slots[on].IsAtWork();
-      m_slots.push_back({AddSlot(m_part, depth, isOnSlot ? m_slots[on].feature : m_board, father), depth});
+      const auto& modified = isOnSlot ? m_slots[on].feature : m_board;
+      m_slots.push_back({AddSlot(m_part, depth, modified, father, dice(2)), depth});
       return "new" + made + (isOnSlot ? ", on " + std::to_string(on) : "");
     }
     const auto chosen = m_slots.begin() + dice(m_slots.size());
@@ -521,6 +552,23 @@ class SlotWalk {
 };
 
 TEST(Authors, WriteModifiersThatAllWorkHoweverTheyCome) { TakeWalks<SlotWalk>(20, 15); }
+
+TEST(Authors, WriteModifiersWithGeneratorsThatGoAcrossWhatIsOffOrHidden) {
+  constexpr double Board = 50 * 50 * 10, Slot = 50 * 10 * 5;
+  for (const bool isHidden : {false, true}) {
+    DesignedPart part;
+    const ZORISpecObject_var lower = part.AddBlock("Lower", {50, 50, 5}, {0, 0, 0}),
+                             upper = part.AddBlock("Upper", {50, 50, 5}, {0, 0, 5}),
+                             slot = AddSlot(part, 5, upper, {}, true);
+    isHidden ? part.WorkOn({lower, slot}) : DesignedPart::SetActive(upper, false);
+    DesignedPart::Modify(lower, slot);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), Board / 2, 1e-6);
+    isHidden ? part.WorkOn({}) : DesignedPart::SetActive(upper, true);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), Board - Slot, 1e-6);
+  }
+}
 
 // The cap takes the place of the board, and the slot goes across the instance that holds it. Who takes the
 // body doesn't see what is hidden.

@@ -102,10 +102,12 @@ struct Scene {
   const ZORISpecObject_var other = part.AddBody(DressedBody), set = part.AddSet();
   const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   const ZORISpecObject_var peg = AddPeg({10, 10, 10}), inside = AddPeg({40, 10, 10}, set);
+  const ZORISpecObject_var covered = AddPeg({70, 40, 10});
   const ZORISpecObject_var cap = part.AddModifier("Cap", {20, 20, 20}, {70, 10, 10});
   ZORISpecObject_var chamfer, colour;
 
   Scene() {
+    DesignedPart::Modify(covered, part.AddModifier("Lid", {10, 10, 15}, {70, 40, 10}));
     EXPECT_EQ(part.Update(), "");
     colour = DesignedPart::Keep(part.Pick(2, {80, 20, 30}), MfFunctionalFeaturization, cap);
     DesignedPart::SetNeeded(cap, nullptr);
@@ -159,6 +161,7 @@ constexpr Step Steps[] = {
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},
     {"switched off", [](Scene& scene) { DesignedPart::SetActive(scene.peg, false); }},
     {"modified", [](Scene& scene) { DesignedPart::Modify(scene.peg, scene.cap); }},
+    {"modified again", [](Scene& scene) { DesignedPart::Modify(scene.covered, scene.cap); }},
     {"local work", [](Scene& scene) { scene.part.WorkOn({scene.plate}); }},
     {"a deleted block", [](Scene& scene) { DesignedPart::Remove(scene.inside); }},
     {"a deleted chamfer", [](Scene& scene) { DesignedPart::Remove(scene.chamfer); }}};

@@ -86,6 +86,27 @@ TEST_F(UdfInside, AModifierTakesThePlaceOnlyOfWhatItsGeneratorCanFollow) {
   EXPECT_FALSE(context.GetFeature());
 }
 
+TEST_F(UdfInside, AModifierKeepsThePlaceOfAllThatALowerOneCovered) {
+  const ZORISpecObject_var lower = m_part.AddModifier("Lower", {10, 10, 10}, {0, 0, 0}),
+                           hole = m_part.AddBlock("Hole", {5, 5, 50}, {0, 0, 0}, operand::Removed);
+  for (const ZORISpecObject_var& each : {hole, m_plate, m_lug}) DesignedPart::Modify(each, lower);
+  DesignedPart::Modify(m_lug, m_modifier);
+  for (const bool isLowerThere : {true, false}) {
+    if (!isLowerThere) DesignedPart::Remove(lower);
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_NEAR(m_part.GetVolume(), 20 * 20 * 30, 1e-6) << isLowerThere;
+  }
+}
+
+TEST_F(UdfInside, AModifierThatIsCopiedIntoAnotherBodyFollowsNothing) {
+  DesignedPart::Modify(m_lug, m_modifier);
+  const ZORISpecObject_var copy = m_part.Copy({m_modifier}, m_part.AddBody()).at(0),
+                           generator = Attribute(copy, "Generator").GetFeature();
+  ASSERT_TRUE(generator);
+  EXPECT_FALSE(Attribute(generator, "Context").GetFeature());
+  EXPECT_TRUE(Attribute(m_generator, "Context").GetFeature());
+}
+
 TEST_F(UdfInside, AModifierWithoutOneInputIsRefused) {
   const auto refuse = [&](const char* because) {
     UdfInternalUpdate update = StartUpdate("Base", m_part.GetBody());

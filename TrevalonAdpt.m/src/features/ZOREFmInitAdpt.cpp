@@ -8,6 +8,7 @@
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "ZORFmSpecLinkAnalyze.h"
+#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIPrtPart.h"
@@ -193,7 +194,13 @@ HRESULT ZOREFmInitAdpt::UnsetAttribute(const ZORUnicodeString& name) {
   if (name.IsEmpty()) return ArgumentError();
   const Attribute attribute(this, name);
   if (!attribute) return E_FAIL;
-  return attribute.IsValued() ? attribute.access->UnsetValue(attribute.key) : S_FALSE;
+  if (!attribute.IsValued()) return S_FALSE;
+  // Generators inside a modifier follow what it modifies: only the modifier itself lets go of all.
+  const ZORIFmLocalModifier_var modifier(this);
+  ZORBoolean toModified = FALSE;
+  if (modifier && ZORIFmFuncSpecWithInternal_var(this))
+    modifier->IsModifiedFeaturesAttribute(name, toModified);
+  return toModified ? modifier->UnsetModifiedFeature(nullptr) : attribute.access->UnsetValue(attribute.key);
 }
 
 HRESULT ZOREFmInitAdpt::UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element) {

@@ -13,6 +13,8 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "IsAtWork.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonBasicServices.h"
@@ -22,10 +24,12 @@
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
+#include "ZORIBuild.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORMbiBuildBehavior.h"
 
 namespace {
 
@@ -122,29 +126,51 @@ struct GeneratorInput {
   Attribute context, shape;
 };
 
-// The modifier's results take the place of those that the feature has for the same operands. E_FAIL when a
-// generator can't work on them, or there is none though the modifier's type has them.
+// The modifier's results take the place of those that the feature has for the same operands. Generators of
+// other results have nothing to work on. E_FAIL when there is none though the modifier's type has them.
 HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
                             std::vector<GeneratorInput>& inputs) {
   const ZORIFmFuncSpecWithInternal_var owner(modifier);
   if (!owner) return S_OK;
   Features generators;
   OwnedList<Features> results;
-  if (Failed(owner->GetAllInternalGeneratorFeature(generators, &results.Receive())) || !generators.Size() ||
-      results.Size() != generators.Size()) {
-    return E_FAIL;
-  }
+  owner->GetAllInternalGeneratorFeature(generators, &results.Receive());  // fails when a result has none
+  if (!generators.Size() || results.Size() != generators.Size()) return E_FAIL;
   for (int i = 1; i <= generators.Size(); ++i) {
     const ZORISpecObject_var generator(generators[i]);
-    auto& [context, shape] = inputs.emplace_back();
+    GeneratorInput input;
+    auto& [context, shape] = input;
     if (!generator || !results[i]) return E_FAIL;
     owner->GetInternalGeneratorFeatureINContextAttribute(generator, &context.access.Receive(),
                                                          &context.key.Receive());
+    if (!context) return E_FAIL;
     TrevalonFunctionalSpecificationServices::GetOutShapeAttribute(
         feature, results[i], &shape.access.Receive(), &shape.key.Receive());
-    if (!context || !shape) return E_FAIL;
+    if (shape) inputs.push_back(input);
   }
   return S_OK;
+}
+
+// One that builds also while it is off gives back all that it modifies then. It reads that by itself, not
+// only what its generators follow.
+bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
+  const ZORIBuild_var build(modifier);
+  return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
+}
+
+// Also through others that it stands on: it keeps the place when they leave.
+bool HasPlaceOf(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  Features modified;
+  FeatureSet met;
+  AppendAllModified(modifier, met, modified);
+  return met.Has(feature);
+}
+
+bool CanFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  if (!ZORIFmFuncSpecWithInternal_var(modifier)) return true;
+  std::vector<GeneratorInput> inputs;
+  if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return false;
+  return !inputs.empty() || (ReadsWhatItModifies(modifier) && HasPlaceOf(modifier, feature));
 }
 
 // Refuses a link that would close the chain or a circle of imports, one that the feature doesn't want, and
@@ -168,8 +194,7 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   }
   bool allowed = false;
   const HRESULT checked = CheckModifiable(feature, modifier, allowed);
-  std::vector<GeneratorInput> inputs;
-  if (Failed(checked) || Succeeded(ReadGeneratorInputs(modifier, feature, inputs))) return checked;
+  if (Failed(checked) || CanFollow(modifier, feature)) return checked;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
                         " no generator for its shape ");
 }
@@ -267,7 +292,7 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
     TellModified(each);
     FollowAsItIs(each);
   }
-  // Only while its chain changes does a modifier with generators have several.
+  // Generators follow the last one.
   OwnedList<Features> left;
   ReadModified(modifier, left);
   if (left.Size()) InHostFrame([&] { return LinkGenerators(modifier, left[left.Size()]); });
@@ -275,7 +300,7 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
 }
 
 // The same for a feature that comes to those that it modifies. Generators follow one feature: the others
-// would leave the solid, unless that one stands on them.
+// would leave the solid, unless that one stands on them, or the modifier is made of all.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;
@@ -284,13 +309,18 @@ HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORB
   followed.Add(feature);
   AppendAllModified(feature, followed, below);
   if (std::ranges::all_of(modified, [&](const auto& each) { return followed.Has(each); })) return S_OK;
+  if (ReadsWhatItModifies(modifier) &&
+      (IsMadeOfWhatItModifies(modifier) || HasPlaceOf(modifier, feature) ||
+       std::ranges::none_of(modified, IsAtWork))) {  // what is off gives nothing to be made of
+    return S_OK;
+  }
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
                         " its generators follow another feature ");
 }
 
 HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   OwnedList<Features> modified;
-  ReadModified(modifier, modified);
+  if (ZORIFmFuncSpecWithInternal_var(modifier)) ReadModified(modifier, modified);
   const HRESULT checked = CheckLinkBeside(*modified, modifier, feature);
   return Failed(checked) ? checked : Link(modifier, feature);
 }

@@ -17,6 +17,7 @@
 #include "ZORClipboard.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -157,6 +158,13 @@ Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   return below;
 }
 
+// Whether no modifier stands there, nor on something in it, nor is it one. Who comes there stands beside
+// nobody.
+bool IsFreePlace(ZORBaseUnknown* feature) {
+  return !ListNextModifiers(feature).Size() && !ListModifiersOfAllIn(feature).Size() &&
+         !ListAllModified(feature).Size();
+}
+
 // Quickly told, as most are.
 bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
   const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
@@ -262,8 +270,13 @@ void TellModifierChains(ZORBaseUnknown* element) {
 
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const ZORIFmLocalModifier_var joining(modifier);
-  if (!joining || !ZORIFmLocalModifierMngt_var(feature)) return ArgumentError();
-  Features last = ListModifiers(feature, &ZORIFmLocalModifierMngt::GetAllLocalModifiers);
+  const ZORIFmLocalModifierMngt_var modified(feature);
+  if (!joining || !modified) return ArgumentError();
+  OwnedList<Features> modifiers;
+  ZORError* raised = nullptr;
+  InHostFrame(raised, [&] { return modified->GetAllLocalModifiers(modifiers.Receive()); });
+  if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
+  Features last = *modifiers;
   if (last.Locate(modifier)) return S_FALSE;
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
     const auto instance = AncestorOf<ZORIUdfFeature>(each);
@@ -271,8 +284,9 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   });
   last = LastOf(last);
   if (!last.Size()) last.Append(feature);
+  const bool isFree = IsFreePlace(feature);
   const HRESULT joined = StandOn(joining, last);
-  if (Succeeded(joined)) GoToEndOfChain(modifier);
+  if (Succeeded(joined) && !isFree) GoToEndOfChain(modifier);
   return joined;
 }
 
@@ -281,8 +295,13 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     Features modified = ListAllModified(each);
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
     StandAboveWhenPasted(each, modified);
+    const Features modifiers = ModifiersOf(each);
+    // With generators a modifier may keep more in its place than it could get there.
+    for (const ZORIFmLocalModifier_var modifier : modifiers) {
+      if (ZORIFmFuncSpecWithInternal_var(modifier)) Append(modifier, modified);
+    }
     if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
-    for (const ZORIFmLocalModifier_var modifier : ModifiersOf(each)) {
+    for (const ZORIFmLocalModifier_var modifier : modifiers) {
       modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
       Append(modifier, modified);
       GoToEndOfChain(modifier);
