@@ -11,6 +11,7 @@
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
+#include "TrevalonAliasBasicServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCCPServices.h"
@@ -95,10 +96,17 @@ Features Listed(const std::vector<ZORISpecObject_var>& features) {
   return list;
 }
 
+// As in the tree, where applications may give names of their own.
+std::string NameOf(const ZORISpecObject_var& feature) {
+  ZORUnicodeString name;
+  TrevalonAliasBasicServices::GetAlias(feature, name, FALSE);
+  return name.GetText();
+}
+
 // For refusals: of what isn't there, that is the reason.
 std::string Quote(const ZORISpecObject_var& feature) {
   if (!feature) throw std::runtime_error("There is no such feature.");
-  return "\"" + feature->GetDisplayName().GetText() + "\"";
+  return "\"" + NameOf(feature) + "\"";
 }
 
 // For operations that only features of one kind have.
@@ -757,11 +765,10 @@ ZORListValZORISpecObject_var DesignedPart::ListSpecifications() const {
 }
 
 ZORISpecObject_var DesignedPart::Find(const char* name) const {
-  const ZORListValZORISpecObject_var specifications = ListSpecifications();
-  for (const auto nameOf : {&ZORISpecObject::GetDisplayName, &ZORISpecObject::GetName}) {
-    for (const ZORISpecObject_var& specification : specifications) {
-      if ((*specification.*nameOf)() == name) return specification;
-    }
+  ZORISpecObject_var made;
+  for (const ZORISpecObject_var& specification : ListSpecifications()) {
+    if (NameOf(specification) == name) return specification;
+    if (!made && specification->GetName() == name) made = specification;
   }
-  return nullptr;
+  return made;
 }

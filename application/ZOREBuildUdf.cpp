@@ -2,11 +2,13 @@
 #include "OwnedList.h"
 #include "Says.h"
 #include "SpecificationsIn.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmIsUdfData.h"
+#include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 
@@ -22,6 +24,7 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
       ForgetFailuresInside();
       return S_OK;
     }
+    UpdateWhatIsOff();
     ZORFmIsUdfData data;
     data.withInternalCFE = TRUE;
     ZORError* raised = nullptr;
@@ -30,6 +33,16 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
     error = raised ? ZORMbiErrorServices::CastToZORMfErrUpdate(raised) : nullptr;
     if (raised && !error) raised->Flush();
     return taken;
+  }
+
+  // Nothing else here needs it, but imports look at it.
+  void UpdateWhatIsOff() {
+    OwnedList<ZORListValZORBaseUnknown_var> inside;
+    ListSpecificationsInInstance(GetImpl(), inside);
+    for (const ZORBaseUnknown_var& each : inside) {
+      if (!Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
+        TrevalonBasicServices::UpdateWithoutError(each, nullptr, FALSE);
+    }
   }
 
   void ForgetFailuresInside() {

@@ -1,6 +1,7 @@
 // Functional bodies that a block holds, beside the one that it lies in.
 #include "Ancestors.h"
 #include "Designer.h"
+#include "SheetPrism.h"
 #include "ZORIFunctionalPart.h"
 
 namespace {
@@ -49,39 +50,70 @@ TEST_F(HeldBody, GoesWithItsPartialResults) {
   EXPECT_TRUE(m_designed->IsUpToDate());
 }
 
-// Neither does a block in an instance of a template go off itself.
+// Neither does a block in an instance of a template go off itself. One that does is built for imports only.
 TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
   DesignedPart store;
-  m_designed->Instantiate(DesignedPart::MakeTemplate("Post", {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0})}));
-  const ZORISpecObject_var peg = m_designed->Find("Peg"), body = m_designed->GetBody();
+  m_designed->Instantiate(DesignedPart::MakeTemplate(
+      "Post",
+      {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0}), AddSheetPrism(store, "Leaf", {1, 1, 2}, {9, 50, 0})}));
+  const ZORISpecObject_var peg = m_designed->Find("Peg"), leaf = m_designed->Find("Leaf"),
+                           body = m_designed->GetBody();
   EXPECT_EQ(Update(), "");
   const struct {
     ZORISpecObject_var source, block, off;
-  } cases[] = {
-      {m_held, m_pin, m_holder}, {m_held, m_pin, body}, {m_pin, m_pin, m_holder}, {m_pin, m_pin, body},
-      {peg, peg, FatherOf(peg)}, {peg, peg, body},      {peg, peg, peg}};
+  } cases[] = {{m_held, m_pin, m_holder}, {m_held, m_pin, body}, {m_pin, m_pin, m_holder},
+               {m_pin, m_pin, body},      {peg, peg, peg},       {leaf, leaf, leaf},
+               {peg, peg, FatherOf(peg)}, {peg, peg, body}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.source->GetDisplayName().GetText() + ", " + each.off->GetDisplayName().GetText());
     DesignedPart other;
     other.Import(each.source);
-    const ZORISpecObject_var taker = m_designed->AddBody();
-    m_designed->Import(each.source, taker);
+    ZORISpecObject_var taker;
     const auto expect = [&](double volume) {
       EXPECT_EQ(Update(), "");
       EXPECT_EQ(other.Update(), "");
       EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
-      EXPECT_NEAR(m_designed->GetVolume(taker), volume, 1e-6);
+      EXPECT_EQ(other.TakeFailures(), std::vector<std::string>());
+      if (taker) {
+        EXPECT_NEAR(m_designed->GetVolume(taker), volume, 1e-6);
+      }
     };
-    expect(2);
-    DesignedPart::SetActive(each.off, false);
-    expect(0);
-    DesignedPart::SetHeight(each.block, 3);
-    expect(0);
-    DesignedPart::SetActive(each.off, true);
-    expect(3);
-    DesignedPart::SetHeight(each.block, 2);
-    expect(2);
+    for (const bool isTakenHere : {false, true}) {
+      if (isTakenHere) m_designed->Import(each.source, taker = m_designed->AddBody());
+      expect(2);
+      DesignedPart::SetActive(each.off, false);
+      expect(0);
+      DesignedPart::SetHeight(each.block, 3);
+      expect(0);
+      DesignedPart::SetActive(each.off, true);
+      expect(3);
+      DesignedPart::SetHeight(each.block, 2);
+      expect(2);
+    }
   }
+}
+
+// What it gave before it went off isn't what it gives now.
+TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
+  DesignedPart store, other;
+  const ZORISpecObject_var post = m_designed->Instantiate(
+      DesignedPart::MakeTemplate("Post", {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0})}));
+  const ZORISpecObject_var peg = m_designed->Find("Peg");
+  other.Import(post);
+  const auto expect = [&](bool isInOrder, double volume) {
+    EXPECT_EQ(Update().empty(), isInOrder);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+  };
+  expect(true, 2);
+  DesignedPart::SetActive(post, false);
+  expect(true, 0);
+  DesignedPart::SetHeight(peg, -1);
+  expect(false, 0);
+  DesignedPart::SetActive(post, true);
+  expect(false, 0);
+  DesignedPart::SetHeight(peg, 3);
+  expect(true, 3);
 }
 
 // The holder doesn't need it.

@@ -76,6 +76,7 @@ TEST_F(Specification, IsNamedByItsApplicationAfterItsDisplayName) {
       m_designed->AddSpecification("Pocket", "SpecificationTests.feat", "", operand::Added);
   EXPECT_EQ(pocket->GetDisplayName(), "Pocket.1");
   EXPECT_EQ(ZORIAlias_var(pocket)->GetAlias(), "Pocket.1 of steel");
+  EXPECT_EQ(m_designed->Find("Pocket.1 of steel"), pocket);
 }
 
 TEST_F(Specification, TakesOneResultForAnOperand) {

@@ -77,11 +77,7 @@ int ZORESpecObjectFuncSpecAdpt::GetUpdateStamp() {
     if (Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
       stamp ^= each->GetUpdateStamp();
   }
-  // Nor is what went off inside an instance of a template.
-  constexpr int isOff = 1 << 30;  // the stamp stays positive
-  const bool isBuilt = ZORSpecObjectExt::IsUpToDate(nullptr);
-  return isBuilt || Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric) ? stamp
-                                                                                              : stamp ^ isOff;
+  return stamp;
 }
 
 int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
