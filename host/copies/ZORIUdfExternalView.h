@@ -9,8 +9,7 @@ class ZORSysSimpleHashTable;
 
 class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
  public:
-  // Adds to the features of the template what must come along with this one, or takes out what may not. What
-  // the designer selected stays in any case; it is listed only when more has come along.
+  // Adds to the features of the template what must come along with this one, or takes out what may not.
   virtual HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) = 0;
   // The same by walk: `visited` holds what the template has so far, `inputsOutputs` gets what stays outside
   // and is referred to.
@@ -32,6 +31,8 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   virtual HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) = 0;
   // Whether an instance may show itself by this feature.
   virtual HRESULT CanBeMainOutput(ZORBoolean& can) = 0;
+  // Whether AddNecessaryFeatures may add any. Where none does, what was selected stays as it is, unasked.
+  virtual bool MayAddFeatures() const { return true; }
 };
 
 using ZORIUdfExternalView_var = ZORHandle<ZORIUdfExternalView>;

@@ -66,5 +66,7 @@ ZORListValZORBaseUnknown_var* ZORMmrUdfExternalViewAdapter::GetExternalParentsAt
 class ZORUdfExternalViewExt : public ZORExtension<ZORUdfExternalViewExt, ZORMmrUdfExternalViewAdapter> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
+
+  bool MayAddFeatures() const override { return false; }
 };
 ZOR_REGISTER_BOA(ZORIUdfExternalView, ZORUdfExternalViewExt)

@@ -115,6 +115,11 @@ void CheckSelection(const Features& selection) {
   }
 }
 
+bool MayAddFeatures(const ZORBaseUnknown_var& feature) {
+  const ZORIUdfExternalView_var view(feature);
+  return view && view->MayAddFeatures();
+}
+
 // The selection, completed by each of its features in turn, without what they say must stay outside. What the
 // designer selected stays: it is copied, or the template is refused.
 Features Complete(const Features& selection) {
@@ -132,14 +137,14 @@ Features Complete(const Features& selection) {
     }
     for (const ZORISpecObject_var& feature : *inputsOutputs) outside.Append(feature);
   }
-  // Where only the selection is there, nobody need be compared with all others: it stays.
-  const bool hasMore = whole.list->Size() > selection.Size();
-  Given<Features> kept{hasMore ? new Features(*whole) : new Features};
-  for (const ZORBaseUnknown_var& feature : *whole) {
-    if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(kept.list);
+  // Each of thousands would be compared with all others, for nothing.
+  if (whole.list->Size() == selection.Size() && std::ranges::none_of(selection, &MayAddFeatures))
+    return selection;
+  for (const ZORBaseUnknown_var& feature : Features(*whole)) {
+    if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(whole.list);
   }
   Features complete = selection;
-  for (const ZORBaseUnknown_var& feature : *kept) {
+  for (const ZORBaseUnknown_var& feature : *whole) {
     if (!complete.Locate(feature) && !outside.Locate(feature)) complete.Append(feature);
   }
   return complete;

@@ -27,6 +27,7 @@
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZOREUdfExternalViewFuncSpecAdpt.h"
 #include "ZORError.h"
 #include "ZORGeoFactory.h"
 #include "ZORIBRepAccess.h"
@@ -87,6 +88,17 @@ class ZOREFmInitPicky : public ZORExtension<ZOREFmInitPicky, ZOREFmInitFuncSpecA
   HRESULT InitAfterInstanciate() override { return E_FAIL; }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitPicky)
+
+class ZOREUdfExternalViewBolt
+    : public ZORExtension<ZOREUdfExternalViewBolt, ZOREUdfExternalViewFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"Bolt"}};
+  HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) override {
+    if (features->Size() > 1) features->Append(Attribute(this, "Needs").GetFeature());
+    return ZOREUdfExternalViewFuncSpecAdpt::AddNecessaryFeatures(features);
+  }
+};
+ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewBolt)
 
 class ZOREFmLocalModifierPatch : public ZORExtension<ZOREFmLocalModifierPatch, ZOREFmLocalModifierAdpt> {
  public:
@@ -379,6 +391,23 @@ TEST(Authors, CanRefuseToMakeASpecification) {
       ReasonOf([&] { part.AddSpecification("Picky", Catalog, "Pin", operand::Added); });
   EXPECT_NE(reason.find("Pin"), std::string::npos) << reason;
   EXPECT_EQ(CountFeaturesOf(part.GetPart()), before);
+}
+
+TEST(Authors, DecideWhatComesIntoATemplateByWhatElseWasSelected) {
+  DesignedPart part;
+  const ZORISpecObject_var board = part.AddBlock("Board", {50, 10, 10}, {0, 0, 0});
+  const ZORISpecObject_var nut = part.AddBlock("Nut", {20, 10, 10}, {0, 0, 20});
+  const ZORISpecObject_var bolt = part.AddSpecification("Bolt", Catalog, "Bolt", operand::Added);
+  DesignedPart::SetSize(bolt, {10, 10, 10});
+  DesignedPart::SetCorner(bolt, {0, 0, 40});
+  DesignedPart::SetNeeded(bolt, nut);
+  for (const auto& [selection, volume] :
+       {std::pair{std::vector{bolt}, 1000}, {std::vector{board, bolt}, 5000 + 2000 + 1000}}) {
+    const ZORISpecObject_var other = part.AddBody();
+    part.Instantiate(DesignedPart::MakeTemplate("Bolts", selection), other);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(other), volume, 1e-6);
+  }
 }
 
 TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {

@@ -24,6 +24,8 @@ class ZOREUdfExternalViewFunctionalSet
  public:
   static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"FunctionalSet"}};
 
+  bool MayAddFeatures() const override { return false; }
+
   Features* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited, int mode) override {
     Features* const attributes = ZOREUdfExternalViewFMAdpt::GetExternalParentsAttributes(visited, mode);
     if (!attributes) return nullptr;

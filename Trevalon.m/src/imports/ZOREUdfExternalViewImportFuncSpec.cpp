@@ -11,6 +11,8 @@ class ZOREUdfExternalViewImportFuncSpec
  public:
   static constexpr ZORClassInfo Info{4, ZORIUdfExternalView::MetaObject, {"ImportFunctionalSpecification"}};
 
+  bool MayAddFeatures() const override { return false; }
+
   // Null when nothing is left.
   ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) override {
     OwnedList<ZORListValZORBaseUnknown_var> attributes;

@@ -6,5 +6,7 @@ class ZOREUdfExternalViewFuncSpec
  public:
   static constexpr ZORClassInfo Info{
       4, ZORIUdfExternalView::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
+
+  bool MayAddFeatures() const override { return false; }
 };
 ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewFuncSpec)

@@ -41,6 +41,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIGenericBooleanOperationCFS.h"
+#include "ZORIUDFFunctionalSpecification.h"
 
 namespace {
 
@@ -64,12 +65,12 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
 }
 
 ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
-  // Its own come first: those of its dress-ups take a walk through all that an instance holds.
-  for (const unsigned int mode : {ZORFmSearch_OnlyBasic, ZORFmSearch_OnlyDressup}) {
-    if (ZORISpecObject_var contribution = FirstContribution(&specification, mode); contribution) {
-      return contribution;
-    }
-  }
+  ZORISpecObject_var contribution;
+  // To find those of its dress-ups takes a walk through all that an instance holds.
+  if (ZORIUDFFunctionalSpecification_var(&specification))
+    contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
+  if (!contribution) contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
+  if (contribution) return contribution;
   if (Says(&TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate, &specification)) return nullptr;
   if (!Says(&TrevalonUDFServices::IsAnUDFOrInternalOfUdf, &specification, ZORFmUdfFuncSpecType_InSolidBody)) {
     return MainSetOf(&specification, ZORFmResultType_Unchecked);
