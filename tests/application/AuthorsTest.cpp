@@ -231,9 +231,11 @@ TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
   DesignedPart part;
   AddWallAndBeam(part);
   EXPECT_EQ(part.Update(), "");
-  const ZORISpecObject_var shape(CombiningShapeOf(part.GetBody()));
-  ZORListValZORISpecObject_var operations;
+  const ZORISpecObject_var other = part.AddBody(), shape(CombiningShapeOf(part.GetBody()));
+  part.AddBlock("Hole", {10, 30, 5}, {40, -5, 0}, operand::Removed, other);
+  ZORListValZORISpecObject_var operations, others;
   ASSERT_EQ(TrevalonServices::GetBooleanOperationList(shape, operations, TRUE), S_OK);
+  ASSERT_EQ(TrevalonServices::GetBooleanOperationList(CombiningShapeOf(other), others, TRUE), S_OK);
   const ZORISpecObject_var addition = operations[1], removal = operations[2];
   const struct {
     ZORISpecObject_var operation, reference;
@@ -241,7 +243,9 @@ TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
   } steps[] = {{removal, addition, Wall - Common},
                {addition, shape, Wall - Common},
                {removal, shape, Wall},
-               {removal, addition, Wall - Common}};
+               {removal, addition, Wall - Common},
+               {others[2], addition, Wall - 2 * Common},
+               {others[2], CombiningShapeOf(other), Wall - Common}};
   for (const bool isTakenOut : {true, false}) {
     for (const auto& [operation, reference, volume] : steps) {
       if (isTakenOut) TrevalonBasicServices::ExtractFromProceduralView(operation, FALSE);

@@ -136,7 +136,9 @@ struct Scene {
     for (const ZORISpecObject_var& body : part.ListBodies())
       state += " " + std::to_string(part.GetVolume(body));
     if (ZORIContribution_var(FatherOf(colour))) state += " coloured";
-    return state + " with " + std::to_string(part.ListSpecifications().Size());
+    for (const ZORISpecObject_var& each : part.ListSpecifications())
+      state += std::string(" ") + each->GetName().GetText() + " in " + FatherOf(each)->GetName().GetText();
+    return state;
   }
 };
 

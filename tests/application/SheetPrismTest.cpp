@@ -75,9 +75,12 @@ TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
     EXPECT_FALSE(replace(m_sheet));
     DesignedPart::Remove(face);
   }
-  const ZORISpecObject_var import = other.Import(m_body);
-  EXPECT_FALSE(replace(m_sheet));
-  DesignedPart::Remove(import);
+  for (const ZORISpecObject_var& source : {ZORISpecObject_var(m_body), m_sheet}) {
+    const ZORISpecObject_var import = other.Import(source);
+    EXPECT_FALSE(replace(m_sheet));
+    DesignedPart::Remove(import);
+  }
+  other.Import(m_plate);
   EXPECT_TRUE(replace(m_sheet));
   EXPECT_FALSE(m_designed->Find("Sheet"));
   EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);

@@ -26,6 +26,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORKeySetMechMod.h"
 #include "ZORMbiAttribute.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -84,9 +85,10 @@ void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_v
   ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT inserted = access.InsertSpecObject(key, child, position);
     if (Failed(inserted)) return inserted;
-    if (oldFather && !oldFather->IsEqual(this)) {  // its old sets count their ghosts before the new ones do
-      TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
-          oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather);
+    if (oldFather && !oldFather->IsEqual(this) &&  // its old sets count their ghosts before the new ones do
+        Failed(TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
+            oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather))) {
+      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // no reason to refuse the child
     }
     const HRESULT completed = AppendCompleted(child, kind);
     return Failed(completed) ? oldPlace.TakeBack(completed) : completed;

@@ -143,7 +143,8 @@ ZORISpecObject_var OutputOf(const ZORISpecObject_var& feature) {
 }
 
 // The result of a combining shape is that of its last shape, or that shape when it has none of its own.
-void GiveResult(const ZORISpecObject_var& last, ZORISpecObject& cfs) {
+void GiveResult(ZORISpecObject_var last, ZORISpecObject& cfs) {
+  for (ZORIShapeFeatureBody_var shape(last); shape; shape = shape->GetNextShape()) last = shape;
   ZORISpecAttribute_var result;
   if (Failed(cfs.GetAttribute(ZORMbiAttribute_ResultOUT, result.Receive())) || !result) return;
   ZORListValZORISpecAttribute_var outputs;
@@ -226,7 +227,7 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
   // Both refuse what needs no change: a feature at its place, and one that isn't the last of its tool.
   if (!previous) TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
   if (SolidShape(inserted)) {
-    if (!next && ZORICFS_var(father)) GiveResult(inserted, *father);
+    if (ZORICFS_var(father)) GiveResult(inserted, *father);
     TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
         inserted, father, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);
   }

@@ -88,8 +88,9 @@ bool HasSelections(ZORBaseUnknown* specification) {
   });
 }
 
-// Imports, and faces that were taken from the solid, don't tell which specifications they need.
-bool IsTakenElsewhere(ZORBaseUnknown* body) {
+// Imports, and faces that were taken from the solid, don't tell which specifications they need, unless they
+// take another one alone.
+bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   const ZORISpecObject_var shape(CombiningShapeOf(body));
   const auto isOutside = [&](ZORBaseUnknown* each) {
     return !IsOrLiesIn(each, body) && !IsOrLiesIn(each, shape) && !IsUnder(body, each);
@@ -104,7 +105,8 @@ bool IsTakenElsewhere(ZORBaseUnknown* body) {
       Basic::GetAllComponents(part, ZORIExternalLink::ClassId(), links, FALSE, FALSE);
     return std::ranges::any_of(links, [&](const ZORIExternalLink_var link) {
       ZORBaseUnknown_var source;
-      return Succeeded(link->GetPointedElement(source.Receive(), FALSE)) && !isOutside(source);
+      return Succeeded(link->GetPointedElement(source.Receive(), FALSE)) && !isOutside(source) &&
+             (source == specification || !ZORIFunctionalSpecification_var(source));
     });
   });
 }
@@ -121,7 +123,7 @@ bool IsPlainlyFree(ZORBaseUnknown* specification) {
   const ZORIFunctionalBody_var body = BodyOf(specification);
   return body && !IsOff(body) && !IsOff(specification) && !Says(&Basic::IsGhost, specification) &&
          !AncestorOf<ZORIFunctionalSpecification>(specification) && !HasUsers(specification) &&
-         !HasSelections(specification) && !IsTakenElsewhere(body);
+         !HasSelections(specification) && !IsTakenElsewhere(specification, body);
 }
 
 bool IsPointedAt(ZORBaseUnknown* feature) {
