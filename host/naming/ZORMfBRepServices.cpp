@@ -17,6 +17,7 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIMechanicalTool.h"
 #include "ZORIMfBRep.h"
+#include "ZORIMfIntersectionEdge.h"
 #include "ZORINamingContext.h"
 #include "ZORIShapeInOutAccess.h"
 #include "ZORMathTransformation.h"
@@ -60,6 +61,23 @@ bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
   });
 }
 
+// Where an edge takes the nearest of several pieces, its name tells all of them: the neighbours tell this
+// one.
+CellName NameOfWhatItTakes(ZORIMfBRep* selection) {
+  CellName name = CellName::ReadFrom(selection);
+  ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;
+  ZORISpecObject_var feature;
+  if (const ZORIMfIntersectionEdge_var edge(selection); edge) edge->GetResolutionMode(mode, feature);
+  if (mode != ZORIMfIntersectionEdge::Nearest) return name;
+  ZORListValZORBaseUnknown_var pieces;
+  selection->GetBRepAccesses({}, pieces);
+  const ZORIBRepAccess_var piece(pieces.Size() == 1 ? pieces[1] : nullptr);
+  auto* const taken = dynamic_cast<ZORBRepAccess*>(piece.Get());
+  const CellName kept = taken ? taken->GetNameToKeep() : name;
+  if (!kept.neighbours.empty()) name.neighbours = kept.neighbours;
+  return name;
+}
+
 }  // namespace
 
 // An edge between two copied results may not be there yet, as they haven't met: then its name is enough.
@@ -98,7 +116,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     face.generator = again->GetIdentifier();
     return true;
   };
-  CellName name = CellName::ReadFrom(selection);
+  CellName name = NameOfWhatItTakes(selection);
   if (!std::ranges::all_of(name.faces, rename)) return {};
   std::erase_if(name.neighbours, [&](ZORFaceName& face) { return !rename(face); });
   const auto place = std::ranges::find_if(copies, [&](const ZORISpecObject_var& copy) {

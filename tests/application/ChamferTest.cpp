@@ -740,6 +740,7 @@ TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
 }
 
 // A slot leaves two pieces of the edge. When the block moves, so does the cut, also in imports of imports.
+// There, what shows the block would have no shape.
 TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   m_flange.AddBlock("Groove", {120, 10, 10}, {-10, 20, 5}, operand::Removed);
   const ZORISpecObject_var stud = m_flange.AddBlock("Stud", {5, 5, 4}, {12, 10, 10});
@@ -748,13 +749,15 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   const ZORIMfIntersectionEdge_var edge(
       AddEdge(chamfer, m_flange.Pick(1, {50, 20, 10}), MfFeaturizeIntersection));
   m_flange.AddBlock("Slot", {20, 30, 10}, {30, 0, 5}, operand::Removed);
-  EXPECT_EQ(edge->SetResolutionMode(ZORIMfIntersectionEdge::Nearest, stud), S_OK);
+  const ZORISpecObject_var shown = m_flange.AddSubResult(operand::Added, stud);
+  EXPECT_EQ(edge->SetResolutionMode(ZORIMfIntersectionEdge::Nearest, shown), S_OK);
   EXPECT_EQ(m_flange.Update(), "");
   DesignedPart housing(DressedBody), cover(DressedBody);
   ASSERT_TRUE(housing.Import(m_flange.GetBody()));
   EXPECT_EQ(housing.Update(), "");
   ASSERT_TRUE(cover.Import(housing.GetBody()));
-  for (const auto& [place, length] : {std::pair(12, 30), {80, 50}}) {
+  for (const auto& [place, length] : {std::pair(12, 30), {80, 50}, {0, 80}}) {
+    if (!place) edge->SetResolutionMode(ZORIMfIntersectionEdge::All, {});
     DesignedPart::SetCorner(stud, {static_cast<double>(place), 10, 10});
     for (DesignedPart* const part : {&m_flange, &housing, &cover}) {
       EXPECT_EQ(part->Update(), "");

@@ -9,7 +9,6 @@
 #include "ReturnNewError.h"
 #include "Says.h"
 #include "SupportOf.h"
-#include "TakesNearestPiece.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonElementaryImportServices.h"
@@ -373,28 +372,10 @@ bool IsPicked(ZORIMfBRep* brep) {
   return !!label;
 }
 
-// The picked edge of the import, of which it takes the nearest piece as its source does. Null when that takes
-// all, and where one result of the import has both faces.
-ZORIMfBRep_var CopyNearestPiece(const Copying& copying, ZORIMfBRep* brep) {
-  BRepAccess_var picked;
-  if (!copying.import || !TakesNearestPiece(brep)) return {};
-  FindInImportedResults(copying.import, brep, picked);
-  const ZORIContainer_var container = Basic::GetSpecContainer(copying.target);
-  const ZORIMfBRepFactory_var factory(container);
-  ZORIMfBRep_var made;
-  if (factory && picked) factory->FeaturizeBRep(picked, MfFeaturizeIntersection, made.Receive());
-  MadeFeature edge{ZORISpecObject_var(made)};
-  if (!made || Failed(CopyResolutionMode(brep, made, container)) || Failed(Attach(copying, brep, made)))
-    return {};
-  edge.Keep();
-  return made;
-}
-
 HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (ZORIMfIntersectionEdge_var(brep) && !(copying.import && IsPicked(brep)))
     return DuplicateIntersectionEdge(copying, brep, copy);
   if (ZORHandle<ZORIMfSuperBRep>(brep)) return E_NOTIMPL;
-  if (ZORIMfBRep_var nearest = CopyNearestPiece(copying, brep)) return HandOut(nearest, copy);
   return DuplicateByNames(copying, brep, copy);
 }
 

@@ -5,7 +5,6 @@
 #include "Attribute.h"
 #include "ForEach.h"
 #include "NamedIdentifiers.h"
-#include "TakesNearestPiece.h"
 #include "TopicTrace.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
@@ -17,7 +16,9 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIKeshParm.h"
 #include "ZORIMfBRep.h"
+#include "ZORIMfIntersectionEdge.h"
 #include "ZORKesh.h"
+#include "ZORMbiErrorServices.h"
 #include "ZOROmxAny.h"
 
 using Values = TrevalonOmxAnyBasicServices;
@@ -90,9 +91,9 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
   return all ? kept : E_FAIL;
 }
 
-// Each selection of the source keeps the copy that it has, unless another piece of its edge may be the
-// nearest now. When a new one can't be copied, nothing changes; one that the source has lost gets its copy
-// once it is found there again.
+// Each selection of the source keeps the copy that it has. An edge between features gets a new one, if it
+// can: it may take another piece now. When nothing can be copied, nothing changes; one that the source has
+// lost gets its copy once it is found there again.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
@@ -104,15 +105,23 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& at
     ZOROmxAny identifier;
     Values::GetIdentifier(selection, identifier);
     const int place = PlaceAmong(remembered, selection, static_cast<int>(wanted.size()) + 1);
-    const bool isKept = place > 0 && place <= static_cast<int>(copies.size());
-    if (isKept && !TakesNearestPiece(selection) && !TakesNearestPiece(copies[place - 1])) {
-      wanted.push_back(copies[place - 1]);
+    const auto keep = [&](const ZORISpecObject_var& copy) {
+      wanted.push_back(copy);
       taken.Append(identifier);
+    };
+    const bool hasCopy = place > 0 && place <= static_cast<int>(copies.size());
+    if (hasCopy && !ZORIMfIntersectionEdge_var(selection)) {
+      keep(copies[place - 1]);
       continue;
     }
     ZORIMfBRep_var copy;
     const HRESULT copied = TrevalonBRepServices::DuplicateBRep(
         import, nullptr, other, own, sourceCFS, targetCFS, ZORIMfBRep_var(selection), &copy.Receive());
+    if (!copy && hasCopy) {
+      if (Failed(copied)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+      keep(copies[place - 1]);
+      continue;
+    }
     if (copied == S_FALSE) continue;
     if (!copy) {
       Trace("Import", [&] {
@@ -123,8 +132,7 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& at
       break;
     }
     made.emplace_back(copy);
-    wanted.push_back(made.back());
-    taken.Append(identifier);
+    keep(made.back());
   }
   for (const ZORISpecObject_var& old : all ? copies : made) {
     if (!all || std::ranges::find(wanted, old) == wanted.end()) TrevalonBasicServices::DeleteFeature(old);
