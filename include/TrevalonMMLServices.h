@@ -109,7 +109,8 @@ class TrevalonMMLServices {
 
   // Whether the candidate neither is nor holds the target, nor follows such an element, directly or through
   // others. A dressup that goes into a set follows all that stands in the body. S_FALSE when nobody can tell,
-  // as the source of an import on the way isn't loaded.
+  // as the source of an import on the way isn't loaded. While nothing follows that set, the body is only
+  // searched for such an import when `notLoaded` is given.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
   // Before an import of the source is linked that stands in the place: errors 0015. One that was linked

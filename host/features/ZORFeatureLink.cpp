@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <set>
+#include <utility>
 
 #include "ZORByteStream.h"
 #include "ZORDocument.h"
@@ -12,6 +14,12 @@
 using Path = std::filesystem::path;
 
 namespace {
+
+// All that there are, by the numbers of their features.
+auto& Links() {
+  static auto& links = *new std::set<std::pair<unsigned int, const ZORFeatureLink*>>;
+  return links;
+}
 
 std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
   return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
@@ -25,6 +33,27 @@ std::string AsItLay(const Path& file, const Path& folder, const std::vector<std:
 }
 
 }  // namespace
+
+ZORFeatureLink::ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature,
+                               unsigned int mark, std::string standIn)
+    : m_path(std::move(path)),
+      m_standIn(std::move(standIn)),
+      m_document(document),
+      m_feature(feature),
+      m_mark(mark) {
+  Links().emplace(m_feature, this);
+}
+
+ZORFeatureLink::~ZORFeatureLink() { Links().erase({m_feature, this}); }
+
+bool ZORFeatureLink::AnyLeadsTo(const ZORBaseUnknown* object) {
+  const ZORFeature* const feature = ZORFeature::Behind(object);
+  const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
+  if (!document) return false;
+  const unsigned int number = feature->GetIdentifier();
+  return std::any_of(Links().lower_bound({number, nullptr}), Links().lower_bound({number + 1, nullptr}),
+                     [&](const auto& each) { return document->HasHad(each.second->m_document); });
+}
 
 ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = ZORFeature::Behind(object);

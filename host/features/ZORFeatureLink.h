@@ -29,6 +29,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
     return dynamic_cast<ZORFeatureLink*>(object.Get());
   }
 
+  // Whether any document that is open may have a link to the feature.
+  static bool AnyLeadsTo(const ZORBaseUnknown* object);
   // All that its features hold.
   static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
   // Before this one is added there: what the others find by now is theirs, though it leads there as well.
@@ -75,12 +77,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
  private:
   ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature, unsigned int mark,
-                 std::string standIn = {})
-      : m_path(std::move(path)),
-        m_standIn(std::move(standIn)),
-        m_document(document),
-        m_feature(feature),
-        m_mark(mark) {}
+                 std::string standIn = {});
+  ~ZORFeatureLink() override;
 
   struct Found {
     ZORDocument* document = nullptr;
@@ -103,6 +101,6 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   std::string m_path;     // empty: the document was never saved
   std::string m_standIn;  // empty: nothing ever stood in
   ZORUuid m_document;
-  unsigned int m_feature;
+  const unsigned int m_feature;
   unsigned int m_mark;  // 0: unknown, as links of older documents have it
 };

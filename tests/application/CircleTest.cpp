@@ -131,23 +131,29 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
 
 // Whoever follows the set would then need all of the lever, which follows the set through the guard.
 TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
-  for (const bool isCovered : {false, true}) {
+  enum Way { Directly, Modified, Published, AroundIt, InItsPart };
+  for (const Way way : {Directly, Modified, Published, AroundIt, InItsPart}) {
     DesignedPart lever(DressedBody), guard(DressedBody);
-    const ZORISpecObject_var set = lever.AddSet(), beside = lever.AddSet();
+    const ZORISpecObject_var around = lever.AddSet(), set = lever.AddSet(around), beside = lever.AddSet();
     lever.AddBlock("Arm", {50, 10, 10}, {0, 0, 0}, operand::Added, set);
     EXPECT_EQ(lever.Update(), "");
-    const ZORISpecObject_var copy = guard.Import(set);
-    const ZORISpecObject_var cover = guard.AddModifier("Cover", {50, 10, 10}, {0, 0, 0});
-    if (isCovered) DesignedPart::Modify(copy, cover);
-    lever.Import(isCovered ? cover : copy);
+    if (way == Published) DesignedPart::Publish(set, "Arms");
+    ZORISpecObject_var copy = way == InItsPart ? lever.Import(set, lever.AddBody(DressedBody))
+                                               : guard.Import(way == AroundIt ? around : set);
+    if (way == Modified) {
+      const ZORISpecObject_var cover = guard.AddModifier("Cover", {50, 10, 10}, {0, 0, 0});
+      DesignedPart::Modify(copy, cover);
+      copy = cover;
+    }
+    lever.Import(copy);
     const ZORISpecObject_var rim = lever.AddChamfer("Rim", lever.Pick(1, {25, 0, 10}), 2);
-    EXPECT_TRUE(IsRefused([&] { DesignedPart::MoveInto(set, rim); }, {"\"Rim\"", "another place"}));
-    EXPECT_TRUE(IsRefused([&] { lever.Copy({rim}, set); }, {"\"Rim\"", "another place"}));
+    EXPECT_TRUE(IsRefused([&] { DesignedPart::MoveInto(set, rim); }, {"\"Rim\"", "another place"})) << way;
+    EXPECT_TRUE(IsRefused([&] { lever.Copy({rim}, set); }, {"\"Rim\"", "another place"})) << way;
     DesignedPart::MoveInto(beside, rim);
     EXPECT_EQ(guard.Update() + lever.Update() + guard.Update(), "");
     EXPECT_TRUE(lever.IsUpToDate() && guard.IsUpToDate());
     EXPECT_NEAR(lever.GetVolume(), 4900, 1e-6);
-    EXPECT_NEAR(guard.GetVolume(), 5000, 1e-6);
+    EXPECT_NEAR(guard.GetVolume(), way == InItsPart ? 0 : 5000, 1e-6);
   }
 }
 

@@ -278,9 +278,12 @@ TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
     const ZORISpecObject_var mould = part.AddBody(DressedBody), other = part.AddBody(DressedBody);
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, -10});
     part.AddBlock("Form", {20, 20, 20}, {0, 0, 0}, operand::Added, mould);
-    const ZORISpecObject_var block = part.AddSpecification(type, "MoveTests.feat", type, operand::Added);
-    DesignedPart::SetSize(block, {20, 20, 20});
-    if (const Attribute of(block, "Mould"); of) of.access->SetSpecObject(of.key, FatherOf(mould));
+    ZORISpecObject_var block;
+    for (const ZORISpecObject_var& body : {part.AddBody(DressedBody), part.GetBody()}) {
+      block = part.AddSpecification(type, "MoveTests.feat", type, operand::Added, body);
+      DesignedPart::SetSize(block, {20, 20, 20});
+      if (const Attribute of(block, "Mould"); of) of.access->SetSpecObject(of.key, FatherOf(mould));
+    }
     EXPECT_EQ(part.Update(), "");
     const ZORISpecObject_var chamfer = part.AddChamfer("Chamfer", part.Pick(1, {20, 10, 20}), 2);
     EXPECT_EQ(part.Update(), "");

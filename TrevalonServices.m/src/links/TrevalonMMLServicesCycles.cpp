@@ -4,12 +4,10 @@
 #include <vector>
 
 #include "Ancestors.h"
-#include "Answers.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"
 #include "IsUnder.h"
-#include "KeepWhere.h"
 #include "LateTypes.h"
 #include "LinkInput.h"
 #include "ModifierChains.h"
@@ -19,18 +17,14 @@
 #include "SpecificationsIn.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
-#include "ZORDocument.h"
+#include "ZORFeatureLink.h"
 #include "ZORGetInfoOnLink.h"
 #include "ZORIDescendants.h"
 #include "ZORIExternalLink.h"
-#include "ZORIFmImportMngt.h"
-#include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORIMechanicalImportInternal.h"
-#include "ZORIUdfFeature.h"
 
 namespace {
 
@@ -89,21 +83,24 @@ bool BringsDressupIntoSet(ZORBaseUnknown* element, ZORBaseUnknown* target) {
          !ZORIFunctionalBody_var(target) && !IsARootSet(target) && BodyOf(target);
 }
 
+// Whether anything but what holds the set points at it or at one around it: in its part, or from another one.
+bool MayBeFollowed(ZORBaseUnknown* set) {
+  for (ZORISpecObject_var each(set); each && !ZORIFunctionalBody_var(each) && !IsARootSet(each);
+       each = FatherOf(each)) {
+    Features users;
+    TrevalonBasicServices::GetPointingSpec(each, ZORISpecObject::ClassId(), FALSE, users);
+    const auto holdsIt = [&](ZORBaseUnknown* user) { return IsUnder(set, user); };
+    if (ZORFeatureLink::AnyLeadsTo(each) || !std::ranges::all_of(users, holdsIt)) return true;
+  }
+  return false;
+}
+
 // Single faces of other parts lie in the part, beside its bodies.
 bool IsFaceOfOtherPart(ZORBaseUnknown* object) { return IsAKindOf(object, "InterPartCopy"); }
 
 ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
   const ZORIExternalLink_var link(ExternalPartInput(face));
   ZORBaseUnknown_var source;
-  if (link) link->GetPointedElement(source.Receive(), FALSE);
-  return source;
-}
-
-// What an import from another part follows, told without asking what else it is. Null for others.
-ZORBaseUnknown_var BehindLink(const ZORBaseUnknown_var& import) {
-  ZORBaseUnknown_var input, source;
-  if (ZORIFmImportMngt_var(import)) TrevalonMMLServices::GetInput(import, &input.Receive(), FALSE);
-  const ZORIExternalLink_var link(ZORIFunctionalSpecification_var(input) ? nullptr : input.Get());
   if (link) link->GetPointedElement(source.Receive(), FALSE);
   return source;
 }
@@ -122,7 +119,7 @@ class CycleSearch {
       const ZORBaseUnknown_var next = m_open.back();
       m_open.pop_back();
       if (m_around.Has(next)) return true;
-      for (const ZORBaseUnknown_var& each : SpecificationsOf(next)) EnterSourceOf(each);
+      for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
       if (!ZORIFunctionalBody_var(next)) {  // one holds all that its modifiers modify
         for (const ZORBaseUnknown_var& modified : ListAllModified(next)) Enter(modified);
       }
@@ -133,7 +130,7 @@ class CycleSearch {
 
   // Whether something in the body follows the place, which may lie in there itself.
   bool FollowsPlace(const ZORBaseUnknown_var& body) {
-    for (const ZORBaseUnknown_var& each : SpecificationsOf(body)) EnterSourceOf(each);
+    for (const ZORBaseUnknown_var& import : ImportsIn(body)) EnterSourceOf(import);
     return LeadsToPlace(nullptr);
   }
 
@@ -142,16 +139,16 @@ class CycleSearch {
 
  private:
   // What else stands in the body of a specification doesn't come along with it.
-  static Features SpecificationsOf(const ZORBaseUnknown_var& element) {
-    Features specifications;
+  static Features ImportsIn(const ZORBaseUnknown_var& element) {
+    Features imports;
     if (ZORIFunctionalSpecification_var(element)) {
-      specifications.Append(element);
-      return specifications;
+      imports.Append(element);
+      return imports;
     }
     OwnedList<Features> inside;
-    ListSpecificationsIn(element, inside);
-    specifications.Append(*inside);
-    return specifications;
+    ListSpecificationsIn(element, inside, ZORFmFuncElemType_Import);
+    imports.Append(*inside);
+    return imports;
   }
 
   void Enter(ZORBaseUnknown* object) {
@@ -160,9 +157,7 @@ class CycleSearch {
     if (element && m_met.Add(element)) m_open.push_back(element);
   }
 
-  // Only imports have one.
   void EnterSourceOf(const ZORBaseUnknown_var& import) {
-    if (EndsAt(BehindLink(import))) return;
     ZORBaseUnknown_var source;
     ZORFmImportType type = ZORFmImportType_Unknown;
     ZORBoolean isMissing = FALSE;
@@ -171,35 +166,16 @@ class CycleSearch {
     if (!source && !m_end && IsSourceClosed(import)) m_end = import;
   }
 
-  // Most sources are blocks that follow nothing.
-  bool EndsAt(const ZORBaseUnknown_var& source) {
-    return ZORIFunctionalSpecification_var(source) && !m_around.Has(source) &&
-           !AnswersAny<ZORIMechanicalImportInternal, ZORIFmLocalModifier, ZORIFunctionalDressupSpecification,
-                       ZORIUdfFeature>(source) &&
-           !FacesBeside(source).Size();
-  }
-
   void EnterSourcesOfFaces(const ZORBaseUnknown_var& element) {
-    for (const ZORISpecObject_var& face : FacesBeside(element)) {
-      if (IsNeededIn(element, face)) Enter(face);
+    const ZORIDescendants_var part(PartOf(element));
+    ZORListValZORISpecObject_var children;
+    if (part) part->GetDirectChildren(ZORISpecObject::ClassName(), children);
+    for (const ZORISpecObject_var& child : children) {
+      if (IsFaceOfOtherPart(child) && IsNeededIn(element, child)) Enter(child);
     }
   }
 
-  // Those of other parts. Most elements lie in the same part as the one before.
-  const ZORListValZORISpecObject_var& FacesBeside(const ZORBaseUnknown_var& element) {
-    ZORDocument* const document = ZORSpecGetObjectDocument(element);
-    if (document == m_document) return m_faces;
-    m_document = document;
-    m_faces.RemoveAll();
-    const ZORIDescendants_var part(PartOf(element));
-    if (part) part->GetDirectChildren(ZORISpecObject::ClassName(), m_faces);
-    KeepWhere(m_faces, [](const ZORISpecObject_var& child) { return IsFaceOfOtherPart(child); });
-    return m_faces;
-  }
-
   FeatureSet m_around, m_met;
-  ZORDocument* m_document = nullptr;
-  ZORListValZORISpecObject_var m_faces;  // in it
   std::vector<ZORBaseUnknown_var> m_open;
   ZORBaseUnknown_var m_end;
 };
@@ -223,7 +199,10 @@ HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknow
   if (!target || !candidate) return ArgumentError();
   CycleSearch search(target);
   if (search.LeadsToPlace(candidate)) return S_OK;
-  if (BringsDressupIntoSet(candidate, target) && search.FollowsPlace(BodyOf(target))) return S_OK;
+  if (BringsDressupIntoSet(candidate, target) && (notLoaded || MayBeFollowed(target)) &&
+      search.FollowsPlace(BodyOf(target))) {
+    return S_OK;
+  }
   if (ZORBaseUnknown_var end = search.GetEnd(); end) {
     if (notLoaded) *notLoaded = end.Detach();
     return S_FALSE;

@@ -134,10 +134,13 @@ ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
 // The specification of the body that the face is from. It may have it from a body that it holds or points to.
 ZORISpecObject_var GiverOf(ZORBaseUnknown* maker, const ZORIFunctionalBody_var& body) {
   if (BodyOf(maker) == body) return TrevalonErrorServices::GetVisibleFeature(SpecificationOf(maker));
-  Features tools, holders;
-  TrevalonServices::GetAllChainAggregatedBody(maker, tools, &holders, TRUE);
-  KeepWhere(holders, [&](const ZORBaseUnknown_var& holder) { return BodyOf(holder) == body; });
-  return holders.Size() ? TrevalonErrorServices::GetVisibleFeature(holders[1]) : nullptr;
+  Features tools, users;
+  TrevalonServices::GetAllChainAggregatedBody(maker, tools, nullptr, TRUE);
+  for (const ZORBaseUnknown_var& tool : tools) {
+    TrevalonBasicServices::GetPointingSpec(tool, ZORIFunctionalSpecification::ClassId(), FALSE, users);
+  }
+  KeepWhere(users, [&](const ZORBaseUnknown_var& user) { return BodyOf(user) == body; });
+  return users.Size() ? TrevalonErrorServices::GetVisibleFeature(users[1]) : nullptr;
 }
 
 // What the edges of dress-ups that can't follow stand on, unless it moves along.
