@@ -18,7 +18,7 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
 }
 
 KeptMarks::~KeptMarks() {
-  ZORFeatureContainer* const container = m_container;
+  const ZORHandle<ZORFeatureContainer> container = m_container;
   Drop();  // what is put back is no change to note
   if (container) PutBack(*container);
 }

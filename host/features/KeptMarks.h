@@ -29,7 +29,7 @@ class KeptMarks {
  private:
   void PutBack(ZORFeatureContainer& container) const;
 
-  ZORFeatureContainer* m_container = nullptr;
+  ZORHandle<ZORFeatureContainer> m_container;  // its document may be closed in between
   KeptMarks* m_outer = nullptr;
   bool m_wasModified = false;
   unsigned int m_lastIdentifier = 0;                              // of the features that were there

@@ -524,17 +524,18 @@ TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
   };
   const ZORFormat format(ZORFormat::AsResult);
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(m_boss));
-  const ZORISpecObject_var other = m_source.Find("Slot");  // selected in the part alone
   const struct {
     std::vector<ZORISpecObject_var> selected;
     double volume;
-  } cases[] = {{{m_boss, rib}, 609000}, {{m_source.Find("Pin")}, 609125}};
-  for (const auto& [selected, volume] : cases) {
+    ZORISpecObject_var lastInPart = nullptr;  // selected in the part alone
+  } cases[] = {{{m_boss}, 600000, m_boss}, {{m_boss, rib}, 609000}, {{m_source.Find("Pin")}, 609125}};
+  for (const auto& [selected, volume, lastInPart] : cases) {
     ZORFrmEditor editor;
     ZORFrmEditor::SetCurrentEditor(&editor);
     ZORListValZORBaseUnknown_var features, paths, boundary;
     for (const ZORISpecObject_var& each : selected) features.Append(each), paths.Append(through(above, each));
-    paths.Append(ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(other)));
+    if (lastInPart)
+      paths.Append(ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(lastInPart)));
     TrevalonBaseUIServices::PutInCSO(editor.GetCSO(), paths);
     ZOROpenClipboard();
     container->BoundaryExtract(boundary, &features, &format);

@@ -1,4 +1,5 @@
 #include <functional>
+#include <memory>
 #include <set>
 
 #include "KeptMarks.h"
@@ -320,6 +321,10 @@ TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
     EXPECT_FALSE(boss.IsUpToDate()) << what;
     part.Update();
   }
+
+  auto closed = std::make_unique<Part>();
+  const KeptMarks marks(closed->document->GetContainer());
+  closed.reset();
 }
 
 }  // namespace

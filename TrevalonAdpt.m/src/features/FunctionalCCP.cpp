@@ -54,7 +54,8 @@ ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   TrevalonBaseUIServices::GetInCSO(TrevalonBaseUIServices::GetCSO(), selected);
   for (const ZORBaseUnknown_var& each : selected | std::views::reverse) {
     auto* const path = dynamic_cast<ZORPathElement*>(each.Get());
-    if (!path || TopOf(*path) == part) continue;  // of very many, most tell no more than its own path
+    if (!path) continue;
+    if (TopOf(*path) == part) break;  // the part itself is edited, and very many may be selected
     if (path->FindElement(source.Get())) return path;
     const ZORISpecObject_var leaf(path->SearchObject(ZORISpecObject::ClassName()));
     ZORPathElement_var merged;
