@@ -74,7 +74,9 @@ Features ModifiersOf(ZORBaseUnknown* feature) {
 HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features) {
   return ForEach(features, [&](ZORBaseUnknown& feature) {
     ZORIFmLocalModifierMngt_var last;
-    return modifier->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(&feature), &last.Receive());
+    return InApplicationFrame([&] {
+      return modifier->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(&feature), &last.Receive());
+    });
   });
 }
 
@@ -116,8 +118,7 @@ void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   if (staying == above.end()) return;
   for (const ZORIFmLocalModifierMngt_var feature : modified) {
     if (!Modifies(copied, feature)) continue;
-    copied->UnsetModifiedFeature(feature);
-    JoinModifierChain(copied, *staying);
+    if (Succeeded(JoinModifierChain(copied, *staying))) copied->UnsetModifiedFeature(feature);
   }
 }
 
