@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <utility>
 
 #include "Ancestors.h"
 #include "Attribute.h"
@@ -66,7 +67,7 @@ ZOR_REGISTER_BOA(ZORIFmGhostStatus, ZOREFmGhostStatusTouchy)
 class ZOREFmLocalModifierMngtTouchy
     : public ZORExtension<ZOREFmLocalModifierMngtTouchy, ZOREFmLocalModifierMngtFuncSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifierMngt::MetaObject, {"TouchyPrism"}};
+  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifierMngt::MetaObject, {"TouchyPrism", "TouchySlot"}};
 
   HRESULT GetLocalModifiers(ZORListValZORBaseUnknown_var*& list) override {
     Call();
@@ -104,9 +105,11 @@ struct Scene {
   const ZORISpecObject_var peg = AddPeg({10, 10, 10}), inside = AddPeg({40, 10, 10}, set);
   const ZORISpecObject_var covered = AddPeg({70, 40, 10});
   const ZORISpecObject_var cap = part.AddModifier("Cap", {20, 20, 20}, {70, 10, 10});
+  const ZORISpecObject_var slot = AddSlot(6), lowerSlot = AddSlot(4), upperSlot = AddSlot(2);
   ZORISpecObject_var chamfer, colour;
 
   Scene() {
+    for (const ZORISpecObject_var& each : {lowerSlot, upperSlot}) DesignedPart::Modify(plate, each);
     DesignedPart::Modify(covered, part.AddModifier("Lid", {10, 10, 15}, {70, 40, 10}));
     EXPECT_EQ(part.Update(), "");
     colour = DesignedPart::Keep(part.Pick(2, {80, 20, 30}), MfFunctionalFeaturization, cap);
@@ -125,6 +128,12 @@ struct Scene {
     ZORISpecAttrAccess_var(made)->SetListDouble(Attribute(made, prism::Profile).key, square);
     DesignedPart::SetHeight(made, 10);
     DesignedPart::SetCorner(made, corner);
+    return made;
+  }
+  // All in one place: the deepest one shows.
+  ZORISpecObject_var AddSlot(double depth) {
+    const ZORISpecObject_var made = part.AddSpecification("TouchySlot", "RaisingTests.feat", "Slot", nullptr);
+    ZORISpecAttrAccess_var(made)->SetDouble(Attribute(made, "Depth").key, depth);
     return made;
   }
   ZORISpecObject_var AddChamfer(const Triple& middle) {
@@ -164,6 +173,15 @@ constexpr Step Steps[] = {
     {"switched off", [](Scene& scene) { DesignedPart::SetActive(scene.peg, false); }},
     {"modified", [](Scene& scene) { DesignedPart::Modify(scene.peg, scene.cap); }},
     {"modified again", [](Scene& scene) { DesignedPart::Modify(scene.covered, scene.cap); }},
+    {"a new slot", [](Scene& scene) { DesignedPart::Modify(scene.plate, scene.slot); }},
+    {"a deleted slot", [](Scene& scene) { DesignedPart::Remove(scene.lowerSlot); }},
+    {"a cut slot",
+     [](Scene& scene) {
+       DesignedPart::Cut({scene.lowerSlot});
+       const int left = std::exchange(g_left, 0);
+       scene.part.Paste(scene.part.GetBody());
+       g_left = left;
+     }},
     {"local work", [](Scene& scene) { scene.part.WorkOn({scene.plate}); }},
     {"a deleted block", [](Scene& scene) { DesignedPart::Remove(scene.inside); }},
     {"a deleted chamfer", [](Scene& scene) { DesignedPart::Remove(scene.chamfer); }}};

@@ -89,13 +89,16 @@ TEST_F(UdfInside, AModifierTakesThePlaceOnlyOfWhatItsGeneratorCanFollow) {
 TEST_F(UdfInside, AModifierKeepsThePlaceOfAllThatALowerOneCovered) {
   const ZORISpecObject_var lower = m_part.AddModifier("Lower", {10, 10, 10}, {0, 0, 0}),
                            hole = m_part.AddBlock("Hole", {5, 5, 50}, {0, 0, 0}, operand::Removed);
-  for (const ZORISpecObject_var& each : {hole, m_plate, m_lug}) DesignedPart::Modify(each, lower);
+  for (const ZORISpecObject_var& each : {m_plate, m_lug, hole}) DesignedPart::Modify(each, lower);
   DesignedPart::Modify(m_lug, m_modifier);
   for (const bool isLowerThere : {true, false}) {
     if (!isLowerThere) DesignedPart::Remove(lower);
     EXPECT_EQ(m_part.Update(), "");
     EXPECT_NEAR(m_part.GetVolume(), 20 * 20 * 30, 1e-6) << isLowerThere;
   }
+  DesignedPart::Remove(m_lug);
+  EXPECT_TRUE(Attribute(m_generator, "Context").GetFeature() == Attribute(m_plate, prism::Shape).GetFeature())
+      << "the hole has no such shape";
 }
 
 TEST_F(UdfInside, AModifierThatIsCopiedIntoAnotherBodyFollowsNothing) {

@@ -210,14 +210,15 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return all ? S_OK : E_FAIL;
 }
 
-// What the modifier no longer follows may come to follow it.
+// What the modifier no longer follows may come to follow it. S_FALSE when no generator did.
 HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
+  HRESULT unlinked = S_FALSE;
   for (const auto& [context, shape] : inputs) {
-    if (context.GetFeature() == shape.GetFeature()) context.access->UnsetValue(context.key);
+    if (context.GetFeature() == shape.GetFeature()) unlinked = context.access->UnsetValue(context.key);
   }
-  return S_OK;
+  return unlinked;
 }
 
 template <class Visit>
@@ -287,15 +288,16 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
     ReadModified(modifier, released);
     links.access->UnsetValue(links.key);
   }
+  bool isFollowed = false;
   for (const ZORBaseUnknown_var& each : released) {
-    InHostFrame([&] { return UnlinkGenerators(modifier, each); });
+    isFollowed |= InHostFrame([&] { return UnlinkGenerators(modifier, each); }) != S_FALSE;
     TellModified(each);
     FollowAsItIs(each);
   }
-  // Generators follow the last one.
+  // Each generator follows the last one that has its shape.
   OwnedList<Features> left;
-  ReadModified(modifier, left);
-  if (left.Size()) InHostFrame([&] { return LinkGenerators(modifier, left[left.Size()]); });
+  if (isFollowed) ReadModified(modifier, left);
+  for (const ZORBaseUnknown_var& each : left) InHostFrame([&] { return LinkGenerators(modifier, each); });
   FollowAsItIs(modifier);
 }
 

@@ -17,7 +17,6 @@
 #include "ZORClipboard.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORFmManageContribution.h"
-#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -74,7 +73,9 @@ Features ModifiersOf(ZORBaseUnknown* feature) {
 HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features) {
   return ForEach(features, [&](ZORBaseUnknown& feature) {
     ZORIFmLocalModifierMngt_var last;
-    return modifier->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(&feature), &last.Receive());
+    return InApplicationFrame([&] {
+      return modifier->AppendInLocalModifierChain(ZORIFmLocalModifierMngt_var(&feature), &last.Receive());
+    });
   });
 }
 
@@ -116,8 +117,7 @@ void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   if (staying == above.end()) return;
   for (const ZORIFmLocalModifierMngt_var feature : modified) {
     if (!Modifies(copied, feature)) continue;
-    copied->UnsetModifiedFeature(feature);
-    JoinModifierChain(copied, *staying);
+    if (Succeeded(JoinModifierChain(copied, *staying))) copied->UnsetModifiedFeature(feature);
   }
 }
 
@@ -296,15 +296,12 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
     StandAboveWhenPasted(each, modified);
     const Features modifiers = ModifiersOf(each);
-    // With generators a modifier may keep more in its place than it could get there.
-    for (const ZORIFmLocalModifier_var modifier : modifiers) {
-      if (ZORIFmFuncSpecWithInternal_var(modifier)) Append(modifier, modified);
-    }
+    // While they still stand on it: with generators a modifier may keep more in its place than it could get.
+    for (const ZORIFmLocalModifier_var modifier : modifiers) Append(modifier, modified);
     if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
-      Append(modifier, modified);
-      GoToEndOfChain(modifier);
+      if (modified.Size()) GoToEndOfChain(modifier);  // else it comes to nothing new
     }
   });
 }
