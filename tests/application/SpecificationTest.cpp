@@ -77,6 +77,14 @@ TEST_F(Specification, IsNamedByItsApplicationAfterItsDisplayName) {
   EXPECT_EQ(pocket->GetDisplayName(), "Pocket.1");
   EXPECT_EQ(ZORIAlias_var(pocket)->GetAlias(), "Pocket.1 of steel");
   EXPECT_EQ(m_designed->Find("Pocket.1 of steel"), pocket);
+
+  EXPECT_NE(Update(), "");
+  DesignedPart other;
+  other.Import(pocket);
+  other.Update();
+  const std::vector<std::string> told = other.TakeFailures();
+  ASSERT_EQ(told.size(), 1u);
+  EXPECT_NE(told[0].find("Pocket.1 of steel"), std::string::npos) << told[0];
 }
 
 TEST_F(Specification, TakesOneResultForAnOperand) {

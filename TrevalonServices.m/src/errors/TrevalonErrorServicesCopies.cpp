@@ -1,4 +1,5 @@
 // Errors of copy and paste, and of imports that can't follow their sources.
+#include "AliasOf.h"
 #include "ArgumentError.h"
 #include "Says.h"
 #include "TrevalonDocumentServices.h"
@@ -50,8 +51,10 @@ bool IsForDesigner(ZORErrorType type, const char* msgId) {
   return type == ZORErrorTypeWarning && std::string_view(msgId) != WarningId;
 }
 
+// As in the tree, where applications may give names of their own.
 ZORUnicodeString NameOf(const ZORISpecObject_var& visible) {
-  return visible ? visible->GetDisplayName() : ZORUnicodeString();
+  const ZORUnicodeString alias = visible ? AliasOf(visible) : "";
+  return visible && alias.IsEmpty() ? visible->GetDisplayName() : alias;
 }
 
 bool IsImport(ZORBaseUnknown* feature) {
