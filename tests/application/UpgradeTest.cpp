@@ -9,6 +9,7 @@
 #include "TrevalonCFEServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "UpgradeAsDesigner.h"
+#include "ZOREFmImportMngtAdpt.h"
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORError.h"
@@ -97,6 +98,13 @@ OwnedList<ZORListValZORBaseUnknown_var> ElementaryOf(ZORBaseUnknown* specificati
 }
 
 }  // namespace
+
+class ZOREFmImportMngtTestOldImport
+    : public ZORExtension<ZOREFmImportMngtTestOldImport, ZOREFmImportMngtAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"TestOldImport"}};
+};
+ZOR_REGISTER_BOA(ZORIFmImportMngt, ZOREFmImportMngtTestOldImport)
 
 class ZOREFunctionalSpecificationDescriptionTestSplitPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestSplitPrism,
@@ -206,10 +214,17 @@ TEST_F(UpgradeTest, AnImportTakesAnotherSourceFromABodyOfTheNewVersion) {
   for (const ZORISpecObject_var& body : {source, taker}) MakeOld(body);
   const ZORISpecObject_var rib = m_first.AddBlock("Rib", {10, 10, 10}, {0, 0, 50}, operand::Added, source);
   const ZORISpecObject_var bar = m_first.AddBlock("Bar", {10, 10, 12}, {50, 0, 50}, operand::Added, source);
-  const ZORIMmiInternalCopyWithLinkEdition_var import(m_first.Import(rib, taker));
+  ZORUnicodeString catalog = "UpgradeTests.feat", type = "TestOldImport";
+  ZORFmFunctionalImportContext options;
+  options.catalog = &catalog;
+  options.type = &type;
+  const ZORIMmiInternalCopyWithLinkEdition_var import(m_first.Import(rib, taker)),
+      old(m_first.Import(rib, taker, true, options));
   EXPECT_EQ(m_first.Update(), "");
   UpgradeAsDesigner(source);
   ASSERT_EQ(VersionOf(source), 2);
+  EXPECT_TRUE(Failed(old->ReplaceInput(bar, FALSE)));
+  DesignedPart::Remove(old);
   EXPECT_EQ(import->ReplaceInput(bar, FALSE), S_OK);
   EXPECT_EQ(m_first.Update(), "");
   EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);

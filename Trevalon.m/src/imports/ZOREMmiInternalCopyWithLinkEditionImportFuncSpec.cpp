@@ -4,6 +4,7 @@
 #include "ImportableKind.h"
 #include "LateTypes.h"
 #include "PlaceInPart.h"
+#include "RequiredCFS.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
 #include "TrevalonGenericSpecServices.h"
@@ -33,16 +34,23 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// As for a new import. Only the versions of both bodies may have gone apart since it was made: the next
-// update copes with that.
-bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
+// The versions of both bodies may have gone apart since the import was made. The next update copes with that,
+// unless its application says otherwise.
+bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   const ZORICFS_var own = CombiningShapeOf(import), other = CombiningShapeOf(element);
-  if (own && other && LateTypeOf(own) == LateTypeOf(other)) return true;
+  RequiredCFS required;
+  return own && other && LateTypeOf(own) == LateTypeOf(other) &&
+         required.Read(import, ZORFmCFSCheck_DefaultInfos) == S_OK && required.Accepts(CFSVersionOf(other));
+}
+
+// As for a new import.
+bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   ZORBoolean fits = FALSE;
-  return Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(element, BodyOf(import), fits,
-                                                               ZORFmFuncBodyStatus_WithCompatibleVersionLevel,
-                                                               ZORFMActionContext_Dressup)) &&
-         fits;
+  return (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(
+              element, BodyOf(import), fits, ZORFmFuncBodyStatus_WithCompatibleVersionLevel,
+              ZORFMActionContext_Dressup)) &&
+          fits) ||
+         FollowsToVersionOf(import, element);
 }
 
 // Whether the import would wait for itself: directly, or through what needs its result.
