@@ -278,6 +278,24 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   }
 }
 
+TEST_F(ImportTest, WhatMovesBetweenBodiesGoesOffAndOnWithThem) {
+  const ZORISpecObject_var set = m_part.AddSet(), off = m_part.AddBody();
+  DesignedPart::MoveInto(set, m_boss);
+  EXPECT_EQ(m_part.Update(), "");
+  DesignedPart ofBlock, ofSet;
+  ofBlock.Import(m_boss);
+  ofSet.Import(set);
+  DesignedPart::SetActive(off, false);
+  for (const ZORISpecObject_var& body : {ZORISpecObject_var(m_part.GetBody()), off, m_part.AddBody()}) {
+    DesignedPart::MoveInto(body, set);
+    EXPECT_EQ(m_part.Update(), "");
+    for (DesignedPart* part : {&ofBlock, &ofSet}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), body == off ? 0 : 8000, 1e-6);
+    }
+  }
+}
+
 TEST(Imports, OfABodyThatIsSwitchedOffTakeNoChangesOfIt) {
   for (const BodyType& type : {BodyType(), DressedBody}) {
     SCOPED_TRACE(type.shape);
