@@ -75,10 +75,15 @@ TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
     EXPECT_FALSE(replace(m_sheet));
     DesignedPart::Remove(face);
   }
-  for (const ZORISpecObject_var& source : {ZORISpecObject_var(m_body), m_sheet}) {
-    const ZORISpecObject_var import = other.Import(source);
-    EXPECT_FALSE(replace(m_sheet));
-    DesignedPart::Remove(import);
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_sheet);
+  m_designed->AddBody();
+  for (const ZORISpecObject_var& source : {ZORISpecObject_var(m_body), set, m_sheet}) {
+    for (DesignedPart* const part : {&*m_designed, &other}) {
+      const ZORISpecObject_var import = part->Import(source, part->ListBodies().back());
+      EXPECT_FALSE(replace(m_sheet));
+      DesignedPart::Remove(import);
+    }
   }
   other.Import(m_plate);
   EXPECT_TRUE(replace(m_sheet));

@@ -67,11 +67,13 @@ bool HasDependents(const Features& features, const Condition& counts) {
   });
 }
 
+// Who takes a set takes what lies in it.
 bool HasUsers(ZORBaseUnknown* specification) {
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return true;
   Features used;
-  used.Append(specification);
+  for (ZORISpecObject_var each(specification); each && !ZORIFunctionalBody_var(each); each = FatherOf(each))
+    used.Append(each);
   for (const ResultToConnect& result : results) used.Append(result.frtc);
   return HasDependents(used, [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
 }
@@ -97,6 +99,7 @@ bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   };
   Features given;
   given.Append(body);
+  given.Append(FatherOf(body));  // blocks that point at another body point at its tool
   if (shape) Basic::GetAllComponents(shape, ZORISpecObject::ClassId(), given, FALSE, FALSE);
   if (HasDependents(given, isOutside)) return true;
   return std::ranges::any_of(ZORDocument::ListOpen(), [&](const ZORDocument* document) {
@@ -117,13 +120,20 @@ bool IsOff(ZORBaseUnknown* feature) {
   return !isActive;
 }
 
+// It would go with the surface.
+bool HoldsBody(ZORBaseUnknown* specification) {
+  Features bodies;
+  Basic::GetAllComponents(specification, ZORIFunctionalBody::ClassId(), bodies, FALSE, FALSE);
+  return bodies.Size();
+}
+
 // What is off or hidden leaves no shape behind, and nothing tells who needs what lies in another
 // specification, as in an instance of a template.
 bool IsPlainlyFree(ZORBaseUnknown* specification) {
   const ZORIFunctionalBody_var body = BodyOf(specification);
   return body && !IsOff(body) && !IsOff(specification) && !Says(&Basic::IsGhost, specification) &&
-         !AncestorOf<ZORIFunctionalSpecification>(specification) && !HasUsers(specification) &&
-         !HasSelections(specification) && !IsTakenElsewhere(specification, body);
+         !AncestorOf<ZORIFunctionalSpecification>(specification) && !HoldsBody(specification) &&
+         !HasUsers(specification) && !HasSelections(specification) && !IsTakenElsewhere(specification, body);
 }
 
 bool IsPointedAt(ZORBaseUnknown* feature) {
