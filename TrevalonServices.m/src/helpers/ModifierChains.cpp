@@ -9,6 +9,7 @@
 #include "IsAtWork.h"
 #include "IsUnder.h"
 #include "KeepWhere.h"
+#include "KeptLastError.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "SpecificationsIn.h"
@@ -296,11 +297,17 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
     StandAboveWhenPasted(each, modified);
     const Features modifiers = ModifiersOf(each);
-    // While they still stand on it: with generators a modifier may keep more in its place than it could get.
-    for (const ZORIFmLocalModifier_var modifier : modifiers) Append(modifier, modified);
+    {
+      // While they still stand on it: with generators a modifier may keep more in its place than it could get.
+      // One that follows a single feature gets it only when this one has left.
+      const KeptLastError kept;
+      for (const ZORIFmLocalModifier_var modifier : modifiers) Append(modifier, modified);
+      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    }
     if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
+      Append(modifier, modified);
       if (modified.Size()) GoToEndOfChain(modifier);  // else it comes to nothing new
     }
   });
