@@ -18,6 +18,7 @@
 #include "ZORClipboard.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -297,11 +298,12 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
     StandAboveWhenPasted(each, modified);
     const Features modifiers = ModifiersOf(each);
-    {
-      // While they still stand on it: with generators a modifier may keep more in its place than it could get.
-      // One that follows a single feature gets it only when this one has left.
+    // With generators a modifier may keep more in its place than it could get. One that follows a single
+    // feature gets it when this one has left.
+    for (const ZORIFmLocalModifier_var modifier : modifiers) {
+      if (!ZORIFmFuncSpecWithInternal_var(modifier)) continue;
       const KeptLastError kept;
-      for (const ZORIFmLocalModifier_var modifier : modifiers) Append(modifier, modified);
+      Append(modifier, modified);
       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     }
     if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
