@@ -1,5 +1,6 @@
 // Features that are built on sketches, and user-defined features with a modifier inside.
 #include "KeyNamed.h"
+#include "ZOREBuildPrism.h"
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
@@ -191,3 +192,10 @@ class ZOREFunctionalSpecificationDescriptionTestGenerated
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestGeneratedModifier"}};
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestGenerated)
+
+// Builds its own shape, and never those of what it modifies.
+class ZOREBuildTestCast : public ZORExtension<ZOREBuildTestCast, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"TestCast"}};
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestCast)

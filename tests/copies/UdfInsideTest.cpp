@@ -2,6 +2,7 @@
 #include "Attribute.h"
 #include "DesignedPart.h"
 #include "Features.h"
+#include "NewFeature.h"
 #include "OwnedList.h"
 #include "PrismShape.h"
 #include "Structure.h"
@@ -13,6 +14,7 @@
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIMfBRep.h"
+#include "ZORLastError.h"
 #include "ZORMfFeaturization.h"
 
 namespace {
@@ -24,14 +26,13 @@ class UdfInside : public testing::Test {
  protected:
   UdfInside() {
     DesignedPart::SetSize(m_modifier, {20, 20, 30});
-    ZORISpecObject_var startup;
-    ZOROsmSUHandler("TestGenerator", "", "CopiesTests.feat").RetrieveSU(startup);
-    ZORIContainer_var container;
-    m_modifier->GetFeatContainer(container.Receive());
-    m_generator = ZORISpecObject_var::Adopt(startup->Instanciate("", container));
-    const ZORISpecAttrAccess_var access(m_modifier);
-    access->SetSpecObject(KeyNamed(access, "Generator"), m_generator);
+    m_generator = AddGenerator(m_modifier);
     EXPECT_EQ(m_part.Update(), "");
+  }
+  static ZORISpecObject_var AddGenerator(const ZORISpecObject_var& modifier) {
+    const Attribute held(modifier, "Generator");
+    held.access->SetSpecObject(held.key, NewFeature(modifier, "CopiesTests.feat", "TestGenerator", ""));
+    return held.GetFeature();
   }
   // As the host does it when an input is replaced: nobody is asked.
   void SetModified(const ZORISpecObject_var& block) {
@@ -99,6 +100,17 @@ TEST_F(UdfInside, AModifierKeepsThePlaceOfAllThatALowerOneCovered) {
   DesignedPart::Remove(m_lug);
   EXPECT_TRUE(Attribute(m_generator, "Context").GetFeature() == Attribute(m_plate, prism::Shape).GetFeature())
       << "the hole has no such shape";
+}
+
+TEST_F(UdfInside, AModifierThatFollowsOneFeatureGetsThePlaceOfALowerOne) {
+  const ZORISpecObject_var cast =
+      m_part.AddSpecification("TestCast", "CopiesTests.feat", "Cast", operand::Added);
+  AddGenerator(cast);
+  DesignedPart::Modify(m_lug, m_modifier);
+  DesignedPart::Modify(m_lug, cast);
+  DesignedPart::Remove(m_modifier);
+  EXPECT_TRUE(Attribute(cast, "GoxFeatureTarget").GetFeature() == m_lug);
+  EXPECT_FALSE(ZORLastError::Latest());
 }
 
 TEST_F(UdfInside, AModifierThatIsCopiedIntoAnotherBodyFollowsNothing) {

@@ -9,6 +9,7 @@
 #include "IsAtWork.h"
 #include "IsUnder.h"
 #include "KeepWhere.h"
+#include "KeptLastError.h"
 #include "OwnedList.h"
 #include "PointingLinks.h"
 #include "SpecificationsIn.h"
@@ -17,6 +18,7 @@
 #include "ZORClipboard.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORFmManageContribution.h"
+#include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSet.h"
@@ -296,11 +298,18 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
     StandAboveWhenPasted(each, modified);
     const Features modifiers = ModifiersOf(each);
-    // While they still stand on it: with generators a modifier may keep more in its place than it could get.
-    for (const ZORIFmLocalModifier_var modifier : modifiers) Append(modifier, modified);
+    // With generators a modifier may keep more in its place than it could get. One that follows a single
+    // feature gets it when this one has left.
+    for (const ZORIFmLocalModifier_var modifier : modifiers) {
+      if (!ZORIFmFuncSpecWithInternal_var(modifier)) continue;
+      const KeptLastError kept;
+      Append(modifier, modified);
+      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    }
     if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
+      Append(modifier, modified);
       if (modified.Size()) GoToEndOfChain(modifier);  // else it comes to nothing new
     }
   });
