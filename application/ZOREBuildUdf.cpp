@@ -35,13 +35,16 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
     return taken;
   }
 
-  // Nothing else here needs it, but imports look at it.
+  // Nothing else here needs it, but imports look at it. Its failures are nobody's: it may be off to open a
+  // circle.
   void UpdateWhatIsOff() {
     OwnedList<ZORListValZORBaseUnknown_var> inside;
     ListSpecificationsInInstance(GetImpl(), inside);
     for (const ZORBaseUnknown_var& each : inside) {
-      if (!Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
-        TrevalonBasicServices::UpdateWithoutError(each, nullptr, FALSE);
+      if (!Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric) &&
+          TrevalonBasicServices::UpdateWithoutError(each, nullptr, FALSE) != S_OK) {
+        ZORMbiErrorServices::RazUpdateError(each);
+      }
     }
   }
 

@@ -680,4 +680,18 @@ TEST_F(Templates, TellWhichOfTheirShapesFails) {
                           inside->GetDisplayName().GetText() + ": The height must be greater than 0.");
 }
 
+TEST_F(Templates, GiveInstancesWhereWhatIsOffClosesNoCircle) {
+  const ZORISpecObject_var pin = Add({5, 5, 5}, {200, 0, 0});
+  const ZORISpecObject_var instance =
+      m_designed->Instantiate(m_designed->MakeTemplate("Pins", {pin, m_base}));
+  DesignedPart::Remove(pin);
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var inside = Inside(instance, 1);
+  DesignedPart::Keep(m_designed->Pick(1, {202.5, 0, 5}), MfFunctionalFeaturization, inside);
+  EXPECT_NE(Update(), "");
+  DesignedPart::SetActive(inside, false);
+  EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
+  EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(inside));
+}
+
 }  // namespace
