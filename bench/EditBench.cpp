@@ -115,9 +115,9 @@ void RatioChamfersOfLargeToSmall(benchmark::State& state) {
     large.seconds = std::min(large.seconds, ChamferedPlate(Large).cutting.seconds);
     small.seconds = std::min(small.seconds, ChamferedPlate(Blocks::Count).cutting.seconds);
   }
-  Report(state, large.seconds / small.seconds, 5);
+  Report(state, large.seconds / small.seconds, 4);
 }
-BENCHMARK(RatioChamfersOfLargeToSmall)->Iterations(2)->Unit(benchmark::kMillisecond);
+BENCHMARK(RatioChamfersOfLargeToSmall)->Iterations(4)->Unit(benchmark::kMillisecond);
 
 // An import follows its instance.
 void RatioMovedInstanceToImport(benchmark::State& state) {
