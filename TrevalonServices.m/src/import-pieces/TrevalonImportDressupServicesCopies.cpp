@@ -222,6 +222,11 @@ void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* sour
   }
 }
 
+// That data can't be made tells only the name of a copy, which goes again.
+bool TellsNothing(const ZORLastError& reason) {
+  return reason && std::string_view(reason->GetMsgId()) == "ZORFmERR_0050";
+}
+
 // The last error is then the reason of the first that fails, if it tells one. What others leave behind is
 // none.
 template <class Handle>
@@ -231,6 +236,7 @@ HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Hand
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     const HRESULT handled = handle(each);
     if (Failed(handled) && !reason) reason = ZORLastError::Of(handled);
+    if (TellsNothing(reason)) reason = {};
     return handled;
   });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
