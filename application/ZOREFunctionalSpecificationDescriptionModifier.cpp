@@ -4,15 +4,20 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "TrevalonCFSServices.h"
+#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
 
 namespace {
 
-// An instance of a template does what it did when it was made. None are known outside of bodies.
+// An instance of a template does what it did when it was made. A body that a block holds has operands of its
+// own. None are known outside of bodies.
 ZORListValZORUnicodeString OperandsAround(ZORBaseUnknown* modifier) {
   ZORListValZORUnicodeString known;
   const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(modifier);
-  if (instance) instance->GetOperandsToConnect(known);
+  if (instance && AncestorOf<ZORIFunctionalBody>(ZORISpecObject_var(instance)) ==
+                      AncestorOf<ZORIFunctionalBody>(modifier)) {
+    instance->GetOperandsToConnect(known);
+  }
   if (!known.Size()) {
     TrevalonCFSServices::GetCFSOperandsName(modifier, ZORICFSInfos::FM_CFSOperandsContext_All, known);
   }

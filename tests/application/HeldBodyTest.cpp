@@ -41,6 +41,17 @@ TEST_F(HeldBody, TakesWhatIsAimedAtIt) {
   }
 }
 
+// Its holder only adds.
+TEST_F(HeldBody, HasModifiersOfAllItsOperands) {
+  const ZORISpecObject_var hole =
+      m_designed->AddBlock("Hole", {1, 1, 1}, {90, 0, 0}, operand::Removed, m_held);
+  const ZORISpecObject_var slot =
+      m_designed->AddSpecification("Slot", "AuthorsTests.feat", "Slot", nullptr, m_held);
+  DesignedPart::Modify(hole, slot);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(m_designed->GetVolume(m_held), 1, 1e-6);
+}
+
 TEST_F(HeldBody, GoesWithItsPartialResults) {
   m_designed->AddSubResult(operand::Added, m_held);
   m_designed->AddSubResult(operand::Added, m_pin);
