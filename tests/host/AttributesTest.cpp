@@ -1,7 +1,5 @@
-#include "KeptMarks.h"
 #include "TestFeatures.h"
 #include "Traces.h"
-#include "ZORFeatureContainer.h"
 #include "ZORIDescendants.h"
 #include "ZORIMechanicalFeature.h"
 #include "ZORMbiErrorServices.h"
@@ -313,49 +311,6 @@ TEST(Attributes, OnlyInputsMarkTheFeatureAndWhatDependsOnIt) {
   top->SetUpToDate(TRUE);
   plate.access->SetDouble(size, 3);
   EXPECT_FALSE(top.IsUpToDate()) << "a later mark reaches it behind features that are marked already";
-}
-
-TEST(Attributes, LeaveTheMarksAsTheyWereWhenAChangeIsTakenBack) {
-  const Part part;
-  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), top = part.Add("top", {boss});
-  part.Update();
-  ZORFeatureContainer& features = *ZORFeatureContainer::Behind(part.document->GetContainer());
-  features.SetModified(false);
-  const auto list = [&] {
-    std::vector<std::tuple<int, ZORTime, bool, bool>> all;
-    for (const ZORFeature* each : features.GetFeatures()) {
-      const ZORFeature::Stamps stamps = each->GetStamps();
-      all.emplace_back(stamps.update, stamps.modified, stamps.upToDate, stamps.marksLate);
-    }
-    return all;
-  };
-  const auto before = list();
-  {
-    const KeptMarks marks(&features);
-    {
-      KeptMarks kept(&features);
-      boss.access->SetDouble(boss.Key("Size"), 1);
-      kept.Drop();
-    }
-    const auto between = list();
-    {
-      const KeptMarks inner(&features);
-      plate.access->SetDouble(plate.Key("Size"), 1);
-      boss->SetUpToDate(TRUE);
-      features.Make(ZORFeature::Behind(plate.object)->GetType()).Delete();
-    }
-    EXPECT_TRUE(list() == between);
-    EXPECT_FALSE(top.IsUpToDate());
-  }
-  EXPECT_TRUE(list() == before);
-  EXPECT_FALSE(features.IsModified());
-  {
-    const KeptMarks marks(&features);
-    plate.access->SetDouble(plate.Key("Size"), 2);
-    part.Update();
-    boss.access->SetDouble(boss.Key("Size"), 2);
-  }
-  EXPECT_FALSE(top.IsUpToDate()) << "what was updated in between counts";
 }
 
 TEST(Features, RemovedTheyReadAsNullAndNobodyPointsAtThem) {

@@ -279,26 +279,41 @@ TEST(Events, ReachSubscribersAsLongAsBothLive) {
 TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
   const Part part;
   ZORFeatureContainer* const container = part.document->GetContainer();
-  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), apart = part.Add("apart");
+  const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate}), top = part.Add("top", {boss}),
+                apart = part.Add("apart");
   part.Update();
   container->SetModified(false);
-  const int stamp = plate->GetUpdateStamp();
   double size = 0;
   const auto change = [&](const Feature& feature) { feature.access->SetDouble(feature.Key("Size"), ++size); };
+  const auto list = [&] {
+    std::vector<std::tuple<int, ZORTime, bool, bool>> all;
+    for (const ZORFeature* each : container->GetFeatures()) {
+      const ZORFeature::Stamps stamps = each->GetStamps();
+      all.emplace_back(stamps.update, stamps.modified, stamps.upToDate, stamps.marksLate);
+    }
+    return all;
+  };
+  const auto before = list();
   {
     const KeptMarks marks(container);
-    change(plate);
+    {
+      KeptMarks kept(container);
+      change(boss);
+      kept.Drop();
+    }
+    const auto between = list();
     {
       const KeptMarks inner(container);
-      change(apart);
+      change(plate);
+      boss->SetUpToDate(TRUE);
+      container->Make(ZORFeature::Behind(plate.object)->GetType()).Delete();
     }
-    EXPECT_TRUE(apart.IsUpToDate());
-    EXPECT_FALSE(boss.IsUpToDate());
-    change(apart);
+    EXPECT_TRUE(list() == between);
+    EXPECT_FALSE(top.IsUpToDate());
+    change(plate);
   }
-  EXPECT_TRUE(part.part.IsUpToDate());
+  EXPECT_TRUE(list() == before);
   EXPECT_FALSE(container->IsModified());
-  EXPECT_EQ(plate->GetUpdateStamp(), stamp);
   change(plate);
   EXPECT_FALSE(boss.IsUpToDate()) << "later changes reach it";
   part.Update();
