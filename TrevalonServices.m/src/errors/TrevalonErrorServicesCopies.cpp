@@ -53,8 +53,7 @@ bool IsForDesigner(ZORErrorType type, const char* msgId) {
 
 // As in the tree, where applications may give names of their own.
 ZORUnicodeString NameOf(const ZORISpecObject_var& visible) {
-  const ZORUnicodeString alias = visible ? AliasOf(visible) : "";
-  return visible && alias.IsEmpty() ? visible->GetDisplayName() : alias;
+  return visible ? AliasOf(visible) : ZORUnicodeString();
 }
 
 bool IsImport(ZORBaseUnknown* feature) {

@@ -4,6 +4,7 @@
 #include "CombiningShapes.h"
 #include "Features.h"
 #include "HostFrame.h"
+#include "IsAtWork.h"
 #include "IsUnder.h"
 #include "KeptCurrentFeature.h"
 #include "MadeFeature.h"
@@ -12,7 +13,6 @@
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
 #include "Says.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonCCPServices.h"
@@ -32,7 +32,6 @@
 #include "ZORIStructureAnalyse.h"
 #include "ZORMathPlane.h"
 #include "ZORMathTransformation.h"
-#include "ZORMbiActivity.h"
 #include "ZORTolerance.h"
 
 namespace {
@@ -114,12 +113,6 @@ bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   });
 }
 
-bool IsOff(ZORBaseUnknown* feature) {
-  ZORBoolean isActive = TRUE;
-  TrevalonActivityServices::IsActive(feature, isActive, ZORMbiActivity_Geometric);
-  return !isActive;
-}
-
 // It would go with the surface.
 bool HoldsBody(ZORBaseUnknown* specification) {
   Features bodies;
@@ -131,7 +124,7 @@ bool HoldsBody(ZORBaseUnknown* specification) {
 // specification, as in an instance of a template.
 bool IsPlainlyFree(ZORBaseUnknown* specification) {
   const ZORIFunctionalBody_var body = BodyOf(specification);
-  return body && !IsOff(body) && !IsOff(specification) && !Says(&Basic::IsGhost, specification) &&
+  return body && IsAtWork(body) && IsAtWork(specification) &&
          !AncestorOf<ZORIFunctionalSpecification>(specification) && !HoldsBody(specification) &&
          !HasUsers(specification) && !HasSelections(specification) && !IsTakenElsewhere(specification, body);
 }

@@ -137,7 +137,7 @@ HRESULT TrevalonImportMoveServices::IsMovableGeom(ZORBaseUnknown* import, ZORBoo
 HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& moved) {
   moved = FALSE;
   if (!import) return ArgumentError();
-  if (Attribute(import, IsOnItsWay).IsValued()) moved = TRUE;
+  moved = Attribute(import, IsOnItsWay).IsValued();
   if (moved) return S_OK;
   ZORBoolean movable = FALSE;
   if (Failed(IsMovable(import, movable))) return E_FAIL;
