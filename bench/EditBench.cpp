@@ -79,6 +79,20 @@ void RatioMoveAcrossToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveAcrossToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
+void RatioDeleteTheFirstHalfToFullUpdate(benchmark::State& state) {
+  Quickest full, rest;
+  for (auto _ : state) {
+    DesignedPart part;
+    std::vector<ZORISpecObject_var> row;
+    for (int i = 0; i < 2 * Large; ++i) row.push_back(part.AddBlock("", {5, 5, 5}, {10. * i, 0, 0}));
+    full.Run([&] { part.Update(); });
+    for (int i = 0; i < Large; ++i) DesignedPart::Remove(row[static_cast<std::size_t>(i)]);
+    rest.Run([&] { part.Update(); });
+  }
+  Report(state, rest.seconds / full.seconds, 1);
+}
+BENCHMARK(RatioDeleteTheFirstHalfToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
+
 // Along one edge of each block that stands on the plate.
 struct ChamferedPlate : Plate {
   Quickest cutting;

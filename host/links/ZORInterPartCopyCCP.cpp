@@ -1,7 +1,7 @@
 // Copies of a copied face. What it follows needn't come along, and it can't be built without: so they start
 // with what it showed when it was copied.
 #include "Attribute.h"
-#include "CellName.h"
+#include "CopiedFaceNames.h"
 #include "ObjectCCP_SPEC.h"
 #include "ZORBaseUnknown_Associations.h"
 #include "ZORClipboard.h"
@@ -9,6 +9,7 @@
 #include "ZORFormat.h"
 #include "ZORIIsolate.h"
 #include "ZORMfBRep.h"
+#include "ZORSpecIsClipSource.h"
 
 class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_SPEC> {
  public:
@@ -30,22 +31,22 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
   }
 
  private:
-  // The makers of the face are still there, or were cut; or its whole solid was copied along. A source in
-  // another document knows them by numbers of its own.
+  // Where its block was copied along, nobody knows yet whether that goes into the same solid. A source in
+  // another document knows its makers by numbers of its own.
   void FollowMakers(const ZORBaseUnknown_Associations& associations) {
     const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
     const ZORFeature* const copied = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
     if (!solid || !copied) return;
-    if (associations.WasAssociatedTo(solid))
-      return ZORMfBRep::FollowCopies(*Feature(), *copied, associations);
-    CellName name = CellName::ReadFrom(Feature());
-    name.ForEachFace([&](ZORFaceName& face) {
-      const auto maker = static_cast<unsigned int>(face.generator);
-      if (Feature()->GetContainer()->Find(maker)) return;
-      if (const ZORFeature* const pasted = ZORFindPasted(maker, associations))
-        face.generator = pasted->GetIdentifier();
-    });
-    name.WriteTo(Feature());
+    const std::vector<CellName> before = ReadCopiedFaceNames(Feature());
+    ZORMfBRep::FollowCopies(*Feature(), *copied, associations);
+    if (associations.WasAssociatedTo(solid) || ZORSpecIsClipSource(copied->GetContainer())) return;
+    const std::vector<CellName> copies = ReadCopiedFaceNames(Feature());
+    std::vector<CellName> names;
+    for (std::size_t i = 0; i < copies.size(); ++i) {
+      names.push_back(copies[i]);
+      if (!(copies[i] == before[i])) names.push_back(before[i]);
+    }
+    WriteCopiedFaceNames(names, Feature());
   }
 };
 

@@ -1,7 +1,7 @@
 // The copied face itself: takes over what has become of its source. One whose source can't be reached, as its
 // document isn't open, or is gone, stays as it is.
 #include "Attribute.h"
-#include "CellName.h"
+#include "CopiedFaceNames.h"
 #include "LifeCycleObject.h"
 #include "ZORAllShown.h"
 #include "ZORBody.h"
@@ -75,7 +75,10 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
     const ZORISpecObject_var source = SourceOf(Feature());
     if (!source) return;
     const ZORAllShown shown(source);
-    const std::vector<modeler::FaceRef> faces = FindFaces(CellName::ReadFrom(Feature()), source);
+    std::vector<modeler::FaceRef> faces;
+    for (const CellName& name : ReadCopiedFaceNames(Feature())) {
+      if (faces.empty()) faces = FindFaces(name, source);
+    }
     if (faces.empty()) RaiseLost(ZORISpecObject_var(Feature()), source);
 
     // In this part the face is one of its own, whatever it was called in the other one.

@@ -221,6 +221,7 @@ std::optional<Tree> Tree::Exchange(Loops gone, Loops come) const {
 }
 
 std::optional<Tree::Difference> Tree::Compare(const Tree& before, const Tree& after, std::size_t most) {
+  if (static_cast<std::size_t>(std::abs(before.Count() - after.Count())) > most) return {};
   Difference all;
   const bool isWhole = CompareLeaves(before.m_root, after.m_root, [&](const Difference& difference) {
     std::ranges::copy(difference.gone, std::back_inserter(all.gone));

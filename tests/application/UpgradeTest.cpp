@@ -230,6 +230,24 @@ TEST_F(UpgradeTest, AnImportTakesAnotherSourceFromABodyOfTheNewVersion) {
   EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);
 }
 
+TEST_F(UpgradeTest, AnImportTakesNoSourceThatItsBodyCantFollow) {
+  const ZORISpecObject_var newer = m_first.AddBody(DressedBody), taker = m_first.AddBody(DressedBody);
+  MakeOld(taker);
+  const ZORISpecObject_var bar = m_first.AddBlock("Bar", {10, 10, 12}, {50, 0, 50}, operand::Added, newer);
+  const ZORISpecObject_var old =
+      m_first.AddSpecification("TestOldPrism", "UpgradeTests.feat", "Old", operand::Added, taker);
+  DesignedPart::SetActive(old, false);
+  const ZORISpecObject_var rib = m_first.AddBlock("Rib", {10, 10, 10}, {0, 0, 50});
+  const ZORIMmiInternalCopyWithLinkEdition_var import(m_first.Import(rib, taker));
+  EXPECT_EQ(m_first.Update(), "");
+  EXPECT_TRUE(Failed(import->ReplaceInput(bar, FALSE)));
+  EXPECT_EQ(m_first.Update(), "");
+  DesignedPart::Remove(old);
+  EXPECT_EQ(import->ReplaceInput(bar, FALSE), S_OK);
+  EXPECT_EQ(m_first.Update(), "");
+  EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);
+}
+
 // Each would wait for the other one for ever. None goes when one of them can't.
 TEST_F(UpgradeTest, BodiesThatTakeFromEachOtherGoTogether) {
   DesignedPart third(DressedBody);

@@ -3,6 +3,7 @@
 
 #include "DesignedPart.h"
 #include "ScratchFolder.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORBody.h"
@@ -173,6 +174,40 @@ TEST_F(ImportedFace, FollowsTheBlockThatIsThere) {
   DesignedPart::SetHeight(pasted.at(0), 50);
   EXPECT_EQ(m_source.Update(), "");
   for (std::size_t i = 1; i <= 2; ++i) ExpectLevel(pasted.at(i), 60, 400);
+}
+
+// Where both blocks still share their place, nobody can tell them apart.
+TEST_F(ImportedFace, GoesWithTheBlockThatWasCopiedAlong) {
+  const ZORISpecObject_var top = ImportFace(m_source.Pick(2, {20, 40, 30}), m_source.GetBody());
+  const ZORISpecObject_var made = DesignedPart::MakeTemplate("Template", {m_boss, top});
+  const auto copies = m_source.Copy({m_boss, top}), again = m_source.Copy(copies);
+  ZORListValZORBaseUnknown_var inside;
+  TrevalonBasicServices::GetAllComponents(m_source.Instantiate(made), ZORISpecObject::ClassId(), inside,
+                                          FALSE, FALSE);
+  struct {
+    const char* what;
+    ZORISpecObject_var boss, top;
+  } cases[] = {{"copy", copies[0], copies[1]}, {"copy of it", again[0], again[1]}, {"instance", {}, {}}};
+  for (const ZORISpecObject_var each : inside) {
+    if (each->IsSubTypeOf("PrismSpecification")) cases[2].boss = each;
+    if (each->IsSubTypeOf("InterPartCopy")) cases[2].top = each;
+  }
+  EXPECT_EQ(m_source.Update(), "");
+  for (const auto& each : cases) ExpectLevel(each.top, 30, 400);
+
+  for (int i = 0; i < 3; ++i) {
+    DesignedPart::SetCorner(cases[i].boss, {35. + 22 * i, 5, 10});
+    DesignedPart::SetHeight(cases[i].boss, 21 + i);
+  }
+  for (const ZORISpecObject_var& gone : {made, top, m_boss}) {
+    EXPECT_EQ(m_source.Update(), "");
+    for (int i = 0; i < 3; ++i) {
+      SCOPED_TRACE(cases[i].what);
+      ExpectLevel(cases[i].top, 31 + i, 400);
+    }
+    DesignedPart::Remove(gone);
+  }
+  EXPECT_EQ(m_source.Update(), "");
 }
 
 TEST_F(ImportedFace, IsAllThatCanBeImported) {

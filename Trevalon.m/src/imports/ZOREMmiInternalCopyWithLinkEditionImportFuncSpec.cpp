@@ -1,4 +1,6 @@
 // Points an import at another source in its part.
+#include <algorithm>
+
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "ImportableKind.h"
@@ -13,6 +15,7 @@
 #include "TrevalonServices.h"
 #include "ZORExtension.h"
 #include "ZORFmFuncBodyStatus.h"
+#include "ZORIFmUpgradeMngt.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
 #include "ZORIMmiSpecification.h"
@@ -34,13 +37,23 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
+// Whether only the import itself keeps its body from going to the newest version.
+bool AllElseCanFollow(ZORBaseUnknown* import, ZORBaseUnknown* shape) {
+  const ZORIFmUpgradeMngt_var upgrade(shape);
+  ZORBoolean can = FALSE, must = FALSE;
+  ZORListValZORISpecObject_var refusing;
+  if (upgrade) upgrade->IsUpgradable(can, must, TRUE, nullptr, &refusing);
+  return std::ranges::all_of(refusing, [&](const ZORISpecObject_var& each) { return each == import; });
+}
+
 // The versions of both bodies may have gone apart since the import was made. The next update copes with that,
-// unless its application says otherwise.
+// unless an application says otherwise: that of the import, or of something else in its body.
 bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   const ZORICFS_var own = CombiningShapeOf(import), other = CombiningShapeOf(element);
   RequiredCFS required;
   return own && other && LateTypeOf(own) == LateTypeOf(other) &&
-         required.Read(import, ZORFmCFSCheck_DefaultInfos) == S_OK && required.Accepts(CFSVersionOf(other));
+         required.Read(import, ZORFmCFSCheck_DefaultInfos) == S_OK && required.Accepts(CFSVersionOf(other)) &&
+         AllElseCanFollow(import, own);
 }
 
 // As for a new import.
