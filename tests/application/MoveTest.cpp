@@ -631,6 +631,8 @@ TEST_F(AMove, OfSeveralPutsThemSideBySide) {
   const ZORISpecObject_var whole = FatherOf(m_base);  // where the global one stands first
   EXPECT_EQ(MoveTogether({m_boss, global}, whole), S_OK);
   EXPECT_EQ(HeldBy(whole).substr(0, 16), "Global Boss Base");
+  EXPECT_EQ(MoveTogether({m_boss, first}, first), S_OK);  // the set itself has been selected, too
+  EXPECT_EQ(HeldBy(first), "Pin Boss");
 }
 
 }  // namespace
