@@ -14,10 +14,26 @@ class ZORToolCCP : public ZORExtension<ZORToolCCP, ObjectCCP_SPEC> {
     const bool asResult = format && !format->IsNamed(ZORFormat::AsSpecification);
     if (!asResult && !ZORIPrtPart_var(Feature()))
       return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
+    return AskInside(
+        [&](ZORICutAndPastable& own) { return own.BoundaryExtract(boundary, selection, format); });
+  }
+
+  // What lies in it may have more elsewhere that must go along.
+  int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
+                     const ZORFormat* format) override {
+    const int added = ObjectCCP_SPEC::BoundaryRemove(boundary, selection, format);
+    return added + AskInside([&](ZORICutAndPastable& own) {
+             return own.BoundaryRemove(boundary, selection, format);
+           });
+  }
+
+ private:
+  template <class Ask>
+  int AskInside(Ask ask) {
     int added = 0;
     for (ZORFeature* component : Feature()->GetComponents()) {
       const ZORICutAndPastable_var own(component);
-      if (own) added += own->BoundaryExtract(boundary, selection, format);
+      if (own) added += ask(*own);
     }
     return added;
   }

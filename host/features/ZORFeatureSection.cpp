@@ -208,12 +208,21 @@ class Reader {
     m_features.resize(m_stream.ReadCount(4));
     for (ZORFeature*& feature : m_features) feature = &ReadHead();
     for (ZORFeature* feature : m_features) ReadContent(*feature);
+    for (const LinkToMake& link : m_links) Make(link);
     CheckLoops();
     ReadStretches();
     for (ZORFeature* feature : m_incomplete) feature->MarkNotUpToDate();
   }
 
  private:
+  // It may lead to an attribute that was added to a feature further on.
+  struct LinkToMake {
+    ZORFeature& feature;
+    Slot slot;
+    ZORFeature& target;
+    const std::string& attribute;
+  };
+
   const std::string& ReadName() {
     const std::uint64_t number = m_stream.ReadNumber();
     if (number >= m_names.size()) m_stream.Fail("a name is missing");
@@ -254,8 +263,7 @@ class Reader {
     return *target;
   }
 
-  Slot ReadSlot(const ZORFeature& feature) {
-    const std::string& name = ReadName();
+  Slot FindSlot(const ZORFeature& feature, const std::string& name) const {
     const Slot slot = feature.FindSlot(ZORInternAttributeName(name));
     if (slot == ZORFeature::NoSlot) m_stream.Fail(feature.GetName() + " has no attribute " + name);
     return slot;
@@ -274,7 +282,7 @@ class Reader {
       feature.EditProperties().push_back(ReadProperty());
     for (std::size_t left = m_stream.ReadCount(4); left > 0; --left) ReadAddedAttribute(feature);
     for (std::size_t left = m_stream.ReadCount(3); left > 0; --left) {
-      const Slot slot = ReadSlot(feature);
+      const Slot slot = FindSlot(feature, ReadName());
       const unsigned char quality = m_stream.ReadByte();
       if (quality > sp_OUT) m_stream.Fail("an attribute has an unknown quality");
       feature.SetQuality(slot, static_cast<ZORAttrInOut>(quality));
@@ -314,8 +322,23 @@ class Reader {
     const ZORAttributeDeclaration& attribute = *feature.GetDeclaration(slot);
     if (tag != Link && tag != TagOf(attribute))
       m_stream.Fail("the value of " + *attribute.name + " has another kind");
-    if (feature.GetOwnValue(slot).index() != 0) m_stream.Fail(*attribute.name + " is told twice");
-    feature.EditValue(slot) = ReadHeld(tag, feature, slot);
+    if (tag == Link) {
+      m_links.push_back({feature, slot, ReadTarget(), ReadName()});
+    } else {
+      SetValue(feature, slot, ReadHeld(tag, feature, slot));
+    }
+  }
+
+  void Make(const LinkToMake& link) const {
+    const auto& [feature, slot, target, attribute] = link;
+    SetValue(feature, slot,
+             std::make_unique<ZORReference>(feature, slot, target, FindSlot(target, attribute)));
+  }
+
+  void SetValue(ZORFeature& feature, Slot slot, ZORAttributeValue value) const {
+    if (feature.GetOwnValue(slot).index() != 0)
+      m_stream.Fail(*feature.GetDeclaration(slot)->name + " is told twice");
+    feature.EditValue(slot) = std::move(value);
   }
 
   static unsigned char TagOf(const ZORAttributeDeclaration& attribute) {
@@ -368,10 +391,8 @@ class Reader {
       case Outsides:
         return ReadList<ZORBaseUnknown_var>(1, [&] { return ReadOutside(); });
       default:
-        break;
+        return {};
     }
-    ZORFeature& target = ReadTarget();
-    return std::make_unique<ZORReference>(feature, slot, target, ReadSlot(target));
   }
 
   template <class T, class ReadItem>
@@ -437,6 +458,7 @@ class Reader {
   std::vector<std::string> m_names;
   std::vector<ZORFeature*> m_features;
   std::vector<ZORFeature*> m_incomplete;
+  std::vector<LinkToMake> m_links;
 };
 
 }  // namespace

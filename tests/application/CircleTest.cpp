@@ -7,6 +7,7 @@
 #include "DesignedAssembly.h"
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFunctionalPartManagement.h"
@@ -62,6 +63,12 @@ TEST_F(Circles, AreRefusedWithBothEndsAndWhatHelps) {
        {"(Frame)", "(Cover)", "without link"}},
       {"moved with its set", [&] { m_frame.MoveInto(m_set, beside); }, {"another place"}},
       {"copied with its set", [&] { m_frame.Copy({beside}, m_set); }, {"another place"}},
+      {"taken into the set itself, which is worked in",
+       [&] {
+         TrevalonBasicServices::SetCurrentFeature(m_set, nullptr);
+         m_frame.CopyAsResult({m_set});
+       },
+       {"cycle"}},
   };
   for (const auto& [what, step, words] : cases) EXPECT_TRUE(IsRefused(step, words)) << what;
   Update();

@@ -242,11 +242,29 @@ TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   EXPECT_EQ(ListPartialResults(*m_designed), volumes);
 
-  DesignedPart::Cut({m_body});
+  const auto expectAllBack = [&](const ZORISpecObject_var& cut) {
+    DesignedPart::Cut({cut});
+    EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
+    m_designed->Paste();
+    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(ListPartialResults(*m_designed), volumes);
+  };
+  expectAllBack(m_body);
+  expectAllBack(FatherOf(m_designed->ListBodies().back()));  // the body of the tree in which it lies
+}
+
+TEST_F(Deletion, PartialResultsGoWithWhatAProgramRemoves) {
+  const ZORISpecObject_var set = m_designed->AddSet(), other = m_designed->AddBody();
+  DesignedPart::MoveInto(set, m_rib);
+  const ZORISpecObject_var cap = m_designed->AddBlock("Cap", {10, 10, 10}, {0, 0, 0}, operand::Added, other);
+  for (const ZORISpecObject_var& shown : {m_boss, m_rib, cap, other})
+    m_designed->AddSubResult(operand::Added, shown);
+  EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  for (const ZORISpecObject_var& each : {m_boss, set})
+    TrevalonServices::RemoveFunctionalChild(FatherOf(each), each);
+  DesignedPart::Remove(FatherOf(other));  // the body of the tree
+  EXPECT_NEAR(UpdatedVolume(), 101000, 1e-6);
   EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
-  m_designed->Paste();
-  EXPECT_EQ(Update(), "");
-  EXPECT_EQ(ListPartialResults(*m_designed), volumes);
 }
 
 TEST_F(Deletion, PartialResultsOfWhatAnInstanceHoldsGoAndComeWithIt) {

@@ -468,6 +468,24 @@ TEST_F(AMove, IsRefusedIntoTheBodyWhoseSolidIsSelectedOn) {
   EXPECT_EQ(Volumes(), "144000 0");
 }
 
+TEST_F(AMove, OutOfTheSetThatIsWorkedInGoesWhereItIsSent) {
+  const ZORISpecObject_var outer = m_designed->AddSet(), inner = m_designed->AddSet(outer),
+                           rootSet = FatherOf(outer);
+  DesignedPart::MoveInto(inner, m_pin);
+  const struct {
+    ZORISpecObject_var element, target, father;
+  } moves[] = {{m_pin, outer, outer},
+               {inner, m_body, rootSet},
+               {inner, outer, outer},
+               {outer, m_body, rootSet},  // holds the set
+               {m_rib, m_body, inner}};   // comes from elsewhere
+  for (const auto& [element, target, father] : moves) {
+    TrevalonBasicServices::SetCurrentFeature(inner, nullptr);
+    DesignedPart::MoveInto(target, element);
+    EXPECT_EQ(FatherOf(element), father) << element->GetName().GetText();
+  }
+}
+
 TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
   const ZORISpecObject_var set = m_designed->AddSet(), inner = m_designed->AddSet(set);
@@ -613,6 +631,8 @@ TEST_F(AMove, OfSeveralPutsThemSideBySide) {
   const ZORISpecObject_var whole = FatherOf(m_base);  // where the global one stands first
   EXPECT_EQ(MoveTogether({m_boss, global}, whole), S_OK);
   EXPECT_EQ(HeldBy(whole).substr(0, 16), "Global Boss Base");
+  EXPECT_EQ(MoveTogether({m_boss, first}, first), S_OK);  // the set itself has been selected, too
+  EXPECT_EQ(HeldBy(first), "Pin Boss");
 }
 
 }  // namespace

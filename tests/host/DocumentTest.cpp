@@ -61,8 +61,10 @@ void Fill(const Part& part) {
   access.SetQuality(plate.Key("Count"), sp_IN);
   access.SetExternalObject(plate.Key("Outside"), boss);
   ZORISpecAttribute_var added;
-  boss->AddAttribute("FRTC_a", tk_specobject, sp_NEUTRAL, added.Receive());
+  for (const Feature& each : {plate, boss})
+    each->AddAttribute("FRTC_a", tk_specobject, sp_NEUTRAL, added.Receive());
   boss.Point("FRTC_a", result);
+  plate.Follow("FRTC_a", boss, "FRTC_a");  // an earlier feature follows what was added to a later one
   ZORIAlias_var(boss.object)->SetAlias("The boss");
   CORBAAny text, number;
   text.SetString("");

@@ -5,12 +5,14 @@
 
 #include "Ancestors.h"
 #include "Answers.h"
+#include "Features.h"
 #include "KeptPlace.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
 #include "TrevalonAliasBasicServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonCCPServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonDynamicFlagsServices.h"
@@ -148,6 +150,9 @@ void ZOREDescendantsFMAdpt::RemoveChild(const ZORISpecObject_var& child) {
   const ZORISpecObject_var father = child ? FatherOf(child) : nullptr;
   const ZORISpecObject_var feature(this);
   if (!father || !feature || !father->IsEqual(feature)) return RaiseFailure(E_FAIL, "RemoveChild");
+  Features partialResults;  // lie elsewhere, and show nothing without it
+  TrevalonCCPServices::AppendFunctionalSubResults(child, partialResults);
+  TrevalonBasicServices::RemoveFeatures(partialResults);
   feature->Remove(child, 0);
   RaiseFailure(RemoveCompleted(child), "RemoveChild");
 }

@@ -13,6 +13,7 @@
 #include "TrevalonServices.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmFuncSubResultBehavior.h"
+#include "ZORIBasicTool.h"
 #include "ZORICCPable.h"
 #include "ZORIFmGlobalFuncSpec.h"
 #include "ZORIFunctionalSet.h"
@@ -57,10 +58,10 @@ int AddSubResultsInside(ZORBaseUnknown* specification, Features& boundary) {
   return added;
 }
 
-int AddSubResultsOfAll(const Features& specifications, Features& boundary) {
+int AddSubResultsOfAll(const Features& elements, Features& boundary) {
   int added = 0;
-  for (const ZORBaseUnknown_var& specification : specifications)
-    added += Copies::AppendFunctionalSubResults(specification, boundary);
+  for (const ZORBaseUnknown_var& element : elements)
+    added += Copies::AppendFunctionalSubResults(element, boundary);
   return added;
 }
 
@@ -155,8 +156,12 @@ int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Fea
     body->ListAllFunctionalSpecifications(specifications.Receive());
     return added + AddSubResultsOfAll(*specifications, boundary);
   }
-  if (!ZORIFunctionalSet_var(element)) return 0;
-  return AddSubResultsOfAll(*ListInSet(element, ZORIFunctionalSpecification::ClassName()), boundary);
+  if (ZORIFunctionalSet_var(element))
+    return AddSubResultsOfAll(*ListInSet(element, ZORIFunctionalSpecification::ClassName()), boundary);
+  if (!ZORIBasicTool_var(element)) return 0;
+  Features bodies;
+  Basic::GetAllComponents(element, ZORIFunctionalBody::ClassId(), bodies, TRUE, FALSE);
+  return AddSubResultsOfAll(bodies, boundary);
 }
 
 int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,

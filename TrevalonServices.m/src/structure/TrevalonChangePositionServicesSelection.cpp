@@ -245,6 +245,7 @@ class TrevalonChangePositionServices::JointMove {
 
   // `oldBody`: before the first of them moved, which may have taken this one along.
   void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
+    if (IsUnder(m_reference, element)) return;  // the target itself, which has taken in others by now
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;

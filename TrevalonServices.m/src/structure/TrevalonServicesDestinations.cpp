@@ -1,6 +1,7 @@
 // Where new functional elements go, and the tools of the part that stand for functional bodies.
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "IsUnder.h"
 #include "PlaceInPart.h"
 #include "Pointed.h"
 #include "ReturnNewError.h"
@@ -214,8 +215,12 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
     if (Failed(alongPath)) return E_FAIL;
     ZORISpecObject_var current;
     Destination ofCurrent;
-    TrevalonBasicServices::GetCurrentFeature(element, &current.Receive());
+    TrevalonBasicServices::GetCurrentFeature(father ? father : element, &current.Receive());
     if (current) find.At(current, ofCurrent);
+    // It takes what comes from elsewhere. What lies in it or holds it goes where it is sent.
+    if (father && ZORIFunctionalSet_var(ofCurrent.feature) &&
+        (IsUnder(element, ofCurrent.feature) || IsOrLiesIn(ofCurrent.feature, element)))
+      ofCurrent = {};
     const HRESULT atCurrent = Accept(ofCurrent, accepting, chosen);
     if (Failed(atCurrent) && !ofPath.feature) return E_FAIL;
     if (atCurrent != S_OK) {
