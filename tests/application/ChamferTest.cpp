@@ -506,6 +506,23 @@ TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
   }
 }
 
+// It stays in the input, as others may cut it.
+TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const ZORIMfBRep_var second = AddEdge(chamfer, m_flange.Pick(1, {50, 60, 10}));
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  housing.Import(m_flange.GetBody());
+  machine.Import(housing.GetBody());
+  for (const bool isCut : {true, false, true}) {
+    const ZORIElementaryFunctionalSpecification_var element = ElementOf(chamfer);
+    isCut ? element->LinkInputBrep(second) : element->UnlinkInputBrep(second);
+    for (DesignedPart* part : {&m_flange, &housing, &machine}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), isCut ? 59600 : 59800, 1e-6);
+    }
+  }
+}
+
 // A block that stands there has all its edges.
 TEST_F(ChamferTest, CutsNothingInAnImportWhileItsBodyIsEmpty) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);

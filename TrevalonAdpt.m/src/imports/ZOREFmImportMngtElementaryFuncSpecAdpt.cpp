@@ -273,11 +273,12 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ValidateCellsToOperate(
 
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject* source) {
   const EFS own(this);
-  OwnedList<Features> breps;
+  OwnedList<Features> breps, linked;
   if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive()))) return E_FAIL;
   // A copy has none while what it was made of has lost its edges.
-  if (!breps.Size()) return Says(&ImportEFS::IsAnImportedEFS, source) ? S_OK : E_FAIL;
+  if (!breps.Size() && !Says(&ImportEFS::IsAnImportedEFS, source)) return E_FAIL;
   HRESULT result = S_OK;
+  Features copies;
   for (const ZORBaseUnknown_var& brep : *breps) {
     Place place;
     if (!brep || !FindPlace(source, brep, place)) {
@@ -286,6 +287,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
     }
     GoToCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
+    copies.Append(copy);
     // Lost in the source, too, or nobody knows before that is updated.
     if (!copy && (!ZORIMfBRep_var(brep)->IsSolved({}) || !Says(&TrevalonBasicServices::IsUpToDate, brep)))
       continue;
@@ -304,7 +306,13 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
       result = E_FAIL;
     }
   }
-  return result;
+  if (Failed(result)) return result;
+  // The source may have let go of some.
+  Elementary::GetEFSListOfInputBreps(this, linked.Receive());
+  for (const ZORBaseUnknown_var& brep : *linked) {
+    if (!copies.Locate(brep)) Elementary::UnlinkEFSInputBrep(this, brep);
+  }
+  return S_OK;
 }
 
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObject* source,
