@@ -15,6 +15,7 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
+#include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportIHServices.h"
 #include "TrevalonImportServices.h"
@@ -369,7 +370,10 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
     counts.Append(copies.GetSize() - before);
     return S_OK;
   };
+  OwnedList<ZORListValZORUnicodeString> taken;  // none: all
+  TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, taken.Receive());
   for (int i = 1; i <= frtcs.Size(); ++i) {
+    if (taken.Get() && !(*taken).Locate(operands[i])) continue;
     if (frtcs[i] && Succeeded(importFrom(frtcs[i], operands[i]))) continue;
     copies.GiveUp();
     return E_FAIL;
