@@ -3,6 +3,7 @@
 
 #include "DesignedPart.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
 #include "TestShapeInfos.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZORExtension.h"
@@ -99,6 +100,27 @@ TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
       for (const DesignedPart* part : {&housing, &machine})
         EXPECT_NEAR(part->GetVolume(), 5000 * height - cut, 1e-6);
     }
+  }
+}
+
+// Whoever takes one of them from an import gets what its source has there.
+TEST(TwiceDressedSolid, IsFollowedWhenADressupGoesToTheOtherOperand) {
+  DesignedPart source(TwiceDressed), housing(TwiceDressed), machine(TwiceDressed);
+  source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  const ZORIFunctionalSpecification_var chamfer(source.AddChamfer("Chamfer", source.Pick(1, {50, 0, 10}), 2));
+  EXPECT_EQ(source.Update(), "");
+  housing.Import(source.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  ImportWith({operand::Added, Rounded}, housing, machine);
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  chamfer->GetListOfElementaryFuncSpecs(elements.Receive());
+  for (const auto& [operand, volume] : {std::pair(Rounded, 49800), {operand::Dressed, 50000}}) {
+    ZORIElementaryFunctionalSpecification_var(elements[1])->SetBucketName(operand);
+    EXPECT_EQ(chamfer->ManageAllContributions(), S_OK);
+    for (DesignedPart* part : {&source, &housing, &machine}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 49800, 1e-6);
+    EXPECT_NEAR(machine.GetVolume(), volume, 1e-6);
   }
 }
 
