@@ -72,10 +72,13 @@ bool SearchLists(ZORBaseUnknown* efs, const Look& look) {
   return false;
 }
 
+// An attribute for one feature is like a list with one place.
 bool FindPlace(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place) {
   const ZORISpecObject_var feature(brep);
   return feature && SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
-           place = {key->GetName(), access.LocateSpecObject(key, feature)};
+           ZORISpecObject_var first;
+           access.GetSpecObject(key, 0, first.Receive());
+           place = {key->GetName(), first == feature ? 1 : access.LocateSpecObject(key, feature)};
            return place.position > 0;
          });
 }
@@ -84,8 +87,7 @@ ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const Place& place) {
   ZORISpecObject_var brep;
   SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
     if (!(key->GetName() == place.list)) return false;
-    if (place.position && access.GetListSize(key) >= place.position)
-      access.GetSpecObject(key, place.position, brep.Receive());
+    if (place.position) access.GetSpecObject(key, place.position, brep.Receive());
     return true;
   });
   return brep;
