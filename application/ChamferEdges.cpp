@@ -21,6 +21,7 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
 #include "ZORIContribution.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 #include "ZORMathTransformation.h"
@@ -227,10 +228,15 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   using Basic = TrevalonBasicServices;
   const bool isInPart = Basic::GetSpecContainer(copy) == Basic::GetSpecContainer(source);
   if (isInPart) Basic::UpdateWithoutError(source, nullptr, FALSE);
-  ZORAllShown::Fails(source);  // one that is hidden cuts for others, and remembers it then
+  // One that is hidden cuts for others, and remembers it then.
+  const bool fails = ZORAllShown::Fails(source);
   ZORListValdouble ends;
   if (source->IsUpToDate(nullptr)) {
-    other->GetListDouble(KeyNamed(other, CutFor(ZORAllShown::Includes(source))), ends);
+    // Without a solid it isn't built, and remembers what it cut before: that counts only after a failure.
+    ZORISpecObject_var context;
+    ZORIElementaryFunctionalSpecification_var(source)->GetInputContext(&context.Receive());
+    if (fails || (context && ShapeOf(context)))
+      other->GetListDouble(KeyNamed(other, CutFor(ZORAllShown::Includes(source))), ends);
   } else {
     // In the same body it waits for this copy. When it is one itself, it knows already where it will cut.
     for (const Line& line : isInPart ? LinesOfSource(source) : std::vector<Line>()) AppendEnds(line, ends);

@@ -25,6 +25,7 @@
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZOREFmInputHandleAdpt.h"
 #include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZOREUdfExternalViewFuncSpecAdpt.h"
@@ -181,6 +182,20 @@ class ZOREBuildRabbet : public ZORExtension<ZOREBuildRabbet, ZOREBuildEdgeCutAdp
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildRabbet)
+
+class ZOREFmInputHandleSingle : public ZORExtension<ZOREFmInputHandleSingle, ZOREFmInputHandleAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInputHandle::MetaObject, {"SingleInput"}};
+
+  HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override {
+    return AddSpecAttrKey(ZORISpecAttrAccess_var(GetImpl()), "Width", keys);
+  }
+  HRESULT GetBrepsAttrKeys(ZORListValZORBaseUnknown_var& features,
+                           ZORListValZORISpecAttrKey_var& keys) const override {
+    return AddSpecAttrKey(ZORISpecAttrAccess_var(GetImpl()), "Edge", keys, &features);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmInputHandle, ZOREFmInputHandleSingle)
 
 class ZOREBuildRidge : public ZORExtension<ZOREBuildRidge, ZOREBuildElementaryFuncSpecAdpt> {
  public:
@@ -711,6 +726,30 @@ TEST(Authors, NeedntMindOtherDressups) {
   ridged.AddChamfer("Chamfer", ridged.Pick(1, {10, 0, 20}), 2);
   EXPECT_EQ(ridged.Update(), "");
   EXPECT_NEAR(ridged.GetVolume(), Board + 10 * 50 * 5 - (60 - 10) * 2, 1e-6);
+}
+
+TEST(Authors, NeedNoListForTheEdgeOfADressup) {
+  constexpr DressupType Single{Catalog, "RabbetSpecification", "SingleInput", "RabbetElement"};
+  DesignedPart source(DressedBody), importing(DressedBody), last(DressedBody);
+  const ZORISpecObject_var board = source.AddBlock("Board", {60, 50, 20}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var rabbet = source.AddChamfer("Rabbet", source.Pick(1, {30, 0, 20}), 3, Single);
+  OwnedList<ZORListValZORBaseUnknown_var> inputs;
+  ZORIFunctionalSpecification_var(rabbet)->GetListOfInputHandles(inputs.Receive());
+  const Attribute list((*inputs)[1], "Edges"), single((*inputs)[1], "Edge");
+  const ZORISpecObject_var edge = list.GetFeature();
+  list.access->RemoveSpecObject(list.key, edge);
+  single.access->SetSpecObject(single.key, edge);
+  EXPECT_EQ(source.Update(), "");
+  importing.Import(source.GetBody());
+  last.Import(importing.GetBody());
+  for (const double height : {20, 30}) {
+    DesignedPart::SetHeight(board, height);
+    for (DesignedPart* const each : {&source, &importing, &last}) {
+      EXPECT_EQ(each->Update(), "");
+      EXPECT_NEAR(each->GetVolume(), 60 * (50 * height - 3 * 6), 1e-6);
+    }
+  }
 }
 
 // The edges of the import may run the other way.

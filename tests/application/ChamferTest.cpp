@@ -506,6 +506,43 @@ TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
   }
 }
 
+// It stays in the input, as others may cut it.
+TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  const ZORIMfBRep_var second = AddEdge(chamfer, m_flange.Pick(1, {50, 60, 10}));
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  housing.Import(m_flange.GetBody());
+  machine.Import(housing.GetBody());
+  for (const bool isCut : {true, false, true}) {
+    const ZORIElementaryFunctionalSpecification_var element = ElementOf(chamfer);
+    isCut ? element->LinkInputBrep(second) : element->UnlinkInputBrep(second);
+    for (DesignedPart* part : {&m_flange, &housing, &machine}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), isCut ? 59600 : 59800, 1e-6);
+    }
+  }
+}
+
+// A block that stands there has all its edges.
+TEST_F(ChamferTest, CutsNothingInAnImportWhileItsBodyIsEmpty) {
+  m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody), machine(DressedBody);
+  housing.Import(m_flange.GetBody());
+  machine.AddBlock("Flush", {90, 60, 10}, {0, 0, 0});
+  machine.Import(housing.GetBody());
+  const auto expect = [&](double volume) {
+    for (DesignedPart* part : {&m_flange, &housing, &machine}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(machine.GetVolume(), volume, 1e-6);
+  };
+  for (const bool isActive : {true, false, true}) {
+    DesignedPart::SetActive(m_plate, isActive);
+    expect(isActive ? 59800 : 54000);
+  }
+  DesignedPart::Remove(m_plate);
+  expect(54000);
+}
+
 // The edge comes back while the chamfer is switched off.
 TEST_F(ChamferTest, OutlivesItsEdgeInAnImport) {
   const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});

@@ -3,6 +3,7 @@
 
 #include "DesignedPart.h"
 #include "KeyNamed.h"
+#include "OwnedList.h"
 #include "TestShapeInfos.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZORExtension.h"
@@ -63,14 +64,25 @@ void AddRounding(DesignedPart& part, const Triple& edge, double width) {
   DesignedPart::SetEdge(rounding, picked);
 }
 
+void ImportWith(const std::vector<const char*>& operands, const DesignedPart& source, DesignedPart& part) {
+  ZORListValZORUnicodeString names;
+  for (const char* each : operands) names.Append(each);
+  ZORFmFunctionalImportContext context;
+  context.operandNames = &names;
+  part.Import(source.GetBody(), {}, true, context);
+}
+
+// Also by way of another part, which has all of them.
 TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
-  DesignedPart source(TwiceDressed);
+  DesignedPart source(TwiceDressed), between(TwiceDressed);
   const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});
   EXPECT_EQ(source.Update(), "");
   source.AddChamfer("Chamfer", source.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(source.Update(), "");
   AddRounding(source, {50, 50, 10}, 4);
   EXPECT_EQ(source.Update(), "");
+  between.Import(source.GetBody());
+  EXPECT_EQ(between.Update(), "");
 
   const struct {
     std::vector<const char*> operands;
@@ -79,17 +91,36 @@ TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
                {{operand::Added, operand::Dressed}, 200},
                {{operand::Added, Rounded}, 800}};
   for (const auto& [operands, cut] : cases) {
-    ZORListValZORUnicodeString names;
-    for (const char* each : operands) names.Append(each);
-    ZORFmFunctionalImportContext context;
-    context.operandNames = &names;
-    DesignedPart housing(TwiceDressed);
-    housing.Import(source.GetBody(), {}, true, context);
+    DesignedPart housing(TwiceDressed), machine(TwiceDressed);
+    ImportWith(operands, source, housing);
+    ImportWith(operands, between, machine);
     for (const double height : {10, 20}) {
       DesignedPart::SetHeight(plate, height);
-      for (DesignedPart* part : {&source, &housing}) EXPECT_EQ(part->Update(), "");
-      EXPECT_NEAR(housing.GetVolume(), 5000 * height - cut, 1e-6);
+      for (DesignedPart* part : {&source, &between, &housing, &machine}) EXPECT_EQ(part->Update(), "");
+      for (const DesignedPart* part : {&housing, &machine})
+        EXPECT_NEAR(part->GetVolume(), 5000 * height - cut, 1e-6);
     }
+  }
+}
+
+// Whoever takes one of them from an import gets what its source has there.
+TEST(TwiceDressedSolid, IsFollowedWhenADressupGoesToTheOtherOperand) {
+  DesignedPart source(TwiceDressed), housing(TwiceDressed), machine(TwiceDressed);
+  source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  const ZORIFunctionalSpecification_var chamfer(source.AddChamfer("Chamfer", source.Pick(1, {50, 0, 10}), 2));
+  EXPECT_EQ(source.Update(), "");
+  housing.Import(source.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  ImportWith({operand::Added, Rounded}, housing, machine);
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  chamfer->GetListOfElementaryFuncSpecs(elements.Receive());
+  for (const auto& [operand, volume] : {std::pair(Rounded, 49800), {operand::Dressed, 50000}}) {
+    ZORIElementaryFunctionalSpecification_var(elements[1])->SetBucketName(operand);
+    EXPECT_EQ(chamfer->ManageAllContributions(), S_OK);
+    for (DesignedPart* part : {&source, &housing, &machine}) EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(housing.GetVolume(), 49800, 1e-6);
+    EXPECT_NEAR(machine.GetVolume(), volume, 1e-6);
   }
 }
 

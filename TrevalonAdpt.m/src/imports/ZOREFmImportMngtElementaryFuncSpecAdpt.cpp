@@ -15,6 +15,7 @@
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonGeometryServices.h"
+#include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportIHServices.h"
 #include "TrevalonImportServices.h"
@@ -71,10 +72,13 @@ bool SearchLists(ZORBaseUnknown* efs, const Look& look) {
   return false;
 }
 
+// An attribute for one feature is like a list with one place.
 bool FindPlace(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place) {
   const ZORISpecObject_var feature(brep);
   return feature && SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
-           place = {key->GetName(), access.LocateSpecObject(key, feature)};
+           ZORISpecObject_var first;
+           access.GetSpecObject(key, 0, first.Receive());
+           place = {key->GetName(), first == feature ? 1 : access.LocateSpecObject(key, feature)};
            return place.position > 0;
          });
 }
@@ -83,8 +87,7 @@ ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const Place& place) {
   ZORISpecObject_var brep;
   SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
     if (!(key->GetName() == place.list)) return false;
-    if (place.position && access.GetListSize(key) >= place.position)
-      access.GetSpecObject(key, place.position, brep.Receive());
+    if (place.position) access.GetSpecObject(key, place.position, brep.Receive());
     return true;
   });
   return brep;
@@ -273,11 +276,12 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ValidateCellsToOperate(
 
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject* source) {
   const EFS own(this);
-  OwnedList<Features> breps;
+  OwnedList<Features> breps, linked;
   if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive()))) return E_FAIL;
   // A copy has none while what it was made of has lost its edges.
-  if (!breps.Size()) return Says(&ImportEFS::IsAnImportedEFS, source) ? S_OK : E_FAIL;
+  if (!breps.Size() && !Says(&ImportEFS::IsAnImportedEFS, source)) return E_FAIL;
   HRESULT result = S_OK;
+  Features copies;
   for (const ZORBaseUnknown_var& brep : *breps) {
     Place place;
     if (!brep || !FindPlace(source, brep, place)) {
@@ -286,6 +290,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
     }
     GoToCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
+    copies.Append(copy);
     // Lost in the source, too, or nobody knows before that is updated.
     if (!copy && (!ZORIMfBRep_var(brep)->IsSolved({}) || !Says(&TrevalonBasicServices::IsUpToDate, brep)))
       continue;
@@ -304,7 +309,13 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
       result = E_FAIL;
     }
   }
-  return result;
+  if (Failed(result)) return result;
+  // The source may have let go of some.
+  Elementary::GetEFSListOfInputBreps(this, linked.Receive());
+  for (const ZORBaseUnknown_var& brep : *linked) {
+    if (!copies.Locate(brep)) Elementary::UnlinkEFSInputBrep(this, brep);
+  }
+  return S_OK;
 }
 
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObject* source,
@@ -361,7 +372,10 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
     counts.Append(copies.GetSize() - before);
     return S_OK;
   };
+  OwnedList<ZORListValZORUnicodeString> taken;  // none: all
+  TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, taken.Receive());
   for (int i = 1; i <= frtcs.Size(); ++i) {
+    if (taken.Get() && !(*taken).Locate(operands[i])) continue;
     if (frtcs[i] && Succeeded(importFrom(frtcs[i], operands[i]))) continue;
     copies.GiveUp();
     return E_FAIL;

@@ -76,6 +76,11 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
     all = all && Succeeded(taken);
     any = any || taken == S_OK;
   };
+  ZORUnicodeString operand, own;
+  Elementary::GetElementaryFuncSpecOperandName(source, operand);
+  Elementary::GetElementaryFuncSpecOperandName(copy, own);
+  if (own != operand)
+    take(false, [&] { return Elementary::SetElementaryFuncSpecOperandName(copy, operand); });
   ZORBoolean changed = FALSE;
   take(sameStamp, [&] { return Self::SynchronizeEFSUpdateStamp(copy, source); });
   take(sameActivity, [&] { return Self::SynchronizeSourceEFSActivityStatus(copy, source, value, changed); });
