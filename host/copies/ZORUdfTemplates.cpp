@@ -282,18 +282,43 @@ SpecObjects CopiesOf(const Features& content, CopyRun& run) {
   return copies;
 }
 
-// How often the features refer to the input, or follow a number of it.
+using Links = std::vector<const ZORReference*>;
+
+// Where the features refer to the input, or follow a number of it.
 template <class List>
-int CountLinks(const List& features, const ZORISpecObject_var& input) {
+Links FindLinks(const List& features, const ZORISpecObject_var& input) {
   const ZORFeature* const wanted = ZORFeature::Behind(input);
-  int links = 0;
+  Links links;
   for (const auto& each : features) {
     const ZORFeature& feature = *ZORFeature::Behind(each);
     for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
-      feature.ForEachReference(slot, [&](const ZORReference& link) { links += &link.Target() == wanted; });
+      feature.ForEachReference(slot, [&](const ZORReference& link) {
+        if (&link.Target() == wanted) links.push_back(&link);
+      });
     }
   }
   return links;
+}
+
+void AppendTargets(const ZORFeature& feature, const ZORReference& link,
+                   std::vector<const ZORFeature*>& targets) {
+  const ZORFeature::Slot slot = feature.FindSlot(link.Owner().GetDeclaration(link.OwnerSlot())->name);
+  if (slot == ZORFeature::NoSlot) return;
+  feature.ForEachReference(slot, [&](const ZORReference& each) {
+    if (!std::ranges::count(targets, &each.Target())) targets.push_back(&each.Target());
+  });
+}
+
+// Whether the copy has the link to the chosen element, or to what stands in its place, as a slot that the
+// block has already: that refers to it as the template does to the input.
+bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
+             const ZORISpecObject_var& chosen) {
+  std::vector<const ZORFeature*> targets;
+  if (copy) AppendTargets(*copy, link, targets);
+  for (std::size_t i = 0; i < targets.size(); ++i) {
+    for (const ZORReference* each : links) AppendTargets(*targets[i], *each, targets);
+  }
+  return std::ranges::count(targets, ZORFeature::Behind(chosen));
 }
 
 // What the copies can't refer to, or lose on their way to another body, would be ignored.
@@ -301,8 +326,13 @@ void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chose
                          CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf), copies = CopiesOf(content, run);
   for (int i = 1; i <= chosen.Size(); ++i) {
-    if (chosen[i] && CountLinks(copies, chosen[i]) < CountLinks(content, inputs[i]))
-      Refuse(UnusedInput, chosen[i]);
+    if (!chosen[i]) continue;
+    const Links links = FindLinks(content, inputs[i]);
+    if (FindLinks(copies, chosen[i]).size() >= links.size()) continue;
+    for (const ZORReference* link : links) {
+      const ZORBaseUnknown_var copy(run.GetAssociations().IsAssociatedTo(&link->Owner()));
+      if (!HasLink(ZORFeature::Behind(copy), *link, links, chosen[i])) Refuse(UnusedInput, chosen[i]);
+    }
   }
 }
 

@@ -546,8 +546,9 @@ class SlotWalk {
         return "copy of " + number + made;
       case 1:
         if (!canMultiply || !chosen->IsAtWork() || chosen->isInstance) return "";
-        m_slots.push_back({m_part.Instantiate(DesignedPart::MakeTemplate("Slots", {chosen->feature}), father),
-                           chosen->depth, true});
+        m_slots.push_back(
+            {m_part.Instantiate(DesignedPart::MakeTemplate("Slots", {chosen->feature}), father, {m_board}),
+             chosen->depth, true});
         return "instance of " + number;
       case 2:
         if (!chosen->IsAtWork()) return "";

@@ -74,6 +74,23 @@ TEST_F(Replaced, ABlockComesBackWhenAnotherIsModifiedInItsPlace) {
   EXPECT_EQ(TakeError(), "0126");
 }
 
+TEST_F(Replaced, AModifierStandsOnThoseThatHaveItsNewPlace) {
+  const ZORISpecObject_var lid = m_designed->AddModifier("Lid", {20, 20, 25}, {10, 10, 10}),
+                           cap = m_designed->AddModifier("Cap", {20, 20, 10}, {10, 10, 10}),
+                           top = m_designed->AddModifier("Top", {20, 20, 5}, {10, 10, 10});
+  DesignedPart::Modify(m_boss, lid);
+  DesignedPart::Modify(m_pin, cap);
+  EXPECT_EQ(Replace(cap, Modified, m_pin, m_boss), S_OK);
+  EXPECT_EQ(In(cap, Modified), lid);
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
+
+  for (const ZORISpecObject_var& each : {cap, m_rib}) DesignedPart::Modify(each, top);
+  EXPECT_EQ(Replace(cap, Modified, lid, m_rib), E_FAIL);
+  EXPECT_EQ(TakeError(), "0081");
+  EXPECT_EQ(In(cap, Modified), lid);
+  EXPECT_NEAR(UpdatedVolume(), 103000, 1e-6);
+}
+
 TEST_F(Replaced, InputsOfAnInstanceNeedNothingOfItAndLieInItsBody) {
   const ZORISpecObject_var lid = m_designed->AddBody();
   const ZORISpecObject_var cover =

@@ -93,14 +93,16 @@ TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
 
 // Their datums would stay empty, or stand beside the instance.
 TEST_F(SheetPrisms, StayWhereTheyGiveNoShapeOfTheirOwn) {
-  const auto expectKept = [](const ZORISpecObject_var& sheet) {
+  using Services = ZORIFunctionalServices;
+  const auto expectKept = [](const ZORISpecObject_var& sheet,
+                             Services::DatumizeMode mode = Services::Datumize_Replace) {
     ZORISpecObject_var datum;
-    EXPECT_TRUE(Failed(TrevalonGeometryServices::Datumize(
-        sheet, &datum.Receive(), ZORIFunctionalServices::Datumize_Replace, nullptr, FALSE)));
+    EXPECT_TRUE(Failed(TrevalonGeometryServices::Datumize(sheet, &datum.Receive(), mode, nullptr, FALSE)));
   };
   for (const ZORISpecObject_var& off : {m_sheet, ZORISpecObject_var(m_body)}) {
     DesignedPart::SetActive(off, false);
     expectKept(m_sheet);
+    expectKept(m_sheet, Services::Datumize_ReplaceAsContextual);
     DesignedPart::SetActive(off, true);
   }
   m_designed->WorkOn({m_plate});

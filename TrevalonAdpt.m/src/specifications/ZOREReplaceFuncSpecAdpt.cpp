@@ -1,8 +1,10 @@
 #include "ZOREReplaceFuncSpecAdpt.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
 #include "TrevalonAttributesServices.h"
@@ -19,6 +21,7 @@
 #include "ZORIPrtPart.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
+#include "ZORIUdfFeature.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -38,6 +41,20 @@ HRESULT ReadIsInUDF(ZORBaseUnknown* feature, ZORBoolean& answer) {
 HRESULT StatusMayChange(ZORBaseUnknown* modified) {
   const ZORIFmLocalModifierMngt_var management(modified);
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
+}
+
+// Two in one place would both give their shapes: the modifier stands on others that are there, or have an
+// instance of a template around it. Refused, it goes back.
+HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& place,
+                      const ZORIFmLocalModifierMngt_var& old) {
+  ZORISpecObject_var whole(place);
+  while (const auto instance = AncestorOf<ZORIUdfFeature>(whole)) whole = instance;
+  if (ListModifiersOfAllIn(whole).Size() < 2) return S_OK;  // it is alone
+  modifier->UnsetModifiedFeature(place);
+  const HRESULT joined = JoinModifierChain(modifier, place);
+  ZORIFmLocalModifierMngt_var last;
+  if (Failed(joined)) modifier->AppendInLocalModifierChain(old, &last.Receive());
+  return joined;
 }
 
 // What would be updated after the candidate.
@@ -223,7 +240,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::FinalMngtAfterReplace(const ZORUnicodeString& r
   if (modified.Has(newValue)) {
     const HRESULT left = StatusMayChange(old);
     const HRESULT joined = StatusMayChange(newValue);
-    return Failed(left) || Failed(joined) ? E_FAIL : S_OK;
+    return Failed(left) || Failed(joined) ? E_FAIL : StandOnOthers(modifier, newValue, old);
   }
   if (!modified.Has(old)) return S_FALSE;
   return ReturnNewError(&Errors::NewError_0126_ErrorInReplaceImplementation, this, old, newValue, role, "");

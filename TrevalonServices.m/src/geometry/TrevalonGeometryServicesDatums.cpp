@@ -137,6 +137,13 @@ bool IsPointedAt(ZORBaseUnknown* feature) {
          !isFree;
 }
 
+// Or lies in something that is: its datum would stay empty.
+bool IsOff(ZORISpecObject_var feature) {
+  while (feature && Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric))
+    feature = FatherOf(feature);
+  return bool(feature);
+}
+
 // The datum plays the part that the source had.
 HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
   constexpr int Replaced = 2;
@@ -152,6 +159,7 @@ HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject*
   const bool ifNecessary = mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary;
   if ((mode == ZORIFunctionalServices::Datumize_Replace || ifNecessary) && IsPointedAt(feature))
     return E_FAIL;
+  if (mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual && IsOff(feature)) return E_FAIL;
   if (ifNecessary && Says(&Basic::IsAGeometricalElement, feature, ZORMbiGeomElemType_Datum)) {
     *datum = ZORISpecObject_var(feature).Detach();
     return S_FALSE;
