@@ -133,6 +133,15 @@ TEST_F(SparedBuild, WhoeverMissedAChangeIsBuilt) {
   EXPECT_EQ(Builds(), Counts(1, 1));
 }
 
+TEST_F(SparedBuild, ABlockUpdatedAloneFollowsWhatItStandsOn) {
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  SetHeight(m_boss, 25);
+  m_cover->Update(nullptr);
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_builds["Cover"], 2);
+  EXPECT_EQ(Builds(), Counts(0, 0));
+}
+
 // Small differences would add up.
 TEST_F(SparedBuild, AToleratedChangeSparesOneBuildOnly) {
   UseBossInCover();

@@ -12,6 +12,7 @@
 #include "ZORIFmConditionalReportMngt.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIMbiUpdateDataCollector.h"
 #include "ZORIMfProcReport.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
@@ -132,6 +133,9 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
   mustReport = TRUE;
   ZORBody_var old;
   if (Failed(this->GetOldResultBody(report, old)) || !old) return S_OK;
+  // Inputs may have been updated since the transaction was opened.
+  const ZORIMbiUpdateDataCollector_var collector(this);
+  if (collector && collector->EndUpdateTransaction() == S_OK) collector->StartUpdateTransaction();
   // A manager that can't decide is no reason to fail: the result is built.
   const HRESULT code = manager->CheckInputResultForConditionalReport(report->GetImpl(), behaviour, inputs,
                                                                      mustReport, nullptr);
