@@ -142,6 +142,15 @@ TEST_F(SparedBuild, ABlockUpdatedAloneFollowsWhatItStandsOn) {
   EXPECT_EQ(Builds(), Counts(0, 0));
 }
 
+TEST_F(SparedBuild, OthersTakeABlockThatIsHidden) {
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  m_designed->WorkOn({m_plate});
+  DesignedPart other;
+  other.Import(m_boss);
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_NEAR(other.GetVolume(), 8000, 1e-6);
+}
+
 // Small differences would add up.
 TEST_F(SparedBuild, AToleratedChangeSparesOneBuildOnly) {
   UseBossInCover();
