@@ -66,8 +66,10 @@ class ZOREMbiUpdateDataCollectorFrugalPrism
     : public ZORExtension<ZOREMbiUpdateDataCollectorFrugalPrism, ZOREMbiUpdateDataCollectorAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIMbiUpdateDataCollector::MetaObject, {"FrugalPrism"}};
+  static inline bool s_looksAtNothing = false;
 
   unsigned int GetUpdateDataCollectorBehavior() const override {
+    if (s_looksAtNothing) return ZORMbiUpdateDataCollector_KeepOldBody;
     return ZORMbiUpdateDataCollector_KeepOldBody | ZORMbiUpdateDataCollector_Analyze_Basic |
            ZORMbiUpdateDataCollector_Analyze_ParamAndRelation | ZORMbiUpdateDataCollector_Analyze_BREP;
   }
@@ -149,6 +151,15 @@ TEST_F(SparedBuild, OthersTakeABlockThatIsHidden) {
   other.Import(m_boss);
   EXPECT_EQ(other.Update(), "");
   EXPECT_NEAR(other.GetVolume(), 8000, 1e-6);
+}
+
+TEST_F(SparedBuild, WhoOnlyKeepsOldBodiesIsBuiltWhenSomethingHasChanged) {
+  ZOREMbiUpdateDataCollectorFrugalPrism::s_looksAtNothing = true;
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  SetHeight(m_boss, 25);
+  SetHeight(m_cover, 5);
+  EXPECT_EQ(Builds(), Counts(1, 0));
+  ZOREMbiUpdateDataCollectorFrugalPrism::s_looksAtNothing = false;
 }
 
 // Small differences would add up.

@@ -17,6 +17,7 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMbiUpdateDataCollector.h"
 #include "ZORMfErrUpdate.h"
 
 namespace {
@@ -32,9 +33,10 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
 
 // Null when it has nothing to decide on.
 ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
-  unsigned int looksAt = 0;
-  TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, looksAt);
-  return looksAt ? ZORIFmConditionalReportMngt_var(specification) : ZORIFmConditionalReportMngt_var();
+  unsigned int behavior = 0;
+  TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, behavior);
+  const bool looksAtAnything = behavior & ~ZORMbiUpdateDataCollector_KeepOldBody;
+  return looksAtAnything ? ZORIFmConditionalReportMngt_var(specification) : ZORIFmConditionalReportMngt_var();
 }
 
 }  // namespace
