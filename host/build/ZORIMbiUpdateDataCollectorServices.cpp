@@ -65,7 +65,8 @@ class Services : public ZORIMbiUpdateDataCollectorServices {
                                   const unsigned int& behavior, ZORBaseUnknown*, unsigned int,
                                   const ZORListValZORBaseUnknown_var& inputs) override {
     ZORFeature* const feature = ZORFeature::Behind(context);
-    if (!open || !feature) return E_FAIL;
+    if (!feature) return E_FAIL;
+    if (!open) return S_FALSE;
     UpdateDataCollection(*feature, behavior, elements).AddTheRest(inputs);
     return S_OK;
   }

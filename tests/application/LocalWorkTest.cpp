@@ -124,6 +124,38 @@ TEST_F(LocalWork, LetsGhostsWaitForNothing) {
   EXPECT_NE(stampOf(m_boss), local);
 }
 
+// Who imports the boss, or all of the body, takes it as it is then.
+TEST_F(LocalWork, LetsGhostsFollowTheShapesThatTheyAreMadeOf) {
+  const ZORISpecObject_var base =
+      m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
+  EXPECT_EQ(Update(), "");
+  DesignedPart::SetNeeded(m_boss, In(base, prism::Shape));
+  EXPECT_EQ(Update(), "");
+  DesignedPart whole, alone;
+  whole.Import(m_body);
+  alone.Import(m_boss);
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
+  for (DesignedPart* const other : {&whole, &alone}) EXPECT_EQ(other->Update(), "");
+  DesignedPart::SetHeight(base, 20);
+  EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
+  for (const DesignedPart* const other : {&whole, &alone}) EXPECT_FALSE(other->IsUpToDate());
+
+  // To hide it opens a circle, and nothing waits for what a modified one is made of.
+  EXPECT_EQ(Work({m_body}), S_OK);
+  DesignedPart::SetNeeded(base, m_boss);
+  EXPECT_NE(Update(), "");
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
+  DesignedPart::SetNeeded(base, nullptr);
+  DesignedPart::Modify(m_boss, m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10}));
+  EXPECT_NEAR(UpdatedVolume(), 108000, 1e-6);
+  DesignedPart::SetHeight(base, -1);
+  DesignedPart::SetHeight(m_plate, 9);
+  EXPECT_NE(Update(), "");
+  EXPECT_NEAR(Volume(), 98000, 1e-6);
+}
+
 TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Work({m_outer}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
   EXPECT_EQ(Marks(), "some all all");

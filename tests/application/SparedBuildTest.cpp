@@ -66,8 +66,10 @@ class ZOREMbiUpdateDataCollectorFrugalPrism
     : public ZORExtension<ZOREMbiUpdateDataCollectorFrugalPrism, ZOREMbiUpdateDataCollectorAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIMbiUpdateDataCollector::MetaObject, {"FrugalPrism"}};
+  static inline bool s_looksAtNothing = false;
 
   unsigned int GetUpdateDataCollectorBehavior() const override {
+    if (s_looksAtNothing) return ZORMbiUpdateDataCollector_KeepOldBody;
     return ZORMbiUpdateDataCollector_KeepOldBody | ZORMbiUpdateDataCollector_Analyze_Basic |
            ZORMbiUpdateDataCollector_Analyze_ParamAndRelation | ZORMbiUpdateDataCollector_Analyze_BREP;
   }
@@ -131,6 +133,33 @@ TEST_F(SparedBuild, WhoeverMissedAChangeIsBuilt) {
   Reopen();
   SetHeight(Find("Boss"), 25);
   EXPECT_EQ(Builds(), Counts(1, 1));
+}
+
+TEST_F(SparedBuild, ABlockUpdatedAloneFollowsWhatItStandsOn) {
+  UseBossInCover();
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  SetHeight(m_boss, 25);
+  m_cover->Update(nullptr);
+  EXPECT_EQ(ZOREBuildFrugalPrism::s_builds["Cover"], 2);
+  EXPECT_EQ(Builds(), Counts(0, 0));
+}
+
+TEST_F(SparedBuild, OthersTakeABlockThatIsHidden) {
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  m_designed->WorkOn({m_plate});
+  DesignedPart other;
+  other.Import(m_boss);
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_NEAR(other.GetVolume(), 8000, 1e-6);
+}
+
+TEST_F(SparedBuild, WhoOnlyKeepsOldBodiesIsBuiltWhenSomethingHasChanged) {
+  ZOREMbiUpdateDataCollectorFrugalPrism::s_looksAtNothing = true;
+  EXPECT_EQ(Builds(), Counts(1, 1));
+  SetHeight(m_boss, 25);
+  SetHeight(m_cover, 5);
+  EXPECT_EQ(Builds(), Counts(1, 0));
+  ZOREMbiUpdateDataCollectorFrugalPrism::s_looksAtNothing = false;
 }
 
 // Small differences would add up.

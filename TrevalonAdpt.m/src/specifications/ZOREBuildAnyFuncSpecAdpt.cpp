@@ -12,10 +12,12 @@
 #include "ZORIFmConditionalReportMngt.h"
 #include "ZORIFmGhostStatus.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIMbiUpdateDataCollector.h"
 #include "ZORIMfProcReport.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiErrorServices.h"
+#include "ZORMbiUpdateDataCollector.h"
 #include "ZORMfErrUpdate.h"
 
 namespace {
@@ -31,9 +33,10 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
 
 // Null when it has nothing to decide on.
 ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
-  unsigned int looksAt = 0;
-  TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, looksAt);
-  return looksAt ? ZORIFmConditionalReportMngt_var(specification) : ZORIFmConditionalReportMngt_var();
+  unsigned int behavior = 0;
+  TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, behavior);
+  const bool looksAtAnything = behavior & ~ZORMbiUpdateDataCollector_KeepOldBody;
+  return looksAtAnything ? ZORIFmConditionalReportMngt_var(specification) : ZORIFmConditionalReportMngt_var();
 }
 
 }  // namespace
@@ -132,6 +135,9 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
   mustReport = TRUE;
   ZORBody_var old;
   if (Failed(this->GetOldResultBody(report, old)) || !old) return S_OK;
+  // Inputs may have been updated since the transaction was opened.
+  const ZORIMbiUpdateDataCollector_var collector(this);
+  if (collector && collector->EndUpdateTransaction() == S_OK) collector->StartUpdateTransaction();
   // A manager that can't decide is no reason to fail: the result is built.
   const HRESULT code = manager->CheckInputResultForConditionalReport(report->GetImpl(), behaviour, inputs,
                                                                      mustReport, nullptr);

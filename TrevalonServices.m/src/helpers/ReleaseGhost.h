@@ -1,17 +1,49 @@
 // What is hidden for local work doesn't wait for what it points at. Imports go on following their source, as
-// others take them from here.
+// others take them from here, and what is made of other shapes follows these.
 #pragma once
 
 #include "ModifierChains.h"
+#include "OwnedList.h"
+#include "TrevalonBasicServices.h"
 #include "TrevalonServices.h"
+#include "ZORI3DGeometricalElement.h"
+#include "ZORIBasicTool.h"
 #include "ZORIFmImportMngt.h"
+#include "ZORIMfBRep.h"
+#include "ZORIUDFFunctionalSpecification.h"
+#include "ZORMbiAttributeStatus.h"
+
+// The attributes that point at tools, results and selections. Those that close a circle don't count: to hide
+// one of its elements opens it.
+inline ZORListValZORUnicodeString ListLinksToShapes(ZORBaseUnknown* specification) {
+  ZORListValZORUnicodeString links;
+  for (const char* const kind :
+       {ZORIBasicTool::ClassName(), ZORI3DGeometricalElement::ClassName(), ZORIMfBRep::ClassName()}) {
+    OwnedList<ZORListValZORBaseUnknown_var> shapes;
+    ZORListValZORUnicodeString names;
+    ZORRawCollint indexes;
+    TrevalonBasicServices::GetAllPointedSpecs(specification, ZORMbiPointedSpecType_In, shapes.Receive(), kind,
+                                              ZORMbiAttributeStatus_Specs, &names, &indexes);
+    for (int position = 1; position <= shapes.Size(); ++position) {
+      ZORListValZORBaseUnknown_var visited;
+      ZORBoolean noCycle = FALSE;
+      TrevalonBasicServices::HasNoSpecCycle(specification, shapes[position], visited, noCycle);
+      if (noCycle) links.Append(names[indexes[position]]);
+    }
+  }
+  return links;
+}
 
 inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   if (ZORIFmImportMngt_var(specification)) return S_OK;
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
+  const bool isModified = ListAllModifiersOf(specification).Size();
+  // The body waits for what is modified, and what is inside an instance of a template may be broken.
+  if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
+    kept = ListLinksToShapes(specification);
   kept.Append("_ListOfElementaryFuncSpecs");  // what it is made of: others get its changes
   // What stands on an instance of a template gets what that gives back.
-  if (ListAllModifiersOf(specification).Size()) kept.Append("_ListOfCFE");
+  if (isModified) kept.Append("_ListOfCFE");
   return TrevalonServices::SwapINAttributesToNeutral(specification, kept, none);
 }
