@@ -764,6 +764,15 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
       EXPECT_NEAR(part->GetVolume(), 53100 - 50 - 0.5 * length, 1e-6) << place;
     }
   }
+  // Without the block nobody can tell which piece it is. Another edge would hide that.
+  OwnedList<ZORListValZORBaseUnknown_var> edges;
+  ElementOf(chamfer)->GetListOfInputBrep(edges.Receive());
+  DesignedPart::Remove(edges[1]);
+  edge->SetResolutionMode(ZORIMfIntersectionEdge::Nearest, shown);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart::Remove(stud);
+  EXPECT_NE(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 53100 - 0.5 * 30, 1e-6);
 }
 
 // Its edge is kept as the meeting of two of them.
