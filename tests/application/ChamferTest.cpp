@@ -714,7 +714,7 @@ TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
 
 // Whatever edges there are between what is added and what is removed.
 TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
-  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORIMfIntersectionEdge_var edges(AddEdge(chamfer, nullptr, MfFeaturizeIntersection));
@@ -726,10 +726,15 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   edges->SetFirstOperand(elementFor(operand::Added));
   edges->SetSecondOperand(elementFor(operand::Removed));
   EXPECT_EQ(m_flange.Update(), "");
-  DesignedPart housing(DressedBody);
+  DesignedPart housing(DressedBody), copy(DressedBody), cover(DressedBody);
   ASSERT_TRUE(housing.Import(m_flange.GetBody()));
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_NEAR(housing.GetVolume(), 57600, 1e-6);
+  const std::vector<ZORISpecObject_var> all = {m_plate, pocket, chamfer};
+  copy.Copy(all, copy.GetBody());
+  cover.Instantiate(DesignedPart::MakeTemplate("Flange", all));
+  for (DesignedPart* const part : {&housing, &copy, &cover}) {
+    EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(part->GetVolume(), 57600, 1e-6);
+  }
 }
 
 // Picked once and kept as the meeting of two blocks, or on the block that has it: in imports it is that edge,
