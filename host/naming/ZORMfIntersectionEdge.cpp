@@ -250,17 +250,17 @@ std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body)
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindIn(ZORBody& body) const {
   std::vector<ZORCell_var> found =
       GetName().faces.empty() ? FindBetweenGroups(body) : ZORMfBRep::FindIn(body);
+  const Attribute mode(Feature(), Mode);
+  if (found.size() < 2 || mode.access->GetInteger(mode.key) != Nearest) return found;
+
   const Attribute nearest(Feature(), NearestTo);
   ZORISpecObject_var feature;
   nearest.access->GetSpecObject(nearest.key, 0, feature.Receive());
-  const Attribute mode(Feature(), Mode);
-  if (found.size() < 2 || !feature || mode.access->GetInteger(mode.key) != Nearest) return found;
-
   const std::vector<ZORISpecObject_var> results = ResultsOf(feature);
   const ZORBody_var near =
       results.empty() ? nullptr
                       : ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(results.front(), nullptr, 0));
-  if (!near || !near->GetShape()) return found;
+  if (!near || !near->GetShape()) return {};  // nobody can tell which one it is
   const modeler::Vector centre = modeler::Measure(*near->GetShape()).centre;
   return {*std::ranges::min_element(found, {},
                                     [&](const ZORCell_var& edge) { return DistanceTo(centre, edge); })};

@@ -68,6 +68,12 @@ ZORIMfBRep_var AddEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBR
   return kept;
 }
 
+ZORListValZORISpecObject_var Only(const ZORISpecObject_var& feature) {
+  ZORListValZORISpecObject_var group;
+  group.Append(feature);
+  return group;
+}
+
 class ChamferTest : public testing::Test {
  protected:
   ChamferTest() { EXPECT_EQ(m_flange.Update(), ""); }
@@ -726,26 +732,46 @@ TEST_F(ChamferTest, ComesAlongOnlyWithItsOperand) {
   }
 }
 
+// With one edge that was picked, and all those between two blocks, which have no name of their own.
+TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
+  const ZORISpecObject_var set = AddGroovedBoss(), body = m_flange.AddBody(DressedBody);
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 1);
+  const ZORIMfIntersectionEdge_var edges(AddEdge(chamfer, nullptr, MfFeaturizeIntersection));
+  edges->SetFirstOperand(Only(m_flange.Find("Boss")));
+  edges->SetSecondOperand(Only(m_flange.Find("Groove")));
+  EXPECT_EQ(m_flange.Update(), "");
+  const double volume = m_flange.GetVolume() - 60000;
+  EXPECT_LT(volume, 6000 - 10);
+  EXPECT_THROW(DesignedPart::MoveInto(body, chamfer), std::runtime_error);
+  DesignedPart::MoveInto(set, chamfer);
+  DesignedPart::MoveInto(body, set);
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(body), volume, 1e-6);
+}
+
 // Whatever edges there are between what is added and what is removed.
 TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
-  m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORIMfIntersectionEdge_var edges(AddEdge(chamfer, nullptr, MfFeaturizeIntersection));
   const auto elementFor = [&](const char* operand) {
     ZORISpecObject_var element;
     TrevalonCFEServices::GetCFEByName(CombiningShapeOf(m_flange.GetBody()), operand, &element.Receive());
-    ZORListValZORISpecObject_var group;
-    group.Append(element);
-    return group;
+    return Only(element);
   };
   edges->SetFirstOperand(elementFor(operand::Added));
   edges->SetSecondOperand(elementFor(operand::Removed));
   EXPECT_EQ(m_flange.Update(), "");
-  DesignedPart housing(DressedBody);
+  DesignedPart housing(DressedBody), copy(DressedBody), cover(DressedBody);
   ASSERT_TRUE(housing.Import(m_flange.GetBody()));
-  EXPECT_EQ(housing.Update(), "");
-  EXPECT_NEAR(housing.GetVolume(), 57600, 1e-6);
+  const std::vector<ZORISpecObject_var> all = {m_plate, pocket, chamfer};
+  copy.Copy(all, copy.GetBody());
+  cover.Instantiate(DesignedPart::MakeTemplate("Flange", all));
+  for (DesignedPart* const part : {&housing, &copy, &cover}) {
+    EXPECT_EQ(part->Update(), "");
+    EXPECT_NEAR(part->GetVolume(), 57600, 1e-6);
+  }
 }
 
 // Picked once and kept as the meeting of two blocks, or on the block that has it: in imports it is that edge,
@@ -801,6 +827,15 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
       EXPECT_NEAR(part->GetVolume(), 53100 - 50 - 0.5 * length, 1e-6) << place;
     }
   }
+  // Without the block nobody can tell which piece it is. Another edge would hide that.
+  OwnedList<ZORListValZORBaseUnknown_var> edges;
+  ElementOf(chamfer)->GetListOfInputBrep(edges.Receive());
+  DesignedPart::Remove(edges[1]);
+  edge->SetResolutionMode(ZORIMfIntersectionEdge::Nearest, shown);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart::Remove(stud);
+  EXPECT_NE(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(), 53100 - 0.5 * 30, 1e-6);
 }
 
 // Its edge is kept as the meeting of two of them.
@@ -847,13 +882,8 @@ TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   EXPECT_EQ(housing.Update(), "");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORIMfIntersectionEdge_var edges(AddEdge(chamfer, nullptr, MfFeaturizeIntersection));
-  const auto only = [](const ZORISpecObject_var& block) {
-    ZORListValZORISpecObject_var group;
-    group.Append(block);
-    return group;
-  };
-  edges->SetFirstOperand(only(m_plate));
-  edges->SetSecondOperand(only(pocket));
+  edges->SetFirstOperand(Only(m_plate));
+  edges->SetSecondOperand(Only(pocket));
   EXPECT_EQ(m_flange.Update(), "");
   EXPECT_EQ(housing.Update(), "");
   EXPECT_NEAR(housing.GetVolume(), 58000, 1e-6);

@@ -10,6 +10,7 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
+#include "LinkToOwnOperands.h"
 #include "OptionalStep.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -240,6 +241,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   }
   if (source) Copies::RazColorBRepFeaturesForCCP(source);
   Copies::KeepColorBRepFeaturesForCCP(this);
+  LinkToOwnOperands(this);
   return ObjectCCP_SPEC::Update(associations, format, targets);
 }
 
@@ -260,6 +262,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Association
   step = content.Renew();
   if (Succeeded(step)) step = Copies::ManageFuncSpec(this, associations, targets, withFavorites);
   if (Succeeded(step)) step = content.Finish();
+  if (Succeeded(step)) LinkToOwnOperands(this);
   if (Succeeded(step) && withFavorites) step = FinalCCPManagement(favorites);
   if (Succeeded(step)) step = Copies::ManageAggregatedElem(this, associations);
   if (Succeeded(step)) step = FinalTreatement_AsSpec(associations, format, targets);

@@ -1,8 +1,13 @@
 #include "ZOREElementaryFunctionalSpecificationAdpt.h"
 
+#include <algorithm>
+
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "IsPicked.h"
+#include "IsUnder.h"
+#include "KeepWhere.h"
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBRepServices.h"
@@ -40,6 +45,18 @@ Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositi
     moving.Append(*inside);
   }
   return moving;
+}
+
+// All edges between two groups of blocks that move, too. They have no name that would tell these.
+bool LiesBetween(const ZORBaseUnknown_var& edge, const Specifications& moving) {
+  const auto moves = [&](int group) {
+    ZORListValZORISpecObject_var blocks;
+    TrevalonBRepServices::GetEdgesAllInit(edge, group, blocks);
+    return blocks.Size() && std::ranges::all_of(blocks, [&](const ZORISpecObject_var& block) {
+             return std::ranges::any_of(moving, [&](const auto& each) { return IsOrLiesIn(block, each); });
+           });
+  };
+  return moves(1) && moves(2) && !IsPicked(edge);
 }
 
 }  // namespace
@@ -180,11 +197,17 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
   }
 
   const Specifications moving = ListMoving(specification, infos);
+  ZORListValZORBaseUnknown_var named = *breps;
+  KeepWhere(named, [&](const ZORBaseUnknown_var& brep) { return !LiesBetween(brep, moving); });
+  if (!named.Size()) {
+    authorized = TRUE;
+    return S_OK;
+  }
   ZORRawCollint brepPositions, specificationPositions;
   ZORListValZORUnicodeString operands;
   ZORListValZORBaseUnknown_var frtcs;
   if (Failed(TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
-          *breps, moving, brepPositions, specificationPositions, operands, frtcs))) {
+          named, moving, brepPositions, specificationPositions, operands, frtcs))) {
     return S_OK;
   }
   const int size = frtcs.Size();

@@ -4,6 +4,7 @@
 #include "CombiningShapes.h"
 #include "HostFrame.h"
 #include "ImportedPieces.h"
+#include "IsPicked.h"
 #include "MadeFeature.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -366,12 +367,6 @@ HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORI
 }
 
 // The groups of a picked edge may have more edges between them, and be one in the import.
-bool IsPicked(ZORIMfBRep* brep) {
-  ZORHandle<ZORNamingReference> label;
-  brep->GetLabel(label.Receive());
-  return !!label;
-}
-
 HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (ZORIMfIntersectionEdge_var(brep) && !(copying.import && IsPicked(brep)))
     return DuplicateIntersectionEdge(copying, brep, copy);

@@ -7,6 +7,7 @@
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "IsUnder.h"
+#include "LinkToOwnOperands.h"
 #include "MovedSelection.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -215,6 +216,7 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   if (!element) return ArgumentError();
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;
+  LinkToOwnOperands(element);
   const ZORIFmInit_var adapting(specification);
   const HRESULT initialised =
       adapting ? InApplicationFrame([&] { return adapting->InitAfterUDFCreation(type); }) : S_OK;

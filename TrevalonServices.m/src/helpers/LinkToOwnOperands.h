@@ -1,0 +1,9 @@
+// Selections of all edges between operands, such as what a body adds and what it removes. Copied or made from
+// a template, they mean those operands of the body that they come to; until they have one they remember
+// names.
+#pragma once
+
+class ZORBaseUnknown;
+
+// For all that the element holds.
+void LinkToOwnOperands(ZORBaseUnknown* element);
