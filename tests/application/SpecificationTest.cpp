@@ -3,6 +3,7 @@
 #include "Attribute.h"
 #include "DesignedPart.h"
 #include "Designer.h"
+#include "ResultsToConnect.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -42,7 +43,7 @@ class ZOREFunctionalSpecificationDescriptionPocket
 
  private:
   Attribute Holder(const ZORUnicodeString& operand) {
-    return Attribute(this, operand == operand::Removed ? "Hollow" : prism::Shape);
+    return Attribute(this, operand == ReadOperand(this) ? prism::Shape : "Hollow");
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPocket)
@@ -173,6 +174,19 @@ TEST_F(Specification, IsBuiltForTheOperandsThatItsResultsAreGivenTo) {
     EXPECT_EQ(other.Update(), "");
     EXPECT_NEAR(Volume(), volume, 1e-6) << to;
     EXPECT_NEAR(other.GetVolume(), volume, 1e-6) << to;
+  }
+}
+
+TEST_F(Specification, MayExchangeTheOperandsOfItsResults) {
+  const ZORISpecObject_var pocket = AddPocket();
+  for (const char* const first : {operand::Removed, operand::Added}) {
+    SetOperand(pocket, first);
+    EXPECT_EQ(Update(), "");
+    for (const char* const operand : {operand::Added, operand::Removed}) {
+      ZORISpecObject_var contribution;
+      TrevalonContributionServices::GetContribution(pocket, operand, &contribution.Receive());
+      EXPECT_EQ(ContributedFeature(contribution), In(pocket, operand == first ? prism::Shape : "Hollow"));
+    }
   }
 }
 
