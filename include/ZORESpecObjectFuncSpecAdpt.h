@@ -27,6 +27,7 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
   // Called around the update, inside its transaction; after it also when it fails, with 1. What is left in
   // the result is what Update answers; only the step after can change it.
   virtual void AfterProceduralUpdate(int& updateResult);
+  // Contributes anew when the type tells other operands than before, as one that depends on a parameter.
   virtual void BeforeProceduralUpdate(int& updateResult);
 
   // Called when the activity parameter changes, also that of a surfacic specification.
