@@ -27,9 +27,11 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
   // Called around the update, inside its transaction; after it also when it fails, with 1. What is left in
   // the result is what Update answers; only the step after can change it.
   virtual void AfterProceduralUpdate(int& updateResult);
-  // Contributes anew when the type tells other operands than before, as one that depends on a parameter.
   virtual void BeforeProceduralUpdate(int& updateResult);
 
+  // Contributes anew when the type tells other operands than before, as one that depends on a parameter. The
+  // step before the update does so, and surfacic specifications.
+  static void ContributeAsTold(ZORBaseUnknown* specification);
   // Called when the activity parameter changes, also that of a surfacic specification.
   static void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                          void* subscriberData, int callback);

@@ -150,12 +150,14 @@ bool ZORESpecObjectFuncSpecAdpt::WithAlgoConfig() const { return false; }
 
 void ZORESpecObjectFuncSpecAdpt::AfterProceduralUpdate(int&) {}
 
-void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) {
-  if (!FeedsOtherOperands(this) || !BodyOf(this) ||
-      Says(&TrevalonContributionServices::GetManageContributionsLockedFlag, this))
+void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) { ContributeAsTold(this); }
+
+void ZORESpecObjectFuncSpecAdpt::ContributeAsTold(ZORBaseUnknown* specification) {
+  if (!FeedsOtherOperands(specification) || !BodyOf(specification) ||
+      Says(&TrevalonContributionServices::GetManageContributionsLockedFlag, specification))
     return;
-  const HRESULT managed = ZORIFunctionalSpecification_var(this)->ManageAllContributions();
-  if (Failed(managed)) RaiseAsUpdateError(this, ZORLastError::Of(managed).Detach());
+  const HRESULT managed = ZORIFunctionalSpecification_var(specification)->ManageAllContributions();
+  if (Failed(managed)) RaiseAsUpdateError(specification, ZORLastError::Of(managed).Detach());
 }
 
 void ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity(const char* event, void* publisher,
