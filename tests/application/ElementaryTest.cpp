@@ -2,15 +2,19 @@
 // The rule for imports is plain: they have the solid of their source.
 
 #include "Ancestors.h"
+#include "CombiningShapes.h"
 #include "Designer.h"
 #include "OwnedList.h"
 #include "RandomWalks.h"
 #include "ScratchFolder.h"
+#include "TestShapeInfos.h"
+#include "UpgradeAsDesigner.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORGeoFactory.h"
 #include "ZORIElementaryFunctionalSpecification.h"
+#include "ZORIFmVersionMngt.h"
 #include "ZORIMechanicalImportInternal.h"
 #include "ZORMfBRepServices.h"
 
@@ -27,6 +31,31 @@ class ZOREBuildNotch : public ZORExtension<ZOREBuildNotch, ZOREBuildElementaryFu
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildNotch)
+
+class ZORECFSInfosNewerPrtCFS : public ZORExtension<ZORECFSInfosNewerPrtCFS, TestShapeInfos> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"NewerPrtCFS_CFSInfos"}};
+
+  HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const override {
+    catalog = GetCatalog();
+    version = 2;
+    return S_OK;
+  }
+  using TestShapeInfos::GetCFSOperandsName;
+  HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
+                             ZORListValZORUnicodeString& operands) const override {
+    ZORListValZORUnicodeString old;
+    const HRESULT told = TestShapeInfos::GetCFSOperandsName(version, context, old);
+    operands.RemoveAll();
+    if (version >= 2 && old.Size()) operands.Append(operand::Drilled);
+    operands.Append(old);
+    return told;
+  }
+
+ protected:
+  const char* GetCatalog() const override { return "SpecificationTests.feat"; }
+};
+ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosNewerPrtCFS)
 
 namespace {
 
@@ -202,6 +231,23 @@ TEST(Elementary, StaysInAnImportWhileOthersAreWorkedOn) {
   EXPECT_EQ(source.Update(), "");
   EXPECT_EQ(part.Update(), "");
   EXPECT_NEAR(part.GetVolume(), 178000, 1e-6);
+}
+
+// With its shape, an import gets its results in another order than before.
+TEST(Elementary, ComesToAnImportAfterANewVersion) {
+  constexpr BodyType Newer{"NewerPrtCFS", "SpecificationTests.feat"};
+  DesignedPart source(Newer), part(Newer);
+  for (const DesignedPart* each : {&source, &part})
+    ZORIFmVersionMngt_var(CombiningShapeOf(each->GetBody()))->SetVersion(1);
+  const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  part.Import(plate);
+  EXPECT_EQ(part.Update(), "");
+  UpgradeAsDesigner(source.GetBody());
+  AddNotch(plate, {20, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 58000, 1e-6);
 }
 
 TEST(Elementary, IsFollowedAfterReopening) {

@@ -3,6 +3,7 @@
 #include "Attribute.h"
 #include "DesignedPart.h"
 #include "Designer.h"
+#include "ResultsToConnect.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -42,10 +43,33 @@ class ZOREFunctionalSpecificationDescriptionPocket
 
  private:
   Attribute Holder(const ZORUnicodeString& operand) {
-    return Attribute(this, operand == operand::Removed ? "Hollow" : prism::Shape);
+    return Attribute(this, operand == ReadOperand(this) ? prism::Shape : "Hollow");
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionPocket)
+
+class ZOREFunctionalSpecificationDescriptionTongue
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTongue,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Tongue"}};
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    if (*Operand()) operands.Append(Operand());
+    return S_OK;
+  }
+  const char* GetShapeAttribute(const ZORUnicodeString& operand) override {
+    return operand == Operand() ? prism::Shape : nullptr;
+  }
+
+ private:
+  const char* Operand() {
+    const Attribute height(this, prism::Height);
+    const double value = height.access->GetDouble(height.key);
+    return value < 15 ? operand::Added : value < 25 ? operand::Removed : "";
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTongue)
 
 // An application makes the name for the tree out of the one that it has already.
 class ZOREAliasPocket : public ZORExtension<ZOREAliasPocket, ZOREAliasFuncSpecAdpt> {
@@ -173,6 +197,31 @@ TEST_F(Specification, IsBuiltForTheOperandsThatItsResultsAreGivenTo) {
     EXPECT_EQ(other.Update(), "");
     EXPECT_NEAR(Volume(), volume, 1e-6) << to;
     EXPECT_NEAR(other.GetVolume(), volume, 1e-6) << to;
+  }
+}
+
+TEST_F(Specification, MayExchangeTheOperandsOfItsResults) {
+  const ZORISpecObject_var pocket = AddPocket();
+  for (const char* const first : {operand::Removed, operand::Added}) {
+    SetOperand(pocket, first);
+    EXPECT_EQ(Update(), "");
+    for (const char* const operand : {operand::Added, operand::Removed}) {
+      ZORISpecObject_var contribution;
+      TrevalonContributionServices::GetContribution(pocket, operand, &contribution.Receive());
+      EXPECT_EQ(ContributedFeature(contribution), In(pocket, operand == first ? prism::Shape : "Hollow"));
+    }
+  }
+}
+
+TEST_F(Specification, MayDoSomethingElseAfterAParameter) {
+  const ZORISpecObject_var tongue =
+      m_designed->AddSpecification("Tongue", "SpecificationTests.feat", "Tongue", nullptr);
+  DesignedPart::SetSize(tongue, {10, 10, 12});
+  for (const auto& [height, volume] :
+       {std::pair{12., 60200.}, {20., 59000.}, {30., 60000.}, {20., 59000.}, {12., 60200.}}) {
+    SetHeight(tongue, height);
+    EXPECT_EQ(Update(), "");
+    EXPECT_NEAR(Volume(), volume, 1e-6) << height;
   }
 }
 

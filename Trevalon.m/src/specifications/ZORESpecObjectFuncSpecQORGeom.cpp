@@ -33,6 +33,7 @@ class ZORESpecObjectFuncSpecQORGeom
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
           TellTakersOfGhost(this);
+          ZORESpecObjectFuncSpecAdpt::ContributeAsTold(this);
           return ZORMf3DGeometricalElement::Update(context);
         },
         [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });

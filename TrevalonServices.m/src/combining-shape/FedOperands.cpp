@@ -24,7 +24,7 @@ HRESULT FedOperands::ReadContributions(std::vector<StandingContribution>& standi
   std::vector<BroughtResult> brought;
   if (Failed(::ReadContributions(m_specification, m_contributions, brought))) return E_FAIL;
   for (const auto& [contribution, owner, frtc] : brought) {
-    StandingContribution each{contribution, owner, "", nullptr};
+    StandingContribution each{contribution, owner, frtc, "", nullptr};
     TrevalonServices::GetOperandName(contribution, each.operand, &each.cfe.Receive());
     if (!each.operand.IsEmpty()) standing.push_back(std::move(each));
   }

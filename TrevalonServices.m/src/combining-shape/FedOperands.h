@@ -1,5 +1,6 @@
 // What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both
-// are told by operand and owner, for a specification and its elementary ones may feed the same operand. Of a
+// are told by operand and result, for a specification and its elementary ones may feed the same operand, and
+// its results may exchange theirs. Of a
 // specification that contributes to another one around it only its own results count; of one with elements
 // inside also its dressups, for its pieces contribute to these elements.
 #pragma once
@@ -13,6 +14,7 @@
 struct StandingContribution {
   ZORISpecObject_var contribution;
   ZORISpecObject_var owner;
+  ZORISpecObject_var frtc;
   ZORUnicodeString operand;
   ZORBaseUnknown_var cfe;
 };
@@ -21,8 +23,6 @@ class FedOperands {
  public:
   explicit FedOperands(ZORBaseUnknown* specification);
 
-  // Whether elementary specifications may feed the same operands.
-  bool HasSeveralOwners() const { return m_results != ZORFmManageContribution_Basic; }
   [[nodiscard]] HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
   // One that came along with an import, which doesn't always name its operand.
   bool IsImportedDressup(const StandingContribution& standing) const;

@@ -95,13 +95,13 @@ HRESULT AddFor(const Description& owner, ZORISpecObject* cfe, const Request& req
   return code;
 }
 
-// Who has a contribution for the operand in that element.
-HRESULT ReadServedOwners(const FedOperands& fed, const ZORUnicodeString& operand, ZORISpecObject* cfe,
-                         FeatureSet& owners) {
+// The results that have a contribution for the operand in that element.
+HRESULT ReadServedResults(const FedOperands& fed, const ZORUnicodeString& operand, ZORISpecObject* cfe,
+                          FeatureSet& results) {
   std::vector<StandingContribution> standing;
   if (Failed(fed.ReadContributions(standing))) return E_FAIL;
   for (const StandingContribution& each : standing) {
-    if (each.operand == operand && each.cfe == cfe) owners.Add(each.owner);
+    if (each.operand == operand && each.cfe == cfe) results.Add(each.frtc);
   }
   return S_OK;
 }
@@ -145,11 +145,11 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
   const Request request{cfsOrCFE, operand, manageMode, type, catalog, startup, cfs};
   const ZORISpecObject_var cfe = ElementFor(request);
   FeatureSet served;
-  if (cfe && Failed(ReadServedOwners(fed, operand, cfe, served))) return E_FAIL;
+  if (cfe && Failed(ReadServedResults(fed, operand, cfe, served))) return E_FAIL;
   const auto add = [&](const ResultToConnect& result) {
     const Description owner(result.owner);
     if (!owner || !result.key) return false;
-    if (cfe) return served.Has(owner) || Succeeded(AddFor(owner, cfe, request));
+    if (cfe) return served.Has(result.frtc) || Succeeded(AddFor(owner, cfe, request));
     return Says(&TrevalonFRTCServices::IsAuthorizedEmptyFRTC, cfsOrCFE, specification, operand, owner,
                 result.key);
   };

@@ -89,17 +89,16 @@ HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wan
 // Takes the contributions that serve the operand out of `obsolete`. True when each result has one.
 bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
                  std::vector<StandingContribution>& obsolete) {
+  const std::vector<ResultToConnect> results = fed.GetResults(operand);
   FeatureSet feeding, served;
-  std::vector<ResultToConnect> results;  // only needed to tell owners apart
-  if (fed.HasSeveralOwners()) results = fed.GetResults(operand);
-  for (const ResultToConnect& result : results) feeding.Add(result.owner);
+  for (const ResultToConnect& result : results) feeding.Add(result.frtc);
   // Without results nobody can tell, and what stands stays.
   const size_t kept = std::erase_if(obsolete, [&](const StandingContribution& each) {
-    if (each.operand != operand || !(results.empty() || feeding.Has(each.owner))) return false;
-    served.Add(each.owner);
+    if (each.operand != operand || !(results.empty() || feeding.Has(each.frtc))) return false;
+    served.Add(each.frtc);
     return true;
   });
-  return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.owner); });
+  return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.frtc); });
 }
 
 HRESULT Retire(const std::vector<StandingContribution>& contributions) {
