@@ -2,13 +2,11 @@
 #include "OwnedList.h"
 #include "Says.h"
 #include "SpecificationsIn.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZOREBuildFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFmIsUdfData.h"
-#include "ZORMbiActivity.h"
 #include "ZORMbiErrorServices.h"
 #include "ZORMfErrUpdate.h"
 
@@ -24,7 +22,6 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
       ForgetFailuresInside();
       return S_OK;
     }
-    UpdateWhatIsOff();
     ZORFmIsUdfData data;
     data.withInternalCFE = TRUE;
     ZORError* raised = nullptr;
@@ -33,19 +30,6 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
     error = raised ? ZORMbiErrorServices::CastToZORMfErrUpdate(raised) : nullptr;
     if (raised && !error) raised->Flush();
     return taken;
-  }
-
-  // Nothing else here needs it, but imports look at it. Its failures are nobody's: it may be off to open a
-  // circle.
-  void UpdateWhatIsOff() {
-    OwnedList<ZORListValZORBaseUnknown_var> inside;
-    ListSpecificationsInInstance(GetImpl(), inside);
-    for (const ZORBaseUnknown_var& each : inside) {
-      if (!Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric) &&
-          TrevalonBasicServices::UpdateWithoutError(each, nullptr, FALSE) != S_OK) {
-        ZORMbiErrorServices::RazUpdateError(each);
-      }
-    }
   }
 
   void ForgetFailuresInside() {

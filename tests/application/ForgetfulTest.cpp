@@ -5,6 +5,7 @@
 
 #include <functional>
 
+#include "Ancestors.h"
 #include "Designer.h"
 #include "Features.h"
 #include "ReasonOf.h"
@@ -454,6 +455,25 @@ TEST(AbsentApplication, IsNamedForWhatLiesInAnInstance) {
       grow(part.ListSpecifications()[2]);
       EXPECT_NE(part.Update().find("type \"AbsentWrap\""), std::string::npos);
     }
+  }
+}
+
+TEST(AbsentApplication, IsNotNeededWhenAnInstanceGoesOffAndOn) {
+  const ScratchFolder folder;
+  const std::string path = folder / "rails.part";
+  WhereTheApplicationIs([&] {
+    DesignedPart store, part;
+    const ZORISpecObject_var rail = store.AddSpecification("AbsentRail", Catalog, "Rail", nullptr);
+    DesignedPart::SetSize(rail, {10, 10, 10});
+    part.Instantiate(DesignedPart::MakeTemplate("Rails", {rail}));
+    EXPECT_EQ(part.Update(), "");
+    part.Save(path);
+  });
+  DesignedPart part(path);
+  for (const bool isActive : {false, true}) {
+    DesignedPart::SetActive(FatherOf(part.Find("Rail")), isActive);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), isActive ? 1000 : 0, 1e-6);
   }
 }
 

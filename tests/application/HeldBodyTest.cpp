@@ -61,7 +61,7 @@ TEST_F(HeldBody, GoesWithItsPartialResults) {
   EXPECT_TRUE(m_designed->IsUpToDate());
 }
 
-// Neither does a block in an instance of a template go off itself. One that does is built for imports only.
+// Neither does a block in an instance of a template go off itself. One that does isn't built.
 TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
   DesignedPart store;
   m_designed->Instantiate(DesignedPart::MakeTemplate(
@@ -101,6 +101,38 @@ TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
       DesignedPart::SetHeight(each.block, 2);
       expect(2);
     }
+  }
+}
+
+TEST_F(HeldBody, IsFollowedByImportsOfWhatComesAndGoesWhileItsHolderIsOff) {
+  DesignedPart ofPin, ofSet;
+  ofPin.Import(m_pin);
+  ofSet.Import(m_set);
+  DesignedPart::SetActive(m_holder, false);
+  const ZORISpecObject_var body = m_designed->GetBody();
+  for (const ZORISpecObject_var& place : {m_held, body, m_held}) {
+    DesignedPart::MoveInto(place, m_set);
+    EXPECT_EQ(Update(), "");
+    for (DesignedPart* part : {&ofPin, &ofSet}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), place == body ? 2 : 0, 1e-6);
+    }
+  }
+}
+
+// Nothing inside is built while the instance is hidden.
+TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
+  DesignedPart store, other;
+  const ZORISpecObject_var post = m_designed->Instantiate(
+      DesignedPart::MakeTemplate("Post", {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0})}));
+  EXPECT_EQ(Update(), "");
+  other.Import(m_designed->Find("Peg"));
+  for (const bool isActive : {false, true}) {
+    DesignedPart::SetActive(post, isActive);
+    if (isActive) m_designed->WorkOn({m_holder});
+    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), isActive ? 2 : 0, 1e-6);
   }
 }
 

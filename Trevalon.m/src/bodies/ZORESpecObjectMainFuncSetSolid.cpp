@@ -2,7 +2,6 @@
 #include "FunctionalContainer.h"
 #include "GeometryInterfaces.h"
 #include "KeyNamed.h"
-#include "MarkSpecificationsIn.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "ZORMbiAttribute.h"
@@ -32,7 +31,6 @@ class ZORESpecObjectMainFuncSetSolid : public ZORExtension<ZORESpecObjectMainFun
   void SwapActivity(ZORBoolean active) {
     const ZORISpecAttrAccess_var access(GetImpl());
     TrevalonActivityServices::SwapFmAttrActivity(access, KeyNamed(access, MaNewActivity), active);
-    MarkSpecificationsIn(GetImpl());
     TrevalonBaseUIServices::RedrawNode(this);
   }
 };

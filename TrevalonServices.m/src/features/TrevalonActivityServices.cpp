@@ -8,7 +8,6 @@
 #include "Flags.h"
 #include "ForEach.h"
 #include "HostFrame.h"
-#include "MarkSpecificationsIn.h"
 #include "MoveColours.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -163,7 +162,6 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
   }
   if (ZORIFunctionalSpecification_var(feature)) {
     take(SwapInside(feature, active, mode & ~ZORFmSwapActivityMngtMode_OnlyInternalFuncElem));
-    MarkSpecificationsIn(feature);
     if (has(ZORFmSwapActivityMngtMode_StatusLocalyModifiedMayChange)) {
       take(TrevalonBasicServices::StatusLocalyModifiedMayChange(feature));
     }

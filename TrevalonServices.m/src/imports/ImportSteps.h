@@ -19,6 +19,7 @@ class ImportSteps : public TrevalonImportServices {
   static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode = 0);
   static HRESULT IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
   static HRESULT IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
+  using TrevalonImportServices::IsSynchronizedSourceStatus;
   static HRESULT MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos);
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);

@@ -5,6 +5,7 @@
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
+#include "ImportSteps.h"
 #include "IsUnder.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
@@ -14,7 +15,9 @@
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonCFEServices.h"
 #include "TrevalonEFSInternalServices.h"
+#include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
 #include "TrevalonMMLServices.h"
 #include "ZORAllShown.h"
@@ -63,6 +66,31 @@ bool LiesInInactive(ZORBaseUnknown* source) {
   return false;
 }
 
+bool TookAnyPiece(ZORBaseUnknown* import) {
+  OwnedList<ZORListValZORBaseUnknown_var> pieces;
+  TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
+                                                                                       pieces.Receive());
+  return std::ranges::any_of(*pieces, [](const ZORBaseUnknown_var& piece) {
+    return Says(&TrevalonImportEFSServices::GetSourceEFSActivity, piece);
+  });
+}
+
+// What holds the source goes off and on without a change of it. A set has no activity of its own that was
+// noted: while some of its pieces are taken, only what holds it can have gone off.
+bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
+  ZORFmImportType type = ZORFmImportType_Unknown;
+  TrevalonImportServices::GetImportType(import, type);
+  if (!HasActivity(type) && TookAnyPiece(import)) return LiesInInactive(source);
+  ZORBoolean isInStep = FALSE, isActive = FALSE;
+  const HRESULT told = HasActivity(type)
+                           ? TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(
+                                 import, source, isInStep, isActive)
+                           : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
+  const bool isYetToCome =
+      isActive && IsStillChanging(source);  // what it gave before isn't what it gives now
+  return Succeeded(told) && !isInStep && !isYetToCome;
+}
+
 }  // namespace
 
 bool FollowsItsSource(ZORBaseUnknown* import) {
@@ -76,10 +104,10 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
   ZORISpecObject_var source;
   if (!FollowsItsSource(import)) return false;
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  if (!source) return false;
   ZORBoolean isInStep = FALSE;
-  return source &&
-         Succeeded(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep)) &&
-         !isInStep;
+  const HRESULT compared = TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep);
+  return (Succeeded(compared) && !isInStep) || HasGoneOffOrOn(import, source);
 }
 
 bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }

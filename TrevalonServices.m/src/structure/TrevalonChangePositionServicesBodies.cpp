@@ -6,9 +6,7 @@
 #include "CombiningShapes.h"
 #include "ContributionsInTransit.h"
 #include "Features.h"
-#include "IsAtWork.h"
 #include "KeptPlace.h"
-#include "MarkSpecificationsIn.h"
 #include "ModifierChains.h"
 #include "NewFather.h"
 #include "OwnedList.h"
@@ -190,10 +188,6 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   TakeTurns(turns);
   BringPartialResults(element, newBody);
   EnterModifierChains(element);
-  if (IsAtWork(oldBody) != IsAtWork(newBody)) {  // imports follow what goes off or on by the move
-    TrevalonBasicServices::SwapNotUpToDate(element);
-    MarkSpecificationsIn(element);
-  }
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
 
