@@ -13,8 +13,7 @@
 #include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMbiAttributeStatus.h"
 
-// The attributes that point at tools, results and selections. Those that close a circle don't count: to hide
-// one of its elements opens it.
+// The attributes that point at tools, results and selections.
 inline ZORListValZORUnicodeString ListLinksToShapes(ZORBaseUnknown* specification) {
   ZORListValZORUnicodeString links;
   for (const char* const kind :
@@ -24,23 +23,19 @@ inline ZORListValZORUnicodeString ListLinksToShapes(ZORBaseUnknown* specificatio
     ZORRawCollint indexes;
     TrevalonBasicServices::GetAllPointedSpecs(specification, ZORMbiPointedSpecType_In, shapes.Receive(), kind,
                                               ZORMbiAttributeStatus_Specs, &names, &indexes);
-    for (int position = 1; position <= shapes.Size(); ++position) {
-      ZORListValZORBaseUnknown_var visited;
-      ZORBoolean noCycle = FALSE;
-      TrevalonBasicServices::HasNoSpecCycle(specification, shapes[position], visited, noCycle);
-      if (noCycle) links.Append(names[indexes[position]]);
-    }
+    for (const int index : indexes) links.Append(names[index]);
   }
   return links;
 }
 
-inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
+// `isInCycle`: nor for other shapes, as to hide an element of a cycle opens it.
+inline HRESULT ReleaseGhost(ZORBaseUnknown* specification, bool isInCycle = false) {
   if (ZORIFmImportMngt_var(specification)) return S_OK;
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
   const bool isModified = ListAllModifiersOf(specification).Size();
   // The body waits for what is modified, and what is inside an instance of a template may be broken.
-  if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
+  if (!isInCycle && !isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
   kept.Append("_ListOfElementaryFuncSpecs");  // what it is made of: others get its changes
   // What stands on an instance of a template gets what that gives back.
