@@ -2,6 +2,7 @@
 #include "ObjectCCP_SPEC.h"
 #include "ZORFeature.h"
 #include "ZORFormat.h"
+#include "ZORICCPable.h"
 #include "ZORIPrtPart.h"
 
 class ZORToolCCP : public ZORExtension<ZORToolCCP, ObjectCCP_SPEC> {
@@ -18,10 +19,14 @@ class ZORToolCCP : public ZORExtension<ZORToolCCP, ObjectCCP_SPEC> {
         [&](ZORICutAndPastable& own) { return own.BoundaryExtract(boundary, selection, format); });
   }
 
-  // What lies in it may have more elsewhere that must go along.
+  // What lies in it may have more elsewhere that must go along, unless it stays itself.
   int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
                      const ZORFormat* format) override {
     const int added = ObjectCCP_SPEC::BoundaryRemove(boundary, selection, format);
+    int canGo = 1;
+    ZORUnicodeString message;
+    ZORICCPable_var(Feature())->CanBeDeleted(boundary, canGo, message);
+    if (!canGo) return added;
     return added + AskInside([&](ZORICutAndPastable& own) {
              return own.BoundaryRemove(boundary, selection, format);
            });

@@ -259,7 +259,9 @@ TEST_F(Deletion, PartialResultsGoWithWhatAProgramRemoves) {
   const ZORISpecObject_var cap = m_designed->AddBlock("Cap", {10, 10, 10}, {0, 0, 0}, operand::Added, other);
   for (const ZORISpecObject_var& shown : {m_boss, m_rib, cap, other})
     m_designed->AddSubResult(operand::Added, shown);
+  TrevalonBasicServices::RemoveFeature(FatherOf(m_body));  // stays: every part has it
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
+  EXPECT_EQ(ListPartialResults(*m_designed).size(), 4u);
   for (const ZORISpecObject_var& each : {m_boss, set})
     TrevalonServices::RemoveFunctionalChild(FatherOf(each), each);
   DesignedPart::Remove(FatherOf(other));  // the body of the tree

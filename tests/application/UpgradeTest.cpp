@@ -243,6 +243,12 @@ TEST_F(UpgradeTest, AnImportTakesNoSourceThatItsBodyCantFollow) {
   EXPECT_TRUE(Failed(import->ReplaceInput(bar, FALSE)));
   EXPECT_EQ(m_first.Update(), "");
   DesignedPart::Remove(old);
+  const ZORISpecObject_var fragile =
+      m_first.AddSpecification("TestFragilePrism", "UpgradeTests.feat", "Fragile", operand::Added, taker);
+  ZOREFmUpgradeMngtTestFragilePrism::raisingStep = "IsUpgradable";
+  EXPECT_TRUE(Failed(import->ReplaceInput(bar, FALSE)));
+  ZOREFmUpgradeMngtTestFragilePrism::raisingStep = "";
+  DesignedPart::Remove(fragile);
   EXPECT_EQ(import->ReplaceInput(bar, FALSE), S_OK);
   EXPECT_EQ(m_first.Update(), "");
   EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);

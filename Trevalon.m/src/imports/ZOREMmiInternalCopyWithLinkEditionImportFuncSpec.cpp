@@ -3,6 +3,7 @@
 
 #include "Ancestors.h"
 #include "CombiningShapes.h"
+#include "HostFrame.h"
 #include "ImportableKind.h"
 #include "LateTypes.h"
 #include "PlaceInPart.h"
@@ -37,13 +38,18 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// Whether only the import itself keeps its body from going to the newest version.
+// Whether only the import itself keeps its body from going to the newest version. An application that
+// raises an error keeps it, too.
 bool AllElseCanFollow(ZORBaseUnknown* import, ZORBaseUnknown* shape) {
   const ZORIFmUpgradeMngt_var upgrade(shape);
-  ZORBoolean can = FALSE, must = FALSE;
-  ZORListValZORISpecObject_var refusing;
-  if (upgrade) upgrade->IsUpgradable(can, must, TRUE, nullptr, &refusing);
-  return std::ranges::all_of(refusing, [&](const ZORISpecObject_var& each) { return each == import; });
+  return !upgrade || Succeeded(InApplicationFrame([&] {
+    ZORBoolean can = FALSE, must = FALSE;
+    ZORListValZORISpecObject_var refusing;
+    upgrade->IsUpgradable(can, must, TRUE, nullptr, &refusing);
+    return std::ranges::all_of(refusing, [&](const ZORISpecObject_var& each) { return each == import; })
+               ? S_OK
+               : E_FAIL;
+  }));
 }
 
 // The versions of both bodies may have gone apart since the import was made. The next update copes with that,
