@@ -95,7 +95,7 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   const ZORISpecObject_var context = inputs[inputs.Size()];
   ChamferEdges edges = EdgesOf(*selections, context);
   // An import learns of edges once its source has them: those that are lost or late there cut nothing.
-  const bool knowsNone = isImported && !AddCutOfSource(element, context, edges) && !selections.Size();
+  const bool knowsNone = isImported && !AddCutOfSource(element, context, edges);
   // The body still shows its last solid, with the old edge: picked there, it would be lost again.
   const char* const lost = isImported ? "EdgeNotFound" : "EdgeToReplace";
   const char* const missing = edges.empty() && !knowsNone                    ? lost

@@ -540,6 +540,7 @@ TEST_F(ChamferTest, CutsNothingInAnImportWhileItsBodyIsEmpty) {
   const auto expect = [&](double volume) {
     for (DesignedPart* part : {&m_flange, &housing, &machine}) EXPECT_EQ(part->Update(), "");
     EXPECT_NEAR(machine.GetVolume(), volume, 1e-6);
+    EXPECT_TRUE(machine.TakeFailures().empty()) << "nothing is left out";
   };
   for (const bool isActive : {true, false, true}) {
     DesignedPart::SetActive(m_plate, isActive);
