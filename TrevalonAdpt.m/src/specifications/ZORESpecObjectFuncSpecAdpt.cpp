@@ -1,31 +1,29 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
-#include "Ancestors.h"
 #include "BodyOf.h"
 #include "GenerateFunctionalResults.h"
 #include "HostFrame.h"
 #include "InitialisedFeature.h"
+#include "OwnBuilds.h"
 #include "OwnedList.h"
 #include "ReleaseGhost.h"
+#include "ResultsToConnect.h"
 #include "Says.h"
 #include "TellTakersOfGhost.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonServices.h"
 #include "UpdateInTransaction.h"
-#include "ZORIContribution.h"
+#include "ZORFeature.h"
+#include "ZORFmSearch.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
-#include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORLastError.h"
 #include "ZORMbiActivity.h"
 #include "ZORNotification.h"
@@ -34,35 +32,29 @@ using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 
 namespace {
 
-using Description = ZORIFunctionalSpecificationDescription_var;
-
-bool IsBrought(const Description& description, const ZORUnicodeString& operand) {
-  const ZORISpecAttrAccess_var access(description);
-  ZORISpecAttrKey_var key;
-  OwnedList<ZORListValZORBaseUnknown_var> contributions;
-  description->GetOutShapeAttrKey(operand, &key.Receive());
-  if (key) access->ListPointingFeatures(key, ZORIContribution::ClassName(), contributions.Receive());
-  return std::ranges::any_of(contributions, [&](const ZORISpecObject_var& contribution) {
-    return TrevalonCFEServices::GetCFEOperandName(FatherOf(contribution)) == operand;
-  });
-}
-
-// A type may tell other operands once a parameter has changed.
-bool FeedsOtherOperands(const Description& description) {
+// A type may tell other operands once a parameter has changed. While its application is missing, its
+// supertype tells what that would do.
+bool FeedsOtherOperands(ZORBaseUnknown* specification) {
+  const ZORIFunctionalSpecificationDescription_var description(specification);
   ZORListValZORUnicodeString told;
-  ZORListValZORISpecObject_var unused;
-  if (!description || description->GetOperandsToConnect(told) != S_OK) return false;
-  ZORISpecObject_var(description)->ListComponents(unused);
+  std::vector<BroughtResult> brought;
+  if (!description ||
+      !HasClassInItsCatalog(ZORFeature::Behind(specification)->GetType(),
+                            ZORIFunctionalSpecificationDescription::ClassId()) ||
+      description->GetOperandsToConnect(told) != S_OK ||
+      Failed(ReadContributions(specification, ZORFmSearch_OnlyBasic, brought)))
+    return false;
   for (const ZORUnicodeString& operand : told) {
     ZORBaseUnknown_var result;
     description->GetFunctionalResultToConnect(operand, &result.Receive());
-    if (result && !IsBrought(description, operand)) return true;
-    unused.RemoveValue(ZORISpecObject_var(result));
+    const auto kept = std::erase_if(brought, [&](const BroughtResult& each) {
+      ZORUnicodeString served;
+      TrevalonServices::GetOperandName(each.contribution, served);
+      return served == operand && each.frtc == result;
+    });
+    if (result && !kept) return true;
   }
-  return std::ranges::any_of(unused, [](const ZORIFunctionalResultToConnect_var& result) {
-    ZORIContribution_var contribution;
-    return result && Succeeded(result->GetContribution(&contribution.Receive())) && contribution;
-  });
+  return std::ranges::any_of(brought, [](const BroughtResult& each) { return !!each.frtc; });
 }
 
 }  // namespace
