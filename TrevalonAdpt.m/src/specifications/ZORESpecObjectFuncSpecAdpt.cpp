@@ -1,13 +1,11 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
-#include "BodyOf.h"
+#include "ContributeAsTold.h"
 #include "GenerateFunctionalResults.h"
 #include "HostFrame.h"
 #include "InitialisedFeature.h"
-#include "OwnBuilds.h"
 #include "OwnedList.h"
 #include "ReleaseGhost.h"
-#include "ResultsToConnect.h"
 #include "Says.h"
 #include "TellTakersOfGhost.h"
 #include "TrevalonActivityServices.h"
@@ -16,48 +14,14 @@
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonServices.h"
 #include "UpdateInTransaction.h"
-#include "ZORFeature.h"
-#include "ZORFmSearch.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
-#include "ZORIFunctionalSpecification.h"
-#include "ZORIFunctionalSpecificationDescription.h"
 #include "ZORLastError.h"
 #include "ZORMbiActivity.h"
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
-
-namespace {
-
-// A type may tell other operands once a parameter has changed. While its application is missing, its
-// supertype tells what that would do.
-bool FeedsOtherOperands(ZORBaseUnknown* specification) {
-  const ZORIFunctionalSpecificationDescription_var description(specification);
-  ZORListValZORUnicodeString told;
-  std::vector<BroughtResult> brought;
-  if (!description ||
-      !HasClassInItsCatalog(ZORFeature::Behind(specification)->GetType(),
-                            ZORIFunctionalSpecificationDescription::ClassId()) ||
-      description->GetOperandsToConnect(told) != S_OK ||
-      Failed(ReadContributions(specification, ZORFmSearch_OnlyBasic, brought)))
-    return false;
-  for (const ZORUnicodeString& operand : told) {
-    ZORBaseUnknown_var result;
-    description->GetFunctionalResultToConnect(operand, &result.Receive());
-    const auto kept = std::erase_if(brought, [&](const BroughtResult& each) {
-      ZORUnicodeString served;
-      TrevalonServices::GetOperandName(each.contribution, served);
-      return served == operand && each.frtc == result;
-    });
-    if (result && !kept) return true;
-  }
-  return std::ranges::any_of(brought, [](const BroughtResult& each) { return !!each.frtc; });
-}
-
-}  // namespace
 
 HRESULT ZORESpecObjectFuncSpecAdpt::ChangeComponentState(ZORComponentState from, ZORComponentState to,
                                                          void* context) {
@@ -145,10 +109,7 @@ void ZORESpecObjectFuncSpecAdpt::AfterProceduralUpdate(int&) {}
 void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) { ContributeAsTold(this); }
 
 void ZORESpecObjectFuncSpecAdpt::ContributeAsTold(ZORBaseUnknown* specification) {
-  if (!FeedsOtherOperands(specification) || !BodyOf(specification) ||
-      Says(&TrevalonContributionServices::GetManageContributionsLockedFlag, specification))
-    return;
-  const HRESULT managed = ZORIFunctionalSpecification_var(specification)->ManageAllContributions();
+  const HRESULT managed = ::ContributeAsTold(specification);
   if (Failed(managed)) RaiseAsUpdateError(specification, ZORLastError::Of(managed).Detach());
 }
 
