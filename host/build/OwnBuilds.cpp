@@ -16,17 +16,18 @@ auto& Remembered() {
   return remembered;
 }
 
-bool HasOwnBuild(const ZORFeatureType& type) {
-  const auto buildOf = [](const ZORFeatureType* each) {
-    return each ? each->GetMetaClass()->FindEntry(ZORIBuild::ClassId()) : nullptr;
+bool HasOwnClass(const ZORFeatureType& type, const IID& iid) {
+  const auto classOf = [&](const ZORFeatureType* each) {
+    return each ? each->GetMetaClass()->FindEntry(iid) : nullptr;
   };
-  return buildOf(&type) != buildOf(type.GetSupertype());
+  return classOf(&type) != classOf(type.GetSupertype());
 }
 
 // The nearest along the supertypes that has a class of its own, or had one; else null.
 const ZORFeatureType* FindBuilder(const ZORFeatureType& type) {
   const ZORFeatureType* each = &type;
-  while (each && !HasOwnBuild(*each) && !Remembered().contains(each->GetName())) each = each->GetSupertype();
+  while (each && !HasOwnClass(*each, ZORIBuild::ClassId()) && !Remembered().contains(each->GetName()))
+    each = each->GetSupertype();
   return each;
 }
 
@@ -54,13 +55,17 @@ OwnBuildsSection s_section;
 
 }  // namespace
 
+bool HasClassInItsCatalog(const ZORFeatureType& type, const IID& iid) {
+  for (const ZORFeatureType* each = &type; each && each->GetCatalog() == type.GetCatalog();
+       each = each->GetSupertype()) {
+    if (HasOwnClass(*each, iid)) return true;
+  }
+  return false;
+}
+
 const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type) {
   const ZORFeatureType* const builder = FindBuilder(type);
   // Where a supertype from the same catalog has its class, the application is loaded, and leaves the type to
   // that class by now.
-  for (const ZORFeatureType* each = builder; each && each->GetCatalog() == builder->GetCatalog();
-       each = each->GetSupertype()) {
-    if (HasOwnBuild(*each)) return nullptr;
-  }
-  return builder;
+  return builder && !HasClassInItsCatalog(*builder, ZORIBuild::ClassId()) ? builder : nullptr;
 }

@@ -68,6 +68,22 @@ class ZOREFunctionalSpecificationDescriptionAbsentPrism
  public:
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"AbsentPrism"}};
 };
+class ZOREFunctionalSpecificationDescriptionAbsentGroove
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionAbsentGroove,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"AbsentGroove"}};
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    operands.Append(operand::Removed);
+    return S_OK;
+  }
+
+ protected:
+  const char* GetShapeAttribute(const ZORUnicodeString& operand) override {
+    return operand == operand::Removed ? prism::Shape : nullptr;
+  }
+};
 class ZOREBuildAbsentPrism : public ZORExtension<ZOREBuildAbsentPrism, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"AbsentPrism", "AbsentRail"}};
@@ -126,6 +142,7 @@ void WhereTheApplicationIs(const std::function<void()>& steps) {
   const pid_t other = fork();
   if (!other) {
     Register<ZOREFunctionalSpecificationDescriptionAbsentPrism, ZORIFunctionalSpecificationDescription>();
+    Register<ZOREFunctionalSpecificationDescriptionAbsentGroove, ZORIFunctionalSpecificationDescription>();
     Register<ZOREFunctionalSpecificationDescriptionAbsentTrim, ZORIFunctionalSpecificationDescription>();
     Register<ZOREBuildAbsentPrism, ZORIBuild>();
     Register<ZOREBuildAbsentWrap, ZORIBuild>();
@@ -284,6 +301,16 @@ TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {
   DesignedPart::Remove(rail);
   DesignedPart::SetHeight(part.Find("Plate"), 12);
   expect(72000);
+}
+
+TEST(AbsentApplication, LeavesItsBlocksTheirOperands) {
+  const ScratchFolder folder;
+  const std::string path = folder / "grooved.part";
+  ASSERT_NO_FATAL_FAILURE(MakePartWhereTheApplicationIs(path, "AbsentGroove"));
+  DesignedPart part(path);
+  DesignedPart::SetCorner(part.Find("Rail"), {10, 10, 5});
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 58000, 1e-6);
 }
 
 TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {

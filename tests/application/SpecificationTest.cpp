@@ -4,6 +4,7 @@
 #include "DesignedPart.h"
 #include "Designer.h"
 #include "ResultsToConnect.h"
+#include "SpecificationsIn.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
@@ -222,6 +223,27 @@ TEST_F(Specification, MayDoSomethingElseAfterAParameter) {
     SetHeight(tongue, height);
     EXPECT_EQ(Update(), "");
     EXPECT_NEAR(Volume(), volume, 1e-6) << height;
+  }
+}
+
+TEST_F(Specification, DoesSomethingElseInAHiddenInstanceForWhoTakesIt) {
+  const ZORISpecObject_var tongue =
+      m_designed->AddSpecification("Tongue", "SpecificationTests.feat", "Tongue", nullptr);
+  DesignedPart::SetSize(tongue, {10, 10, 12});
+  const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("", {tongue}));
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  DesignedPart other;
+  other.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(Update(), "");
+  other.Import(instance);
+  m_designed->WorkOn({m_plate});
+  for (const auto& [height, volume] : {std::pair{12., 1200.}, {20., 0.}, {12., 1200.}}) {
+    SetHeight(inside[1], height);
+    EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(instance, inside[1]), S_OK);
+    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), volume, 1e-6) << height;
   }
 }
 

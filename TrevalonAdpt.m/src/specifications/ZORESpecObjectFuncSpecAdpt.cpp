@@ -1,7 +1,6 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
-#include "Ancestors.h"
-#include "BodyOf.h"
+#include "ContributeAsTold.h"
 #include "GenerateFunctionalResults.h"
 #include "HostFrame.h"
 #include "InitialisedFeature.h"
@@ -12,60 +11,17 @@
 #include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonCFEServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
-#include "TrevalonServices.h"
 #include "UpdateInTransaction.h"
-#include "ZORIContribution.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
-#include "ZORIFunctionalResultToConnect.h"
-#include "ZORIFunctionalSpecification.h"
-#include "ZORIFunctionalSpecificationDescription.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORLastError.h"
 #include "ZORMbiActivity.h"
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
-
-namespace {
-
-using Description = ZORIFunctionalSpecificationDescription_var;
-
-bool IsBrought(const Description& description, const ZORUnicodeString& operand) {
-  const ZORISpecAttrAccess_var access(description);
-  ZORISpecAttrKey_var key;
-  OwnedList<ZORListValZORBaseUnknown_var> contributions;
-  description->GetOutShapeAttrKey(operand, &key.Receive());
-  if (key) access->ListPointingFeatures(key, ZORIContribution::ClassName(), contributions.Receive());
-  return std::ranges::any_of(contributions, [&](const ZORISpecObject_var& contribution) {
-    return TrevalonCFEServices::GetCFEOperandName(FatherOf(contribution)) == operand;
-  });
-}
-
-// A type may tell other operands once a parameter has changed.
-bool FeedsOtherOperands(const Description& description) {
-  ZORListValZORUnicodeString told;
-  ZORListValZORISpecObject_var unused;
-  if (!description || description->GetOperandsToConnect(told) != S_OK) return false;
-  ZORISpecObject_var(description)->ListComponents(unused);
-  for (const ZORUnicodeString& operand : told) {
-    ZORBaseUnknown_var result;
-    description->GetFunctionalResultToConnect(operand, &result.Receive());
-    if (result && !IsBrought(description, operand)) return true;
-    unused.RemoveValue(ZORISpecObject_var(result));
-  }
-  return std::ranges::any_of(unused, [](const ZORIFunctionalResultToConnect_var& result) {
-    ZORIContribution_var contribution;
-    return result && Succeeded(result->GetContribution(&contribution.Receive())) && contribution;
-  });
-}
-
-}  // namespace
 
 HRESULT ZORESpecObjectFuncSpecAdpt::ChangeComponentState(ZORComponentState from, ZORComponentState to,
                                                          void* context) {
@@ -153,10 +109,7 @@ void ZORESpecObjectFuncSpecAdpt::AfterProceduralUpdate(int&) {}
 void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) { ContributeAsTold(this); }
 
 void ZORESpecObjectFuncSpecAdpt::ContributeAsTold(ZORBaseUnknown* specification) {
-  if (!FeedsOtherOperands(specification) || !BodyOf(specification) ||
-      Says(&TrevalonContributionServices::GetManageContributionsLockedFlag, specification))
-    return;
-  const HRESULT managed = ZORIFunctionalSpecification_var(specification)->ManageAllContributions();
+  const HRESULT managed = ::ContributeAsTold(specification);
   if (Failed(managed)) RaiseAsUpdateError(specification, ZORLastError::Of(managed).Detach());
 }
 

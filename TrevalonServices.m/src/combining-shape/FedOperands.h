@@ -1,8 +1,7 @@
 // What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both
 // are told by operand and result, for a specification and its elementary ones may feed the same operand, and
-// its results may exchange theirs. Of a
-// specification that contributes to another one around it only its own results count; of one with elements
-// inside also its dressups, for its pieces contribute to these elements.
+// its results may exchange theirs. Of a specification that contributes to another one around it only its own
+// results count; of one with elements inside also its dressups, for its pieces contribute to these elements.
 #pragma once
 
 #include <vector>
