@@ -34,18 +34,11 @@ CopiedResults& Results() {
   return results;
 }
 
-// What a paste has made from the feature that had this number when it was copied; null: nothing.
-const ZORFeature* FindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations) {
-  const auto copied = Results().copies.find(original);
-  if (copied == Results().copies.end()) return nullptr;
-  return ZORFeature::Behind(associations.IsAssociatedTo(ZORGetClipboard().Find(copied->second)));
-}
-
 // Faces know their makers by number: those that were pasted, too, have others now.
 modeler::BodyRef NameAnew(const modeler::BodyRef& shape, const ZORFeature& owner,
                           const ZORBaseUnknown_Associations& associations) {
   return modeler::Rename(shape, [&](const modeler::OriginRef& origin) {
-    const ZORFeature* const maker = FindPasted(origin->generator, associations);
+    const ZORFeature* const maker = ZORFindPasted(origin->generator, associations);
     const modeler::Origin named =
         maker ? modeler::Origin{origin->key, maker->GetIdentifier()}
               : modeler::Origin{ZORFaceName::KeyOfCopy(*origin), owner.GetIdentifier()};
@@ -107,6 +100,12 @@ void ZORKeepResults(const ZORBaseUnknown_Associations& copied) {
     if (scope) kept.shapes.emplace(copy->GetIdentifier(), scope->GetBody()->GetShape());
   }
   Results() = std::move(kept);
+}
+
+const ZORFeature* ZORFindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations) {
+  const auto copied = Results().copies.find(original);
+  if (copied == Results().copies.end()) return nullptr;
+  return ZORFeature::Behind(associations.IsAssociatedTo(ZORGetClipboard().Find(copied->second)));
 }
 
 void ZORRestoreResults(ZORBaseUnknown* pasted, const ZORBaseUnknown_Associations& associations) {

@@ -27,6 +27,8 @@ const std::vector<ZORISpecObject_var>& ZORGetKeptSelection();
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
 // The copy of a feature that the clipboard holds; null when it wasn't copied last.
 ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
+// What a paste has made from the feature that had this number when it was copied; null: nothing.
+const ZORFeature* ZORFindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations);
 
 // The copies in it that refer to a feature which wasn't copied along.
 ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* feature);

@@ -1,5 +1,7 @@
 // Copies of a copied face. What it follows needn't come along, and it can't be built without: so they start
 // with what it showed when it was copied.
+#include <algorithm>
+
 #include "Attribute.h"
 #include "CopiedFaceNames.h"
 #include "ObjectCCP_SPEC.h"
@@ -9,7 +11,6 @@
 #include "ZORFormat.h"
 #include "ZORIIsolate.h"
 #include "ZORMfBRep.h"
-#include "ZORSpecIsClipSource.h"
 
 class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_SPEC> {
  public:
@@ -37,16 +38,26 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
     const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
     const ZORFeature* const copied = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
     if (!solid || !copied) return;
-    const std::vector<CellName> before = ReadCopiedFaceNames(Feature());
-    ZORMfBRep::FollowCopies(*Feature(), *copied, associations);
-    if (associations.WasAssociatedTo(solid) || ZORSpecIsClipSource(copied->GetContainer())) return;
-    const std::vector<CellName> copies = ReadCopiedFaceNames(Feature());
-    std::vector<CellName> names;
-    for (std::size_t i = 0; i < copies.size(); ++i) {
-      names.push_back(copies[i]);
-      if (!(copies[i] == before[i])) names.push_back(before[i]);
-    }
+    if (associations.WasAssociatedTo(solid))
+      return ZORMfBRep::FollowCopies(*Feature(), *copied, associations);
+    std::vector<CellName> names = ReadCopiedFaceNames(Feature()), copies = names;
+    for (CellName& name : names) Follow(name, associations, false);
+    for (CellName& copy : copies) Follow(copy, associations, true);
+    const auto [copy, name] = std::ranges::mismatch(copies, names, {}, &CellName::faces, &CellName::faces);
+    if (copy != copies.end()) names.insert(name, *copy);
     WriteCopiedFaceNames(names, Feature());
+  }
+
+  // Makers that were cut have only their copies left.
+  void Follow(CellName& name, const ZORBaseUnknown_Associations& associations, bool alsoPresent) {
+    name.ForEachFace([&](ZORFaceName& face) {
+      const auto maker = static_cast<unsigned int>(face.generator);
+      const ZORFeature* const present = Feature()->GetContainer()->Find(maker);
+      if (present && !alsoPresent) return;
+      const ZORFeature* copy = ZORFeature::Behind(associations.IsAssociatedTo(present));
+      if (!copy) copy = ZORFindPasted(maker, associations);
+      if (copy) face.generator = copy->GetIdentifier();
+    });
   }
 };
 

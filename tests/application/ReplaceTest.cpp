@@ -85,10 +85,14 @@ TEST_F(Replaced, AModifierStandsOnThoseThatHaveItsNewPlace) {
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 
   for (const ZORISpecObject_var& each : {cap, m_rib}) DesignedPart::Modify(each, top);
-  EXPECT_EQ(Replace(cap, Modified, lid, m_rib), E_FAIL);
+  EXPECT_EQ(Replace(lid, Modified, m_boss, cap), E_FAIL);  // which stands on it
   EXPECT_EQ(TakeError(), "0081");
-  EXPECT_EQ(In(cap, Modified), lid);
+  EXPECT_EQ(In(lid, Modified), m_boss);
   EXPECT_NEAR(UpdatedVolume(), 103000, 1e-6);
+
+  EXPECT_EQ(Replace(cap, Modified, lid, m_rib), S_OK);  // the top covers both
+  EXPECT_EQ(In(cap, Modified), m_rib);
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 }
 
 TEST_F(Replaced, InputsOfAnInstanceNeedNothingOfItAndLieInItsBody) {

@@ -176,6 +176,25 @@ TEST_F(ImportedFace, FollowsTheBlockThatIsThere) {
   for (std::size_t i = 1; i <= 2; ++i) ExpectLevel(pasted.at(i), 60, 400);
 }
 
+TEST_F(ImportedFace, StaysBetweenItsNeighboursWhenTheseAreCopiedAlong) {
+  const ZORISpecObject_var left = m_source.AddBlock("Left", {10, 60, 20}, {40, 0, 5}),
+                           right = m_source.AddBlock("Right", {10, 60, 20}, {80, 0, 5});
+  EXPECT_EQ(m_source.Update(), "");
+  const ZORISpecObject_var body = m_source.GetBody(),
+                           between = ImportFace(m_source.Pick(2, {65, 30, 10}), body);
+  const auto beside = m_source.Copy({left, right, between}, m_source.AddBody()),
+             again = m_source.Copy({left, right, between}, body);
+  EXPECT_EQ(m_source.Update(), "");
+  for (const ZORISpecObject_var& each : {between, beside[2], again[2]}) ExpectLevel(each, 10, 1800);
+
+  for (const ZORISpecObject_var& each : {again[0], again[1], again[2]}) DesignedPart::Remove(each);
+  DesignedPart::Cut({left, right, between});
+  const auto pasted = m_source.Paste(body);
+  DesignedPart::SetCorner(pasted[0], {30, 0, 5});
+  EXPECT_EQ(m_source.Update(), "");
+  ExpectLevel(pasted[2], 10, 2400);
+}
+
 // Where both blocks still share their place, nobody can tell them apart.
 TEST_F(ImportedFace, GoesWithTheBlockThatWasCopiedAlong) {
   const ZORISpecObject_var top = ImportFace(m_source.Pick(2, {20, 40, 30}), m_source.GetBody());

@@ -1,5 +1,7 @@
 #include "ZOREReplaceFuncSpecAdpt.h"
 
+#include <algorithm>
+
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
@@ -43,13 +45,19 @@ HRESULT StatusMayChange(ZORBaseUnknown* modified) {
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
 }
 
-// Two in one place would both give their shapes: the modifier stands on others that are there, or have an
-// instance of a template around it. Refused, it goes back.
+// Two in one place would both give their shapes, unless one covers the other: the modifier stands on others
+// that are there, or have an instance of a template around it. Refused, it goes back.
 HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& place,
                       const ZORIFmLocalModifierMngt_var& old) {
   ZORISpecObject_var whole(place);
   while (const auto instance = AncestorOf<ZORIUdfFeature>(whole)) whole = instance;
-  if (ListModifiersOfAllIn(whole).Size() < 2) return S_OK;  // it is alone
+  const Features there = ListModifiersOfAllIn(whole), above = ListAllModifiersOf(modifier);
+  const auto isBeside = [&](const ZORBaseUnknown_var& each) {
+    if (each == modifier) return above.Locate(each) != 0;  // a loop, which is refused
+    return !above.Locate(each) || IsMadeOfWhatItModifies(each);
+  };
+  const bool takesPlace = there.Locate(modifier);  // not from another body
+  if (!takesPlace || std::ranges::none_of(there, isBeside)) return S_OK;
   modifier->UnsetModifiedFeature(place);
   const HRESULT joined = JoinModifierChain(modifier, place);
   ZORIFmLocalModifierMngt_var last;
