@@ -773,6 +773,12 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
     EXPECT_EQ(part->Update(), "");
     EXPECT_NEAR(part->GetVolume(), 57600, 1e-6);
   }
+  // Also where it comes first, and what it lies between later: without the edge that was picked on the plate.
+  DesignedPart lid(DressedBody);
+  lid.Instantiate(DesignedPart::MakeTemplate("Rim", {chamfer}));
+  lid.Copy({m_plate, pocket}, lid.GetBody());
+  EXPECT_EQ(lid.Update(), "");
+  EXPECT_NEAR(lid.GetVolume(), 57800, 1e-6);
 }
 
 // Picked once and kept as the meeting of two blocks, or on the block that has it: in imports it is that edge,

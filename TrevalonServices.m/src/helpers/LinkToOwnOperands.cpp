@@ -5,6 +5,7 @@
 #include "Says.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonCFEServices.h"
+#include "ZORICFS.h"
 
 void LinkToOwnOperands(ZORBaseUnknown* element) {
   ZORListValZORBaseUnknown_var breps;
@@ -25,6 +26,7 @@ void LinkToOwnOperands(ZORBaseUnknown* element) {
       names.Append(TrevalonCFEServices::GetCFEOperandName(feature));
     }
   }
+  if (remembering.Size()) own->Init(nullptr);  // a new body has no operands yet
   const auto type = own ? ZORFmUdfFuncSpecType_InFunctionalBody : ZORFmUdfFuncSpecType_InUdfFeatureSet;
   TrevalonBRepServices::ManageIntersectionBRepWithCFEOperands(element, element, type, edges, operands, names,
                                                               remembering, own);
