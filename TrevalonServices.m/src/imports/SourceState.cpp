@@ -76,11 +76,12 @@ bool TookAnyPiece(ZORBaseUnknown* import) {
 }
 
 // What holds the source goes off and on without a change of it. A set has no activity of its own that was
-// noted: while some of its pieces are taken, only what holds it can have gone off.
+// noted, and to compare all its pieces takes long: only when some are taken of what is off, or none of what
+// is on.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
-  if (!HasActivity(type) && TookAnyPiece(import)) return LiesInInactive(source);
+  if (!HasActivity(type) && TookAnyPiece(import) != LiesInInactive(source)) return false;
   ZORBoolean isInStep = FALSE, isActive = FALSE;
   const HRESULT told = HasActivity(type)
                            ? TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(
