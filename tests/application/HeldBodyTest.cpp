@@ -120,19 +120,26 @@ TEST_F(HeldBody, IsFollowedByImportsOfWhatComesAndGoesWhileItsHolderIsOff) {
   }
 }
 
-// Nothing inside is built while the instance is hidden.
+// Nothing inside is built while the instance is hidden, but for others.
 TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
   DesignedPart store, other;
   const ZORISpecObject_var post = m_designed->Instantiate(
       DesignedPart::MakeTemplate("Post", {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0})}));
+  const ZORISpecObject_var peg = m_designed->Find("Peg");
   EXPECT_EQ(Update(), "");
-  other.Import(m_designed->Find("Peg"));
-  for (const bool isActive : {false, true}) {
-    DesignedPart::SetActive(post, isActive);
-    if (isActive) m_designed->WorkOn({m_holder});
-    EXPECT_EQ(Update(), "");
-    EXPECT_EQ(other.Update(), "");
-    EXPECT_NEAR(other.GetVolume(), isActive ? 2 : 0, 1e-6);
+  other.Import(peg);
+  for (const double height : {2, 3}) {
+    for (const bool isActive : {false, true}) {
+      DesignedPart::SetActive(post, isActive);
+      if (isActive) {
+        if (height != 2) DesignedPart::SetHeight(peg, height);
+        m_designed->WorkOn({m_holder});
+      }
+      EXPECT_EQ(Update(), "");
+      EXPECT_EQ(other.Update(), "");
+      EXPECT_NEAR(other.GetVolume(), isActive ? height : 0, 1e-6);
+    }
+    m_designed->WorkOn({m_designed->GetBody()});
   }
 }
 

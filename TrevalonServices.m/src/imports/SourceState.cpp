@@ -87,9 +87,9 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                            ? TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(
                                  import, source, isInStep, isActive)
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
-  const bool isYetToCome =
-      isActive && IsStillChanging(source);  // what it gave before isn't what it gives now
-  return Succeeded(told) && !isInStep && !isYetToCome;
+  if (Failed(told) || isInStep) return false;
+  // What it gave before isn't what it gives now. What is hidden is built for others when they take it.
+  return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 
 }  // namespace
