@@ -141,6 +141,7 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 }
 
 bool IsInError(ZORBaseUnknown* source) {
+  if (LiesInInactive(source)) return false;  // nobody gets anything of it
   return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
          ZORAllShown::Fails(source);
 }
