@@ -120,43 +120,64 @@ TEST_F(HeldBody, IsFollowedByImportsOfWhatComesAndGoesWhileItsHolderIsOff) {
   }
 }
 
-// Nothing inside is built while the instance is hidden.
+// Nothing inside is built while the instance is hidden, but for others.
 TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
   DesignedPart store, other;
   const ZORISpecObject_var post = m_designed->Instantiate(
       DesignedPart::MakeTemplate("Post", {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0})}));
+  const ZORISpecObject_var peg = m_designed->Find("Peg");
   EXPECT_EQ(Update(), "");
-  other.Import(m_designed->Find("Peg"));
-  for (const bool isActive : {false, true}) {
-    DesignedPart::SetActive(post, isActive);
-    if (isActive) m_designed->WorkOn({m_holder});
-    EXPECT_EQ(Update(), "");
-    EXPECT_EQ(other.Update(), "");
-    EXPECT_NEAR(other.GetVolume(), isActive ? 2 : 0, 1e-6);
+  other.Import(peg);
+  for (const double height : {2, 3}) {
+    for (const bool isActive : {false, true}) {
+      DesignedPart::SetActive(post, isActive);
+      if (isActive) {
+        if (height != 2) DesignedPart::SetHeight(peg, height);
+        m_designed->WorkOn({m_holder});
+      }
+      EXPECT_EQ(Update(), "");
+      EXPECT_EQ(other.Update(), "");
+      EXPECT_NEAR(other.GetVolume(), isActive ? height : 0, 1e-6);
+    }
+    m_designed->WorkOn({m_designed->GetBody()});
   }
 }
 
-// What it gave before it went off isn't what it gives now.
+// What it gave before it went off isn't what it gives now. While it is off, nobody asks what is wrong with
+// it.
 TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
-  DesignedPart store, other;
+  DesignedPart store;
   const ZORISpecObject_var post = m_designed->Instantiate(
       DesignedPart::MakeTemplate("Post", {store.AddBlock("Peg", {1, 1, 2}, {0, 50, 0})}));
   const ZORISpecObject_var peg = m_designed->Find("Peg");
-  other.Import(post);
-  const auto expect = [&](bool isInOrder, double volume) {
-    EXPECT_EQ(Update().empty(), isInOrder);
-    EXPECT_EQ(other.Update(), "");
-    EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
-  };
-  expect(true, 2);
-  DesignedPart::SetActive(post, false);
-  expect(true, 0);
-  DesignedPart::SetHeight(peg, -1);
-  expect(false, 0);
-  DesignedPart::SetActive(post, true);
-  expect(false, 0);
-  DesignedPart::SetHeight(peg, 3);
-  expect(true, 3);
+  EXPECT_EQ(Update(), "");
+  for (const ZORISpecObject_var& source : {post, peg}) {
+    DesignedPart other;
+    other.Import(source);
+    const auto expect = [&](bool isInOrder, double volume) {
+      EXPECT_EQ(Update().empty(), isInOrder);
+      EXPECT_EQ(other.Update(), "");
+      EXPECT_EQ(other.TakeFailures(), std::vector<std::string>());
+      EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+    };
+    expect(true, 2);
+    DesignedPart::SetActive(post, false);
+    expect(true, 0);
+    DesignedPart::SetHeight(peg, -1);
+    expect(false, 0);
+    DesignedPart::SetActive(post, true);
+    expect(false, 0);
+    DesignedPart::SetHeight(peg, 3);
+    expect(true, 3);
+    DesignedPart::SetHeight(peg, -1);
+    expect(false, 3);
+    DesignedPart::SetActive(post, false);
+    expect(false, 0);
+    DesignedPart::SetActive(post, true);
+    expect(false, 0);
+    DesignedPart::SetHeight(peg, 2);
+    expect(true, 2);
+  }
 }
 
 // The holder doesn't need it.

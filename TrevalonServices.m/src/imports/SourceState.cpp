@@ -76,19 +76,20 @@ bool TookAnyPiece(ZORBaseUnknown* import) {
 }
 
 // What holds the source goes off and on without a change of it. A set has no activity of its own that was
-// noted: while some of its pieces are taken, only what holds it can have gone off.
+// noted, and to compare all its pieces takes long: only when some are taken of what is off, or none of what
+// is on.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
-  if (!HasActivity(type) && TookAnyPiece(import)) return LiesInInactive(source);
+  if (!HasActivity(type) && TookAnyPiece(import) != LiesInInactive(source)) return false;
   ZORBoolean isInStep = FALSE, isActive = FALSE;
   const HRESULT told = HasActivity(type)
                            ? TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(
                                  import, source, isInStep, isActive)
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
-  const bool isYetToCome =
-      isActive && IsStillChanging(source);  // what it gave before isn't what it gives now
-  return Succeeded(told) && !isInStep && !isYetToCome;
+  if (Failed(told) || isInStep) return false;
+  // What it gave before isn't what it gives now. What is hidden is built for others when they take it.
+  return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 
 }  // namespace
@@ -140,6 +141,7 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 }
 
 bool IsInError(ZORBaseUnknown* source) {
+  if (LiesInInactive(source)) return false;  // nobody gets anything of it
   return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
          ZORAllShown::Fails(source);
 }
