@@ -225,9 +225,9 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
     if (&input == &m_feature) {
       std::vector<ZORFeature*> cycle;
       for (const Visit& each : path) cycle.push_back(each.feature);
-      std::size_t open = cycle.size();  // so many come before a link that one of them does without
-      while (open > 0 && !DoesWithout(*cycle[open - 1], *cycle[open % cycle.size()])) --open;
-      if (!open) RaiseCycle(cycle);
+      std::size_t open = 1;  // so many come before the first link that one of them does without
+      while (open <= cycle.size() && !DoesWithout(*cycle[open - 1], *cycle[open % cycle.size()])) ++open;
+      if (open > cycle.size()) RaiseCycle(cycle);
       path.erase(path.begin() + static_cast<std::ptrdiff_t>(open), path.end());
       continue;
     }

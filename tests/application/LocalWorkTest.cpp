@@ -180,6 +180,10 @@ TEST_F(LocalWork, LetsGhostsDoWithoutWhatCantBeUpdated) {
   DesignedPart::SetNeeded(m_boss, m_inner);
   DesignedPart::SetNeeded(m_rib, In(m_boss, prism::Shape));
   EXPECT_EQ(Update(), "");
+  DesignedPart::SetNeeded(m_pin, In(m_rib, prism::Shape));
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_EQ(Update(), "");
+  EXPECT_EQ(Work({m_plate, m_rib}), S_OK);
   DesignedPart::SetNeeded(m_boss, m_body);
   DesignedPart::SetNeeded(m_pin, m_body);
   EXPECT_EQ(Update(), "");
