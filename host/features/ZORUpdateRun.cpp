@@ -6,6 +6,7 @@
 #include "FeatureNames.h"
 #include "ZORFeatureContainer.h"
 #include "ZORFeatureLink.h"
+#include "ZORIPartlyHidden.h"
 #include "ZORISpecObject.h"
 #include "ZORISpecUpdate.h"
 #include "ZORMbiErrUpdate.h"
@@ -25,6 +26,11 @@ ZORUpdateRun* g_innermost = nullptr;
   ZORListValZORISpecObject_var features;
   for (ZORFeature* feature : cycle) features.Append(ZORISpecObject_var(feature));
   Raise(ZORHandle<ZORError>::Adopt(new ZORSpecCycleError(features)));
+}
+
+bool DoesWithout(ZORFeature& feature, ZORFeature& input) {
+  const ZORIPartlyHidden_var hiding(&feature);
+  return hiding && hiding->DoesWithout(&input);
 }
 
 ZORHandle<ZORMfErrUpdate> NewEndlessError(ZORFeature& feature,
@@ -137,7 +143,8 @@ bool ZORUpdateRun::Update(const std::function<std::vector<ZORFeature*>()>& list,
   }
   if (&m_failures == &m_ownFailures) PutErrorsBack();
   for (ZORFeature* feature : features) {
-    if (const ZORHandle<ZORError> failure = FindFailure(*feature)) Raise(failure);
+    const ZORHandle<ZORError> failure = FindFailure(*feature);
+    if (failure && !DoesWithout(m_feature, *feature)) Raise(failure);
   }
   return !wasUpToDate;
 }
@@ -156,6 +163,7 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
 
 ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context) {
   if (const Features endless = m_steps.FindEndlessMarks(feature); !endless.empty()) {
+    if (DoesWithout(feature, feature)) return feature.MarkUpToDate(), nullptr;
     const ZORHandle<ZORMfErrUpdate> error = NewEndlessError(feature, endless);
     ZORMbiErrorServices::SetUpdateError(&feature, error);
     return error.Get();
@@ -217,7 +225,11 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
     if (&input == &m_feature) {
       std::vector<ZORFeature*> cycle;
       for (const Visit& each : path) cycle.push_back(each.feature);
-      RaiseCycle(cycle);
+      std::size_t open = 1;  // so many come before the first link that one of them does without
+      while (open <= cycle.size() && !DoesWithout(*cycle[open - 1], *cycle[open % cycle.size()])) ++open;
+      if (open > cycle.size()) RaiseCycle(cycle);
+      path.erase(path.begin() + static_cast<std::ptrdiff_t>(open), path.end());
+      continue;
     }
     if (IsUpToDate(input) || !seen.insert(&input).second || FindFailure(input)) continue;
     path.push_back({&input, input.GetLateInputs()});

@@ -156,6 +156,45 @@ TEST_F(LocalWork, LetsGhostsFollowTheShapesThatTheyAreMadeOf) {
   EXPECT_NEAR(Volume(), 98000, 1e-6);
 }
 
+// A visible block stands on a hidden one, which is made of others.
+TEST_F(LocalWork, LetsGhostsDoWithoutWhatCantBeUpdated) {
+  const ZORISpecObject_var other = m_designed->AddBody();
+  const ZORISpecObject_var base =
+      m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, other);
+  EXPECT_EQ(Work({m_plate, m_rib}), S_OK);
+  DesignedPart::SetNeeded(m_boss, In(base, prism::Shape));
+  DesignedPart::SetNeeded(m_plate, In(m_boss, prism::Shape));
+  EXPECT_NEAR(UpdatedVolume(), 106000, 1e-6);
+  DesignedPart::SetHeight(base, -1);
+  DesignedPart::SetHeight(m_plate, 9);
+  EXPECT_NE(Update(), "");
+  EXPECT_NEAR(Volume(), 96000, 1e-6);
+  DesignedPart::SetHeight(base, 10);
+  EXPECT_EQ(Update(), "");
+  const int stamp = m_boss->GetUpdateStamp();
+  DesignedPart::SetHeight(base, 20);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NE(m_boss->GetUpdateStamp(), stamp) << "it follows the base again";
+
+  // Circles through a set, through its own body, and through two bodies that hide something.
+  DesignedPart::SetNeeded(m_boss, m_inner);
+  DesignedPart::SetNeeded(m_rib, In(m_boss, prism::Shape));
+  EXPECT_EQ(Update(), "");
+  DesignedPart::SetNeeded(m_pin, In(m_rib, prism::Shape));
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_EQ(Update(), "");
+  EXPECT_EQ(Work({m_plate, m_rib}), S_OK);
+  DesignedPart::SetNeeded(m_boss, m_body);
+  DesignedPart::SetNeeded(m_pin, m_body);
+  EXPECT_EQ(Update(), "");
+  m_designed->AddBlock("Lid", {10, 10, 10}, {300, 0, 0}, operand::Added, other);
+  m_designed->WorkOn({m_designed->Find("Lid")});
+  DesignedPart::SetNeeded(m_boss, other);
+  DesignedPart::SetNeeded(base, m_body);
+  DesignedPart::SetHeight(m_plate, 10);
+  EXPECT_NEAR(UpdatedVolume(), 106000, 1e-6);
+}
+
 TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Work({m_outer}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
   EXPECT_EQ(Marks(), "some all all");

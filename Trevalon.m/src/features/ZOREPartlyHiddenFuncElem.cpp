@@ -6,11 +6,13 @@
 #include "GhostCount.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
+#include "ReleaseGhost.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "ZORAllShown.h"
 #include "ZORExtension.h"
+#include "ZORIFmImportMngt.h"
 #include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIPartlyHidden.h"
@@ -64,6 +66,11 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
     if (modifier) modifier->GetAllModifiedFeatures(modified.Receive());
     return std::ranges::any_of(*modified, IsHiddenWithAll) ||
            (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
+  }
+
+  // As what others take from it is built for them alone.
+  bool DoesWithout(ZORBaseUnknown* input) override {
+    return IsHidden(this) && !ZORIFmImportMngt_var(this) && (input->IsEqual(this) || IsShape(input));
   }
 };
 ZOR_REGISTER_BOA(ZORIPartlyHidden, ZOREPartlyHiddenFuncElem)

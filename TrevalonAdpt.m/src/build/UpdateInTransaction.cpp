@@ -1,8 +1,6 @@
 #include "UpdateInTransaction.h"
 
-#include "ReleaseGhost.h"
 #include "Says.h"
-#include "TrevalonBasicServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonErrorServices.h"
 #include "TrevalonUpdateDataCollectorServices.h"
@@ -37,23 +35,6 @@ void UpdateTransaction::Close() {
 
 void UpdateTransaction::CloseWith(ZORError* caught) {
   if (std::exchange(m_isOpen, false)) Collector::EndUpdateTransactionWithError(m_feature, caught);
-}
-
-bool IsOpenedByGhosts(ZORError* caught) {
-  const auto* const cycle = dynamic_cast<ZORSpecCycleError*>(caught);
-  if (!cycle) return false;
-  bool isOpened = false;
-  for (const ZORISpecObject_var& feature : cycle->GetCycle()) {
-    if (!Says(&TrevalonBasicServices::IsGhost, feature)) continue;
-    const int links = ListLinksToShapes(feature).Size();
-    ReleaseGhost(feature, true);
-    isOpened |= ListLinksToShapes(feature).Size() < links;
-  }
-  if (isOpened) {  // others may have failed by now
-    for (const ZORISpecObject_var& feature : cycle->GetCycle())
-      TrevalonBasicServices::SwapNotUpToDate(feature);
-  }
-  return isOpened;
 }
 
 void RaiseUpdateError(ZORBaseUnknown* feature, ZORError* caught) {

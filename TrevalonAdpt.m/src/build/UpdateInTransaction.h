@@ -40,21 +40,6 @@ class UpdateTransaction {
 // raised.
 void RaiseAsUpdateError(ZORBaseUnknown* feature, ZORError* error);
 
-// Whether something in the cycle that the error tells of is hidden for local work, and waited for another one
-// up to now.
-bool IsOpenedByGhosts(ZORError* caught);
-
-template <class Update>
-int UpdateOpeningCycles(Update& update) {
-  try {
-    return update();
-  } catch (ZORError* error) {
-    if (!IsOpenedByGhosts(error)) throw;
-    error->Flush();
-  }
-  return UpdateOpeningCycles(update);
-}
-
 struct NothingAfterUpdate {
   void operator()(int&) const {}
 };
@@ -70,7 +55,7 @@ int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after 
     return result;
   };
   try {
-    const int result = finish(UpdateOpeningCycles(update));
+    const int result = finish(update());
     transaction.Close();
     return result;
   } catch (ZORError* error) {

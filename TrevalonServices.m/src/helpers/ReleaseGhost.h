@@ -1,7 +1,8 @@
 // What is hidden for local work doesn't wait for what it points at. Imports go on following their source, as
-// others take them from here, and what is made of other shapes follows these.
+// others take them from here, and what is made of other shapes follows these, as long as they can be updated.
 #pragma once
 
+#include "IsUnder.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "TrevalonBasicServices.h"
@@ -13,29 +14,32 @@
 #include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMbiAttributeStatus.h"
 
-// The attributes that point at tools, results and selections.
+// A tool, result or selection.
+inline bool IsShape(ZORBaseUnknown* input) {
+  return ZORIBasicTool_var(input) || ZORI3DGeometricalElement_var(input) || ZORIMfBRep_var(input);
+}
+
+// The attributes that point at shapes. What holds the specification hears of its changes, and would tell it.
 inline ZORListValZORUnicodeString ListLinksToShapes(ZORBaseUnknown* specification) {
-  ZORListValZORUnicodeString links;
-  for (const char* const kind :
-       {ZORIBasicTool::ClassName(), ZORI3DGeometricalElement::ClassName(), ZORIMfBRep::ClassName()}) {
-    OwnedList<ZORListValZORBaseUnknown_var> shapes;
-    ZORListValZORUnicodeString names;
-    ZORRawCollint indexes;
-    TrevalonBasicServices::GetAllPointedSpecs(specification, ZORMbiPointedSpecType_In, shapes.Receive(), kind,
-                                              ZORMbiAttributeStatus_Specs, &names, &indexes);
-    for (const int index : indexes) links.Append(names[index]);
+  OwnedList<ZORListValZORBaseUnknown_var> inputs;
+  ZORListValZORUnicodeString names, links;
+  ZORRawCollint indexes;
+  TrevalonBasicServices::GetAllPointedSpecs(specification, ZORMbiPointedSpecType_In, inputs.Receive(),
+                                            nullptr, ZORMbiAttributeStatus_Specs, &names, &indexes);
+  for (int position = 1; position <= inputs.Size(); ++position) {
+    const ZORISpecObject_var input(inputs[position]);
+    if (IsShape(input) && !IsUnder(specification, input)) links.Append(names[indexes[position]]);
   }
   return links;
 }
 
-// `isInCycle`: nor for other shapes, as to hide an element of a cycle opens it.
-inline HRESULT ReleaseGhost(ZORBaseUnknown* specification, bool isInCycle = false) {
+inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   if (ZORIFmImportMngt_var(specification)) return S_OK;
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
   const bool isModified = ListAllModifiersOf(specification).Size();
   // The body waits for what is modified, and what is inside an instance of a template may be broken.
-  if (!isInCycle && !isModified && !ZORIUDFFunctionalSpecification_var(specification))
+  if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
   kept.Append("_ListOfElementaryFuncSpecs");  // what it is made of: others get its changes
   // What stands on an instance of a template gets what that gives back.
