@@ -1138,6 +1138,23 @@ TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
   EXPECT_NEAR(machine.GetVolume(), m_flange.GetVolume(), 1e-6);
 }
 
+// An update within the copying must not let anything contribute once more.
+TEST_F(ChamferTest, IsCopiedWithItsBodyWhereAnotherInstanceCoversItsOwn) {
+  const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
+  EXPECT_EQ(m_flange.Update(), "");
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {70, 20, 10}), 1);
+  const ZORISpecObject_var covered =
+      m_flange.Instantiate(DesignedPart::MakeTemplate("Chamfered", {pocket, chamfer}));
+  for (const ZORISpecObject_var& source : {chamfer, pocket}) DesignedPart::Remove(source);
+  const ZORISpecObject_var cap = m_flange.AddModifier("Cap", {20, 20, 20}, {0, 0, 0});
+  DesignedPart::Modify(covered, cap);
+  m_flange.Instantiate(DesignedPart::MakeTemplate("Capped", {cap}));
+  EXPECT_EQ(m_flange.Update(), "");
+  m_flange.Copy({m_flange.GetBody()});
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_NEAR(m_flange.GetVolume(m_flange.ListBodies().back()), m_flange.GetVolume(), 1e-6);
+}
+
 // Until then its body shows nothing of it.
 TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);

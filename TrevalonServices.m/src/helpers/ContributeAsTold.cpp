@@ -6,6 +6,7 @@
 #include "OwnBuilds.h"
 #include "ResultsToConnect.h"
 #include "Says.h"
+#include "TrevalonCCPServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonServices.h"
 #include "ZORFeature.h"
@@ -47,5 +48,7 @@ HRESULT ContributeAsTold(ZORBaseUnknown* specification) {
   if (!functional || !FeedsOtherOperands(specification) || !BodyOf(specification) ||
       Says(&TrevalonContributionServices::GetManageContributionsLockedFlag, specification))
     return S_FALSE;
+  // What contributes for a copy knows its results once all of it is there.
+  if (Says(&TrevalonCCPServices::IsCCPInProgress, specification)) return S_FALSE;
   return functional->ManageAllContributions();
 }
