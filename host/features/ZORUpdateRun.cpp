@@ -74,7 +74,7 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
 
 ZORUpdateRun::~ZORUpdateRun() {
   g_innermost = m_outer;
-  if (m_feature.GetType().IsAsked()) Outermost().m_updated.insert(&m_feature);
+  Outermost().m_updated.insert(&m_feature);
   for (const ZORHandle<ZORFeature>& marked : m_marked) {
     if (!marked->IsNull() && !marked->IsMarkedUpToDate()) Remember(*marked);
   }
@@ -86,8 +86,10 @@ ZORUpdateRun& ZORUpdateRun::Outermost() {
   return *run;
 }
 
-bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) {
-  return g_innermost && !g_innermost->Outermost().m_updated.contains(&feature);
+bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) { return g_innermost && !HasBeenAt(feature); }
+
+bool ZORUpdateRun::HasBeenAt(const ZORFeature& feature) {
+  return g_innermost && g_innermost->Outermost().m_updated.contains(&feature);
 }
 
 unsigned int ZORUpdateRun::GetUpdated(const ZORFeatureContainer& container) {

@@ -41,8 +41,10 @@ class ZORUpdateRun {
   static bool IsUpToDate(ZORFeature& feature);
   // Identifier of the feature of the container that is being updated at the moment; 0 when there is none.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
-  // Whether an update is on its way that hasn't been at this feature yet. Told only of types that are asked.
+  // Whether an update is on its way that hasn't been at this feature yet.
   static bool IsComingTo(const ZORFeature& feature);
+  // Whether the one on its way has updated the feature before.
+  static bool HasBeenAt(const ZORFeature& feature);
 
  private:
   using Features = std::vector<ZORHandle<ZORFeature>>;
