@@ -259,7 +259,7 @@ ZORBoolean ZORSpecObjectExt::IsUpToDate(const ZORBaseUnknown_var&) {
 
 bool ZORSpecObjectExt::IsItsTurnToCome() const { return Feature() && ZORUpdateRun::IsComingTo(*Feature()); }
 
-bool ZORSpecObjectExt::HasHadItsTurn() const { return Feature() && ZORUpdateRun::HasBeenAt(*Feature()); }
+bool ZORSpecObjectExt::ComesRound() const { return Feature() && ZORUpdateRun::ComesRound(*Feature()); }
 
 void ZORSpecObjectExt::SetUpToDate(int state) {
   if (!Feature() || Feature()->IsNull()) return;

@@ -74,7 +74,7 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
 
 ZORUpdateRun::~ZORUpdateRun() {
   g_innermost = m_outer;
-  Outermost().m_updated.insert(&m_feature);
+  ++Outermost().m_updated[&m_feature];
   for (const ZORHandle<ZORFeature>& marked : m_marked) {
     if (!marked->IsNull() && !marked->IsMarkedUpToDate()) Remember(*marked);
   }
@@ -86,10 +86,15 @@ ZORUpdateRun& ZORUpdateRun::Outermost() {
   return *run;
 }
 
-bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) { return g_innermost && !HasBeenAt(feature); }
+bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) {
+  return g_innermost && !g_innermost->Outermost().m_updated.contains(&feature);
+}
 
-bool ZORUpdateRun::HasBeenAt(const ZORFeature& feature) {
-  return g_innermost && g_innermost->Outermost().m_updated.contains(&feature);
+bool ZORUpdateRun::ComesRound(const ZORFeature& feature) {
+  if (!g_innermost) return false;
+  const auto& updated = g_innermost->Outermost().m_updated;
+  const auto found = updated.find(&feature);
+  return found != updated.end() && found->second >= MostRetries;
 }
 
 unsigned int ZORUpdateRun::GetUpdated(const ZORFeatureContainer& container) {
