@@ -259,6 +259,8 @@ ZORBoolean ZORSpecObjectExt::IsUpToDate(const ZORBaseUnknown_var&) {
 
 bool ZORSpecObjectExt::IsItsTurnToCome() const { return Feature() && ZORUpdateRun::IsComingTo(*Feature()); }
 
+bool ZORSpecObjectExt::ComesRound() const { return Feature() && ZORUpdateRun::ComesRound(*Feature()); }
+
 void ZORSpecObjectExt::SetUpToDate(int state) {
   if (!Feature() || Feature()->IsNull()) return;
   if (state) {

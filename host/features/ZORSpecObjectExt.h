@@ -51,4 +51,6 @@ class ZORSpecObjectExt
   // For types that are asked whether they are up to date: an update is on its way that hasn't been at this
   // feature yet. What can't be done by one update is tried again by the next.
   bool IsItsTurnToCome() const;
+  // The update on its way comes to this feature again and again, as what it marks marks it, too.
+  bool ComesRound() const;
 };

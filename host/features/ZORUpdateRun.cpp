@@ -74,7 +74,7 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
 
 ZORUpdateRun::~ZORUpdateRun() {
   g_innermost = m_outer;
-  if (m_feature.GetType().IsAsked()) Outermost().m_updated.insert(&m_feature);
+  ++Outermost().m_updated[&m_feature];
   for (const ZORHandle<ZORFeature>& marked : m_marked) {
     if (!marked->IsNull() && !marked->IsMarkedUpToDate()) Remember(*marked);
   }
@@ -88,6 +88,13 @@ ZORUpdateRun& ZORUpdateRun::Outermost() {
 
 bool ZORUpdateRun::IsComingTo(const ZORFeature& feature) {
   return g_innermost && !g_innermost->Outermost().m_updated.contains(&feature);
+}
+
+bool ZORUpdateRun::ComesRound(const ZORFeature& feature) {
+  if (!g_innermost) return false;
+  const auto& updated = g_innermost->Outermost().m_updated;
+  const auto found = updated.find(&feature);
+  return found != updated.end() && found->second >= MostRetries;
 }
 
 unsigned int ZORUpdateRun::GetUpdated(const ZORFeatureContainer& container) {

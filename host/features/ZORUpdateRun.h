@@ -10,7 +10,6 @@
 
 #include <functional>
 #include <unordered_map>
-#include <unordered_set>
 #include <vector>
 
 #include "ZORAllShown.h"
@@ -41,8 +40,10 @@ class ZORUpdateRun {
   static bool IsUpToDate(ZORFeature& feature);
   // Identifier of the feature of the container that is being updated at the moment; 0 when there is none.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
-  // Whether an update is on its way that hasn't been at this feature yet. Told only of types that are asked.
+  // Whether an update is on its way that hasn't been at this feature yet.
   static bool IsComingTo(const ZORFeature& feature);
+  // Whether the one on its way has updated the feature more often than builds need to agree.
+  static bool ComesRound(const ZORFeature& feature);
 
  private:
   using Features = std::vector<ZORHandle<ZORFeature>>;
@@ -73,6 +74,6 @@ class ZORUpdateRun {
   Failures& m_failures;                  // shared by the updates that one run calls
   const ZORFeature* m_called = nullptr;  // the one that this run calls at the moment
   ZORUpdateRunSteps m_steps;
-  Features m_marked;                                // for the outer run
-  std::unordered_set<const ZORFeature*> m_updated;  // kept by the outermost run
+  Features m_marked;                                     // for the outer run
+  std::unordered_map<const ZORFeature*, int> m_updated;  // how often; kept by the outermost run
 };

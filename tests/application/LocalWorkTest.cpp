@@ -195,6 +195,19 @@ TEST_F(LocalWork, LetsGhostsDoWithoutWhatCantBeUpdated) {
   EXPECT_NEAR(UpdatedVolume(), 106000, 1e-6);
 }
 
+// The mould needs their body, which needs none of them while they are hidden.
+TEST_F(LocalWork, LetsManyGhostsStandOnEachOther) {
+  const ZORISpecObject_var mould =
+      m_designed->AddBlock("Mould", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
+  std::vector<ZORISpecObject_var> row{mould};
+  while (row.size() <= 30) row.push_back(m_designed->AddBlock("Step", {10, 10, 10}, {0, 0, 0}));
+  EXPECT_EQ(Update(), "");
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  for (std::size_t i = 1; i < row.size(); ++i) DesignedPart::SetNeeded(row[i], In(row[i - 1], prism::Shape));
+  DesignedPart::SetNeeded(mould, m_body);
+  EXPECT_EQ(Update(), "");  // else it takes for ever
+}
+
 TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Work({m_outer}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
   EXPECT_EQ(Marks(), "some all all");

@@ -32,7 +32,7 @@ class ZORESpecObjectFuncSpecQORGeom
         this,
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-          TellTakersOfGhost(this);
+          if (!ComesRound()) TellTakersOfGhost(this);
           ZORESpecObjectFuncSpecAdpt::ContributeAsTold(this);
           return ZORMf3DGeometricalElement::Update(context);
         },

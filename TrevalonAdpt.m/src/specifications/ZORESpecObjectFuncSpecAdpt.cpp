@@ -88,7 +88,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
         // It is still built for those that modify it, and may have got to need more since it was hidden.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-        TellTakersOfGhost(this);
+        if (!ComesRound()) TellTakersOfGhost(this);  // else they tell each other for ever
         int result = 0;
         BeforeProceduralUpdate(result);
         return ZORSpecObjectExt::Update(context);
