@@ -170,7 +170,10 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
 
 ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context) {
   if (const Features endless = m_steps.FindEndlessMarks(feature); !endless.empty()) {
-    if (DoesWithout(feature, feature)) return feature.MarkUpToDate(), nullptr;
+    if (DoesWithout(feature, feature)) {
+      feature.MarkUpToDate();
+      return nullptr;
+    }
     const ZORHandle<ZORMfErrUpdate> error = NewEndlessError(feature, endless);
     ZORMbiErrorServices::SetUpdateError(&feature, error);
     return error.Get();

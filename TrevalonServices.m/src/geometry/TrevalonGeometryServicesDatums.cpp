@@ -7,6 +7,7 @@
 #include "IsAtWork.h"
 #include "IsUnder.h"
 #include "KeptCurrentFeature.h"
+#include "LiesInInactive.h"
 #include "MadeFeature.h"
 #include "OwnedList.h"
 #include "PlaceInPart.h"
@@ -137,11 +138,10 @@ bool IsPointedAt(ZORBaseUnknown* feature) {
          !isFree;
 }
 
-// Or lies in something that is: its datum would stay empty.
-bool IsOff(ZORISpecObject_var feature) {
-  while (feature && Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric))
-    feature = FatherOf(feature);
-  return bool(feature);
+// Its datum would be empty.
+bool IsOff(ZORBaseUnknown* feature) {
+  return !Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric) ||
+         LiesInInactive(feature);
 }
 
 // The datum plays the part that the source had.

@@ -7,6 +7,7 @@
 #include "Flags.h"
 #include "ImportSteps.h"
 #include "IsUnder.h"
+#include "LiesInInactive.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "Says.h"
@@ -53,17 +54,6 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   if (type != ZORFmImportType_FunctionalSet) return type == ZORFmImportType_FunctionalBody;
   return std::ranges::any_of(ListAllModifiersOf(FatherOf(source)),
                              [&](const ZORBaseUnknown_var& modifier) { return IsUnder(modifier, imported); });
-}
-
-// What an instance of a template or a functional body holds stays active when that is switched off, and
-// elementary specifications can be switched on again.
-bool LiesInInactive(ZORBaseUnknown* source) {
-  for (ZORISpecObject_var holder = FatherOf(source); holder; holder = FatherOf(holder)) {
-    ZORBoolean isActive = TRUE;
-    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
-    if (!isActive) return true;
-  }
-  return false;
 }
 
 bool TookAnyPiece(ZORBaseUnknown* import) {

@@ -1,0 +1,16 @@
+// Whether something that holds the element is switched off. What an instance of a template or a functional
+// body holds stays active then, and elementary specifications can be switched on again.
+#pragma once
+
+#include "Ancestors.h"
+#include "TrevalonActivityServices.h"
+#include "ZORMbiActivity.h"
+
+inline bool LiesInInactive(ZORBaseUnknown* element) {
+  for (ZORISpecObject_var holder = FatherOf(element); holder; holder = FatherOf(holder)) {
+    ZORBoolean isActive = TRUE;
+    TrevalonActivityServices::IsActive(holder, isActive, ZORMbiActivity_Geometric);
+    if (!isActive) return true;
+  }
+  return false;
+}
