@@ -253,6 +253,11 @@ TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
   expectAllBack(FatherOf(m_designed->ListBodies().back()));  // the body of the tree in which it lies
 }
 
+TEST_F(Deletion, LeavesNothingThatCouldBeUpdated) {
+  DesignedPart::Remove(m_boss);
+  EXPECT_EQ(m_boss->Update(nullptr), 1);
+}
+
 TEST_F(Deletion, PartialResultsGoWithWhatAProgramRemoves) {
   const ZORISpecObject_var set = m_designed->AddSet(), other = m_designed->AddBody();
   DesignedPart::MoveInto(set, m_rib);

@@ -19,12 +19,13 @@ namespace {
 // A type may tell other operands once a parameter has changed. While its application is missing, its
 // supertype tells what that would do.
 bool FeedsOtherOperands(ZORBaseUnknown* specification) {
+  const ZORFeature* const feature = ZORFeature::Behind(specification);
+  if (!feature || feature->IsNull()) return false;  // removed
   const ZORIFunctionalSpecificationDescription_var description(specification);
   ZORListValZORUnicodeString told;
   std::vector<BroughtResult> brought;
   if (!description ||
-      !HasClassInItsCatalog(ZORFeature::Behind(specification)->GetType(),
-                            ZORIFunctionalSpecificationDescription::ClassId()) ||
+      !HasClassInItsCatalog(feature->GetType(), ZORIFunctionalSpecificationDescription::ClassId()) ||
       description->GetOperandsToConnect(told) != S_OK ||
       Failed(ReadContributions(specification, ZORFmSearch_OnlyBasic, brought)))
     return false;
