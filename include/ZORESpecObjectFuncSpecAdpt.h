@@ -29,9 +29,6 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
   virtual void AfterProceduralUpdate(int& updateResult);
   virtual void BeforeProceduralUpdate(int& updateResult);
 
-  // Contributes anew when the type tells other operands than before, as one that depends on a parameter. The
-  // step before the update does so, and surfacic specifications.
-  static void ContributeAsTold(ZORBaseUnknown* specification);
   // Called when the activity parameter changes, also that of a surfacic specification.
   static void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                          void* subscriberData, int callback);

@@ -16,18 +16,17 @@ auto& Remembered() {
   return remembered;
 }
 
-bool HasOwnClass(const ZORFeatureType& type, const IID& iid) {
-  const auto classOf = [&](const ZORFeatureType* each) {
-    return each ? each->GetMetaClass()->FindEntry(iid) : nullptr;
+bool HasOwnBuild(const ZORFeatureType& type) {
+  const auto buildOf = [](const ZORFeatureType* each) {
+    return each ? each->GetMetaClass()->FindEntry(ZORIBuild::ClassId()) : nullptr;
   };
-  return classOf(&type) != classOf(type.GetSupertype());
+  return buildOf(&type) != buildOf(type.GetSupertype());
 }
 
 // The nearest along the supertypes that has a class of its own, or had one; else null.
 const ZORFeatureType* FindBuilder(const ZORFeatureType& type) {
   const ZORFeatureType* each = &type;
-  while (each && !HasOwnClass(*each, ZORIBuild::ClassId()) && !Remembered().contains(each->GetName()))
-    each = each->GetSupertype();
+  while (each && !HasOwnBuild(*each) && !Remembered().contains(each->GetName())) each = each->GetSupertype();
   return each;
 }
 
@@ -55,17 +54,13 @@ OwnBuildsSection s_section;
 
 }  // namespace
 
-bool HasClassInItsCatalog(const ZORFeatureType& type, const IID& iid) {
-  for (const ZORFeatureType* each = &type; each && each->GetCatalog() == type.GetCatalog();
-       each = each->GetSupertype()) {
-    if (HasOwnClass(*each, iid)) return true;
-  }
-  return false;
-}
-
 const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type) {
   const ZORFeatureType* const builder = FindBuilder(type);
   // Where a supertype from the same catalog has its class, the application is loaded, and leaves the type to
   // that class by now.
-  return builder && !HasClassInItsCatalog(*builder, ZORIBuild::ClassId()) ? builder : nullptr;
+  for (const ZORFeatureType* each = builder; each && each->GetCatalog() == builder->GetCatalog();
+       each = each->GetSupertype()) {
+    if (HasOwnBuild(*each)) return nullptr;
+  }
+  return builder;
 }

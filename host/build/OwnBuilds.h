@@ -3,13 +3,7 @@
 // library with that class isn't loaded.
 #pragma once
 
-#include "IID.h"
-
 class ZORFeatureType;
-
-// Whether a class for the type itself, or for a supertype of the same catalog, answers the interface. Else
-// that of its application may be missing.
-bool HasClassInItsCatalog(const ZORFeatureType& type, const IID& iid);
 
 // The type whose class should build the elements of this one, but isn't loaded; null when nothing is missing.
 const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type);

@@ -26,15 +26,6 @@ TEST_F(SheetPrisms, AreSwitchedByCommandsAndParametersInTurns) {
   }
 }
 
-TEST_F(SheetPrisms, DoWhatTheirTypeTellsAfterAChange) {
-  DesignedPart::SetCorner(m_sheet, {0, 0, 0});
-  for (const char* const operand : {operand::Removed, operand::Added}) {
-    const ZORISpecAttrAccess_var access(m_sheet);
-    access->SetString(KeyNamed(access, prism::Operand), operand);
-    EXPECT_NEAR(UpdatedVolume(), operand == operand::Removed ? 118750 : 119000, 1e-6);
-  }
-}
-
 TEST_F(SheetPrisms, FollowTheirParametersInCopiesAndAfterReopening) {
   DesignedPart::SetActive(m_sheet, false);
   const auto activate = [](const ZORISpecObject_var& sheet) {

@@ -9,7 +9,9 @@
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "ZOREAliasFuncSpecAdpt.h"
+#include "ZOREBuildPrism.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORESpecObjectFuncSpecAdpt.h"
 #include "ZORFmSearch.h"
 #include "ZORI3DGeometricalElement.h"
 #include "ZORICFS.h"
@@ -56,7 +58,7 @@ class ZOREFunctionalSpecificationDescriptionTongue
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Tongue"}};
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
-    if (*Operand()) operands.Append(Operand());
+    operands.Append(Operand());
     return S_OK;
   }
   const char* GetShapeAttribute(const ZORUnicodeString& operand) override {
@@ -66,11 +68,34 @@ class ZOREFunctionalSpecificationDescriptionTongue
  private:
   const char* Operand() {
     const Attribute height(this, prism::Height);
-    const double value = height.access->GetDouble(height.key);
-    return value < 15 ? operand::Added : value < 25 ? operand::Removed : "";
+    return height.access->GetDouble(height.key) < 15 ? operand::Added : operand::Removed;
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTongue)
+
+class ZOREBuildTongue : public ZORExtension<ZOREBuildTongue, ZOREBuildPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"Tongue"}};
+
+  HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType&, ZORTopData* data,
+                         const ZORListValZORBaseUnknown_var&, const ZORListValZORBaseUnknown_var&,
+                         ZORMfStoreProcReportType&, ZORBody_var& body) override {
+    const Attribute height(this, prism::Height);
+    return height.access->GetDouble(height.key) < 25 ? BuildPrism(height.access, frtc, data, body) : S_FALSE;
+  }
+};
+ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTongue)
+
+class ZORESpecObjectTongue : public ZORExtension<ZORESpecObjectTongue, ZORESpecObjectFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"Tongue"}};
+
+  void BeforeProceduralUpdate(int&) override {
+    ZORIFunctionalSpecification_var(this)->ManageAllContributions();
+  }
+};
+ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectTongue)
+ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectTongue)
 
 // An application makes the name for the tree out of the one that it has already.
 class ZOREAliasPocket : public ZORExtension<ZOREAliasPocket, ZOREAliasFuncSpecAdpt> {
@@ -240,6 +265,7 @@ TEST_F(Specification, DoesSomethingElseInAHiddenInstanceForWhoTakesIt) {
   m_designed->WorkOn({m_plate});
   for (const auto& [height, volume] : {std::pair{12., 1200.}, {20., 0.}, {12., 1200.}}) {
     SetHeight(inside[1], height);
+    EXPECT_EQ(ZORIFunctionalSpecification_var(inside[1])->ManageAllContributions(), S_OK);
     EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(instance, inside[1]), S_OK);
     EXPECT_EQ(Update(), "");
     EXPECT_EQ(other.Update(), "");

@@ -33,7 +33,6 @@ class ZORESpecObjectFuncSpecQORGeom
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
           if (!ComesRound()) TellTakersOfGhost(this);
-          ZORESpecObjectFuncSpecAdpt::ContributeAsTold(this);
           return ZORMf3DGeometricalElement::Update(context);
         },
         [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });

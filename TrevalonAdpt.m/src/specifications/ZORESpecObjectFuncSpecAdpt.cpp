@@ -1,6 +1,5 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
-#include "ContributeAsTold.h"
 #include "GenerateFunctionalResults.h"
 #include "HostFrame.h"
 #include "InitialisedFeature.h"
@@ -17,7 +16,6 @@
 #include "UpdateInTransaction.h"
 #include "ZORIFmImportMngt.h"
 #include "ZORIFmInit.h"
-#include "ZORLastError.h"
 #include "ZORMbiActivity.h"
 #include "ZORNotification.h"
 
@@ -106,12 +104,7 @@ bool ZORESpecObjectFuncSpecAdpt::WithAlgoConfig() const { return false; }
 
 void ZORESpecObjectFuncSpecAdpt::AfterProceduralUpdate(int&) {}
 
-void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) { ContributeAsTold(this); }
-
-void ZORESpecObjectFuncSpecAdpt::ContributeAsTold(ZORBaseUnknown* specification) {
-  const HRESULT managed = ::ContributeAsTold(specification);
-  if (Failed(managed)) RaiseAsUpdateError(specification, ZORLastError::Of(managed).Detach());
-}
+void ZORESpecObjectFuncSpecAdpt::BeforeProceduralUpdate(int&) {}
 
 void ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity(const char* event, void* publisher,
                                                             ZORNotification* notification,

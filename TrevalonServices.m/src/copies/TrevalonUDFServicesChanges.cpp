@@ -2,10 +2,8 @@
 #include <algorithm>
 
 #include "ArgumentError.h"
-#include "ContributeAsTold.h"
 #include "Features.h"
 #include "ForEach.h"
-#include "HostFrame.h"
 #include "OutError.h"
 #include "OwnedList.h"
 #include "SynchronizeUDF.h"
@@ -45,8 +43,6 @@ HRESULT TrevalonUDFServices::ManageChangedFeature(ZORBaseUnknown* specification,
   if (Failed(ZORMfAlgoConfigServices::GetConfiguration(specification, configuration.Receive(), toStore)) ||
       !configuration)
     return E_FAIL;
-  // What this can't do, the update tells.
-  InHostFrame([&] { return ContributeAsTold(changed); });
   const ZORIFmLocalModifierMngt_var management(changed);
   ZORBoolean isModified = FALSE;
   if (!management || Failed(management->IsLocallyModified(isModified))) return E_FAIL;
