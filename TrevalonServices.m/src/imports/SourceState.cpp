@@ -10,6 +10,7 @@
 #include "LiesInInactive.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
+#include "PlaceInPart.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
@@ -65,6 +66,11 @@ bool TookAnyPiece(ZORBaseUnknown* import) {
   });
 }
 
+// The designer of the part may still take back what he does there. A part in error stays late.
+bool IsStillInWork(ZORBaseUnknown* part) {
+  return IsStillChanging(part) && !ZORMbiErrorServices::HasUpdateError(part, TRUE);
+}
+
 // What holds the source goes off and on without a change of it. A set has no activity of its own that was
 // noted, and to compare all its pieces takes long: only when some are taken of what is off, or none of what
 // is on.
@@ -78,6 +84,8 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                                  import, source, isInStep, isActive)
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
+  const ZORIPrtPart_var part = PartOf(source);
+  if (part != PartOf(import) && IsStillInWork(part)) return false;
   // What it gave before isn't what it gives now. What is hidden is built for others when they take it.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
@@ -131,7 +139,7 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 }
 
 bool IsInError(ZORBaseUnknown* source) {
-  if (LiesInInactive(source)) return false;  // nobody gets anything of it
+  if (!Says(&GivesItsShape, source, nullptr)) return false;  // nobody gets anything of it
   return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
          ZORAllShown::Fails(source);
 }
