@@ -194,6 +194,16 @@ void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& in
   }
 }
 
+// Whether what the template holds refers to the input, or follows a number of it.
+bool IsLinked(const ZORISpecObject_var& input, const ZORISpecObject_var& udf) {
+  const ZORFeature& target = FeatureOf(input);
+  for (const ZORReference* link : {target.GetFirstPointing(), target.GetFirstAttributeLink()}) {
+    while (link && !link->Owner().IsInside(FeatureOf(udf))) link = link->Next();
+    if (link) return true;
+  }
+  return false;
+}
+
 // Nobody sees the template beside its source, and instances are named after it.
 void TakeName(const ZORIAlias_var& source, const ZORIAlias_var& copy) {
   ZORBoolean isGiven = FALSE;
@@ -391,10 +401,12 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
     LeaveTheRest(*copy, FeatureOf(udf), inputs);
     TakeName(feature, ZORISpecObject_var(copy));
   }
-  const FeatureList kept(udf, InputsAttribute, tk_specobject);
-  for (const ZORISpecObject_var& input : inputs) kept.Append(input);
   FeatureList(SetOfTemplates(container), "Templates", tk_component).Append(udf);
   if (own) Demand(own->CompleteTemplate());
+  const FeatureList kept(udf, InputsAttribute, tk_specobject);
+  for (const ZORISpecObject_var& input : inputs) {
+    if (IsLinked(input, udf)) kept.Append(input);  // others are remembered by name
+  }
   run.Keep();
   return udf;
 }
