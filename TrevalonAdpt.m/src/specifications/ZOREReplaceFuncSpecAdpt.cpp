@@ -45,6 +45,21 @@ HRESULT StatusMayChange(ZORBaseUnknown* modified) {
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
 }
 
+// One that went to a block with others stands on them: it lists a modifier that has the block's place.
+ZORBaseUnknown_var ListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
+                             const ZORBaseUnknown_var& old) {
+  ZORBoolean holdsModified = FALSE;
+  OwnedList<Features> listed;
+  if (modifier) modifier->IsModifiedFeaturesAttribute(role, holdsModified);
+  if (holdsModified) modifier->GetModifiedFeatures(listed.Receive());
+  if (!listed.Size() || (*listed).Locate(old)) return old;
+  const Features above = ListAllModifiersOf(old);
+  for (const ZORBaseUnknown_var& each : listed) {
+    if (above.Locate(each)) return each;
+  }
+  return old;
+}
+
 // Two in one place would both give their shapes, unless one covers the other: the modifier stands on others
 // that are there, or have an instance of a template around it. Refused, it goes back.
 HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& place,
@@ -216,6 +231,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::Replace(const ZORUnicodeString& role, ZORBaseUn
                                          const ZORBaseUnknown_var& newValue) {
   if (!old || !newValue || role.IsEmpty()) return E_FAIL;
   if (old == newValue) return S_OK;
+  old = ListedFor(this, role, old);
   const ZORBaseUnknown_var replaced = old;  // the type may change the handle
   if (Failed(XUMReplace(role, old, newValue))) return E_FAIL;
   return Failed(FinalMngtAfterReplace(role, replaced, newValue)) ? E_FAIL : S_OK;
