@@ -16,6 +16,7 @@
 #include "TrevalonServices.h"
 #include "ZORExtension.h"
 #include "ZORFmFuncBodyStatus.h"
+#include "ZORIFmImportMngt.h"
 #include "ZORIFmUpgradeMngt.h"
 #include "ZORIMmiInternalCopyWithLinkEdition.h"
 #include "ZORIMmiResultFreeze.h"
@@ -38,15 +39,15 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// Whether only the import itself keeps its body from going to the newest version. An application that
-// raises an error keeps it, too.
-bool AllElseCanFollow(ZORBaseUnknown* import, ZORBaseUnknown* shape) {
+// Whether only imports keep the body from going to the newest version: each of them may get another source.
+// An application that raises an error keeps it, too.
+bool AllElseCanFollow(ZORBaseUnknown* shape) {
   const ZORIFmUpgradeMngt_var upgrade(shape);
   return !upgrade || Succeeded(InApplicationFrame([&] {
     ZORBoolean can = FALSE, must = FALSE;
     ZORListValZORISpecObject_var refusing;
     upgrade->IsUpgradable(can, must, TRUE, nullptr, &refusing);
-    return std::ranges::all_of(refusing, [&](const ZORISpecObject_var& each) { return each == import; })
+    return std::ranges::all_of(refusing, [](const ZORIFmImportMngt_var& import) { return !!import; })
                ? S_OK
                : E_FAIL;
   }));
@@ -59,7 +60,7 @@ bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   RequiredCFS required;
   return own && other && LateTypeOf(own) == LateTypeOf(other) &&
          required.Read(import, ZORFmCFSCheck_DefaultInfos) == S_OK && required.Accepts(CFSVersionOf(other)) &&
-         AllElseCanFollow(import, own);
+         AllElseCanFollow(own);
 }
 
 // As for a new import.
