@@ -15,7 +15,8 @@ class ZORIMfIntersectionEdge : public ZORInterface<ZORIMfIntersectionEdge> {
   virtual HRESULT GetSecondOperand(ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetFirstOperand(const ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetSecondOperand(const ZORListValZORISpecObject_var& features) = 0;
-  // All edges found, or the one nearest to the result of the feature, which may be null.
+  // All edges found, or the one nearest to the result of the feature. Without feature, none of several is
+  // found.
   virtual HRESULT GetResolutionMode(ZORMfResolutionMode& mode, ZORISpecObject_var& feature) = 0;
   virtual HRESULT SetResolutionMode(ZORMfResolutionMode mode, const ZORISpecObject_var& feature) = 0;
   virtual int GetOrientation() const = 0;
