@@ -39,7 +39,7 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// Whether only imports keep the body from going to the newest version: each of them may get another source.
+// Whether only imports keep the body from going to the newest version: each may get another source.
 // An application that raises an error keeps it, too.
 bool AllElseCanFollow(ZORBaseUnknown* shape) {
   const ZORIFmUpgradeMngt_var upgrade(shape);

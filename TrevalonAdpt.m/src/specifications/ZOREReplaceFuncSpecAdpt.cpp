@@ -45,14 +45,15 @@ HRESULT StatusMayChange(ZORBaseUnknown* modified) {
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
 }
 
-// One that went to a block with others stands on them: it lists a modifier that has the block's place.
+// One that went to a block with others stands on them: it lists a modifier that has the block's place. With
+// the new value's place already, there is nothing to replace.
 ZORBaseUnknown_var ListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
-                             const ZORBaseUnknown_var& old) {
+                             const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& newValue) {
   ZORBoolean holdsModified = FALSE;
   OwnedList<Features> listed;
   if (modifier) modifier->IsModifiedFeaturesAttribute(role, holdsModified);
   if (holdsModified) modifier->GetModifiedFeatures(listed.Receive());
-  if (!listed.Size() || (*listed).Locate(old)) return old;
+  if (!listed.Size() || (*listed).Locate(old) || ListAllModifiersOf(newValue).Locate(modifier)) return old;
   const Features above = ListAllModifiersOf(old);
   for (const ZORBaseUnknown_var& each : listed) {
     if (above.Locate(each)) return each;
@@ -231,7 +232,8 @@ HRESULT ZOREReplaceFuncSpecAdpt::Replace(const ZORUnicodeString& role, ZORBaseUn
                                          const ZORBaseUnknown_var& newValue) {
   if (!old || !newValue || role.IsEmpty()) return E_FAIL;
   if (old == newValue) return S_OK;
-  old = ListedFor(this, role, old);
+  ZORBaseUnknown_var listed = ListedFor(this, role, old, newValue);
+  if (!(listed == old)) return Replace(role, listed, newValue);
   const ZORBaseUnknown_var replaced = old;  // the type may change the handle
   if (Failed(XUMReplace(role, old, newValue))) return E_FAIL;
   return Failed(FinalMngtAfterReplace(role, replaced, newValue)) ? E_FAIL : S_OK;
