@@ -775,7 +775,9 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   }
   // Also where it comes first, and what it lies between later: without the edge that was picked on the plate.
   DesignedPart lid(DressedBody);
-  lid.Instantiate(DesignedPart::MakeTemplate("Rim", {chamfer}));
+  const ZORISpecObject_var rim = DesignedPart::MakeTemplate("Rim", {chamfer});
+  EXPECT_EQ(ZORUdfTemplates::GetInputs(rim).Size(), 0);
+  lid.Instantiate(rim);
   lid.Copy({m_plate, pocket}, lid.GetBody());
   EXPECT_EQ(lid.Update(), "");
   EXPECT_NEAR(lid.GetVolume(), 57800, 1e-6);

@@ -278,6 +278,34 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   }
 }
 
+// Its designer may only have had a look.
+TEST_F(ImportTest, ABlockInAnotherPartGoesOffAndOnWithTheUpdateOfThat) {
+  DesignedPart other;
+  other.Import(m_boss);
+  EXPECT_EQ(other.Update(), "");
+  for (const bool isActive : {false, true}) {
+    DesignedPart::SetActive(m_boss, isActive);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), isActive ? 0 : 8000, 1e-6);
+    EXPECT_EQ(m_part.Update(), "");
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), isActive ? 8000 : 0, 1e-6);
+  }
+}
+
+TEST_F(ImportTest, ABodyThatFailsAndIsSwitchedOffIsNobodysTrouble) {
+  DesignedPart other;
+  other.Import(m_part.GetBody());
+  EXPECT_EQ(other.Update(), "");
+  DesignedPart::SetHeight(m_boss, -1);
+  EXPECT_NE(m_part.Update(), "");
+  DesignedPart::SetActive(m_part.GetBody(), false);
+  m_part.Update();
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_EQ(other.TakeFailures(), std::vector<std::string>());
+  EXPECT_NEAR(other.GetVolume(), 0, 1e-6);
+}
+
 TEST_F(ImportTest, WhatMovesBetweenBodiesGoesOffAndOnWithThem) {
   const ZORISpecObject_var set = m_part.AddSet(), off = m_part.AddBody();
   DesignedPart::MoveInto(set, m_boss);

@@ -81,6 +81,9 @@ TEST_F(Replaced, AModifierStandsOnThoseThatHaveItsNewPlace) {
   DesignedPart::Modify(m_boss, lid);
   DesignedPart::Modify(m_pin, cap);
   EXPECT_EQ(Replace(cap, Modified, m_pin, m_boss), S_OK);
+  EXPECT_EQ(Replace(cap, Modified, m_boss, m_pin), S_OK);
+  EXPECT_EQ(In(cap, Modified), m_pin);
+  EXPECT_EQ(Replace(cap, Modified, m_pin, m_boss), S_OK);
   EXPECT_EQ(In(cap, Modified), lid);
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 

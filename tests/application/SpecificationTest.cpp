@@ -159,6 +159,15 @@ TEST_F(Specification, LosesItsContributionWithTheResult) {
   EXPECT_EQ(m_specification->RemoveFunctionalResultToConnect(nullptr, ""), E_INVALIDARG);
 }
 
+TEST_F(Specification, StaysOutOfTheSolidWhenAProgramTookItOut) {
+  const ZORISpecObject_var boss = Add({10, 10, 20}, {0, 0, 0});
+  EXPECT_EQ(Update(), "");
+  EXPECT_EQ(TrevalonContributionServices::RemoveContribution(boss, operand::Added, FALSE), S_OK);
+  SetHeight(boss, 30);
+  EXPECT_EQ(Update(), "");
+  EXPECT_NEAR(Volume(), 60000, 1e-6);
+}
+
 TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
   const ZORISpecObject_var slot = Remove({40, 10, 40}, {50, 10, -10});
   DesignedPart other;

@@ -218,14 +218,14 @@ TEST_F(UpgradeTest, AnImportTakesAnotherSourceFromABodyOfTheNewVersion) {
   ZORFmFunctionalImportContext options;
   options.catalog = &catalog;
   options.type = &type;
-  const ZORIMmiInternalCopyWithLinkEdition_var import(m_first.Import(rib, taker)),
-      old(m_first.Import(rib, taker, true, options));
+  const ZORIMmiInternalCopyWithLinkEdition_var first(m_first.Import(rib, taker)),
+      second(m_first.Import(rib, taker)), old(m_first.Import(rib, taker, true, options));
   EXPECT_EQ(m_first.Update(), "");
   UpgradeAsDesigner(source);
   ASSERT_EQ(VersionOf(source), 2);
   EXPECT_TRUE(Failed(old->ReplaceInput(bar, FALSE)));
   DesignedPart::Remove(old);
-  EXPECT_EQ(import->ReplaceInput(bar, FALSE), S_OK);
+  for (const auto& import : {first, second}) EXPECT_EQ(import->ReplaceInput(bar, FALSE), S_OK);
   EXPECT_EQ(m_first.Update(), "");
   EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);
 }
