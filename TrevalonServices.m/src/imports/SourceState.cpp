@@ -66,9 +66,14 @@ bool TookAnyPiece(ZORBaseUnknown* import) {
   });
 }
 
-// The designer of the part may still take back what he does there. A part in error stays late.
-bool IsStillInWork(ZORBaseUnknown* part) {
-  return IsStillChanging(part) && !ZORMbiErrorServices::HasUpdateError(part, TRUE);
+// Its designer may still take back what he does in a body that holds it. One in error stays late.
+bool IsStillInWork(const ZORISpecObject_var& source) {
+  for (ZORISpecObject_var holder = source; holder; holder = FatherOf(holder)) {
+    if (ZORIFunctionalBody_var(holder) && IsStillChanging(holder) &&
+        !ZORMbiErrorServices::HasUpdateError(holder))
+      return true;
+  }
+  return false;
 }
 
 // What holds the source goes off and on without a change of it. A set has no activity of its own that was
@@ -84,8 +89,7 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                                  import, source, isInStep, isActive)
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
-  const ZORIPrtPart_var part = PartOf(source);
-  if (part != PartOf(import) && IsStillInWork(part)) return false;
+  if (PartOf(source) != PartOf(import) && IsStillInWork(source)) return false;
   // What it gave before isn't what it gives now. What is hidden is built for others when they take it.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
