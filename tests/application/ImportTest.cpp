@@ -283,13 +283,15 @@ TEST_F(ImportTest, ABlockInAnotherPartGoesOffAndOnWithTheUpdateOfThat) {
   DesignedPart other;
   other.Import(m_boss);
   EXPECT_EQ(other.Update(), "");
-  for (const bool isActive : {false, true}) {
-    DesignedPart::SetActive(m_boss, isActive);
-    EXPECT_EQ(other.Update(), "");
-    EXPECT_NEAR(other.GetVolume(), isActive ? 0 : 8000, 1e-6);
-    EXPECT_EQ(m_part.Update(), "");
-    EXPECT_EQ(other.Update(), "");
-    EXPECT_NEAR(other.GetVolume(), isActive ? 8000 : 0, 1e-6);
+  for (const ZORISpecObject_var& off : {m_boss, m_part.GetBody()}) {
+    for (const bool isActive : {false, true}) {
+      DesignedPart::SetActive(off, isActive);
+      EXPECT_EQ(other.Update(), "");
+      EXPECT_NEAR(other.GetVolume(), isActive ? 0 : 8000, 1e-6);
+      EXPECT_EQ(m_part.Update(), "");
+      EXPECT_EQ(other.Update(), "");
+      EXPECT_NEAR(other.GetVolume(), isActive ? 8000 : 0, 1e-6);
+    }
   }
 }
 
