@@ -233,7 +233,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::Replace(const ZORUnicodeString& role, ZORBaseUn
   if (!old || !newValue || role.IsEmpty()) return E_FAIL;
   if (old == newValue) return S_OK;
   ZORBaseUnknown_var listed = ListedFor(this, role, old, newValue);
-  if (!(listed == old)) return Replace(role, listed, newValue);
+  if (!(listed == old)) return ZOREReplaceFuncSpecAdpt::Replace(role, listed, newValue);
   const ZORBaseUnknown_var replaced = old;  // the type may change the handle
   if (Failed(XUMReplace(role, old, newValue))) return E_FAIL;
   return Failed(FinalMngtAfterReplace(role, replaced, newValue)) ? E_FAIL : S_OK;
