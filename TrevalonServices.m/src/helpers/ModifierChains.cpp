@@ -213,7 +213,8 @@ void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
     });
   });
   for (const ZORBaseUnknown_var& upper : above) {
-    LeaveWhere(upper, [&](ZORBaseUnknown* feature) { return beside.Locate(feature) != 0; });
+    LeaveWhere(upper,
+               [&](ZORBaseUnknown* feature) { return beside.Locate(feature) || changed.Locate(feature); });
   }
 }
 
