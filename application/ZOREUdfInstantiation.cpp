@@ -19,7 +19,6 @@
 #include "ZORIFmFunctionalView.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
-#include "ZORIPartlyHidden.h"
 #include "ZORIUdfInstantiation.h"
 #include "ZORLastError.h"
 #include "ZORMbiErrorServices.h"
@@ -93,13 +92,13 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
 
   // Nobody could show later what was hidden for local work where the template was made.
   HRESULT ShowWhole() {
-    ZORListValZORBaseUnknown_var inside, hidden, whole, shown, sets;
+    ZORListValZORBaseUnknown_var inside, hidden, shown, sets;
     TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFunctionalSpecification::ClassId(), inside, TRUE,
                                             FALSE);
     for (const ZORBaseUnknown_var& each : inside) {
       if (Says(&TrevalonBasicServices::IsGhost, each)) hidden.Append(each);
     }
-    if (!hidden.Size() || ZORIPartlyHidden_var(GetImpl())->ListWhole(whole) != S_FALSE) return S_OK;
+    if (!hidden.Size()) return S_OK;
     return TrevalonGhostServices::ManageGhostStatus(&hidden, ZORFmGhostActivationPropagation_OnlySelection,
                                                     ZORFmGhostFuncBodyMngt_OneBody, shown, sets);
   }
