@@ -7,6 +7,7 @@
 #include "ZORIMovable.h"
 #include "ZORIPrdContextInput.h"
 #include "ZORLinkInputExt.h"
+#include "ZORMbiErrorServices.h"
 #include "ZORProductConnector.h"
 
 class ZORPrdContextInputExt
@@ -84,7 +85,7 @@ class ZORPrdContextInputExt
   }
   ZORIProduct_var Instance() const { return InstanceOf(Feature()); }
 
-  // Not while the source isn't open, or the import or its link is switched off.
+  // Not while the source isn't open or has failed, or the import or its link is switched off.
   bool IsFollowed() {
     ZORBaseUnknown_var import;
     GetPointingElement(import.Receive());
@@ -92,7 +93,9 @@ class ZORPrdContextInputExt
     const ZORIMechanicalProperties_var properties(import);
     int isOff = 0;
     if (link) link->ActivateStatus(isOff);
-    return !isOff && !(properties && properties->IsInactive()) && SourceOf(Feature(), false);
+    const ZORBaseUnknown_var source = SourceOf(Feature(), false);
+    return !isOff && !(properties && properties->IsInactive()) && source &&
+           !ZORMbiErrorServices::HasUpdateError(source);
   }
 
   bool FindPosition(ZORMathTransformation& position) {
