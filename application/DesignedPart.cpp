@@ -90,9 +90,14 @@ HRESULT Try(const Step& step) {
   }
 }
 
+const ZORISpecObject_var& DemandFeature(const ZORISpecObject_var& feature) {
+  if (!feature) throw std::runtime_error("There is no such feature.");
+  return feature;
+}
+
 Features Listed(const std::vector<ZORISpecObject_var>& features) {
   Features list;
-  for (const ZORISpecObject_var& feature : features) list.Append(feature);
+  for (const ZORISpecObject_var& feature : features) list.Append(DemandFeature(feature));
   return list;
 }
 
@@ -104,10 +109,7 @@ std::string NameOf(const ZORISpecObject_var& feature) {
 }
 
 // For refusals: of what isn't there, that is the reason.
-std::string Quote(const ZORISpecObject_var& feature) {
-  if (!feature) throw std::runtime_error("There is no such feature.");
-  return "\"" + NameOf(feature) + "\"";
-}
+std::string Quote(const ZORISpecObject_var& feature) { return "\"" + NameOf(DemandFeature(feature)) + "\""; }
 
 // For operations that only features of one kind have.
 template <class Interface>
@@ -263,11 +265,16 @@ double VolumeOf(const ZORBody_var& solid) {
       ->GetVolume();
 }
 
-ZORI3DGeometricalElement_var ResultOf(const ZORISpecObject_var& body) {
+ZORICFS_var DemandCombiningShape(const ZORISpecObject_var& body) {
   ZORICFS_var combiningShape;
-  ZORI3DGeometricalElement_var result;
   DemandKind<ZORIFunctionalBody>(body, "functional body")->GetCFS(&combiningShape.Receive());
-  combiningShape->GetCFSResult(&result.Receive());
+  if (!combiningShape) throw std::runtime_error(Quote(body) + " was removed.");
+  return combiningShape;
+}
+
+ZORI3DGeometricalElement_var ResultOf(const ZORISpecObject_var& body) {
+  ZORI3DGeometricalElement_var result;
+  DemandCombiningShape(body)->GetCFSResult(&result.Receive());
   return result;
 }
 
@@ -522,15 +529,12 @@ std::vector<std::pair<Triple, Triple>> DesignedPart::FindEdges(const ZORISpecObj
 ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock) {
   const ZORISpecObject_var shown = bodyOrBlock ? bodyOrBlock : GetBody();
   const ZORIFunctionalSpecification_var specification(shown);
-  const ZORIFunctionalBody_var body(shown);
-  if (!specification && !body)
+  if (!specification && !ZORIFunctionalBody_var(shown))
     throw std::runtime_error(Quote(shown) + " has no partial results: only bodies and specifications have.");
-  ZORICFS_var combiningShape;
-  if (body) body->GetCFS(&combiningShape.Receive());
   ZORIFunctionalSubResult_var made;
-  const HRESULT result = specification
-                             ? specification->GenerateFunctionalSubResult(operand, &made.Receive())
-                             : combiningShape->GenerateFunctionalSubResult(operand, &made.Receive());
+  const HRESULT result =
+      specification ? specification->GenerateFunctionalSubResult(operand, &made.Receive())
+                    : DemandCombiningShape(shown)->GenerateFunctionalSubResult(operand, &made.Receive());
   Demand(result, (Quote(shown) + " makes nothing \"" + operand + "\" that could be shown.").c_str());
   return made;
 }
