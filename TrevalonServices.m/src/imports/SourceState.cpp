@@ -66,16 +66,6 @@ bool TookAnyPiece(ZORBaseUnknown* import) {
   });
 }
 
-// Its designer may still take back what he does in a body that holds it. One in error stays late.
-bool IsStillInWork(const ZORISpecObject_var& source) {
-  for (ZORISpecObject_var holder = source; holder; holder = FatherOf(holder)) {
-    if (ZORIFunctionalBody_var(holder) && IsStillChanging(holder) &&
-        !ZORMbiErrorServices::HasUpdateError(holder))
-      return true;
-  }
-  return false;
-}
-
 // What holds the source goes off and on without a change of it. A set has no activity of its own that was
 // noted, and to compare all its pieces takes long: only when some are taken of what is off, or none of what
 // is on.
@@ -89,7 +79,7 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                                  import, source, isInStep, isActive)
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
-  if (PartOf(source) != PartOf(import) && IsStillInWork(source)) return false;
+  if (IsStillInWork(source, import)) return false;
   // What it gave before isn't what it gives now. What is hidden is built for others when they take it.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
@@ -110,7 +100,8 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
   if (!source) return false;
   ZORBoolean isInStep = FALSE;
   const HRESULT compared = TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep);
-  return (Succeeded(compared) && !isInStep) || HasGoneOffOrOn(import, source);
+  const bool isLate = compared == S_FALSE ? !IsStillInWork(source, import) : Succeeded(compared) && !isInStep;
+  return isLate || HasGoneOffOrOn(import, source);
 }
 
 bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }
@@ -149,3 +140,13 @@ bool IsInError(ZORBaseUnknown* source) {
 }
 
 bool IsStillChanging(ZORBaseUnknown* source) { return !Says(&TrevalonBasicServices::IsUpToDate, source); }
+
+bool IsStillInWork(ZORBaseUnknown* source, ZORBaseUnknown* import) {
+  if (PartOf(source) == PartOf(import)) return false;
+  for (ZORISpecObject_var holder(source); holder; holder = FatherOf(holder)) {
+    if (ZORIFunctionalBody_var(holder) && IsStillChanging(holder) &&
+        !ZORMbiErrorServices::HasUpdateError(holder))
+      return true;
+  }
+  return false;
+}

@@ -39,3 +39,7 @@ bool IsInError(ZORBaseUnknown* source);
 
 // In the same part it may be updated only after its copy: its last change doesn't tell anything yet.
 bool IsStillChanging(ZORBaseUnknown* source);
+
+// The designer of another part may still take back what he does in a body that holds the source. One in error
+// stays late.
+bool IsStillInWork(ZORBaseUnknown* source, ZORBaseUnknown* import);

@@ -1,5 +1,6 @@
 // Whether a link's source has changed: its update stamp is compared with the one that was taken with it.
 // There are two forms of stamps, a number and a value that tells its kind.
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "LinkInput.h"
@@ -7,16 +8,22 @@
 #include "SourceState.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonOmxAnyBasicServices.h"
+#include "ZORIFunctionalSet.h"
+#include "ZORIUdfFeature.h"
 #include "ZOROmxAny.h"
 
 namespace {
 
 using Values = TrevalonOmxAnyBasicServices;
 
-// The stamp as links to the source see it.
+// The stamp as links to the source see it. A set inside an instance of a template isn't updated itself.
 HRESULT ReadStamp(ZORBaseUnknown* source, const ZOROmxAny& identifier, ZOROmxAny& stamp) {
+  ZORBaseUnknown_var updated(source);
+  if (ZORIFunctionalSet_var(source)) {
+    while (const auto instance = AncestorOf<ZORIUdfFeature>(updated)) updated = instance;
+  }
   ZORBaseUnknown_var built;
-  if (Failed(TrevalonBasicServices::GetBuildedFeature(source, &built.Receive())) || !built) return E_FAIL;
+  if (Failed(TrevalonBasicServices::GetBuildedFeature(updated, &built.Receive())) || !built) return E_FAIL;
   return Failed(Values::GetUUIDUpdateStamp(built, identifier, stamp)) ? E_FAIL : S_OK;
 }
 
@@ -84,7 +91,8 @@ HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBas
   if (!import || !source) return ArgumentError();
   if (IsInError(source)) return S_FALSE;  // it shows less than it will
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
-  return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
+  if (!stamp.GetAttribute()) return E_FAIL;
+  return IsStillInWork(source, import) ? stamp.Forget(import) : stamp.Take(source);
 }
 
 HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source,
