@@ -89,6 +89,31 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
   }
 }
 
+// The assembly is closed by the time the source is mended.
+TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
+  const ScratchFolder folder;
+  const std::string file = (folder / "Assembly").string();
+  {
+    const DesignedAssembly assembly;
+    const ZORIProduct_var cover = assembly.Add(m_housing, {0, 0, 0}),
+                          plate = assembly.Add(m_flange, {0, 0, 0});
+    m_housing.Save((folder / "Housing").string());
+    m_flange.Save((folder / "Flange").string());
+    DesignedAssembly::Import(plate, m_flange.GetBody(), cover, m_housing.GetBody());
+    EXPECT_EQ(m_housing.Update(), "");
+    DesignedPart::SetHeight(m_flange.Find("Plate"), -1);
+    EXPECT_NE(m_flange.Update(), "");
+    DesignedAssembly::Move(plate, {200, 0, 0});
+    m_housing.Update();
+    assembly.Save(file);
+  }
+  DesignedPart::SetHeight(m_flange.Find("Plate"), 10);
+  EXPECT_EQ(m_flange.Update() + m_housing.Update(), "");
+  const DesignedAssembly assembly(file);
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_NEAR(m_housing.GetVolume(), 132000, 1e-6);
+}
+
 // The contexts of a part hold the inputs of its links, and go with the last one.
 TEST_F(AssemblyTest, ABrokenLinkLeavesNothingOfTheAssembly) {
   const auto import = [&] {

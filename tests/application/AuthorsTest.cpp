@@ -648,6 +648,21 @@ TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   }
 }
 
+TEST(Authors, WriteModifiersThatGoBelowThoseOfAnInstance) {
+  DesignedPart part;
+  const ZORISpecObject_var left = part.AddBlock("Left", {20, 50, 10}, {0, 0, 0}),
+                           right = part.AddBlock("Right", {20, 50, 10}, {30, 0, 0}),
+                           deep = AddSlot(part, 8, left), flat = AddSlot(part, 2, left);
+  DesignedPart::Modify(right, flat);
+  part.Instantiate(DesignedPart::MakeTemplate("Slots", {flat}));
+  DesignedPart::Remove(flat);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 20000 - 20 * 10 * (8 + 2), 1e-6);
+  DesignedPart::Modify(right, deep);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 20000 - 20 * 10 * (8 + 8), 1e-6);
+}
+
 TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),

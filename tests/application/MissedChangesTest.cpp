@@ -104,6 +104,29 @@ TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
   }
 }
 
+TEST(MissedChanges, OfUnsavedWorkAreTakenBackWithIt) {
+  const ScratchFolder folder;
+  const std::string file = (folder / "Frame").string();
+  DesignedPart cover;
+  {
+    DesignedPart frame;
+    const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
+    EXPECT_EQ(frame.Update(), "");
+    cover.Import(rib);
+    EXPECT_EQ(cover.Update(), "");
+    DesignedPart::SetHeight(rib, 20);
+    EXPECT_EQ(frame.Update(), "");
+    frame.Save(file);
+    DesignedPart::SetOperand(rib, operand::Removed);
+    EXPECT_EQ(UpdateAndRead(cover), "");
+    EXPECT_NEAR(cover.GetVolume(), 0, 1e-6);
+  }
+  DesignedPart frame(file);
+  EXPECT_EQ(frame.Update(), "");
+  EXPECT_EQ(UpdateAndRead(cover), "");
+  EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
+}
+
 TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgain) {
   const ScratchFolder folder;
   const std::string file = (folder / "Frame").string();

@@ -95,6 +95,8 @@ TEST_F(PartWithBodies, TellsWhyItRefusesAChange) {
   const auto post = m_designed->AddBlock("Post", {10, 10, 40}, {0, 0, 0}), set = m_designed->AddSet();
   const auto rib = m_designed->AddBlock("Rib", {5, 5, 5}, {10, 0, 0}, operand::Added, set);
   const auto early = m_designed->Pick(2, {5, 5, 0});
+  const auto gone = m_designed->AddBody();
+  DesignedPart::Remove(gone);
   EXPECT_EQ(Update(), "");
   const auto face = m_designed->Pick(2, {5, 5, 0}), edge = m_designed->Pick(1, {5, 0, 0});
   const std::pair<const char*, std::function<void()>> steps[] = {
@@ -104,6 +106,7 @@ TEST_F(PartWithBodies, TellsWhyItRefusesAChange) {
       {"lies in another set", [&] { DesignedPart::MoveBefore(post, rib); }},
       {"\"Post\" makes nothing \"Removed\"", [&] { m_designed->AddSubResult(operand::Removed, post); }},
       {"has no partial results", [&] { m_designed->AddSubResult(operand::Added, set); }},
+      {"was removed", [&] { m_designed->AddSubResult(operand::Added, gone); }},
       {"has no \"Height\"", [&] { SetHeight(set, 5); }},
       {"has no \"Placement\"",
        [&] {
@@ -115,6 +118,10 @@ TEST_F(PartWithBodies, TellsWhyItRefusesAChange) {
       {"\"Post\" is no set", [&] { DesignedPart::Dissolve(post); }},
       {"\"Post\" is no functional body", [&] { m_designed->GetVolume(post); }},
       {"no such feature", [&] { SetHeight(m_designed->Find("Nobody"), 5); }},
+      {"no such feature",
+       [&] {
+         DesignedPart::Cut({post, m_designed->Find("Nobody")});
+       }},
       {"nothing to copy", [&] { DesignedPart::FillClipboard({}); }}};
   const int before = CountFeatures();
   for (const auto& [told, step] : steps) {

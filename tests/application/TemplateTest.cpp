@@ -240,6 +240,25 @@ TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
   expect(62000);
 }
 
+TEST_F(Templates, GiveInstancesWhoseSetsAreFollowed) {
+  const auto ribs = m_designed->AddSet();
+  Add({10, 10, 10}, {0, 0, 10}, ribs);
+  const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Ribs", {ribs}));
+  ZORListValZORISpecObject_var inside;
+  ZORIDescendants_var(Inside(instance, 1))->GetDirectChildren("ZORIFunctionalSpecification", inside);
+  EXPECT_EQ(Update(), "");
+  DesignedPart importing;
+  importing.Import(Inside(instance, 1));
+  EXPECT_EQ(importing.Update(), "");
+  for (const bool isActive : {false, true}) {
+    DesignedPart::SetActive(inside[1], isActive);
+    TrevalonUDFServices::ManageUdfFuncSpecForParamChange(instance, inside[1]);
+    EXPECT_EQ(Update(), "");
+    EXPECT_EQ(importing.Update(), "");
+    EXPECT_NEAR(importing.GetVolume(), isActive ? 1000 : 0, 1e-6);
+  }
+}
+
 TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pad", {pad}));
@@ -257,7 +276,7 @@ TEST_F(Templates, GiveInstancesThatMayBeBrokenAsLongAsTheyAreGhosts) {
   EXPECT_NEAR(UpdatedVolume(), 68000, 1e-6);
 }
 
-TEST_F(Templates, GiveWholeInstancesWhereNothingIsHidden) {
+TEST_F(Templates, GiveWholeInstancesOfWhatIsHidden) {
   const auto set = m_designed->AddSet(), plate = Add({50, 20, 10}, {0, 100, 0}, set);
   const auto hole = Remove({10, 10, 10}, {0, 100, 0}, set);
   EXPECT_EQ(Update(), "");
@@ -271,6 +290,10 @@ TEST_F(Templates, GiveWholeInstancesWhereNothingIsHidden) {
     EXPECT_EQ(other.Update(), "");
     EXPECT_NEAR(other.GetVolume(), 9000, 1e-6);
   }
+  m_designed->Instantiate(DesignedPart::MakeTemplate("Plate", {set}));
+  DesignedPart::Remove(set);
+  m_designed->WorkOn({});
+  EXPECT_NEAR(UpdatedVolume(), 69000, 1e-6);
 }
 
 TEST_F(Templates, AskForWhatTheirBlocksNeed) {
