@@ -90,9 +90,9 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
   if (IsInError(source)) return S_FALSE;  // it shows less than it will
+  if (IsStillInWork(source, import)) return SourceStamp(import, LinkStamp).Forget(import);
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
-  if (!stamp.GetAttribute()) return E_FAIL;
-  return IsStillInWork(source, import) ? stamp.Forget(import) : stamp.Take(source);
+  return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }
 
 HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source,
