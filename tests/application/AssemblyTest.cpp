@@ -108,7 +108,8 @@ TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
     assembly.Save(file);
   }
   DesignedPart::SetHeight(m_flange.Find("Plate"), 10);
-  EXPECT_EQ(m_flange.Update() + m_housing.Update(), "");
+  EXPECT_EQ(m_flange.Update(), "");
+  EXPECT_EQ(m_housing.Update(), "");
   const DesignedAssembly assembly(file);
   EXPECT_EQ(m_housing.Update(), "");
   EXPECT_NEAR(m_housing.GetVolume(), 132000, 1e-6);
