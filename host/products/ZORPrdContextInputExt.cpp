@@ -93,9 +93,16 @@ class ZORPrdContextInputExt
     const ZORIMechanicalProperties_var properties(import);
     int isOff = 0;
     if (link) link->ActivateStatus(isOff);
-    const ZORBaseUnknown_var source = SourceOf(Feature(), false);
-    return !isOff && !(properties && properties->IsInactive()) && source &&
-           !ZORMbiErrorServices::HasUpdateError(source);
+    return !isOff && !(properties && properties->IsInactive()) && SourceOf(Feature(), false) &&
+           !HasSourceFailed();
+  }
+
+  // Once it is up to date, an error that it still carries is one of what is off.
+  bool HasSourceFailed() {
+    ZORBaseUnknown_var element;
+    GetPointedElement(element.Receive());
+    const ZORFeature* const source = ZORFeature::Behind(element);
+    return source && !source->IsMarkedUpToDate() && ZORMbiErrorServices::HasUpdateError(element);
   }
 
   bool FindPosition(ZORMathTransformation& position) {

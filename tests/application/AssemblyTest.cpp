@@ -7,6 +7,7 @@
 #include "TrevalonMMLServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIBreak.h"
+#include "ZORIDescendants.h"
 #include "ZORMathTransformation.h"
 
 namespace {
@@ -113,6 +114,24 @@ TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
   const DesignedAssembly assembly(file);
   EXPECT_EQ(m_housing.Update(), "");
   EXPECT_NEAR(m_housing.GetVolume(), 132000, 1e-6);
+}
+
+// Its body stands without it.
+TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
+  const ZORISpecObject_var rib = m_flange.AddBlock("Rib", {10, 10, 10}, {0, 100, 0}),
+                           instance = m_flange.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}));
+  DesignedPart::Remove(rib);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedAssembly::Import(m_plate, m_flange.GetBody(), m_cover, m_housing.GetBody());
+  EXPECT_EQ(m_housing.Update(), "");
+  DesignedPart::SetActive(instance, false);
+  ZORListValZORISpecObject_var inside;
+  ZORIDescendants_var(instance)->GetDirectChildren("ZORIFunctionalSpecification", inside);
+  DesignedPart::SetHeight(inside[1], -1);
+  EXPECT_NE(m_flange.Update(), "");
+  DesignedAssembly::Move(m_plate, {10, 0, 0});
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_NEAR(m_housing.GetVolume(), 131000, 1e-6);
 }
 
 // The contexts of a part hold the inputs of its links, and go with the last one.
