@@ -84,47 +84,58 @@ TEST(MissedChanges, ComeOnceAnImportIsShownAgain) {
 }
 
 TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
+  struct Case {
+    const char* name;
+    BodyType type;
+    bool isUpdated, isBlock;
+  };
   // The import of a dressed body updates it.
-  for (const auto& [type, isUpdated] :
-       {std::pair(BodyType(), true), {DressedBody, true}, {DressedBody, false}}) {
-    SCOPED_TRACE(std::string(type.shape) + (isUpdated ? ", updated before" : ""));
+  const Case cases[] = {{"body, updated before", {}, true, false},
+                        {"dressed body, updated before", DressedBody, true, false},
+                        {"dressed body", DressedBody, false, false},
+                        {"block, updated before", {}, true, true}};
+  for (const auto& [name, type, isUpdated, isBlock] : cases) {
+    SCOPED_TRACE(name);
     DesignedPart frame(type), cover(type);
     frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
     EXPECT_EQ(frame.Update(), "");
     const ZORISpecObject_var foot = frame.AddBlock("Foot", {10, 10, -1}, {50, 0, 0});
     EXPECT_EQ(isUpdated && frame.Update().empty(), false);
-    cover.Import(frame.GetBody());
+    cover.Import(isBlock ? foot : frame.GetBody());
     for (int times = 0; times < 2; ++times) {
       EXPECT_NE(UpdateAndRead(cover).find("Repair the source"), std::string::npos);
     }
     DesignedPart::SetHeight(foot, 10);
     EXPECT_EQ(frame.Update(), "");
     EXPECT_EQ(UpdateAndRead(cover), "");
-    EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
+    EXPECT_NEAR(cover.GetVolume(), isBlock ? 1000 : 2000, 1e-6);
   }
 }
 
 TEST(MissedChanges, OfUnsavedWorkAreTakenBackWithIt) {
   const ScratchFolder folder;
   const std::string file = (folder / "Frame").string();
-  DesignedPart cover;
-  {
-    DesignedPart frame;
-    const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
+  for (const bool isBody : {false, true}) {
+    SCOPED_TRACE(isBody ? "body" : "block");
+    DesignedPart cover;
+    {
+      DesignedPart frame;
+      const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
+      EXPECT_EQ(frame.Update(), "");
+      cover.Import(isBody ? frame.GetBody() : rib);
+      EXPECT_EQ(cover.Update(), "");
+      DesignedPart::SetHeight(rib, 20);
+      EXPECT_EQ(frame.Update(), "");
+      frame.Save(file);
+      DesignedPart::SetOperand(rib, operand::Removed);
+      EXPECT_EQ(UpdateAndRead(cover), "");
+      EXPECT_NEAR(cover.GetVolume(), 0, 1e-6);
+    }
+    DesignedPart frame(file);
     EXPECT_EQ(frame.Update(), "");
-    cover.Import(rib);
-    EXPECT_EQ(cover.Update(), "");
-    DesignedPart::SetHeight(rib, 20);
-    EXPECT_EQ(frame.Update(), "");
-    frame.Save(file);
-    DesignedPart::SetOperand(rib, operand::Removed);
     EXPECT_EQ(UpdateAndRead(cover), "");
-    EXPECT_NEAR(cover.GetVolume(), 0, 1e-6);
+    EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
   }
-  DesignedPart frame(file);
-  EXPECT_EQ(frame.Update(), "");
-  EXPECT_EQ(UpdateAndRead(cover), "");
-  EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
 }
 
 TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgain) {

@@ -101,7 +101,8 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
   ZORBoolean isInStep = FALSE;
   const HRESULT compared = TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep);
   // Without stamp it may have taken what its designer has taken back since.
-  const bool isLate = compared == S_FALSE ? !IsStillInWork(source, import) : Succeeded(compared) && !isInStep;
+  const bool isLate = compared == S_FALSE ? IsInError(source) || !IsStillInWork(source, import)
+                                          : Succeeded(compared) && !isInStep;
   return isLate || HasGoneOffOrOn(import, source);
 }
 
