@@ -206,11 +206,15 @@ std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject
   const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
   if (edges.empty() || toCut.size() < solids.size())
     edges = FindInOldest(toCut, [&](const ZORISpecObject_var& solid) { return EdgesIn(solid, selection); });
+  // The last solid that has all of them whole: nothing before it cut them.
+  const auto changed = std::ranges::partition_point(
+      toCut, [&](const ZORISpecObject_var& solid) { return HasSame(solid, edges); });
+  const auto whole = changed == toCut.begin() ? changed : std::prev(changed);
   std::erase_if(edges, [&](const modeler::Edge& edge) {
     const auto isCut = [&](const auto& before, const auto& after) {
       return IsCutBetween(before, after, edge);
     };
-    return std::ranges::adjacent_find(toCut, isCut) != toCut.end();
+    return std::adjacent_find(whole, toCut.end(), isCut) != toCut.end();
   });
   return edges;
 }

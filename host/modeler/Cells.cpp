@@ -13,6 +13,16 @@ Edge EdgeAt(const Skin& skin, const FaceList& faces, const Side& side) {
           side.partner < 0 ? FaceRef() : faces[skin.sides[side.partner].face]};
 }
 
+std::vector<Edge> EdgesBetween(const FaceList& faces) {
+  const Skin skin(faces);
+  std::vector<Edge> edges;
+  for (int i = 0; i < static_cast<int>(skin.sides.size()); ++i) {
+    const Side& side = skin.sides[i];
+    if (side.partner < 0 || side.partner > i) edges.push_back(EdgeAt(skin, faces, side));
+  }
+  return edges;
+}
+
 }  // namespace
 
 Counts Count(const Body& body) {
@@ -22,14 +32,13 @@ Counts Count(const Body& body) {
           static_cast<int>(skin.normals.size()), CountLumps(body)};
 }
 
-std::vector<Edge> Edges(const Body& body) {
-  const FaceList faces = Faces(body);
-  const Skin skin(faces);
-  std::vector<Edge> edges;
-  for (int i = 0; i < static_cast<int>(skin.sides.size()); ++i) {
-    const Side& side = skin.sides[i];
-    if (side.partner < 0 || side.partner > i) edges.push_back(EdgeAt(skin, faces, side));
-  }
+std::vector<Edge> Edges(const Body& body) { return EdgesBetween(Faces(body)); }
+
+std::vector<Edge> EdgesIn(const Body& body, const Box& box) {
+  Box whole = box;  // so that all holes of the faces there come along
+  body.loops.ForEachIn(Grown(box, Flatness), [&](const LoopRef& loop) { whole.Add(loop->box); });
+  std::vector<Edge> edges = EdgesBetween(FacesIn(body.loops, whole));
+  std::erase_if(edges, [&](const Edge& edge) { return !Touch(BoxOf(edge.start, edge.end), box); });
   return edges;
 }
 

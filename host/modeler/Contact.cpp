@@ -133,21 +133,16 @@ class Search {
     return edges.back();
   }
 
-  static Box BoxOf(const Vector& a, const Vector& b) {
-    Box box{a, a};
-    box.Add(b);
-    return box;
-  }
-  Box BoxOf(const NearEdge& edge) const { return Grown(BoxOf(At(edge.from), At(edge.to)), m_tolerance); }
+  Box BoxAround(const NearEdge& edge) const { return Grown(BoxOf(At(edge.from), At(edge.to)), m_tolerance); }
 
   void AddCrossings() {
     for (int i = 0; i < static_cast<int>(m_edges.size()); ++i)
-      if (Touch(Region(), BoxOf(m_edges[i]))) m_nearEdges.push_back(i);
+      if (Touch(Region(), BoxAround(m_edges[i]))) m_nearEdges.push_back(i);
     const BoxIndex edges(Region(), static_cast<int>(m_nearEdges.size()),
-                         [this](int i) { return BoxOf(m_edges[m_nearEdges[i]]); });
+                         [this](int i) { return BoxAround(m_edges[m_nearEdges[i]]); });
     for (int i = 0; i < static_cast<int>(m_nearEdges.size()); ++i) {
       const NearEdge edge = m_edges[m_nearEdges[i]];
-      const Box box = BoxOf(edge);
+      const Box box = BoxAround(edge);
       m_facesByBox->ForEach(box, [&](int face) {
         if (Faces()[face].body != edge.body) AddCrossing(edge, face);
       });
@@ -228,7 +223,7 @@ class Search {
   void FindSplits(const NearEdge& edge, std::vector<std::pair<double, int>>& splits) {
     const Vector start = At(edge.from), along = At(edge.to) - start;
     const double square = SquareLength(along);
-    ForEachPointIn(BoxOf(edge), [&](int point) {
+    ForEachPointIn(BoxAround(edge), [&](int point) {
       if (point == edge.from || point == edge.to) return;
       const double part = Dot(At(point) - start, along) / square;
       if (part <= 0 || part >= 1) return;

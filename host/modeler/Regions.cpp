@@ -263,9 +263,7 @@ class Search {
   const BoxIndex& SidesByBox() const {
     if (!m_sidesByBox)
       m_sidesByBox.emplace(m_contact.region, static_cast<int>(m_regions.sides.size()), [this](int side) {
-        Box box{At(m_regions.sides[side].from), At(m_regions.sides[side].from)};
-        box.Add(At(m_regions.sides[side].to));
-        return box;
+        return BoxOf(At(m_regions.sides[side].from), At(m_regions.sides[side].to));
       });
     return *m_sidesByBox;
   }

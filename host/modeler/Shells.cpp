@@ -17,9 +17,8 @@ Sets FindShells(const Skin& skin, const Box& box) {
   Sets sets(skin.normals.size());
   for (const Side& side : skin.sides) {
     if (side.partner < 0) continue;
-    Box edge{skin.points[side.from], skin.points[side.from]};
-    edge.Add(skin.points[side.to]);
-    if (Touch(edge, box)) sets.Join(side.face, skin.sides[side.partner].face);
+    if (Touch(BoxOf(skin.points[side.from], skin.points[side.to]), box))
+      sets.Join(side.face, skin.sides[side.partner].face);
   }
   return sets;
 }

@@ -49,6 +49,11 @@ struct Box {
   bool operator==(const Box& other) const = default;
 };
 
+inline Box BoxOf(const Vector& a, const Vector& b) {
+  Box box{a, a};
+  box.Add(b);
+  return box;
+}
 inline bool Touch(const Box& a, const Box& b) {
   return a.low.x <= b.high.x && b.low.x <= a.high.x && a.low.y <= b.high.y && b.low.y <= a.high.y &&
          a.low.z <= b.high.z && b.low.z <= a.high.z;

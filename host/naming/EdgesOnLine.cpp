@@ -26,7 +26,8 @@ std::optional<modeler::Edge> PieceOnLine(const modeler::Edge& edge, const Line& 
 
 std::vector<modeler::Edge> EdgesOnLine(const modeler::Body& body, const Line& line) {
   std::vector<modeler::Edge> found;
-  for (const modeler::Edge& edge : modeler::Edges(body)) {
+  const modeler::Box near = Grown(BoxOf(line.start, line.end), 2 * modeler::Tolerance);
+  for (const modeler::Edge& edge : modeler::EdgesIn(body, near)) {
     const bool isSharp = edge.right && Dot(edge.left->normal, edge.right->normal) < 1 - modeler::Tolerance;
     const auto piece = isSharp ? PieceOnLine(edge, line) : std::nullopt;
     if (piece) found.push_back(*piece);

@@ -41,7 +41,6 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIGenericBooleanOperationCFS.h"
-#include "ZORIUDFFunctionalSpecification.h"
 
 namespace {
 
@@ -65,10 +64,8 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
 }
 
 ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
-  ZORISpecObject_var contribution;
-  // To find those of its dress-ups takes a walk through all that an instance holds.
-  if (ZORIUDFFunctionalSpecification_var(&specification))
-    contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
+  // To find those of its dress-ups takes a walk through all that it holds.
+  ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
   if (!contribution) contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
   if (contribution) return contribution;
   if (Says(&TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate, &specification)) return nullptr;
