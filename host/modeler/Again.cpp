@@ -78,18 +78,22 @@ std::vector<Place> PlacesOf(const Tree::Difference& ofFirst, const Tree::Differe
 }
 
 // The old result, changed there as the first body was. Null when a loop that goes isn't there.
-BodyRef CarryOver(const std::vector<Place>& places, const BodyRef& result) {
+BodyRef CarryOver(const std::vector<Place>& places, const Work& former, const BodyRef& first) {
+  const BodyRef& result = former.result;
   Place all;
   for (Place place : places) Take(all, std::move(place));
   std::optional<Tree> loops =
       result->loops.Exchange(std::move(all.ofFirst.gone), std::move(all.ofFirst.come));
   if (!loops || loops->Count() == 0) return {};
   const Ref<Body> carried = Make<Body>(std::move(*loops), true, true);
-  const bool hasSameLumps =
-      result->lumps > 0 && std::ranges::all_of(places, [&](const Place& place) {
-        return HangTogether(result->loops, place.box) && HangTogether(carried->loops, place.box);
-      });
-  if (hasSameLumps) carried->lumps = result->lumps;
+  // The same lumps of the second body hang together with a single one.
+  const bool isSumWithOne =
+      former.operation == Operation::Add && former.first->lumps == 1 && first->lumps == 1;
+  const auto hangTogether = [&](const Place& place) {
+    return HangTogether(result->loops, place.box) && HangTogether(carried->loops, place.box);
+  };
+  if (isSumWithOne || (result->lumps > 0 && std::ranges::all_of(places, hangTogether)))
+    carried->lumps = result->lumps;
   return carried;
 }
 
@@ -113,6 +117,7 @@ std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, c
   if (!*rest || !*part) return {};
   const std::optional<BodyRef> cut = CombineCleanly(*part, second, Operation::Remove);
   if (!cut) return {};
+  if (*cut) CountLumps(**cut);  // the piece is small; else the whole would have to be counted
   const std::optional<BodyRef> whole = *cut ? CombineCleanly(*rest, *cut, Operation::Add) : rest;
   return whole && !LeavesTraces(window, **whole) ? whole : std::nullopt;
 }
@@ -134,7 +139,7 @@ BodyRef CombineAgainAt(std::vector<Place> places, const Work& former, const Body
   const std::vector<Place> cut(near.begin(), near.end());
   places.erase(near.begin(), near.end());
   if (!cut.empty() && former.operation != Operation::Remove) return {};
-  BodyRef result = places.empty() ? former.result : CarryOver(places, former.result);
+  BodyRef result = places.empty() ? former.result : CarryOver(places, former, first);
   for (const Place& place : cut) {
     if (result) result = RemoveAgainAt(place, result, first, second);
   }

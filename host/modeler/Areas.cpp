@@ -30,7 +30,9 @@ Strips::Strips(std::span<const Loop* const> loops, const View& view) : m_view(vi
     alongU += std::abs(b.*view.u - a.*view.u);
     alongV += std::abs(b.*view.v - a.*view.v);
   });
-  if (alongV > alongU) std::swap(m_view.u, m_view.v);  // edges should reach across few strips
+  const Vector size = box.high - box.low;
+  // Edges should reach across few strips, however long these are.
+  if (alongV * size.*view.u > alongU * size.*view.v) std::swap(m_view.u, m_view.v);
   m_start = box.low.*m_view.v;
   m_count = std::max(1, edges / 4);
   m_scale = m_count / std::max(box.high.*m_view.v - m_start, Tolerance);

@@ -69,12 +69,20 @@ Tree WithoutFlatLumps(const Tree& loops) {
   return *loops.Exchange(std::move(flat), {});
 }
 
-// Two lumps become one where all that lies around the contact hangs together, before and after. 0: only
-// counting tells.
-int LumpsOfSum(const Body& first, const Body& second, const Tree& sum, const Box& region) {
-  if (first.lumps == 0 || second.lumps == 0) return 0;
-  const auto hangsTogether = [&](const Tree& loops) { return HangTogether(loops, region); };
-  return hangsTogether(first.loops) && hangsTogether(second.loops) && hangsTogether(sum)
+// 0: only counting tells.
+int LumpsOf(const Body& first, const Body& second, Operation operation, const Contact& contact,
+            const Regions& regions, const Tree& result) {
+  const bool isSum = operation == Operation::Add;
+  if (operation == Operation::Intersect || first.lumps == 0 || (isSum && second.lumps == 0)) return 0;
+  const auto hangsTogether = [&](const Tree& loops) { return HangTogether(loops, contact.region); };
+  if (!contact.isRough) {
+    const bool areApart =
+        std::ranges::all_of(regions.places, [](Place place) { return place == Place::Outside; });
+    if (areApart) return first.lumps + (isSum ? second.lumps : 0);
+    if (first.lumps == 1 && (isSum ? second.lumps == 1 : hangsTogether(result))) return 1;
+  }
+  // Two lumps become one where all that lies around the contact hangs together, before and after.
+  return isSum && hangsTogether(first.loops) && hangsTogether(second.loops) && hangsTogether(result)
              ? first.lumps + second.lumps - 1
              : 0;
 }
@@ -89,7 +97,7 @@ BodyRef Combine(const Body& first, const Body& second, Operation operation, cons
   if (loops.Count() == 0) return {};
   if (contact.isRough && Examine(FacesIn(loops, loops.GetBox()), true)) throw Unclear();
   const Ref<Body> body = Make<Body>(std::move(loops), true, true);
-  if (operation == Operation::Add) body->lumps = LumpsOfSum(first, second, body->loops, contact.region);
+  body->lumps = LumpsOf(first, second, operation, contact, regions, body->loops);
   return body;
 }
 

@@ -214,9 +214,7 @@ class Joiner {
     PairSides(m_sides, m_contact.edges, m_contact.points, m_normals);
     for (const Side& side : m_sides) {
       if (side.partner >= 0) continue;
-      Box box{At(side.from), At(side.from)};
-      box.Add(At(side.to));
-      if (Touch(m_contact.region, box)) throw Unclear();
+      if (Touch(m_contact.region, BoxOf(At(side.from), At(side.to)))) throw Unclear();
     }
   }
 

@@ -63,7 +63,10 @@ NodeRef MakeLeaf(Loops loops) {
   leaf->place = PlaceOf(*loops.front());
   leaf->level = LevelOf(leaf->place, PlaceOf(*loops.back()));
   leaf->count = static_cast<int>(loops.size());
-  for (const LoopRef& loop : loops) leaf->box.Add(loop->box);
+  for (const LoopRef& loop : loops) {
+    leaf->box.Add(loop->box);
+    leaf->volume += loop->plane->offset * loop->moments.area;
+  }
   leaf->loops = std::move(loops);
   return leaf;
 }
@@ -75,6 +78,7 @@ NodeRef MakeNode(Parts parts) {
   for (const NodeRef& part : parts) {
     node->count += part->count;
     node->box.Add(part->box);
+    node->volume += part->volume;
   }
   if (node->count <= Most) {
     Loops loops;
@@ -160,9 +164,10 @@ bool CompareLeaves(const NodeRef& before, const NodeRef& after, const Take& take
   return take(difference);
 }
 
-// The same loops make the same tree, so boxes soon tell where there are others.
+// The same loops make the same tree, so boxes and volumes soon tell where there are others.
 bool MayHoldSame(const NodeRef& first, const NodeRef& second) {
-  return first == second || (first->count == second->count && first->box == second->box);
+  return first == second ||
+         (first->count == second->count && first->box == second->box && first->volume == second->volume);
 }
 
 template <class Test>

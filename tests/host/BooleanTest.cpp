@@ -60,6 +60,14 @@ BodyRef RodOnGrid(Random& random) {
   return Copy(rod, placement);
 }
 
+// Half of them with another solid in their cavity.
+BodyRef HollowOnGrid(Random& random) {
+  const Vector size = OnGrid(random, 4), at = OnGrid(random, 0), wall{10, 10, 10};
+  const BodyRef hollow = Combine(Block(size, at), Block(size - 2 * wall, at + wall), Operation::Remove);
+  if (OneOf(random, 2)) return hollow;
+  return Combine(hollow, Block(size - 3 * wall, at + 1.5 * wall), Operation::Add);
+}
+
 BodyRef Tetrahedron(const std::vector<Vector>& corners) {
   return MakePolyhedron(corners, {{{0, 2, 1}}, {{0, 1, 3}}, {{1, 2, 3}}, {{2, 0, 3}}}, {"a", "b", "c", "d"});
 }
@@ -84,7 +92,7 @@ TEST(Boolean, VolumesOfAnyTwoShapesAddUp) {
 TEST(Boolean, ChainsOfOperationsStaySound) {
   using Maker = BodyRef (*)(Random&);
   const Maker anywhere = [](Random& random) { return Copy(AnyShape(random), Anyhow(random, 15)); };
-  for (const Maker make : {anywhere, Maker(BlockOnGrid), Maker(RodOnGrid)})
+  for (const Maker make : {anywhere, Maker(BlockOnGrid), Maker(RodOnGrid), Maker(HollowOnGrid)})
     for (int seed = 0; seed < 6 && !HasFailure(); ++seed) {
       SCOPED_TRACE(seed);
       Random random(seed);
@@ -343,7 +351,8 @@ std::vector<OriginRef> OriginsIn(const BodyRef& body) {
 // Shapes are added and removed; then one after the other changes, and all is done again.
 TEST(Again, AnOperationGivesWhatItGivesInFull) {
   using Maker = BodyRef (*)(Random&);
-  for (const Maker make : {Maker(BlockOnGrid), Maker(RodOnGrid), Maker(TetrahedronOnGrid)})
+  for (const Maker make :
+       {Maker(BlockOnGrid), Maker(RodOnGrid), Maker(TetrahedronOnGrid), Maker(HollowOnGrid)})
     for (int seed = 0; seed < 20 && !HasFailure(); ++seed) {
       SCOPED_TRACE(seed);
       Random random(seed);
