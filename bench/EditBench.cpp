@@ -79,6 +79,60 @@ void RatioMoveAcrossToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveAcrossToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
+ZORISpecObject_var AddNotch(DesignedPart& part, int i) {
+  return part.AddBlock("", {20, 2, 30}, {-10, 10. * i + 5, -10}, operand::Removed);
+}
+ZORISpecObject_var AddPin(DesignedPart& part, int i) {
+  return part.AddBlock("", {10, 10, 30}, {30. * (i % 60) + 5, 30. * (i / 60) + 5, -10});
+}
+
+// The last one on such a plate is changed, and another one added, among many and among few.
+void RatioEditOfLargeToSmall(benchmark::State& state, const Triple& plate,
+                             ZORISpecObject_var (*add)(DesignedPart&, int), double limit) {
+  const auto measure = [&](int count, Quickest& edit) {
+    DesignedPart part;
+    part.AddBlock("", plate, {0, 0, 0});
+    ZORISpecObject_var last;
+    for (int i = 0; i < count; ++i) last = add(part, i);
+    part.Update();
+    for (int i = 0; i < 5; ++i) {
+      edit.Run([&] {
+        DesignedPart::SetHeight(last, 31 + i);
+        part.Update();
+        last = add(part, count + i);
+        part.Update();
+      });
+    }
+  };
+  Quickest large, small;
+  for (auto _ : state) {
+    measure(Large, large);
+    measure(Large / 8, small);
+  }
+  Report(state, large.seconds / small.seconds, limit);
+}
+BENCHMARK_CAPTURE(RatioEditOfLargeToSmall, Rack, {100, 45000, 10}, AddNotch, 12)
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(RatioEditOfLargeToSmall, Pins, {1800, 2100, 10}, AddPin, 3)
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+
+// The plate goes through all of them.
+void RatioHeightAmongPinsToFullUpdate(benchmark::State& state) {
+  Quickest full, edit;
+  for (auto _ : state) {
+    DesignedPart part;
+    const ZORISpecObject_var plate = part.AddBlock("", {1800, 2100, 10}, {0, 0, 0});
+    for (int i = 0; i < Large; ++i) AddPin(part, i);
+    full.Run([&] { part.Update(); });
+    DesignedPart::SetHeight(plate, 11);
+    edit.Run([&] { part.Update(); });
+  }
+  Report(state, edit.seconds / full.seconds, 2);
+}
+BENCHMARK(RatioHeightAmongPinsToFullUpdate)->Iterations(2)->Unit(benchmark::kMillisecond);
+
 void RatioDeleteTheFirstHalfToFullUpdate(benchmark::State& state) {
   Quickest full, rest;
   for (auto _ : state) {
@@ -122,6 +176,21 @@ void RatioHeightUnderChamfersToMakingThem(benchmark::State& state) {
   Report(state, edit.seconds / cutting.seconds, 1.5);
 }
 BENCHMARK(RatioHeightUnderChamfersToMakingThem)->Iterations(2)->Unit(benchmark::kMillisecond);
+
+void RatioImportChamfersToMakingThem(benchmark::State& state) {
+  Quickest cutting, importing;
+  for (auto _ : state) {
+    ChamferedPlate plate(Blocks::Count);
+    cutting.seconds = std::min(cutting.seconds, plate.cutting.seconds);
+    DesignedPart other(DressedBody);
+    importing.Run([&] {
+      other.Import(plate.part.GetBody());
+      other.Update();
+    });
+  }
+  Report(state, importing.seconds / cutting.seconds, 7);
+}
+BENCHMARK(RatioImportChamfersToMakingThem)->Iterations(2)->Unit(benchmark::kMillisecond);
 
 void RatioChamfersOfLargeToSmall(benchmark::State& state) {
   Quickest large, small;
