@@ -141,11 +141,15 @@ std::vector<modeler::Edge> EdgesIn(const ZORISpecObject_var& solid, ZORIMfBRep& 
   return edges;
 }
 
-// Whether all are there as they are here.
+// Whether the very same loops run along all of them there.
 bool HasSame(const ZORISpecObject_var& solid, const std::vector<modeler::Edge>& edges) {
   const modeler::BodyRef shape = ShapeOf(solid);
   return shape && std::ranges::all_of(edges, [&](const modeler::Edge& edge) {
-           return modeler::Has(*shape, *edge.left) && modeler::Has(*shape, *edge.right);
+           const auto isThere = [&](const modeler::LoopRef& loop) {
+             return !std::ranges::count(loop->points, edge.start) || shape->loops.Has(loop);
+           };
+           return std::ranges::all_of(edge.left->loops, isThere) &&
+                  std::ranges::all_of(edge.right->loops, isThere);
          });
 }
 

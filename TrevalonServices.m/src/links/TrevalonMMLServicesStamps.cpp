@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "LinkInput.h"
+#include "PlaceInPart.h"
 #include "SourceStamp.h"
 #include "SourceState.h"
 #include "TrevalonBasicServices.h"
@@ -90,7 +91,9 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
   if (IsInError(source)) return S_FALSE;  // it shows less than it will
-  if (IsStillInWork(source, import)) return SourceStamp(import, LinkStamp).Forget(import);
+  const bool isChangingElsewhere = PartOf(source) != PartOf(import) && IsStillChanging(source);
+  if (isChangingElsewhere || IsStillInWork(source, import))
+    return SourceStamp(import, LinkStamp).Forget(import);
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }
