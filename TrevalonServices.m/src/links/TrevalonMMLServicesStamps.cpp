@@ -91,8 +91,9 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
   if (IsInError(source)) return S_FALSE;  // it shows less than it will
-  const bool isChangingElsewhere = PartOf(source) != PartOf(import) && IsStillChanging(source);
-  if (isChangingElsewhere || IsStillInWork(source, import))
+  // That of a set stays the same while a block in it fails, whatever happens to the others.
+  const bool isSetElsewhere = ZORIFunctionalSet_var(source) && PartOf(source) != PartOf(import);
+  if ((isSetElsewhere && IsStillChanging(source)) || IsStillInWork(source, import))
     return SourceStamp(import, LinkStamp).Forget(import);
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
