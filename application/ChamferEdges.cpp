@@ -141,12 +141,13 @@ std::vector<modeler::Edge> EdgesIn(const ZORISpecObject_var& solid, ZORIMfBRep& 
   return edges;
 }
 
-// Whether the very same loops run along all of them there.
+// Whether the loops near all of them are there, too.
 bool HasSame(const ZORISpecObject_var& solid, const std::vector<modeler::Edge>& edges) {
   const modeler::BodyRef shape = ShapeOf(solid);
   return shape && std::ranges::all_of(edges, [&](const modeler::Edge& edge) {
+           const modeler::Box near = Grown(BoxOf(edge.start, edge.end), modeler::Tolerance);
            const auto isThere = [&](const modeler::LoopRef& loop) {
-             return !std::ranges::count(loop->points, edge.start) || shape->loops.Has(loop);
+             return !Touch(loop->box, near) || shape->loops.Has(loop);
            };
            return std::ranges::all_of(edge.left->loops, isThere) &&
                   std::ranges::all_of(edge.right->loops, isThere);

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <array>
 
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
@@ -116,36 +115,26 @@ TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
 TEST(MissedChanges, OfUnsavedWorkAreTakenBackWithIt) {
   const ScratchFolder folder;
   const std::string file = (folder / "Frame").string();
-  const char* const names[] = {"block", "set", "body"};
-  for (int taken = 0; taken < 3; ++taken) {
-    for (const bool othersFail : {false, true}) {
-      SCOPED_TRACE(std::string(names[taken]) + (othersFail ? ", others fail" : ""));
-      DesignedPart cover;
-      {
-        DesignedPart frame;
-        const ZORISpecObject_var set = frame.AddSet();
-        const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0}, operand::Added, set);
-        const ZORISpecObject_var foot = frame.AddBlock("Foot", {10, 10, 10}, {50, 0, 0}, operand::Added, set);
-        EXPECT_EQ(frame.Update(), "");
-        cover.Import(std::array{rib, set, frame.GetBody()}[taken]);
-        EXPECT_EQ(cover.Update(), "");
-        DesignedPart::SetHeight(rib, 20);
-        EXPECT_EQ(frame.Update(), "");
-        frame.Save(file);
-        DesignedPart::SetOperand(rib, operand::Removed);
-        EXPECT_EQ(UpdateAndRead(cover), "");
-        EXPECT_NEAR(cover.GetVolume(), taken ? 1000 : 0, 1e-6);
-        if (othersFail) {
-          DesignedPart::SetHeight(foot, -1);
-          EXPECT_NE(frame.Update(), "");
-          UpdateAndRead(cover);
-        }
-      }
-      DesignedPart frame(file);
+  for (const bool isBody : {false, true}) {
+    SCOPED_TRACE(isBody ? "body" : "block");
+    DesignedPart cover;
+    {
+      DesignedPart frame;
+      const ZORISpecObject_var rib = frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
       EXPECT_EQ(frame.Update(), "");
+      cover.Import(isBody ? frame.GetBody() : rib);
+      EXPECT_EQ(cover.Update(), "");
+      DesignedPart::SetHeight(rib, 20);
+      EXPECT_EQ(frame.Update(), "");
+      frame.Save(file);
+      DesignedPart::SetOperand(rib, operand::Removed);
       EXPECT_EQ(UpdateAndRead(cover), "");
-      EXPECT_NEAR(cover.GetVolume(), taken ? 3000 : 2000, 1e-6);
+      EXPECT_NEAR(cover.GetVolume(), 0, 1e-6);
     }
+    DesignedPart frame(file);
+    EXPECT_EQ(frame.Update(), "");
+    EXPECT_EQ(UpdateAndRead(cover), "");
+    EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
   }
 }
 

@@ -215,12 +215,12 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
-  // No stamp tells what others see, nor what was taken of unsaved work.
+  // No stamp tells what others see, nor what was taken of work that its designer has given up since.
   ZORBoolean isInStep = FALSE;
-  if (shown.IsNeeded() ||
-      TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ends.import, ends.source, isInStep) == S_FALSE) {
+  const bool hasStamp =
+      TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ends.import, ends.source, isInStep) != S_FALSE;
+  if (shown.IsNeeded() || (!hasStamp && !IsStillChanging(ends.source)))
     infos |= ZORFmSynchroImportInfos_ActivityChange;
-  }
   if (IsInError(ends.source)) {
     ZORBaseUnknown* const hidden = ZORAllShown::GetFailed();
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import,

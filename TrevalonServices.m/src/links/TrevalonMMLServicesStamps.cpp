@@ -4,7 +4,6 @@
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "LinkInput.h"
-#include "PlaceInPart.h"
 #include "SourceStamp.h"
 #include "SourceState.h"
 #include "TrevalonBasicServices.h"
@@ -91,10 +90,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
   if (IsInError(source)) return S_FALSE;  // it shows less than it will
-  // That of a set stays the same while a block in it fails, whatever happens to the others.
-  const bool isSetElsewhere = ZORIFunctionalSet_var(source) && PartOf(source) != PartOf(import);
-  if ((isSetElsewhere && IsStillChanging(source)) || IsStillInWork(source, import))
-    return SourceStamp(import, LinkStamp).Forget(import);
+  if (IsStillInWork(source, import)) return SourceStamp(import, LinkStamp).Forget(import);
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
 }
