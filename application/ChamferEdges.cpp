@@ -141,7 +141,7 @@ std::vector<modeler::Edge> EdgesIn(const ZORISpecObject_var& solid, ZORIMfBRep& 
   return edges;
 }
 
-// Whether the loops near all of them are there, too.
+// Whether they are there as they are here: all loops near them are the same.
 bool HasSame(const ZORISpecObject_var& solid, const std::vector<modeler::Edge>& edges) {
   const modeler::BodyRef shape = ShapeOf(solid);
   return shape && std::ranges::all_of(edges, [&](const modeler::Edge& edge) {

@@ -86,7 +86,7 @@ BodyRef CarryOver(const std::vector<Place>& places, const Work& former, const Bo
       result->loops.Exchange(std::move(all.ofFirst.gone), std::move(all.ofFirst.come));
   if (!loops || loops->Count() == 0) return {};
   const Ref<Body> carried = Make<Body>(std::move(*loops), true, true);
-  // The same lumps of the second body hang together with a single one.
+  // The first body is one lump before and after, and what meets it is the same.
   const bool isSumWithOne =
       former.operation == Operation::Add && former.first->lumps == 1 && first->lumps == 1;
   const auto hangTogether = [&](const Place& place) {

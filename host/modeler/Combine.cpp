@@ -69,7 +69,7 @@ Tree WithoutFlatLumps(const Tree& loops) {
   return *loops.Exchange(std::move(flat), {});
 }
 
-// 0: only counting tells.
+// How many lumps the result has, as far as the contact tells. 0: only counting does.
 int LumpsOf(const Body& first, const Body& second, Operation operation, const Contact& contact,
             const Regions& regions, const Tree& result) {
   const bool isSum = operation == Operation::Add;
@@ -79,6 +79,7 @@ int LumpsOf(const Body& first, const Body& second, Operation operation, const Co
     const bool areApart =
         std::ranges::all_of(regions.places, [](Place place) { return place == Place::Outside; });
     if (areApart) return first.lumps + (isSum ? second.lumps : 0);
+    // Each piece that a cut leaves of a single lump reaches the contact.
     if (first.lumps == 1 && (isSum ? second.lumps == 1 : hangsTogether(result))) return 1;
   }
   // Two lumps become one where all that lies around the contact hangs together, before and after.

@@ -26,7 +26,7 @@ class Tree {
     int level = 0;               // the side of its cell, as a power of 2; 0: all lie in one place
     int count = 0;               // of all loops
     Box box;                     // around them
-    double volume = 0;           // thrice that behind them: they may differ in the same box
+    double volume = 0;           // three times what lies behind them
     std::vector<NodeRef> parts;  // none: this is a leaf
     Loops loops;                 // of a leaf
     // A bit for the maker of each loop, once all have one: then they keep it. 0: not told yet.

@@ -83,6 +83,14 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
   return all ? S_OK : E_FAIL;
 }
 
+// Without stamp it has followed a source in work. Once that is settled, its designer may have given up what
+// was taken then.
+bool MayHoldUnsavedWork(const ImportEnds& ends) {
+  ZORBoolean isInStep = FALSE;
+  return !IsStillChanging(ends.source) &&
+         TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ends.import, ends.source, isInStep) == S_FALSE;
+}
+
 // ---- What a failure says
 
 // The host's last error for that code, handed out.
@@ -215,12 +223,8 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
-  // No stamp tells what others see, nor what was taken of work that its designer has given up since.
-  ZORBoolean isInStep = FALSE;
-  const bool hasStamp =
-      TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ends.import, ends.source, isInStep) != S_FALSE;
-  if (shown.IsNeeded() || (!hasStamp && !IsStillChanging(ends.source)))
-    infos |= ZORFmSynchroImportInfos_ActivityChange;
+  // No stamp tells what others see.
+  if (shown.IsNeeded() || MayHoldUnsavedWork(ends)) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (IsInError(ends.source)) {
     ZORBaseUnknown* const hidden = ZORAllShown::GetFailed();
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import,
