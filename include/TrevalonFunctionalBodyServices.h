@@ -26,21 +26,21 @@ class TrevalonFunctionalBodyServices {
   // --- The body that receives an element. `status`: bits of ZORFmFuncBodyStatus ---
 
   // From a destination: an element, a tool or a path; else the current body. Its combining shape is ready for
-  // the source then. Catalog, type and version choose the combining shape of a new body. S_OK without body
+  // the source then. Catalog, type and client choose the combining shape of a new body. S_OK without body
   // when none fits and none may be made.
   static HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                                 ZORBaseUnknown* source, unsigned int status,
                                                 const ZORFmCreationMode& mode, ZORIFunctionalBody** body,
                                                 ZORBoolean& created, ZORUnicodeString* catalog = nullptr,
                                                 ZORUnicodeString* type = nullptr,
-                                                ZORUnicodeString* version = nullptr,
+                                                ZORUnicodeString* clientId = nullptr,
                                                 ZORFMActionContext action = ZORFMActionContext_Dressup);
   // The same with the body that is aimed at, and the set in it when one was chosen.
   static HRESULT CreateOrRetrieveFunctionalBody0(ZORBaseUnknown* context, ZORIFunctionalBody* target,
                                                  ZORBaseUnknown* source, unsigned int status,
                                                  const ZORFmCreationMode& mode, ZORIFunctionalBody** body,
                                                  ZORBoolean& created, ZORUnicodeString* catalog,
-                                                 ZORUnicodeString* type, ZORUnicodeString* version,
+                                                 ZORUnicodeString* type, ZORUnicodeString* clientId,
                                                  ZORFMActionContext action, ZORIFunctionalSet* targetSet);
   // Whether the target's body can receive the source. A body without combining shape gets one for it.
   static HRESULT ValidTargetFuncBody(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int status,
@@ -49,7 +49,7 @@ class TrevalonFunctionalBodyServices {
   // In the part of the context.
   static HRESULT CreateFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* source, unsigned int status,
                                       ZORIFunctionalBody** body, ZORUnicodeString* catalog,
-                                      ZORUnicodeString* type, ZORUnicodeString* version,
+                                      ZORUnicodeString* type, ZORUnicodeString* clientId,
                                       ZORBaseUnknown* destinationTool);
   // Lets the combining shape make room after a specification joined the body. `mode`: bits of
   // TrevalonPrepareFuncBody.

@@ -157,7 +157,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(ZORBaseUnk
 
 HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
     ZORBaseUnknown* context, ZORBaseUnknown* reference, ZORBaseUnknown* designElement,
-    ZORUnicodeString* catalog, ZORUnicodeString* type, ZORUnicodeString* version, const unsigned int&,
+    ZORUnicodeString* catalog, ZORUnicodeString* type, ZORUnicodeString* clientId, const unsigned int&,
     const ZORFmCreationMode& creation, ZORIFunctionalBody** body) {
   if (!context || !body) return ArgumentError();
   *body = nullptr;
@@ -166,8 +166,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
   const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(context);
   if (!container) return E_FAIL;
   ZORICFS_var cfs;
-  if (Failed(TrevalonCFSInternalServices::CreateCFS(context, container, designElement, catalog, type, version,
-                                                    &cfs.Receive())) ||
+  if (Failed(TrevalonCFSInternalServices::CreateCFS(context, container, designElement, catalog, type,
+                                                    clientId, &cfs.Receive())) ||
       !cfs) {
     return E_FAIL;
   }

@@ -38,7 +38,7 @@ class TrevalonFunctionalBodyInternalServices {
   // the part.
   static HRESULT CreateMainFuncSet(ZORBaseUnknown* context, ZORBaseUnknown* reference,
                                    ZORBaseUnknown* designElement, ZORUnicodeString* catalog,
-                                   ZORUnicodeString* type, ZORUnicodeString* version,
+                                   ZORUnicodeString* type, ZORUnicodeString* clientId,
                                    const unsigned int& status, const ZORFmCreationMode& mode,
                                    ZORIFunctionalBody** body);
   static HRESULT GetRootFunctionalSet(ZORBaseUnknown* mainSet, ZORISpecObject** rootSet);

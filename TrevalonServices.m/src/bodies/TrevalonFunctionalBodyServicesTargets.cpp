@@ -43,7 +43,7 @@ struct BodyRequest {
   ZORFmCreationMode mode;
   ZORUnicodeString* catalog;
   ZORUnicodeString* type;
-  ZORUnicodeString* version;
+  ZORUnicodeString* clientId;
   ZORFMActionContext action;
 };
 
@@ -53,7 +53,7 @@ HRESULT Create(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalB
   const bool isNamed = request.type && !request.type->IsEmpty();
   ZORBaseUnknown* const source = isNamed ? nullptr : request.source;
   const HRESULT result = Bodies::CreateFunctionalBody(request.context, source, request.status, body,
-                                                      request.catalog, request.type, request.version, tool);
+                                                      request.catalog, request.type, request.clientId, tool);
   created = *body ? TRUE : FALSE;
   return result;
 }
@@ -62,7 +62,7 @@ HRESULT TakeBody(const BodyRequest& request, ZORIFunctionalBody* target, ZORIFun
                  ZORBoolean& created) {
   return Bodies::CreateOrRetrieveFunctionalBody0(request.context, target, request.source, request.status,
                                                  request.mode, body, created, request.catalog, request.type,
-                                                 request.version, request.action, nullptr);
+                                                 request.clientId, request.action, nullptr);
 }
 
 // Makes the body ready for the source, and hands it out.
@@ -199,12 +199,12 @@ HRESULT ReportSteps(const StepOutcome& creation, const StepOutcome& initialisati
 HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
     ZORBaseUnknown* context, ZORBaseUnknown* destination, ZORBaseUnknown* source, unsigned int status,
     const ZORFmCreationMode& mode, ZORIFunctionalBody** body, ZORBoolean& created, ZORUnicodeString* catalog,
-    ZORUnicodeString* type, ZORUnicodeString* version, ZORFMActionContext action) {
+    ZORUnicodeString* type, ZORUnicodeString* clientId, ZORFMActionContext action) {
   created = FALSE;
   if (!context || !body) return ArgumentError();
   *body = nullptr;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const BodyRequest request{context, source, status, mode, catalog, type, version, action};
+  const BodyRequest request{context, source, status, mode, catalog, type, clientId, action};
 
   HRESULT result = E_FAIL;
   if (destination && FromDestination(request, destination, body, created, result)) return result;
@@ -218,7 +218,7 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
 HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
     ZORBaseUnknown* context, ZORIFunctionalBody* target, ZORBaseUnknown* source, unsigned int status,
     const ZORFmCreationMode& mode, ZORIFunctionalBody** body, ZORBoolean& created, ZORUnicodeString* catalog,
-    ZORUnicodeString* type, ZORUnicodeString* version, ZORFMActionContext action,
+    ZORUnicodeString* type, ZORUnicodeString* clientId, ZORFMActionContext action,
     ZORIFunctionalSet* targetSet) {
   created = FALSE;
   if (!context || !target || !body) return ArgumentError();
@@ -237,7 +237,7 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
     return RefuseOtherVersion(source, target);
   }
   if (!MayCreate(mode)) return S_OK;
-  return Create({context, source, status, mode, catalog, type, version, action}, nullptr, body, created);
+  return Create({context, source, status, mode, catalog, type, clientId, action}, nullptr, body, created);
 }
 
 HRESULT TrevalonFunctionalBodyServices::ValidTargetFuncBody(ZORBaseUnknown* target, ZORBaseUnknown* source,
@@ -281,7 +281,7 @@ HRESULT TrevalonFunctionalBodyServices::CreateFunctionalBody(ZORBaseUnknown* con
                                                              unsigned int status, ZORIFunctionalBody** body,
                                                              ZORUnicodeString* catalog,
                                                              ZORUnicodeString* type,
-                                                             ZORUnicodeString* version,
+                                                             ZORUnicodeString* clientId,
                                                              ZORBaseUnknown* destinationTool) {
   if (!context || !body) return ArgumentError();
   *body = nullptr;
@@ -291,14 +291,14 @@ HRESULT TrevalonFunctionalBodyServices::CreateFunctionalBody(ZORBaseUnknown* con
   ZORIFunctionalBody_var made;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const StepOutcome creation(
-      part->CreateFunctionalBody(destinationTool, &made.Receive(), source, catalog, type, version, status));
+      part->CreateFunctionalBody(destinationTool, &made.Receive(), source, catalog, type, clientId, status));
   if (!made) return creation.IsFailure() ? ReportSteps(creation, StepOutcome(S_OK)) : E_FAIL;
 
   ZORListValZORICFS_var shapes;
   const bool isComplete = Succeeded(ListCombiningShapes(made, shapes));
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const StepOutcome initialisation(
-      isComplete ? S_OK : TrevalonCFSServices::InitializeCFS(made, source, catalog, type, version));
+      isComplete ? S_OK : TrevalonCFSServices::InitializeCFS(made, source, catalog, type, clientId));
   if (creation.IsFailure() || initialisation.IsFailure()) {
     // Nobody would find it again.
     TrevalonBasicServices::DeleteFeature(made);
