@@ -13,6 +13,7 @@
 #include "ReasonOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
+#include "ZORECFSAdpt.h"
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
 #include "ZOREFmInitElementaryFuncSpecAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
@@ -21,6 +22,7 @@
 #include "ZORExtension.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContribution.h"
+#include "ZORIFmInit3DGeoVisu.h"
 #include "ZORIProperty.h"
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
@@ -79,6 +81,29 @@ class ZOREFmLocalModifierMngtTouchy
   }
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
+
+class ZORECFSTouchy : public ZORExtension<ZORECFSTouchy, ZORECFSAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORECFSAdpt::MetaObject, {"DressedPrtCFS"}};
+
+  using ZORECFSAdpt::PrepareFunctionalBody;
+  HRESULT PrepareFunctionalBody(ZORIFunctionalSpecification*, unsigned int, ZORIFunctionalBody*) override {
+    Call();
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFS, ZORECFSTouchy)
+
+class ZOREFmInit3DGeoVisuTouchy : public ZORExtension<ZOREFmInit3DGeoVisuTouchy, ZORIFmInit3DGeoVisu> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit3DGeoVisu::MetaObject, {"MainFunctionalSetSolid"}};
+
+  HRESULT InitVisu(ZORBaseUnknown*) override {
+    Call();
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmInit3DGeoVisu, ZOREFmInit3DGeoVisuTouchy)
 
 class ZOREFmInitTouchy : public ZORExtension<ZOREFmInitTouchy, ZOREFmInitFuncSpecAdpt> {
  public:
@@ -157,6 +182,7 @@ struct Step {
   bool tellsTheReason = true;  // else it tells what can't be done
 };
 constexpr Step Steps[] = {
+    {"a new body", [](Scene& scene) { scene.part.AddBody(DressedBody); }},
     {"a new block",
      [](Scene& scene) {
        scene.AddPeg({10, 40, 10});

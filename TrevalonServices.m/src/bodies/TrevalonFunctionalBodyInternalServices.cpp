@@ -196,7 +196,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBase
                                                                          const ZORFmCreationMode& creation,
                                                                          ZORISpecObject** mainSet) {
   ZORISpecObject_var made;
-  const HRESULT inserted = InstanciateMainFuncSet(context, cfs, mode, reference, creation, &made.Receive());
+  const HRESULT inserted = InApplicationFrame(
+      [&] { return InstanciateMainFuncSet(context, cfs, mode, reference, creation, &made.Receive()); });
   if (Failed(inserted)) return E_FAIL;
 
   const auto complete = [&]() -> HRESULT {
@@ -210,7 +211,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBase
     }
     return CreateVisu(context, made);
   };
-  if (Failed(complete())) {
+  if (Failed(InApplicationFrame(complete))) {
     RemoveMainFuncSet(made);
     return E_FAIL;
   }

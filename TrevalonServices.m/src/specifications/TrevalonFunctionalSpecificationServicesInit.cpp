@@ -114,9 +114,11 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
   if (!initialised || !coloured || !reset) {
     return ReportFailed("ZORIFMInit::InitAfterAggregation", specification);
   }
-  const HRESULT prepared = TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(
-      specification, aggregation.cfs, aggregation.body, aggregation.kind, aggregation.prepareMode,
-      aggregation.otherBody);
+  const HRESULT prepared = InApplicationFrame([&] {
+    return TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(
+        specification, aggregation.cfs, aggregation.body, aggregation.kind, aggregation.prepareMode,
+        aggregation.otherBody);
+  });
   if (Failed(prepared)) return prepared;
   return TrevalonServices::InitAllImpactedElementsByMove(specification, aggregation.cfs, aggregation.body,
                                                          aggregation.kind, aggregation.prepareMode,
