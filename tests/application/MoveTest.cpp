@@ -21,6 +21,7 @@
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
+#include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalPartManagement.h"
 #include "ZORIFunctionalSubResult.h"
 #include "ZORLastError.h"
@@ -540,6 +541,18 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   }
   DesignedPart::SetHeight(m_boss, 20);
   EXPECT_EQ(Volumes(), "117000 25000");
+}
+
+TEST_F(AMove, ThatIsRefusedForAnOperandThatNoBodyHasLeavesTheOthers) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_boss);
+  ZORIElementaryFunctionalSpecification_var element;
+  ZORIFunctionalSpecification_var(m_boss)->CreateElementaryFuncSpec(
+      "Engraved", "TrevalonFeatures.feat", "ElementaryFunctionalSpecification", &element.Receive());
+  for (const ZORISpecObject_var& moved : {m_boss, set}) {
+    EXPECT_EQ(MoveOver(moved), E_FAIL);
+    EXPECT_EQ(Volumes(), "119000 25000");
+  }
 }
 
 TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {

@@ -86,14 +86,14 @@ struct Retrieval {
     return hadSome ? S_OK : S_FALSE;
   }
 
-  // Who can't tell has those that it fed so far.
+  // Those that it feeds: it may tell others that its body lacks. Before it feeds any, those that it tells.
   static Names OperandsOf(ZORBaseUnknown* element) {
+    Names operands;
+    Contributions::WhereAreTheContributions(element, operands, ZORFmManageContribution_All);
     const Description description(element);
-    Names told, fed;
-    if (description && Succeeded(description->GetAllOperandsToConnect(told, ZORFmManageContribution_All)))
-      return told;
-    Contributions::WhereAreTheContributions(element, fed, ZORFmManageContribution_All);
-    return fed;
+    if (!operands.Size() && description)
+      description->GetAllOperandsToConnect(operands, ZORFmManageContribution_All);
+    return operands;
   }
 
   // They stay while their import only loses operands.
