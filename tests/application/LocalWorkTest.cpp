@@ -71,10 +71,17 @@ class LocalWork : public Bracket {
 TEST_F(LocalWork, HidesWhatFeaturesInsideMake) {
   const ZORISpecObject_var casting =
       m_designed->AddSpecification("Casting", "MoveTests.feat", "Casting", operand::Added);
+  DesignedPart::SetSize(casting, {10, 10, 30});
   const Attribute core(casting, "Core");
-  core.access->SetSpecObject(core.key, Make("MfSolidGeom", "MechMod.feat"));
+  const ZORISpecObject_var made = Make("MfSolidGeom", "MechMod.feat");
+  core.access->SetSpecObject(core.key, made);
+  for (const ZORISpecObject_var& each : {casting, made}) DesignedPart::SetNeeded(each, m_pin);
   EXPECT_EQ(Work({m_plate}), S_OK);
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
+
+  DesignedPart::Remove(made);  // its application makes another one
+  EXPECT_EQ(Work({m_body}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 121000, 1e-6);
 }
 
 TEST_F(LocalWork, LeavesTheOthersOutUntilAllIsLocalAgain) {

@@ -68,7 +68,7 @@ class TrevalonInternalServices {
   // Makes the named attributes neutral, or inputs. What changed is recorded.
   static HRESULT SwapAttributesNeutralOrIn(ZORBaseUnknown* specification, FM_SwapAttribute_mode mode,
                                            const ZORListValZORUnicodeString& names);
-  // Makes inputs again of what is recorded. What fails stays recorded, and gives E_FAIL.
+  // Makes inputs again of what is recorded. What isn't there stays recorded; what fails gives E_FAIL.
   static HRESULT RestoreAttributesIn(ZORBaseUnknown* specification);
   // A new list, which the caller deletes; E_FAIL and null without record.
   static HRESULT GetSwappedInToNeutralListAttributes(ZORBaseUnknown* specification,

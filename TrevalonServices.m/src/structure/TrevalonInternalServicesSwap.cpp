@@ -98,6 +98,7 @@ HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specificat
 
   const Owners generators = GeneratorsOf(specification);
   const Owners itself = Itself(specification);
+  Names missing;  // may come back with their application
   bool all = true;
   for (const ZORUnicodeString& entry : record) {
     const bool internal = entry.GetText().starts_with(s_internal);
@@ -107,9 +108,10 @@ HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specificat
     for (const ZORBaseUnknown_var& owner : (internal ? generators : itself).features) {
       if (Failed(SwapQuality(owner, name, sp_IN, found))) all = false;
     }
-    if (!found) all = false;
+    if (!found) missing.Append(entry);
   }
   if (!all) return E_FAIL;
+  if (missing.Size()) return WriteRecord(specification, missing);
   const ZORISpecAttrAccess_var access(specification);
   return access->UnsetValue(RecordKey(access));
 }
