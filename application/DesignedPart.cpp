@@ -36,6 +36,7 @@
 #include "ZORI3DGeometricalElement.h"
 #include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
+#include "ZORICCPable.h"
 #include "ZORICFS.h"
 #include "ZORICutAndPastable.h"
 #include "ZORIElementaryFunctionalSpecification.h"
@@ -99,6 +100,22 @@ Features Listed(const std::vector<ZORISpecObject_var>& features) {
   Features list;
   for (const ZORISpecObject_var& feature : features) list.Append(DemandFeature(feature));
   return list;
+}
+
+// Applications may refuse. What the library itself doesn't copy with this selection just stays behind.
+Features ListedToCopy(const std::vector<ZORISpecObject_var>& features) {
+  const Features selected = Listed(features);
+  for (const ZORICCPable_var element : selected) {
+    if (!element || ZORIFunctionalSubResult_var(element)) continue;
+    int answer = 1;
+    ZORUnicodeString reason;
+    Demand(Try([&] { return element->CanBeCopied(selected, answer, reason), S_OK; }),
+           "The features can't be copied.");
+    ZORBoolean isCopied = FALSE;
+    if (!answer) TrevalonCCPServices::CanBeCopiedOrDeleted(element, selected, FMCCP_Format_AsSpec, isCopied);
+    if (isCopied) throw std::runtime_error(reason.GetText());
+  }
+  return selected;
 }
 
 // As in the tree, where applications may give names of their own.
@@ -592,7 +609,7 @@ void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
 }
 
 void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features) {
-  const Features selected = Listed(features);
+  const Features selected = ListedToCopy(features);
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(selected[1]));
   if (!container) throw std::runtime_error("There is nothing to copy.");
   const ZORFormat& format = *container->ListPasteFormats()[1];
@@ -651,7 +668,7 @@ std::vector<ZORISpecObject_var> DesignedPart::CopyAs(const char* format,
                                                      const std::vector<ZORISpecObject_var>& features,
                                                      const ZORISpecObject_var& destination) {
   Features pasted;
-  Demand(TrevalonCCPServices::CCP(nullptr, format, Listed(features), nullptr,
+  Demand(TrevalonCCPServices::CCP(nullptr, format, ListedToCopy(features), nullptr,
                                   destination ? destination : GetPart(), pasted),
          "The features can't be copied.");
   return {pasted.begin(), pasted.end()};

@@ -7,6 +7,7 @@
 #include "ReasonOf.h"
 #include "ResultsToConnect.h"
 #include "TrevalonBaseUIServices.h"
+#include "ZORECCPableFuncSpecAdpt.h"
 #include "ZORECutAndPastableFuncSpecAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -48,6 +49,18 @@ class ZORECutAndPastablePrivatePrism
   }
 };
 ZOR_REGISTER_BOA(ZORICutAndPastable, ZORECutAndPastablePrivatePrism)
+
+class ZORECCPableUniquePrism : public ZORExtension<ZORECCPableUniquePrism, ZORECCPableFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICCPable::MetaObject, {"UniquePrism"}};
+
+  HRESULT CanBeCopied(const ZORListValZORBaseUnknown_var&, int& answer, ZORUnicodeString& message) override {
+    answer = 0;
+    message = "It is unique.";
+    return S_OK;
+  }
+};
+ZOR_REGISTER_BOA(ZORICCPable, ZORECCPableUniquePrism)
 
 namespace {
 
@@ -227,6 +240,17 @@ TEST_F(CopyTest, ABodyLeavesBehindWhatItsApplicationKeeps) {
   }
   EXPECT_NE(ReasonOf([&] { DesignedPart::Remove(kept); }), "");
   EXPECT_FALSE(kept->IsNull());
+}
+
+TEST_F(CopyTest, AnApplicationRefusesAndTellsWhy) {
+  const ZORISpecObject_var unique =
+      m_source->AddSpecification("UniquePrism", "CopyTests.feat", "Unique", operand::Added);
+  DesignedPart::SetSize(unique, {5, 5, 20});
+  ExpectVolume(*m_source, 64000 + 250);
+  EXPECT_EQ(ReasonOf([&] { m_designed->Copy({m_lug, unique}); }), "It is unique.");
+  EXPECT_EQ(ReasonOf([&] { m_designed->CopyAsResult({unique}); }), "It is unique.");
+  EXPECT_EQ(ReasonOf([&] { DesignedPart::FillClipboard({unique}); }), "It is unique.");
+  ExpectVolume(*m_designed, 60000);
 }
 
 TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
