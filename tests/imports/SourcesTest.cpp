@@ -22,6 +22,7 @@
 #include "ZORIAlias.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIMmiFeatureDualFinder.h"
+#include "ZORISpecImport.h"
 
 namespace {
 
@@ -273,6 +274,7 @@ TEST_F(ImportSources, ApplicationsRefuse) {
     EXPECT_NE(id.find(expected), std::string::npos) << id;
     if (error) error->Flush();
     EXPECT_TRUE(Says(&Imports::ImportFuncSetAuthorized, element));
+    EXPECT_EQ(static_cast<bool>(ZORISpecImport_var(element)), !*expected) << "the host's command";
     DesignedPart other;
     const auto import = [&] { other.Import(element); };
     if (*expected) {

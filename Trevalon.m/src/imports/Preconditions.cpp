@@ -75,6 +75,7 @@ PRECONDITION(ZOREMmiInternalCopyWithLinkImportFuncSpecPreCond, ZOREMmiInternalCo
 PRECONDITION(ZOREMmiResultFreezeImportFuncSpecPreCond, ZOREMmiResultFreezeImportFuncSpec, IsLinkedInside,
              ZORIMmiResultFreeze)
 PRECONDITION(ZORESpecImportFuncBodyFuncBodyPreCond, ZORESpecImportFuncBody, MayBeImported, ZORISpecImport)
+PRECONDITION(ZORESpecImportFuncSpecPreCond, ZORESpecImportFuncSpec, MayBeImported, ZORISpecImport)
 PRECONDITION(ZORESynchronizeFuncSpecPreCond, ZORESynchronizeImportFuncSpec, IsLinkedOutside, ZORISynchronize)
 
 extern "C" int ZORESlaveGeometryShapeContributionPreCond(ZORBaseUnknown* object, const IID& iid) {

@@ -1,4 +1,5 @@
-// The host's import command takes functional specifications.
+// The host's import command takes functional specifications, as far as their application lets them go: see
+// the precondition.
 #include "ZORESpecImportFuncBodyAdpt.h"
 #include "ZORExtension.h"
 
