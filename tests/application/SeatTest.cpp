@@ -1,5 +1,6 @@
 // Specifications that are made on a face or edge: pasted, they take the one that the designer points at.
 #include "Ancestors.h"
+#include "Attribute.h"
 #include "Designer.h"
 #include "Features.h"
 #include "OwnedList.h"
@@ -54,7 +55,9 @@ class ZOREFmInputHandleSeat : public ZORExtension<ZOREFmInputHandleSeat, ZOREFmI
                            ZORListValZORISpecAttrKey_var& keys) const override {
     ZORIFunctionalSpecification_var owner;
     GetFunctionalSpecification(&owner.Receive());
-    return AddSpecAttrKey(ZORISpecAttrAccess_var(owner), "Needs", keys, &features);
+    const ZORISpecAttrAccess_var access(owner);
+    AddSpecAttrKey(access, "Components", keys, &features);
+    return AddSpecAttrKey(access, "Needs", keys, &features);
   }
 };
 ZOR_REGISTER_BOA(ZORIFmInputHandle, ZOREFmInputHandleSeat)
@@ -92,7 +95,8 @@ TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
   const ZORISpecObject_var lug =
       m_designed->AddSpecification("SeatedPrism", "CopyTests.feat", "Lug", operand::Added);
   DesignedPart::SetSize(lug, {20, 20, 20});
-  DesignedPart::Keep(m_designed->Pick(2, {50, 30, 10}), MfFunctionalFeaturization, lug);
+  for (const Triple& middle : {Triple{50, 30, 0}, Triple{50, 30, 10}})  // the last one is the seat
+    DesignedPart::Keep(m_designed->Pick(2, middle), MfFunctionalFeaturization, lug);
   ZORIFmInputHandle_var handle;
   ASSERT_EQ(
       ZORIFunctionalSpecification_var(lug)->CreateInputHandle("CopyTests.feat", "Seat", &handle.Receive()),
@@ -107,9 +111,12 @@ TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
 
   Features seats, supports;
   TrevalonBasicServices::GetAllComponents(target.GetPart(), ZORIMfBRep::ClassId(), seats, TRUE, FALSE);
-  ASSERT_EQ(seats.Size(), 1);
-  EXPECT_EQ(In(FatherOf(seats[1]), "Needs"), seats[1]);
-  ZORIMfBRep_var(seats[1])->GetSupportFeatures(supports);
+  ASSERT_EQ(seats.Size(), 2);
+  const ZORISpecObject_var pasted = FatherOf(seats[2]);
+  EXPECT_EQ(In(pasted, "Needs"), seats[2]);
+  const Attribute held(pasted, "Components");
+  EXPECT_EQ(held.access->LocateSpecObject(held.key, ZORISpecObject_var(seats[2])), 2);
+  ZORIMfBRep_var(seats[2])->GetSupportFeatures(supports);
   EXPECT_TRUE(supports.Locate(In(base, "Shape")));
 }
 

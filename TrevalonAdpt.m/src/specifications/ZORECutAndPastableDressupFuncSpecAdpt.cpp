@@ -36,7 +36,8 @@ HRESULT Replace(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
     }
     ZORISpecObject_var held;
     access->GetSpecObject(keys[position], 0, held.Receive());
-    if (held && held == old) access->SetSpecObject(keys[position], made);
+    if (held == old || access->LocateSpecObject(keys[position], old))
+      access->SetSpecObject(keys[position], made);
   }
   return result;
 }
