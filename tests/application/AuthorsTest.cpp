@@ -22,6 +22,7 @@
 #include "ZOREBuildEdgeCutAdpt.h"
 #include "ZOREBuildModifierAdpt.h"
 #include "ZOREBuildPrism.h"
+#include "ZORECFSAdpt.h"
 #include "ZORECFSTemplateAdpt.h"
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
@@ -30,6 +31,7 @@
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZOREUdfExternalViewFuncSpecAdpt.h"
 #include "ZORError.h"
+#include "ZORFmCFSBehavior.h"
 #include "ZORGeoFactory.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIFmLocalModifierMngt.h"
@@ -82,6 +84,24 @@ class ZORECFSTemplateOwnShape : public ZORExtension<ZORECFSTemplateOwnShape, ZOR
   }
 };
 ZOR_REGISTER_BOA(ZORICFSTemplate, ZORECFSTemplateOwnShape)
+
+class ZORECFSInfosFollowingShape : public ZORExtension<ZORECFSInfosFollowingShape, TestShapeInfos> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"FollowingShape_CFSInfos"}};
+
+ protected:
+  const char* GetCatalog() const override { return Catalog; }
+};
+ZOR_REGISTER_BOA(ZORICFSInfos, ZORECFSInfosFollowingShape)
+
+class ZORECFSFollowingShape : public ZORExtension<ZORECFSFollowingShape, ZORECFSAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORICFS::MetaObject, {"FollowingShape"}};
+  unsigned int GetCFSBehavior() const override {
+    return ZORFmCFSBehavior_Basic | ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC;
+  }
+};
+ZOR_REGISTER_BOA(ZORICFS, ZORECFSFollowingShape)
 
 class ZOREFmInitPicky : public ZORExtension<ZOREFmInitPicky, ZOREFmInitFuncSpecAdpt> {
  public:
@@ -338,6 +358,20 @@ TEST(OwnShapes, AreImportedWithoutTheOptionalOperandsThatTheyLack) {
     part.Import(taken);
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(), Wall - Common, 1e-6);
+  }
+}
+
+TEST(OwnShapes, AreFollowedByImportsAlsoWithoutNeutralLinks) {
+  constexpr BodyType FollowingShape{"FollowingShape", Catalog};
+  DesignedPart source(FollowingShape), importing(FollowingShape);
+  AddWallAndBeam(source);
+  importing.Import(source.GetBody());
+  for (const double height : {10, 20}) {
+    DesignedPart::SetHeight(source.Find("Wall"), height);
+    for (DesignedPart* const part : {&source, &importing}) {
+      EXPECT_EQ(part->Update(), "");
+      EXPECT_NEAR(part->GetVolume(), 60 * 20 * height - Common, 1e-6);
+    }
   }
 }
 

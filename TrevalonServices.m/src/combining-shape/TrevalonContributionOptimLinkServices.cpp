@@ -278,14 +278,9 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
   }
 
   if (!MayOptimize(behavior)) {
-    unsigned int swapMode = propagation.swapMode | PropagateAlways;
-    if (isOptimized) {
-      swapMode = propagation.swapMode;
-      if (quality == sp_IN) {
-        swapMode |= ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL;
-      }
-    }
-    return Failed(swap(sp_IN, swapMode)) ? E_FAIL : Mark(link.specification, false);
+    if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
+    return Failed(swap(sp_IN, propagation.swapMode | PropagateAlways)) ? E_FAIL
+                                                                       : Mark(link.specification, false);
   }
 
   // Without its application there is none: then the normal link does.
