@@ -9,6 +9,7 @@
 #include "TrevalonImportUserDataServices.h"
 #include "ZOREFmGlobalFuncSpecAdpt.h"
 #include "ZOREFmImportMngtAdpt.h"
+#include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFmInternalImportFuncFtrAdpt.h"
 #include "ZOREFunctionalDebugServicesAdpt.h"
 #include "ZORError.h"
@@ -108,6 +109,12 @@ class TalkingImportData : public ZORExtension<TalkingImportData, ZOREFmImportMng
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, TalkingImportData)
 
+class OwnChanges : public ZORExtension<OwnChanges, ZOREFmInitFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"AdaptingImport"}};
+};
+ZOR_REGISTER_BOA(ZORIFmInit, OwnChanges)
+
 class ApplicationData : public testing::Test {
  protected:
   ApplicationData() {
@@ -200,6 +207,21 @@ TEST_F(ApplicationData, CanBeAFeatureThatKnowsTheSameEdgeInTheImport) {
   const auto edges = DesignedPart::FindEdges(g_climate.copiedEdge);
   ASSERT_EQ(edges.size(), 1U);
   EXPECT_EQ(edges[0].first.z, 20);
+}
+
+TEST_F(ApplicationData, MayComeWithAClassForChanges) {
+  m_part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(m_part.Update(), "");
+  ZORUnicodeString catalog = "ImportsTests.feat", type = "AdaptingImport";
+  ZORFmFunctionalImportContext options;
+  options.catalog = &catalog;
+  options.type = &type;
+  for (const bool isLinked : {true, false}) {
+    DesignedPart other;
+    other.Import(m_part.GetBody(), {}, isLinked, options);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), 1000, 1e-6);
+  }
 }
 
 TEST_F(ApplicationData, TellsWhetherAResultMayStayEmpty) {

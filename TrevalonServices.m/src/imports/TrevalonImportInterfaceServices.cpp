@@ -3,6 +3,7 @@
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ForEach.h"
+#include "OptionalStep.h"
 #include "Says.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonErrorObjServices.h"
@@ -73,7 +74,7 @@ HRESULT CutLink(ZORBaseUnknown* import) {
     case Linked::ByItself: {
       const HRESULT broken = Link::BreakLinkMML(import);
       const ZORIFmInit_var init(import);
-      return !init || Failed(init->RazInternalContext("XUMCallBack_DeleteSource")) ? E_FAIL : broken;
+      return init && IsDone(init->RazInternalContext("XUMCallBack_DeleteSource")) ? broken : E_FAIL;
     }
     case Linked::ByFeatures:
       return ForEachFeatureOf(import, [](OldLink& link) { return link.BreakLink(); });

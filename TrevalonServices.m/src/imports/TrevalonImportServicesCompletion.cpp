@@ -115,7 +115,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
       [&] { return TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import); });
   run(isAsked(ZORFmManageImportMode_InitInternalContext), [&] {
     const ZORIFmInit_var watching(import);
-    return watching ? watching->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;
+    const HRESULT code = watching ? watching->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;
+    return code == E_NOTIMPL ? S_OK : code;
   });
   return all ? warning.PassUp() : E_FAIL;
 }
