@@ -22,6 +22,7 @@
 #include "TrevalonErrorServices.h"
 #include "TrevalonImportIHServices.h"
 #include "UpgradeAsDesigner.h"
+#include "ZOREFmImportMngtInputHandleAdpt.h"
 #include "ZORFeature.h"
 #include "ZORFmSelectionMode.h"
 #include "ZORIBRepAccess.h"
@@ -408,6 +409,23 @@ TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
                                                           shapeOf(housing), TRUE, FALSE),
             S_OK);
   EXPECT_TRUE(edge() == before);
+}
+
+// An application copies more edges for the input, and needn't say for which import.
+TEST_F(ChamferTest, LetsItsImportedInputHaveCopiesOfEdges) {
+  const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
+  EXPECT_EQ(m_flange.Update(), "");
+  DesignedPart housing(DressedBody);
+  const ZORISpecObject_var import = housing.Import(m_flange.GetBody());
+  EXPECT_EQ(housing.Update(), "");
+  const ZORISpecObject_var input = InputOf(chamfer), copy = InputOf(import);
+  const ZORIFmImportMngt_var application(copy);
+  ZORIMfBRep_var edge;
+  EXPECT_EQ(static_cast<ZOREFmImportMngtInputHandleAdpt&>(*application)
+                .ImportBasicBRep(nullptr, input, copy, CombiningShapeOf(chamfer), CombiningShapeOf(import),
+                                 ZORIMfBRep_var(Attribute(input, "Edges").GetFeature()), &edge.Receive()),
+            S_OK);
+  EXPECT_EQ(DesignedPart::FindEdges(edge).size(), 1U);
 }
 
 // The housing has a block of its own whose faces are called as those of the plate.

@@ -70,9 +70,11 @@ struct Place {
   ZORISpecObject_var sourceResult;
 };
 
-// Whoever copies onto an import needn't say so.
-ZORBaseUnknown* ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
-  return !import && ZORIFmImportMngt_var(target) ? target : import;
+// Whoever copies onto an import, or an input handle of one, needn't say so.
+ZORBaseUnknown_var ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
+  if (import || !ZORIFmImportMngt_var(target)) return import;
+  if (ZORIFmInputHandle_var(target)) return SpecificationOf(target);
+  return target;
 }
 
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
@@ -412,8 +414,8 @@ HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareC
                                             ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!target || !brep || !copy) return ArgumentError();
   *copy = nullptr;
-  const HRESULT code =
-      Duplicate({ImportFor(import, target), source, target, sourceCFS, targetCFS}, brep, copy);
+  const ZORBaseUnknown_var owner = ImportFor(import, target);
+  const HRESULT code = Duplicate({owner, source, target, sourceCFS, targetCFS}, brep, copy);
   if (Succeeded(code)) return code;
   // Designers know neither the selection nor the handle that shows it.
   const ZORIFunctionalSpecification_var selecting = SpecificationOf(source ? source : brep);
@@ -448,7 +450,8 @@ HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBa
                                                    ZORIBRepAccess** access) {
   if (!target || !brep || !access) return ArgumentError();
   *access = nullptr;
-  const Copying copying{ImportFor(import, target), source, target};
+  const ZORBaseUnknown_var owner = ImportFor(import, target);
+  const Copying copying{owner, source, target};
   BRepAccess_var found;
   if (copying.import && Failed(FindInImportedResults(copying.import, brep, found))) return E_FAIL;
   if (found) return HandOut(found, access);
