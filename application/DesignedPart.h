@@ -106,8 +106,8 @@ class DesignedPart {
   // Its content takes its place.
   static void Dissolve(const ZORISpecObject_var& set);
 
-  // Copies features of this or another part into a body or set of this one; null: into the body that is
-  // worked on, or a new one. Answers the copies.
+  // Copies features of this or another part into a body or set of this one; null: into the solid body that
+  // was added last, or a new one once that is gone. Answers the copies.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
   // The same as results: a new functional body, or an import in the body of the destination, which follows
@@ -123,7 +123,7 @@ class DesignedPart {
 
   // Takes a body, set or block, also of another part, into a body of this one, null: into the first one.
   // Unless it isn't linked, it follows its source with each update while that is open and up to date. Answers
-  // the import; null when it landed in several pieces.
+  // the import.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
   // The same for selections, which lead through an assembly.

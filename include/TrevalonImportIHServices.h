@@ -14,10 +14,9 @@ struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportIHServices {
  public:
-  // --- All of an import: those of its source that the application takes. The copies and their sources are
-  // appended to the record. S_FALSE when there is nothing to take ---
+  // --- All of an import: those of its source that the application takes. Copies that are new or were
+  // behind are appended to the record, with their sources. S_FALSE when there is nothing to take ---
 
-  // Those that a pasted import has already are taken over.
   static HRESULT CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              const ZORFmIsSelectionImportContext& selection,
                                              const ZORFmIsImportData& data, ZORBoolean unread,

@@ -12,7 +12,6 @@ namespace {
 
 using Manager = ZORIFmListenerSessionManager;
 
-// An application may have put its own manager in the session.
 template <class... Parameters, class... Arguments>
 HRESULT Forward(HRESULT (Manager::*operation)(Parameters...), Arguments... arguments) {
   ZORSession* session = nullptr;
