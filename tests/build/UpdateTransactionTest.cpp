@@ -120,6 +120,26 @@ TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
   EXPECT_EQ(results([] { return 0; }), std::vector{0});
 }
 
+TEST_F(UpdateTransaction, LeavesAFeatureLateWhenWhatFollowsItsUpdateFails) {
+  for (const bool isOpened : {true, false}) {
+    Transaction::s_startFails = !isOpened;
+    const auto update = [&] {
+      m_feature->SetUpToDate(TRUE);
+      return 0;
+    };
+    const auto after = [&](int&) {
+      if (isOpened) ZORError::Throw(new ZORError, __FILE__, __LINE__);
+    };
+    try {
+      UpdateInTransaction(m_feature, update, after);
+      ADD_FAILURE() << "no error";
+    } catch (ZORError* error) {
+      error->Flush();
+    }
+    EXPECT_FALSE(m_feature->IsUpToDate(nullptr));
+  }
+}
+
 TEST_F(UpdateTransaction, IsClosedWhicheverWayTheUpdateEnds) {
   const ZORISpecObject_var onlyReports(
       &m_document->GetContainer()->Make(*ZORFeatureCatalog::FindType("Fillet")));

@@ -8,6 +8,7 @@
 
 #include <utility>
 
+#include "TrevalonBasicServices.h"
 #include "ZORError.h"
 
 class UpdateTransaction {
@@ -59,6 +60,8 @@ int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after 
     transaction.Close();
     return result;
   } catch (ZORError* error) {
+    // What followed the update has failed: nobody hears that of a feature that is up to date.
+    if (isFinished) TrevalonBasicServices::SwapNotUpToDate(feature);
     finish(1);
     transaction.CloseWith(error);
     Raise(feature, error);
