@@ -275,6 +275,21 @@ TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {
   EXPECT_TRUE(FatherOf(solid) == prism);
 }
 
+TEST_F(ResultsToConnect, AnExistingFeatureIsBuiltUnlessItBringsItsShape) {
+  const ZORISpecObject_var other = AddPrism("other"), source = AddResult(other);
+  ASSERT_EQ(Update(other), "");
+  for (const bool isReady : {false, true}) {
+    const ZORISpecObject_var prism = AddPrism("prism"),
+                             given = FeatureTest::Make("FunctionalSolidToConnect", Catalog);
+    if (isReady) TrevalonGNServices::CreateScopeAndNodesFromGeom(given, source, nullptr, 0);
+    ASSERT_EQ(Update(prism), "");
+    EXPECT_EQ(FRTCInternal::AddFunctionalResultToConnect(prism, given, FALSE, prism::Shape), S_OK);
+    EXPECT_EQ(prism->IsUpToDate(nullptr) != FALSE, isReady);
+    ASSERT_EQ(Update(given), "");
+    EXPECT_TRUE(HasBody(given));
+  }
+}
+
 TEST_F(ResultsToConnect, ElementarySpecificationsEachBringOne) {
   const ZORISpecObject_var prism = AddPrism("prism");
   const ZORISpecObject_var empty = AddElementary(prism, "Added");

@@ -11,10 +11,12 @@
 #include "ResultKinds.h"
 #include "ResultsToConnect.h"
 #include "ReturnNewError.h"
+#include "Says.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
+#include "TrevalonGNServices.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecificationDescription.h"
@@ -246,5 +248,9 @@ HRESULT TrevalonFRTCInternalServices::AddFunctionalResultToConnect(ZORBaseUnknow
   if (Failed(TrevalonBasicServices::UpdateWithoutError(feature, nullptr, TRUE))) {
     return RefuseAsResult(feature, "UpdateError ");
   }
-  return LinkFRTCToFuncSpec(specification, added, aggregate, operand);
+  const HRESULT linked = LinkFRTCToFuncSpec(specification, added, aggregate, operand);
+  // The specification has yet to build it, unless it comes with its shape.
+  if (Succeeded(linked) && !Says(&TrevalonGNServices::HasAScope, feature))
+    TrevalonBasicServices::SwapNotUpToDate(specification);
+  return linked;
 }
