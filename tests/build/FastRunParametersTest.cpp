@@ -63,4 +63,19 @@ TEST_F(ParametersOfRuns, MayShareTheirName) {
   EXPECT_EQ(Compare(stored), std::vector({false, false, false})) << "nobody knows which one is new";
 }
 
+TEST(ValuesOfRuns, DifferWhenAListGetsLongerOrShorter) {
+  ZOROmxAny number, one, two;
+  number.SetDouble(10);
+  one.Append(number);
+  two = one;
+  two.Append(number);
+  ZORContextForFastRun context;
+  for (const auto& [old, current] :
+       {std::pair(one, two), {two, one}, {ZOROmxAny(), one}, {one, ZOROmxAny()}}) {
+    bool same = true;
+    EXPECT_EQ(CompareParameterValues(context, old, current, same), S_OK);
+    EXPECT_FALSE(same);
+  }
+}
+
 }  // namespace

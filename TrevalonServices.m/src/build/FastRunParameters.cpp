@@ -72,7 +72,8 @@ HRESULT CompareParameterValues(ZORContextForFastRun& context, const ZOROmxAny& o
                                const ZOROmxAny& newValue, bool& same) {
   same = false;
   const int size = oldValue.Size();
-  if (size == 0 || newValue.Size() != size || newValue.GetKind() != oldValue.GetKind()) return E_FAIL;
+  if (newValue.Size() != size) return S_OK;  // a list got longer or shorter
+  if (size == 0 || newValue.GetKind() != oldValue.GetKind()) return E_FAIL;
   if (oldValue.GetKind() == ZOROmxAny::Double) {
     same = context.AreTheyEqualInputParameters(oldValue.GetDouble(), newValue.GetDouble());
   } else if (oldValue.GetKind() != ZOROmxAny::List) {

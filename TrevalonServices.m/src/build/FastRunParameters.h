@@ -33,6 +33,6 @@ class FastRunParameters {
   std::vector<Attribute> m_parameters;
 };
 
-// Numbers may differ by the tolerance of the context. E_FAIL for values of different kinds or sizes.
+// Numbers may differ by the tolerance of the context. E_FAIL for values of different kinds.
 HRESULT CompareParameterValues(ZORContextForFastRun& context, const ZOROmxAny& oldValue,
                                const ZOROmxAny& newValue, bool& same);
