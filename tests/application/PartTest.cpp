@@ -54,6 +54,20 @@ TEST_F(PartWithBodies, GoesOnWithTheFirstThatIsLeft) {
   EXPECT_TRUE(m_designed->GetBody() == fresh);
 }
 
+TEST_F(PartWithBodies, MarksOneOnlyWhileItsSolidWaitsForWhatFails) {
+  const ZORISpecObject_var lid = m_designed->AddBody(), plate = Add({100, 60, 10}, {0, 0, 0});
+  Add({100, 60, 2}, {0, 0, 10}, lid);
+  const ZORISpecObject_var knob = Add({10, 10, 10}, {45, 25, 12}, lid);
+  DesignedPart::SetNeeded(knob, plate);
+  SetHeight(plate, -1);
+  for (const bool isActive : {true, false}) {
+    DesignedPart::SetActive(knob, isActive);
+    EXPECT_NE(Update(), "");
+    EXPECT_TRUE(ZORMbiErrorServices::HasUpdateError(m_body));
+    EXPECT_EQ(ZORMbiErrorServices::HasUpdateError(lid) != FALSE, isActive);
+  }
+}
+
 TEST_F(PartWithBodies, StaysAsItIsWhenItRefusesAChange) {
   DesignedPart part(DressedBody), stranger(DressedBody);
   const ZORISpecObject_var lid = part.AddBody(), tray = part.AddBlock("Tray", {60, 30, 8}, {0, 0, 0});

@@ -204,7 +204,8 @@ void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* featur
   ZORListValZORISpecObject_var elements;
   GetFuncElemsForDupliUdateError(feature, elements);
   for (const ZORISpecObject_var& element : elements) {
-    if (element) Host::SetDupliUpdateErrorOnElem(element, error);
+    // One that is up to date does without what failed, as when that is off.
+    if (element && !element->IsUpToDate(nullptr)) Host::SetDupliUpdateErrorOnElem(element, error);
   }
 }
 
