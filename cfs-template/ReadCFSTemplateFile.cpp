@@ -25,10 +25,12 @@ constexpr Named<ZORFmDesignMode> DesignModes[] = {{"HYBRIDBYSETTING", ZORFmDesig
                                                   {"HYBRIDONLY", ZORFmDesignMode_HybridOnly},
                                                   {"NEVERHYBRID", ZORFmDesignMode_NeverHybrid}};
 
-constexpr Named<ZORFmFuncBodyType> FuncBodyTypes[] = {{"NONE", ZORFmFuncBodyType_None},
-                                                      {"SOLID", ZORFmFuncBodyType_Solid},
-                                                      {"SURFACIC", ZORFmFuncBodyType_Surfacic},
-                                                      {"OLD", ZORFmFuncBodyType_Old}};
+// Each with the main functional set that the library has for it.
+constexpr Named<std::pair<ZORFmFuncBodyType, const char*>> FuncBodyTypes[] = {
+    {"NONE", {ZORFmFuncBodyType_None, "MainFunctionalSet"}},
+    {"SOLID", {ZORFmFuncBodyType_Solid, "MainFunctionalSetSolid"}},
+    {"SURFACIC", {ZORFmFuncBodyType_Surfacic, "MainFunctionalSetQORGeom"}},
+    {"OLD", {ZORFmFuncBodyType_Old, "MainFunctionalSetSolid"}}};
 
 // In the order of ZORICFS::FuncBodyIconMode.
 constexpr std::string_view IconModes[] = {
@@ -165,11 +167,11 @@ class TemplateReader {
   }
 
   static std::optional<ZORFmTplFunctionalBody> ReadFunctionalBody(const ZORIDOMNode_var& element) {
-    ZORFmTplFunctionalBody body{ValueOf(FuncBodyTypes, CapitalAttribute(element, "TYPE")),
-                                AttributeOf(element, "CATALOG"),
-                                AttributeOf(element, "STARTUP"),
-                                {}};
-    if (!body.type) return std::nullopt;
+    const auto [type, ownStartup] = ValueOf(FuncBodyTypes, CapitalAttribute(element, "TYPE"));
+    if (!type) return std::nullopt;
+    ZORFmTplFunctionalBody body{type, AttributeOf(element, "CATALOG"), AttributeOf(element, "STARTUP"), {}};
+    if (body.catalog.IsEmpty() || body.startup.IsEmpty()) body.catalog = "TrevalonFeatures.feat";
+    if (body.startup.IsEmpty()) body.startup = ownStartup;
     ForEachChild(Child(element, "ICONS"), "ICON", [&](const ZORIDOMNode_var& icon) {
       const ZORUnicodeString name = AttributeOf(icon, "NAME"), mode = CapitalAttribute(icon, "MODE");
       if (name.IsEmpty()) return;

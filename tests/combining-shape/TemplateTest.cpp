@@ -85,6 +85,22 @@ TEST_F(Template, TellsAboutTheFunctionalBody) {
   }
 }
 
+// A catalog without startup names nothing to take from it.
+TEST_F(Template, NeedsOnlyToTellTheKindOfTheFunctionalBody) {
+  for (const auto& [told, expected] :
+       {std::pair("TYPE='SOLID'", "TrevalonFeatures.feat/MainFunctionalSetSolid"),
+        {"TYPE='surfacic' CATALOG='C.feat'", "TrevalonFeatures.feat/MainFunctionalSetQORGeom"},
+        {"TYPE='NONE'", "TrevalonFeatures.feat/MainFunctionalSet"},
+        {"TYPE='OLD'", "TrevalonFeatures.feat/MainFunctionalSetSolid"},
+        {"TYPE='SOLID' STARTUP='S'", "TrevalonFeatures.feat/S"}}) {
+    testtemplate::WriteContent(Parameters + ("<FUNCTIONALBODY " + std::string(told)) + "/>" + TwoElements +
+                               "<NODES/>");
+    ZORUnicodeString catalog, startup;
+    EXPECT_EQ(ZORICFSTemplate_var(AddTemplateCFS())->GetFunctionalBodyStartupData(catalog, startup), S_OK);
+    EXPECT_EQ((catalog + "/" + startup).GetText(), expected);
+  }
+}
+
 TEST_F(Template, ForHybridDesignNamesItsSwitch) {
   testtemplate::WriteContent(std::string("<CFSPARAMETERS DESIGN_MODE='hybridonly'/>") + TwoElements +
                              "<NODES/>");
