@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int Intersection = 3;
+constexpr int Intersection = 3, Trim = 5;
 
 // The part of the example: a plate, a boss on it, and a slot through the plate.
 struct Example {
@@ -143,6 +143,19 @@ TEST(Chain, AnIntersectionNeedsBothOperands) {
   window.Activate(false);
   ASSERT_EQ(chain.Update(), "");
   EXPECT_NEAR(chain.GetVolume(), 60000, 1e-6) << "a second operand that is missing changes nothing";
+}
+
+TEST(Chain, NothingIsLeftToTrimWithoutTheFirstOperand) {
+  Chain chain;
+  const Block plate = chain.Add({100, 60, 10});
+  const Block blade = chain.Combine(Trim, {50, 50, 50}, {0, 0, 0});
+  blade.Activate(false);
+  ASSERT_EQ(chain.Update(), "");
+  EXPECT_NEAR(chain.GetVolume(), 60000, 1e-6);
+  plate.Activate(false);
+  blade.Activate(true);
+  ASSERT_EQ(chain.Update(), "");
+  EXPECT_FALSE(chain.GetBody());
 }
 
 }  // namespace

@@ -142,6 +142,22 @@ TEST_F(Template, NestsOperations) {
   EXPECT_TRUE(FatherOf(operations[2]) == GetCFE(cfs, "A"));
 }
 
+// Nothing follows them in a chain.
+TEST_F(Template, OfSurfacesHasItsOperationsBuilt) {
+  testtemplate::WriteContent(
+      std::string(Parameters) +
+      "<CFES><CFE NAME='A' TYPE='QORGeomCFE'/><CFE NAME='B' TYPE='QORGeomCFE'/></CFES><NODES>"
+      "<BOOLEANNODE NAME='Joined' TYPE='Add' FIRST_OPERAND='A' SECOND_OPERAND='B'"
+      " CATALOG='TrevalonFeatures.feat' STARTUP='BooleanOperationQORGeomCFS'/></NODES>");
+  const ZORISpecObject_var cfs = AddTemplateCFS();
+  ASSERT_EQ(Load(cfs), S_OK);
+  const auto operations = GetOperations(cfs);
+  ASSERT_EQ(operations.Size(), 1);
+  EXPECT_FALSE(operations[1]->IsUpToDate(nullptr));
+  cfs->Update(nullptr);
+  EXPECT_TRUE(operations[1]->IsUpToDate(nullptr));
+}
+
 // What combines an element is found again, even where nothing combines the element that it lies in.
 TEST_F(Template, FindsItsOperationsInAReopenedPart) {
   testtemplate::WriteContent(Parameters + std::string(TwoElements) +

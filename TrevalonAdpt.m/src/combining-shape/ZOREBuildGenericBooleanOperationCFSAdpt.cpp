@@ -63,17 +63,11 @@ struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
 
   Outcome GetOutcome() const {
     if (!first.body && !second.body) return Outcome::NoResult;
-    if (!first.body && NeedsFirst()) return Outcome::NoResult;
-    if (!first.body && !AddsSecond(type)) return Outcome::InvalidBody;
+    if (!first.body && !AddsSecond(type)) return Outcome::NoResult;
     if (!second.body && type == ZORMbiBooleanOperationType_Intersection && IsFed(second.feature)) {
       return Outcome::NoResult;
     }
     return first.IsValid() && second.IsValid() ? Outcome::Result : Outcome::InvalidBody;
-  }
-
- private:
-  bool NeedsFirst() const {
-    return type == ZORMbiBooleanOperationType_Remove || type == ZORMbiBooleanOperationType_Intersection;
   }
 };
 

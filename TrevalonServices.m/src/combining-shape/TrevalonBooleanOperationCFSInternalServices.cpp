@@ -261,9 +261,12 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown*
   if (!operation || (!firstOperand && !place)) return ArgumentError();
   const bool surfacic = CombinesSurfaces(operation);
   const bool atPlace = place && (surfacic || !firstOperand);
-  return TrevalonBasicServices::InsertInProceduralView(
+  const HRESULT inserted = TrevalonBasicServices::InsertInProceduralView(
       operation, atPlace ? place : firstOperand, FALSE, FALSE, TRUE,
       atPlace && !surfacic ? ZORMbiPositionForInsertion_InsideFirst : ZORMbiPositionForInsertion_IntoTool);
+  // Surfaces form no chain: what holds them depends on each by itself.
+  if (surfacic) TrevalonAttributesServices::SwapMfFtrListToInAttribute(FatherOf(operation));
+  return inserted;
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::CreateBooleanOperationPrtCFSResultOut(
