@@ -3,9 +3,23 @@
 #include "SheetPrism.h"
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportServices.h"
+#include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORExtension.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIInstance.h"
 #include "ZORKeshValue.h"
+
+class ZOREFunctionalSpecificationDescriptionBareSheetPrism
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionBareSheetPrism,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{
+      4, ZOREFunctionalSpecificationDescriptionPrism::MetaObject, {"BareSheetPrism"}};
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString&) override { return S_OK; }
+  const char* GetShapeAttribute(const ZORUnicodeString&) override { return nullptr; }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionBareSheetPrism)
 
 namespace {
 
@@ -89,6 +103,23 @@ TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
   EXPECT_TRUE(replace(m_sheet));
   EXPECT_FALSE(m_designed->Find("Sheet"));
   EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);
+}
+
+// It would be empty: a datum has only the solid of its source.
+TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
+  using Services = ZORIFunctionalServices;
+  const ZORISpecObject_var bare =
+      m_designed->AddSpecification("BareSheetPrism", "SheetPrismTests.feat", "Bare", nullptr);
+  DesignedPart::SetSize(bare, {5, 5, 10});
+  EXPECT_EQ(Update(), "");
+  const int features = CountFeatures();
+  for (const Services::DatumizeMode mode :
+       {Services::Datumize_Copy, Services::Datumize_Replace, Services::Datumize_ReplaceAsContextual}) {
+    ZORISpecObject_var datum;
+    EXPECT_TRUE(Failed(TrevalonGeometryServices::Datumize(bare, &datum.Receive(), mode, nullptr, FALSE)));
+    EXPECT_EQ(TakeError(), "0010");
+    EXPECT_EQ(CountFeatures(), features);
+  }
 }
 
 // Their datums would stay empty, or stand beside the instance.

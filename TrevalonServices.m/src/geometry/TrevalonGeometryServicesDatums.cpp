@@ -144,6 +144,13 @@ bool IsOff(ZORBaseUnknown* feature) {
          LiesInInactive(feature);
 }
 
+// A datum takes over the results of a specification, not the surface that this is itself.
+bool GivesNoResults(ZORBaseUnknown* feature) {
+  std::vector<ResultToConnect> results;
+  return ZORIFunctionalSpecification_var(feature) &&
+         Succeeded(ReadResultsToConnect(feature, ZORFmManageContribution_All, results)) && results.empty();
+}
+
 // The datum plays the part that the source had.
 HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
   constexpr int Replaced = 2;
@@ -164,6 +171,7 @@ HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject*
     *datum = ZORISpecObject_var(feature).Detach();
     return S_FALSE;
   }
+  if (GivesNoResults(feature)) return E_FAIL;
   MadeFeature copy(Pasted("ZORPrtResultWithOutLink", feature, target ? target : feature));
   if (!copy.Get() || Failed(Basic::UpdateWithoutError(copy.Get(), nullptr, TRUE))) return E_FAIL;
   const bool asContextual = mode == ZORIFunctionalServices::Datumize_CopyAsContextual ||
