@@ -3,8 +3,10 @@
 
 #include "Ancestors.h"
 #include "Attribute.h"
+#include "CORBAAny.h"
 #include "Designer.h"
 #include "OwnedList.h"
+#include "ResultsToConnect.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonImportServices.h"
@@ -12,11 +14,14 @@
 #include "TrevalonUDFServices.h"
 #include "ZORBody.h"
 #include "ZORFace.h"
+#include "ZORFmSearch.h"
 #include "ZORIBRepAccess.h"
+#include "ZORIContribution.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIInstance.h"
 #include "ZORIMove.h"
+#include "ZORIProperty.h"
 #include "ZORIUdfFeatureInstancePrivate.h"
 #include "ZORKeshValue.h"
 #include "ZORMathTransformation.h"
@@ -105,6 +110,24 @@ TEST_F(Templates, GiveInstancesThatNothingIsTakenOutOf) {
     EXPECT_NE(reason.find(instance->GetDisplayName().GetText()), std::string::npos) << reason;
     EXPECT_EQ(FatherOf(piece), instance);
   }
+}
+
+TEST_F(Templates, GiveInstancesWhoseFacesAreColoured) {
+  const auto instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {Add({20, 20, 10}, {10, 20, 10})}));
+  EXPECT_EQ(Update(), "");
+  const ZORISpecObject_var colour =
+      DesignedPart::Keep(m_designed->Pick(2, {20, 30, 20}), MfFunctionalFeaturization, m_base);
+  DesignedPart::SetNeeded(m_base, nullptr);
+  ZORIProperty_var(colour)->SetProperty("FeatureForColor", CORBAAny());
+  std::vector<BroughtResult> brought;
+  ASSERT_EQ(ReadContributions(instance, ZORFmSearch_Std, brought), S_OK);
+  ASSERT_EQ(TrevalonBasicServices::AppendChild(brought.at(0).contribution, colour), S_OK);
+  for (const bool isOn : {false, true}) {
+    DesignedPart::SetActive(instance, isOn);
+    EXPECT_EQ(ZORIContribution_var(FatherOf(colour)) != nullptr, isOn);
+  }
+  EXPECT_EQ(ReasonOf([&] { m_designed->Copy({instance}); }), "");
 }
 
 TEST_F(Templates, GiveInstancesThatAreDeletedAsAWhole) {

@@ -18,6 +18,7 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIGenericBooleanOperationCFS.h"
+#include "ZORIMfBRep.h"
 #include "ZORIUdfFeature.h"
 #include "ZORIUdfFeatureSet.h"
 
@@ -70,10 +71,11 @@ HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows, element, target, "");
 }
 
-// What an instance of a template holds would be lost outside of it.
+// What an instance of a template holds would be lost outside of it. But its faces are coloured in the solid.
 HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(element);
-  if (!instance || IsOrLiesIn(target, instance)) return S_OK;
+  const bool isOfSolid = ZORIMfBRep_var(element) && ZORIContribution_var(target);
+  if (!instance || isOfSolid || IsOrLiesIn(target, instance)) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance, instance, "");
 }
 
