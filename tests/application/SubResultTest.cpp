@@ -165,6 +165,19 @@ TEST_F(SubResults, TheyOutliveTheBodyThatTheirBlockHasLeft) {
   for (const auto& [result, area] : shown) EXPECT_NEAR(VolumeOf(result), area * 50, 1e-6);
 }
 
+TEST_F(SubResults, TheyTakeNoOthersAlongToAnotherBody) {
+  ZORIFunctionalSubResult_var made;
+  EXPECT_EQ(ZORIFunctionalSpecification_var(m_boss)->GenerateFunctionalSubResult(
+                operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom", &made.Receive()),
+            S_OK);
+  DesignedPart::MoveInto(FatherOf(made), m_pin);
+  const ZORISpecObject_var other = m_designed->AddBody();
+  DesignedPart::MoveInto(other, m_boss);
+  EXPECT_NEAR(UpdatedVolume(), 107000, 1e-6);
+  EXPECT_NEAR(m_designed->GetVolume(other), 12000, 1e-6);
+  EXPECT_NEAR(VolumeOf(made), 12000, 1e-6);
+}
+
 TEST_F(SubResults, ABodyNeedsAPlaceOfItsOwnBesideThem) {
   const ZORISpecObject_var place = FatherOf(m_designed->AddSubResult(operand::Added));
   EXPECT_FALSE(FatherOf(m_designed->AddBody()) == place);

@@ -201,7 +201,8 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
     TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
   }
   for (const ZORISpecObject_var set : sets) {
-    if (BodyOf(set) == newBody) continue;
+    OwnedList<Features> others;  // what a designer put beside the results
+    if (BodyOf(set) == newBody || Failed(ListSpecificationsIn(set, others)) || others.Size()) continue;
     ZORFMChangePositionInfos infos;
     infos.StopAtFirstInvalidElement();
     const HRESULT brought = ChangePosition(set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr, nullptr,
