@@ -3,6 +3,7 @@
 
 #include <cmath>
 
+#include "Attribute.h"
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "TrevalonBasicServices.h"
@@ -75,6 +76,18 @@ class ImportedSubResults : public testing::Test {
     }
     return volumes;
   }
+  static ZORISpecObject_var FirstOf(const ZORISpecObject_var& body) {
+    ZORListValZORBaseUnknown_var listed;
+    CombiningShapeOf(body)->GetListOfFunctionalSubResults(listed);
+    return listed.Size() ? listed[1] : nullptr;
+  }
+  void AddOfType(const char* type) {
+    ZORIFunctionalSubResult_var made;
+    EXPECT_EQ(
+        CombiningShapeOf(m_flange.GetBody())
+            ->GenerateFunctionalSubResult(operand::Removed, "TrevalonFeatures.feat", type, &made.Receive()),
+        S_OK);
+  }
   ZORISpecObject_var AddKept(const char* operand) {
     ZORIFunctionalSubResult_var made;
     EXPECT_EQ(
@@ -145,13 +158,37 @@ TEST_F(ImportedSubResults, ComeOnlyWithTheOperandsThatAreImported) {
 }
 
 TEST_F(ImportedSubResults, MoveWithTheirImport) {
+  AddOfType("FunctionalSubResultSolid");
+  AddOfType("FunctionalSubResultQORGeom");
+  for (const bool linked : {true, false}) {
+    const ZORISpecObject_var body = m_housing.AddBody(), other = m_housing.AddBody();
+    const ZORISpecObject_var import = Import(m_flange.GetBody(), {}, body, linked);
+    const ZORISpecObject_var pin = m_housing.AddBlock("Pin", {5, 5, 5}, {0, 0, 0}, operand::Added, other);
+    DesignedPart::SetNeeded(pin, FirstOf(body));
+    DesignedPart::MoveInto(other, import);
+    EXPECT_EQ(m_housing.Update(), "");
+    EXPECT_EQ(ListVolumes(body), Volumes{});
+    EXPECT_EQ(ListVolumes(other), Volumes(2, 16000));
+    EXPECT_TRUE(Attribute(pin, "Needs").GetFeature() == FirstOf(other));
+    DesignedPart::Remove(body);
+    DesignedPart::SetHeight(m_slot, 20);
+    Follow();
+    EXPECT_EQ(ListVolumes(other), linked ? Volumes(2, 8000) : Volumes(2, 16000));
+    DesignedPart::SetHeight(m_slot, 40);
+  }
+}
+
+TEST_F(ImportedSubResults, StayBehindWhereTheyWouldWaitForThemselves) {
   m_flange.AddSubResult(operand::Removed);
   const ZORISpecObject_var import = Import(m_flange.GetBody()), other = m_housing.AddBody();
+  const ZORISpecObject_var hole = m_housing.AddBlock("Hole", {5, 5, 5}, {0, 0, 0}, operand::Removed, other);
+  DesignedPart::SetNeeded(hole, FirstOf(m_housing.GetBody()));
   DesignedPart::MoveInto(other, import);
+  EXPECT_EQ(m_housing.Update(), "");
   DesignedPart::SetHeight(m_slot, 20);
   Follow();
   EXPECT_EQ(ListVolumes(m_housing.GetBody()), Volumes{});
-  EXPECT_EQ(ListVolumes(other), Volumes{8000});
+  EXPECT_EQ(ListVolumes(other), Volumes{8125});
 }
 
 TEST_F(ImportedSubResults, ComeWithACopyAndGoWithTheirImport) {

@@ -35,6 +35,9 @@ class TrevalonFunctionalResultInternalServices {
                                                      ZORMbiPositionForInsertion position,
                                                      ZORIFunctionalSubResult* result,
                                                      ZORISpecObject** fatherTool);
+  // The one set that holds the surfacic sub results of the owner. It stands in the owner's list, too.
+  static HRESULT CreateOrRetrieveFunctionalSubResultGeomSet(ZORBaseUnknown* owner, ZORIFunctionalBody* body,
+                                                            ZORBoolean asFunctionalSet, ZORISpecObject** set);
   // A sub result of another owner leaves that one's list; S_FALSE when this owner lists it already. A father
   // tool that is a functional set is listed, too.
   static HRESULT RegisterInSubResultList(ZORBaseUnknown* owner, ZORBaseUnknown* result,
@@ -79,8 +82,5 @@ class TrevalonFunctionalResultInternalServices {
   static HRESULT GetInfoForFunctionalSubResult(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                                ZORUnicodeString& catalog, ZORUnicodeString& startup,
                                                ZORUnicodeString& clientId);
-  // The one set that holds the surfacic sub results of the owner. It stands in the owner's list, too.
-  static HRESULT CreateOrRetrieveFunctionalSubResultGeomSet(ZORBaseUnknown* owner, ZORIFunctionalBody* body,
-                                                            ZORBoolean asFunctionalSet, ZORISpecObject** set);
   static HRESULT GetSubResultListAttrKey(ZORBaseUnknown* owner, ZORISpecAttrKey** key, ZORBoolean create);
 };

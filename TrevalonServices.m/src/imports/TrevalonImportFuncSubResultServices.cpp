@@ -135,7 +135,7 @@ HRESULT Synchronize(ZORBaseUnknown* copy, ZORBaseUnknown* source, const Road& ro
   return UserData::SynchronizeImportUserData(copy, nullptr, source, road.sourceCFS, road.targetCFS, force);
 }
 
-// An import that was moved left its copies behind on the combining shape of its former body.
+// An import that was moved may have left copies behind on the combining shape of its former body.
 bool IsInPlace(const ZORIFunctionalSubResult_var& copy, const Road& road) {
   ZORBaseUnknown_var owner;
   return copy && Succeeded(copy->GetSubResultOwner(&owner.Receive())) && owner &&

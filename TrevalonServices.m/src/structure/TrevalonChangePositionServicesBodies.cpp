@@ -7,6 +7,7 @@
 #include "ContributionsInTransit.h"
 #include "Features.h"
 #include "KeptPlace.h"
+#include "MadeSubResult.h"
 #include "ModifierChains.h"
 #include "NewFather.h"
 #include "OwnedList.h"
@@ -16,11 +17,13 @@
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAttributesServices.h"
+#include "TrevalonCFEServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
 #include "TrevalonFunctionalSetServices.h"
+#include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
@@ -106,6 +109,39 @@ bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& sp
     if (!keys || (*keys)[i] == key) return true;
   }
   return false;
+}
+
+// Whether the combining shape has the operand, and makes it of nothing that needs the partial result.
+bool CanShow(ZORIFunctionalSubResult* result, ZORICFS* cfs, const ZORUnicodeString& operand) {
+  ZORISpecObject_var cfe;
+  TrevalonCFEServices::CreateOrRetrieveCFE(cfs, operand, &cfe.Receive());
+  Features visited;
+  ZORBoolean noCycle = FALSE;
+  return cfe && (Failed(TrevalonBasicServices::HasNoSpecCycle(result, cfe, visited, noCycle)) || noCycle);
+}
+
+// Partial results that came with an import show operands of the combining shape around it.
+void BringImported(ZORBaseUnknown* import) {
+  const ZORICFS_var cfs = CombiningShapeOf(import);
+  Features results;
+  TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(import, results);
+  for (const ZORIFunctionalSubResult_var result : results) {
+    ZORBaseUnknown_var owner;
+    ZORUnicodeString operand;
+    result->GetSubResultOwner(&owner.Receive());
+    result->GetSubResultOperandName(operand);
+    if (!ZORICFS_var(owner) || !CanShow(result, cfs, operand) ||
+        Failed(cfs->ManageFunctionalSubResult(operand, result))) {
+      continue;
+    }
+    const ZORISpecObject_var oldSet = FatherOf(result);
+    ZORISpecObject_var set;
+    if (!ZORIFunctionalSet_var(oldSet)) continue;
+    TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubResultGeomSet(
+        cfs, BodyOf(import), TRUE, &set.Receive());
+    TrevalonChangePositionBasicServices::BasicChangeFather(result, oldSet, set);
+    DeleteEmptyTool(oldSet);
+  }
 }
 
 }  // namespace
@@ -196,6 +232,7 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   Features moved, sets;
   ListMoving(element, moved);
   for (const ZORBaseUnknown_var& each : moved) {
+    BringImported(each);
     const Attribute made(each, "_ListOfFunctionalSubResult");
     if (!made) continue;
     TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
