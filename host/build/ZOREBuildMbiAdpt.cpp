@@ -17,6 +17,7 @@
 #include "ZORIMfProcReport.h"
 #include "ZORIMfScopeAccess.h"
 #include "ZORIMmiMechanicalFeature.h"
+#include "ZORIPartlyHidden.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
@@ -42,6 +43,16 @@ bool IsUpgraded(ZORBaseUnknown* feature) {
   return started;
 }
 
+ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
+  const ZORIMechanicalProperties_var activity(feature);
+  return activity && activity->IsInactive() ? ZORMbiBuildType_Inactive : ZORMbiBuildType_Standard;
+}
+
+bool GivesNothing(ZORBaseUnknown* feature) {
+  const ZORIPartlyHidden_var hiding(feature);
+  return TypeOfBuild(feature) == ZORMbiBuildType_Inactive || (hiding && hiding->DoesWithout(feature));
+}
+
 // The algorithms that a build works with, and who remembers them: those of the feature's first build, or
 // today's while it is upgraded. A build that fails leaves the record as it was.
 class BuildConfiguration {
@@ -65,9 +76,11 @@ class BuildConfiguration {
   BuildConfiguration& operator=(const BuildConfiguration&) = delete;
 
   ZORSoftwareConfiguration* Get() const { return m_configuration; }
-  void Store() {
-    if (m_record && m_isNew && !ZORAllShown::IsBuilding() && Succeeded(m_record->StoreConfiguration()))
-      m_old.length(0);
+  // What is off or hidden and used no algorithm is still open: it takes those of the day when it is back.
+  void Store(ZORBaseUnknown* feature) {
+    if (!m_record || !m_isNew || ZORAllShown::IsBuilding()) return;
+    const bool isOpen = m_configuration->IsEmpty() && GivesNothing(feature);
+    if (isOpen || Succeeded(m_record->StoreConfiguration())) m_old.length(0);
   }
 
  private:
@@ -85,11 +98,6 @@ class BuildConfiguration {
   _SEQUENCE_octet m_old;  // set aside during an upgrade
 };
 
-ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
-  const ZORIMechanicalProperties_var activity(feature);
-  return activity && activity->IsInactive() ? ZORMbiBuildType_Inactive : ZORMbiBuildType_Standard;
-}
-
 }  // namespace
 
 // ---- The driver
@@ -106,7 +114,7 @@ HRESULT ZOREBuildMbiAdpt::Build() {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = InternalBuild(TypeOfBuild(GetImpl()), configuration.Get(), error, nullptr);
     if (error) code = E_FAIL;  // a part of the results failed: the solid waits for all of them
-    if (Succeeded(code)) configuration.Store();
+    if (Succeeded(code)) configuration.Store(GetImpl());
   } catch (ZORError* raised) {
     if (!error) error = CreateUpdateError(raised, nullptr);
     raised->Flush();

@@ -21,6 +21,7 @@ class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
   HRESULT ForceModification(const ZORSoftwareModification& modification);
   // 0 when none is recorded.
   short GetModificationLevel(const ZORSoftwareModification& modification);
+  bool IsEmpty() const { return m_levels.empty(); }
   // FALSE when it is newer than the running modeler.
   ZORBoolean IsSupported() const;
   int GetVersion() const { return m_version; }

@@ -31,6 +31,12 @@ short LevelOf(ZORTopData* data) {
   return configuration->GetModificationLevel(g_algorithm);
 }
 
+int StatusOf(const ZORISpecObject_var& feature) {
+  int status = 0;
+  ZORIAlgorithmConfiguration_var(feature)->GetConfigurationStatus(status);
+  return status;
+}
+
 }  // namespace
 
 class ZOREFmUpgradeMngtTestColumn
@@ -113,6 +119,45 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   }
 }
 
+// Off or hidden, a block is built without any algorithm.
+TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
+  for (const bool isHidden : {false, true}) {
+    for (const bool isUpgraded : {false, true}) {
+      g_algorithm.SetCurrentLevel(1);
+      DesignedPart part;
+      const ZORISpecObject_var plate = part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0}),
+                               column = part.AddSpecification("TestColumn", "UpgradeTests.feat", "Column",
+                                                              operand::Added);
+      if (isUpgraded) {
+        EXPECT_EQ(part.Update(), "");
+      }
+      isHidden ? part.WorkOn({plate}) : DesignedPart::SetActive(column, false);
+      g_algorithm.SetCurrentLevel(2);
+      if (isUpgraded) UpgradeAsDesigner(column);
+      EXPECT_EQ(part.Update(), "");
+      isHidden ? part.WorkOn({part.GetBody()}) : DesignedPart::SetActive(column, true);
+      for (const short level : {2, 3}) {
+        g_algorithm.SetCurrentLevel(level);
+        DesignedPart::SetHeight(column, level);
+        EXPECT_EQ(part.Update(), "");
+        EXPECT_NEAR(part.GetVolume(), 3000, 1e-6) << isHidden << isUpgraded << level;
+      }
+    }
+  }
+}
+
+// It follows its source all the same.
+TEST(Upgrade, AnImportThatIsOffRecordsItsAlgorithms) {
+  DesignedPart source, part;
+  source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  const ZORISpecObject_var import = part.Import(source.GetBody());
+  DesignedPart::SetActive(import, false);
+  UpgradeAsDesigner(import);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_EQ(StatusOf(import), ZORMfAlgoConfigStatus_Stored);
+}
+
 TEST(Upgrade, WhenItFailsTheMarkOfAnOldDocumentStays) {
   DesignedPart part;
   const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -123,7 +168,5 @@ TEST(Upgrade, WhenItFailsTheMarkOfAnOldDocumentStays) {
   services->BeforeUpgradeAlgorithmConfiguration(plate, nullptr);
   DesignedPart::SetHeight(plate, 0);
   EXPECT_NE(part.Update(), "");
-  int status = 0;
-  ZORIAlgorithmConfiguration_var(plate)->GetConfigurationStatus(status);
-  EXPECT_EQ(status, ZORMfAlgoConfigStatus_Old);
+  EXPECT_EQ(StatusOf(plate), ZORMfAlgoConfigStatus_Old);
 }
