@@ -1,6 +1,6 @@
 // The host's upgrade of functional features. A failure is shown to the designer, or raised where nobody shows
 // it. Derived classes do what the designer asks for in UpgradeManual, and what an opened document needs in
-// UpgradeInit.
+// UpgradeInit: that is asked at each opening, and what it sets, even to the same value, is to be saved.
 #pragma once
 
 #include "ZORMmUpgradeAdapter.h"

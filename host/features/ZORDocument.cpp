@@ -21,6 +21,7 @@
 #include "ZORReplaceFile.h"
 #include "ZORRestoreParameters.h"
 #include "ZORTrace.h"
+#include "ZORUpgradeOpened.h"
 
 struct ZORDocument::Data {
   std::string type;
@@ -192,6 +193,7 @@ HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& docum
   ZORFeatureLink::AskAgain();
   ZORRestoreParameters(*opened->m_data->container);
   opened->m_data->container->SetModified(false);
+  ZORUpgradeOpened(*opened->m_data->container);
   document = opened;
   return S_OK;
 }

@@ -1,17 +1,24 @@
 // Upgrades of specifications to today's algorithms.
+#include <functional>
+#include <stdexcept>
+
+#include "DesignedAssembly.h"
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "PrismShape.h"
+#include "ScratchFolder.h"
 #include "UpgradeAsDesigner.h"
 #include "ZORBody.h"
 #include "ZOREBuildEdgeCutAdpt.h"
 #include "ZOREBuildPrism.h"
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"
+#include "ZOREUpgradeFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORGeoFactory.h"
 #include "ZORIAlgorithmConfiguration.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIMbiBasicServices.h"
+#include "ZORLastError.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMbiGenericUpgradeBehavior.h"
 #include "ZORMfAlgoConfigStatus.h"
@@ -19,6 +26,7 @@
 #include "ZORSoftwareConfiguration.h"
 #include "ZORSoftwareModification.h"
 #include "ZORTopData.h"
+#include "ZORTrace.h"
 
 namespace {
 
@@ -88,6 +96,20 @@ class ZOREBuildTestBevel : public ZORExtension<ZOREBuildTestBevel, ZOREBuildEdge
   double m_width = 0;
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildTestBevel)
+
+// What a column does when its document is opened.
+using AtOpen = std::function<HRESULT(const ZORISpecObject_var& column)>;
+static AtOpen s_atOpen;
+
+class ZOREUpgradeTestColumn : public ZORExtension<ZOREUpgradeTestColumn, ZOREUpgradeFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"TestColumn"}};
+
+  HRESULT UpgradeInit(const ZORUpgradeContext*, ZORBoolean&, ZORError**) override {
+    return s_atOpen(ZORISpecObject_var(this));
+  }
+};
+ZOR_REGISTER_TIE(ZORIUpgrade, ZOREUpgradeTestColumn)
 
 TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   constexpr const char* Catalog = "UpgradeTests.feat";
@@ -169,4 +191,45 @@ TEST(Upgrade, WhenItFailsTheMarkOfAnOldDocumentStays) {
   DesignedPart::SetHeight(plate, 0);
   EXPECT_NE(part.Update(), "");
   EXPECT_EQ(StatusOf(plate), ZORMfAlgoConfigStatus_Old);
+}
+
+// In an assembly whose first part is missing.
+TEST(UpgradeAtOpen, ChangesOldDocumentsAndTellsWhatFails) {
+  const ScratchFolder folder;
+  {
+    DesignedPart lost, part;
+    part.AddSpecification("TestColumn", "UpgradeTests.feat", "Column", operand::Added);
+    EXPECT_EQ(part.Update(), "");
+    const DesignedAssembly assembly;
+    for (const DesignedPart* const each : {&lost, &part}) assembly.Add(*each, {0, 0, 0});
+    lost.Save(folder / "Lost");
+    part.Save(folder / "Part");
+    assembly.Save(folder / "Assembly");
+  }
+  std::filesystem::remove(folder / "Lost");
+
+  const struct {
+    AtOpen atOpen;
+    bool changes;
+    std::string told;
+  } cases[] = {
+      {[](auto&) { return E_NOTIMPL; }, false, ""},
+      {[](auto& column) { return DesignedPart::SetHeight(column, 20), S_OK; }, true, ""},
+      {[](auto&) { return E_FAIL; }, false, "The functional specification \"Column\" wasn't upgraded."},
+      {[](auto&) -> HRESULT { throw std::runtime_error("too old"); }, false, "too old"}};
+  for (const auto& [atOpen, changes, told] : cases) {
+    int asked = 0;
+    s_atOpen = [&](auto& column) { return ++asked, atOpen(column); };
+    std::string shown;
+    const ZORTraceReceiver former =
+        ZORSetTraceReceiver([&](ZORTraceKind, const ZORUnicodeString& text) { shown += text.GetText(); });
+    const DesignedAssembly assembly(folder / "Assembly");
+    ZORSetTraceReceiver(former);
+    const DesignedPart part(folder / "Part");
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(shown, told);
+    EXPECT_EQ(ZORSpecGetObjectDocument(part.GetPart())->IsDirty(), changes) << told;
+    EXPECT_FALSE(ZORSpecGetObjectDocument(assembly.GetRoot())->IsDirty());
+    EXPECT_TRUE(ZORLastError::Take(E_FAIL)) << "nobody knows why a part is missing";
+  }
 }

@@ -1,0 +1,57 @@
+#include "ZORUpgradeOpened.h"
+
+#include <exception>
+
+#include "ZORFeatureContainer.h"
+#include "ZORIUpgrade.h"
+#include "ZORLastError.h"
+#include "ZORTrace.h"
+#include "ZORUpgradeContext.h"
+
+namespace {
+
+struct Opening final : ZORUpgradeContext {
+  HRESULT LastSave(int*, int*) const override { return E_FAIL; }
+  HRESULT NextSave(int*, int*) const override { return E_FAIL; }
+  HRESULT UpgradeControl(unsigned int* control) const override {
+    *control = 1;
+    return S_OK;
+  }
+};
+
+// Whoever opens an assembly reads there why parts are missing, and upgrades empty them.
+class KeptLastErrors {
+ public:
+  KeptLastErrors() = default;
+  ~KeptLastErrors() {
+    ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    for (const ZORLastError* each : {&m_failure, &m_warning, &m_latest}) each->PassUp();
+  }
+  KeptLastErrors(const KeptLastErrors&) = delete;
+  KeptLastErrors& operator=(const KeptLastErrors&) = delete;
+
+ private:
+  const ZORLastError m_failure = ZORLastError::Of(E_FAIL), m_warning = ZORLastError::Of(S_FALSE),
+                     m_latest = ZORLastError::Latest();
+};
+
+}  // namespace
+
+void ZORUpgradeOpened(const ZORFeatureContainer& container) {
+  std::vector<ZORHandle<ZORFeature>> asked;  // an upgrade may make and remove features
+  for (ZORFeature* const feature : container.GetFeatures()) {
+    if (feature->GetMetaObject()->FindEntry(ZORIUpgrade::ClassId())) asked.emplace_back(feature);
+  }
+  const Opening opening;
+  const KeptLastErrors kept;
+  for (const ZORHandle<ZORFeature>& each : asked) {
+    try {
+      if (!each->IsNull()) ZORIUpgrade_var(each)->Upgrade(&opening);
+    } catch (ZORError* error) {
+      ZORTrace(ZORTraceKind::Error, error->GetNLSMessage());
+      error->Flush();
+    } catch (const std::exception& fault) {
+      ZORTrace(ZORTraceKind::Error, fault.what());
+    }
+  }
+}
