@@ -48,9 +48,13 @@ ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
   return activity && activity->IsInactive() ? ZORMbiBuildType_Inactive : ZORMbiBuildType_Standard;
 }
 
+// What a feature holds goes with it, as the element of a dress-up that is hidden.
 bool GivesNothing(ZORBaseUnknown* feature) {
-  const ZORIPartlyHidden_var hiding(feature);
-  return TypeOfBuild(feature) == ZORMbiBuildType_Inactive || (hiding && hiding->DoesWithout(feature));
+  for (ZORFeature* each = ZORFeature::Behind(feature); each; each = each->GetFather()) {
+    const ZORIPartlyHidden_var hiding(each);
+    if (TypeOfBuild(each) == ZORMbiBuildType_Inactive || (hiding && hiding->DoesWithout(each))) return true;
+  }
+  return false;
 }
 
 // The algorithms that a build works with, and who remembers them: those of the feature's first build, or

@@ -141,28 +141,42 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   }
 }
 
-// Off or hidden, a block is built without any algorithm.
+// Off or hidden, they are built without any algorithm.
 TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
+  constexpr const char* Catalog = "UpgradeTests.feat";
   for (const bool isHidden : {false, true}) {
     for (const bool isUpgraded : {false, true}) {
       g_algorithm.SetCurrentLevel(1);
-      DesignedPart part;
-      const ZORISpecObject_var plate = part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0}),
-                               column = part.AddSpecification("TestColumn", "UpgradeTests.feat", "Column",
-                                                              operand::Added);
+      DesignedPart part(DressedBody);
+      const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});
+      EXPECT_EQ(part.Update(), "");
+      const ZORISpecObject_var column =
+                                   part.AddSpecification("TestColumn", Catalog, "Column", operand::Added),
+                               bevel = part.AddChamfer(
+                                   "Bevel", part.Pick(1, {50, 0, 10}), 2,
+                                   {Catalog, "TestBevel", "TestBevelInput", "TestBevelElement"});
       if (isUpgraded) {
         EXPECT_EQ(part.Update(), "");
       }
-      isHidden ? part.WorkOn({plate}) : DesignedPart::SetActive(column, false);
+      const auto show = [&](bool isShown) {
+        if (isHidden) return part.WorkOn({isShown ? part.GetBody() : plate});
+        for (const ZORISpecObject_var& each : {column, bevel}) DesignedPart::SetActive(each, isShown);
+      };
+      show(false);
       g_algorithm.SetCurrentLevel(2);
-      if (isUpgraded) UpgradeAsDesigner(column);
+      for (const ZORISpecObject_var& each : {column, bevel}) {
+        if (isUpgraded) UpgradeAsDesigner(each);
+      }
       EXPECT_EQ(part.Update(), "");
-      isHidden ? part.WorkOn({part.GetBody()}) : DesignedPart::SetActive(column, true);
+      show(true);
       for (const short level : {2, 3}) {
         g_algorithm.SetCurrentLevel(level);
-        DesignedPart::SetHeight(column, level);
-        EXPECT_EQ(part.Update(), "");
-        EXPECT_NEAR(part.GetVolume(), 3000, 1e-6) << isHidden << isUpgraded << level;
+        for (const double height : {20, 10}) {
+          DesignedPart::SetHeight(column, height);
+          DesignedPart::SetHeight(plate, height);
+          EXPECT_EQ(part.Update(), "");
+        }
+        EXPECT_NEAR(part.GetVolume(), 50000 + 2000 - 200, 1e-6) << isHidden << isUpgraded << level;
       }
     }
   }
