@@ -203,9 +203,12 @@ void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* featur
   }
   ZORListValZORISpecObject_var elements;
   GetFuncElemsForDupliUdateError(feature, elements);
+  // A combining shape that is up to date does without what failed, as when that is off. Its result and body
+  // follow it in the list.
+  bool isLate = false;
   for (const ZORISpecObject_var& element : elements) {
-    // One that is up to date does without what failed, as when that is off.
-    if (element && !element->IsUpToDate(nullptr)) Host::SetDupliUpdateErrorOnElem(element, error);
+    if (ZORICFS_var(element)) isLate = !element->IsUpToDate(nullptr);
+    if (isLate) Host::SetDupliUpdateErrorOnElem(element, error);
   }
 }
 
