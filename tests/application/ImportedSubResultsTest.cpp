@@ -3,12 +3,15 @@
 
 #include <cmath>
 
+#include "Ancestors.h"
 #include "Attribute.h"
 #include "CombiningShapes.h"
 #include "DesignedPart.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonChangePositionServices.h"
 #include "ZOREFmImportMngtFunctionalSubResultAdpt.h"
 #include "ZORExtension.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORFmImportBehavior.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSubResult.h"
@@ -176,6 +179,21 @@ TEST_F(ImportedSubResults, MoveWithTheirImport) {
     EXPECT_EQ(ListVolumes(other), linked ? Volumes(2, 8000) : Volumes(2, 16000));
     DesignedPart::SetHeight(m_slot, 40);
   }
+}
+
+TEST_F(ImportedSubResults, MayBeSelectedWithTheirImport) {
+  AddOfType("FunctionalSubResultQORGeom");
+  const ZORISpecObject_var import = Import(m_flange.GetBody()), other = m_housing.AddBody();
+  ZORListValZORBaseUnknown_var selection;
+  for (const ZORISpecObject_var& each : {FatherOf(FirstOf(m_housing.GetBody())), import})
+    selection.Append(each);
+  ZORListValZORISpecObject_var oldBodies;
+  ZORFMChangePositionInfos infos;
+  EXPECT_EQ(TrevalonChangePositionServices::ChangePosition(selection, other, FALSE, oldBodies, nullptr,
+                                                           ZORMbiPositionForInsertion_Default, infos),
+            S_OK);
+  EXPECT_EQ(m_housing.Update(), "");
+  EXPECT_EQ(ListVolumes(other), Volumes{16000});
 }
 
 TEST_F(ImportedSubResults, StayBehindWhereTheyWouldWaitForThemselves) {

@@ -13,6 +13,7 @@
 #include "ReasonOf.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
+#include "TrevalonChangePositionServices.h"
 #include "ZORECFSAdpt.h"
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
 #include "ZOREFmInitElementaryFuncSpecAdpt.h"
@@ -20,10 +21,12 @@
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORExtension.h"
+#include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContribution.h"
 #include "ZORIFmInit3DGeoVisu.h"
 #include "ZORIProperty.h"
+#include "ZORLastError.h"
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
 
@@ -165,6 +168,15 @@ struct Scene {
     return part.AddChamfer("Chamfer", part.Pick(1, middle), 2,
                            {"RaisingTests.feat", "TouchyChamfer", "TouchyInput", "TouchyElement"});
   }
+  void MoveSelection() {
+    ZORListValZORBaseUnknown_var selection;
+    selection.Append(peg);
+    ZORListValZORISpecObject_var oldBodies;
+    ZORFMChangePositionInfos infos;
+    const HRESULT moved = TrevalonChangePositionServices::ChangePosition(
+        selection, other, FALSE, oldBodies, nullptr, ZORMbiPositionForInsertion_Default, infos);
+    if (moved != S_OK) throw std::runtime_error(ZORLastError::Of(moved)->GetNLSMessage().GetText());
+  }
   std::string State() {
     std::string state = part.Update();
     for (const ZORISpecObject_var& body : part.ListBodies())
@@ -193,6 +205,7 @@ constexpr Step Steps[] = {
      }},
     {"a move into a set", [](Scene& scene) { DesignedPart::MoveInto(scene.set, scene.peg); }},
     {"a move of a set", [](Scene& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false},
+    {"a move of a selection", [](Scene& scene) { scene.MoveSelection(); }, false},
     {"an import", [](Scene& scene) { scene.part.Import(scene.part.GetBody(), scene.other); }},
     {"a dissolved set", [](Scene& scene) { DesignedPart::Dissolve(scene.set); }},
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},

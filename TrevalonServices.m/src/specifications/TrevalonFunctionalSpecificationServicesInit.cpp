@@ -61,8 +61,10 @@ struct Edit {
 
 HRESULT Prepare(const ZORIFunctionalSpecification_var& specification, ZORICFS& cfs, const Edit& edit) {
   if (!edit.prepareMode) return S_OK;
-  const HRESULT prepared = cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body);
-  return Failed(prepared) ? ReportFailed("ZORICFS::PrepareFunctionalBody", specification) : prepared;
+  return InApplicationFrame([&] {
+    const HRESULT prepared = cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body);
+    return Failed(prepared) ? ReportFailed("ZORICFS::PrepareFunctionalBody", specification) : prepared;
+  });
 }
 
 // `context`: where the combining shape is found, when not from the element.
@@ -161,7 +163,9 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
     return InitAllFuncSpecAfterAggregation(receiver, &specification, kind, selected, prepareMode, around,
                                            otherBody, nullptr);
   });
-  return Failed(all) ? ReportFailed("ZORFMInit::InitAfterAggregation", element) : S_OK;
+  if (Succeeded(all)) return S_OK;
+  const bool isTold = ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, all);
+  return isTold ? all : ReportFailed("ZORFMInit::InitAfterAggregation", element);
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterCopyPaste(

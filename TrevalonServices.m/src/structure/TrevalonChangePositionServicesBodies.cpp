@@ -136,7 +136,7 @@ void BringImported(ZORBaseUnknown* import) {
     }
     const ZORISpecObject_var oldSet = FatherOf(result);
     ZORISpecObject_var set;
-    if (!ZORIFunctionalSet_var(oldSet)) continue;
+    if (!ZORIFunctionalSet_var(oldSet) || BodyOf(oldSet) == BodyOf(import)) continue;  // or it came along
     TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubResultGeomSet(
         cfs, BodyOf(import), TRUE, &set.Receive());
     TrevalonChangePositionBasicServices::BasicChangeFather(result, oldSet, set);
@@ -222,7 +222,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   TakeTurns(turns);
-  BringPartialResults(element, newBody);
+  if (infos.ManageEFSContributionsAtOnce) BringPartialResults(element, newBody);  // else once all have moved
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
