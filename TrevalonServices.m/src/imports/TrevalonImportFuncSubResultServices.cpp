@@ -1,18 +1,25 @@
 #include "TrevalonImportFuncSubResultServices.h"
 
 #include "ArgumentError.h"
+#include "BodyOf.h"
 #include "ByIdentifier.h"
 #include "CombiningShapes.h"
 #include "FeatureSet.h"
 #include "Flags.h"
+#include "HostFrame.h"
 #include "ImportTransformations.h"
 #include "InternalStatusBits.h"
 #include "KeepWhere.h"
 #include "MadeAttribute.h"
 #include "MadeSubResult.h"
+#include "OwnedList.h"
 #include "PointingLinks.h"
 #include "Says.h"
 #include "SourceType.h"
+#include "SpecificationsIn.h"
+#include "TrevalonCFEServices.h"
+#include "TrevalonChangePositionBasicServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonInternalStatusServices.h"
 #include "TrevalonMMLServices.h"
@@ -142,6 +149,15 @@ bool IsInPlace(const ZORIFunctionalSubResult_var& copy, const Road& road) {
          (owner->IsEqual(road.import) || owner->IsEqual(road.targetCFS));
 }
 
+// Whether the combining shape has the operand, and makes it of nothing that needs the partial result.
+bool CanShow(ZORIFunctionalSubResult* result, ZORICFS* cfs, const ZORUnicodeString& operand) {
+  ZORISpecObject_var cfe;
+  TrevalonCFEServices::CreateOrRetrieveCFE(cfs, operand, &cfe.Receive());
+  SubResults visited;
+  ZORBoolean noCycle = FALSE;
+  return cfe && (Failed(TrevalonBasicServices::HasNoSpecCycle(result, cfe, visited, noCycle)) || noCycle);
+}
+
 }  // namespace
 
 // --- All of an import
@@ -235,6 +251,33 @@ HRESULT TrevalonImportFuncSubResultServices::MakeKept(ZORBaseUnknown* pasted, ZO
     made.Keep();
   }
   return TrevalonAttributesServices::RemoveAttribute(pasted, kept.key);
+}
+
+void TrevalonImportFuncSubResultServices::BringAlong(ZORBaseUnknown* moved) {
+  if (ZORIFunctionalSet_var(moved)) {
+    OwnedList<SubResults> held;
+    if (Failed(ListSpecificationsIn(moved, held))) return;
+    for (const ZORBaseUnknown_var& each : held) BringAlong(each);
+    return;
+  }
+  const ZORICFS_var cfs = CombiningShapeOf(moved);
+  SubResults results;
+  ListImportFunctionalSubResults(moved, results);
+  for (const ZORIFunctionalSubResult_var result : results) {
+    ZORUnicodeString operand;
+    result->GetSubResultOperandName(operand);
+    if (IsInPlace(result, {moved, nullptr, cfs}) || !CanShow(result, cfs, operand) ||
+        Failed(InHostFrame([&] { return cfs->ManageFunctionalSubResult(operand, result); }))) {
+      continue;
+    }
+    const ZORISpecObject_var oldSet = FatherOf(result);
+    ZORISpecObject_var set;
+    if (!ZORIFunctionalSet_var(oldSet) || BodyOf(oldSet) == BodyOf(moved)) continue;  // or it came along
+    TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubResultGeomSet(
+        cfs, BodyOf(moved), TRUE, &set.Receive());
+    TrevalonChangePositionBasicServices::BasicChangeFather(result, oldSet, set);
+    DeleteEmptyTool(oldSet);
+  }
 }
 
 HRESULT TrevalonImportFuncSubResultServices::GetAllSourceFunctionalSubResults(ZORBaseUnknown* import,

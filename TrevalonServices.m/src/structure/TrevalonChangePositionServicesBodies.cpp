@@ -7,7 +7,6 @@
 #include "ContributionsInTransit.h"
 #include "Features.h"
 #include "KeptPlace.h"
-#include "MadeSubResult.h"
 #include "ModifierChains.h"
 #include "NewFather.h"
 #include "OwnedList.h"
@@ -17,7 +16,6 @@
 #include "ReturnNewError.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAttributesServices.h"
-#include "TrevalonCFEServices.h"
 #include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
@@ -111,39 +109,6 @@ bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& sp
   return false;
 }
 
-// Whether the combining shape has the operand, and makes it of nothing that needs the partial result.
-bool CanShow(ZORIFunctionalSubResult* result, ZORICFS* cfs, const ZORUnicodeString& operand) {
-  ZORISpecObject_var cfe;
-  TrevalonCFEServices::CreateOrRetrieveCFE(cfs, operand, &cfe.Receive());
-  Features visited;
-  ZORBoolean noCycle = FALSE;
-  return cfe && (Failed(TrevalonBasicServices::HasNoSpecCycle(result, cfe, visited, noCycle)) || noCycle);
-}
-
-// Partial results that came with an import show operands of the combining shape around it.
-void BringImported(ZORBaseUnknown* import) {
-  const ZORICFS_var cfs = CombiningShapeOf(import);
-  Features results;
-  TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(import, results);
-  for (const ZORIFunctionalSubResult_var result : results) {
-    ZORBaseUnknown_var owner;
-    ZORUnicodeString operand;
-    result->GetSubResultOwner(&owner.Receive());
-    result->GetSubResultOperandName(operand);
-    if (!ZORICFS_var(owner) || !CanShow(result, cfs, operand) ||
-        Failed(cfs->ManageFunctionalSubResult(operand, result))) {
-      continue;
-    }
-    const ZORISpecObject_var oldSet = FatherOf(result);
-    ZORISpecObject_var set;
-    if (!ZORIFunctionalSet_var(oldSet) || BodyOf(oldSet) == BodyOf(import)) continue;  // or it came along
-    TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubResultGeomSet(
-        cfs, BodyOf(import), TRUE, &set.Receive());
-    TrevalonChangePositionBasicServices::BasicChangeFather(result, oldSet, set);
-    DeleteEmptyTool(oldSet);
-  }
-}
-
 }  // namespace
 
 HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* element,
@@ -222,7 +187,9 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   TakeTurns(turns);
-  if (infos.ManageEFSContributionsAtOnce) BringPartialResults(element, newBody);  // else once all have moved
+  BringPartialResults(element, newBody);
+  // Of several elements, once all have moved.
+  if (!infos.SelectedSpecs.Size()) TrevalonImportFuncSubResultServices::BringAlong(element);
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
@@ -232,7 +199,6 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   Features moved, sets;
   ListMoving(element, moved);
   for (const ZORBaseUnknown_var& each : moved) {
-    BringImported(each);
     const Attribute made(each, "_ListOfFunctionalSubResult");
     if (!made) continue;
     TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);

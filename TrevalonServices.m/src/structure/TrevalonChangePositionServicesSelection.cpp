@@ -23,6 +23,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
+#include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
@@ -284,7 +285,7 @@ class TrevalonChangePositionServices::JointMove {
     }
     if (Failed(managed) || Failed(initialised)) return TakeBack();
     for (const Moved& each : m_moved) {
-      if (each.changedBody) BringPartialResults(each.element, BodyOf(each.element));
+      if (each.changedBody) TrevalonImportFuncSubResultServices::BringAlong(each.element);
     }
     if (!m_isAnyRefused) return S_OK;
     if (m_moved.empty()) return m_cause ? m_cause.PassUp() : m_error.PassUp();
@@ -298,7 +299,10 @@ class TrevalonChangePositionServices::JointMove {
  private:
   HRESULT TakeBack() {
     const KeptLastError told;
-    for (const Moved& each : std::views::reverse(m_moved)) each.oldPlace.TakeBack(E_FAIL);
+    for (const Moved& each : std::views::reverse(m_moved)) {
+      each.oldPlace.TakeBack(E_FAIL);
+      if (each.changedBody) BringPartialResults(each.element, each.oldBody);
+    }
     m_infos.MovedElements.RemoveAll();
     m_oldBodies.RemoveAll();
     m_lastBody = nullptr;
