@@ -1,7 +1,7 @@
 #include "ZORECFSTemplateAdpt.h"
 #include "ZORExtension.h"
 
-// Dressups change the solid after everything else.
+// Dressups change the solid once all is added and removed; only drilling comes after them.
 class ZORECFSTemplateDressedPrtCFS : public ZORExtension<ZORECFSTemplateDressedPrtCFS, ZORECFSTemplateAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICFSTemplate::MetaObject, {"DressedPrtCFS"}};

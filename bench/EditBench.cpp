@@ -34,7 +34,7 @@ void RatioSeveralHeightsToFullUpdate(benchmark::State& state) {
   for (auto _ : state) {
     Plate plate(Large);
     plate.Update(full);
-    const int step = Large / static_cast<int>(state.range(0));  // odd, but for all: every second one is cut
+    const int step = Large / static_cast<int>(state.range(0));  // odd: every second one is cut
     for (int i = step / 2 + 2; i <= Large; i += step)
       DesignedPart::SetHeight(plate.blocks[static_cast<std::size_t>(i)], Blocks::Height(i - 1) + 3);
     plate.Update(edit);
@@ -147,7 +147,7 @@ void RatioDeleteTheFirstHalfToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioDeleteTheFirstHalfToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// Along one edge of each block that stands on the plate.
+// Along one edge of each of the first hundred blocks that stand on the plate.
 struct ChamferedPlate : Plate {
   Quickest cutting;
 

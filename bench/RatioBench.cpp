@@ -254,7 +254,7 @@ void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioPromoteAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// The first block is what all others are combined with.
+// The first block cuts, and all others that cut are combined with it.
 void RatioSameHeightToAnother(benchmark::State& state) {
   DesignedPart part;
   AddBlocks(part, 0, Blocks::Count);

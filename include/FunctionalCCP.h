@@ -50,7 +50,8 @@ class FunctionalCCP : public HostBase {
 
   // --- What may take part ---
 
-  // By default only "as specification". What isn't authorised is left to the host.
+  // By default only "as specification". What isn't authorised stays out of a copy with all that it holds; the
+  // other steps are left to the host.
   virtual bool AuthorizedPasteFormat(FMCCP_Format format);
   // The same; for results, the applications must allow imports of this element, too.
   virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
@@ -78,8 +79,8 @@ class FunctionalCCP : public HostBase {
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
   HRESULT SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations);
   HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);
-  // The functional element that the targets lead to, or that of the template under way. S_FALSE when there is
-  // none, or its body can't take this element in.
+  // The functional element that the targets lead to, or that of the template under way. S_FALSE without
+  // targets, or when its body can't take this element in.
   HRESULT RetrievePasteDestination(Features* targets, ZORISpecObject** destination,
                                    ZORMbiPositionForInsertion& position);
   // The import that stands for this element where it is pasted as result.

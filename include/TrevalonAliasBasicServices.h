@@ -39,6 +39,7 @@ class TrevalonAliasBasicServices {
   static HRESULT AutoNameFather(ZORBaseUnknown* feature);
 
   // Splits a name at the first separator, which is one character; S_FALSE when there is nothing to split.
+  // Names of less than 3 characters are refused.
   static HRESULT SeparateSuffix(const ZORUnicodeString& name, ZORUnicodeString& prefix,
                                 ZORUnicodeString& suffix, const ZORUnicodeString& separator);
   // Lets the host correct the name of a newly placed feature, where the naming mode asks for it.

@@ -59,7 +59,8 @@ class TrevalonBRepServices {
   static HRESULT FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUnknown* support,
                                ZORIMfBRep** brep);
   // Appends a BRep feature for each cell of the target's result that comes from the selection on a result to
-  // connect, unless the list has it. S_FALSE when the import's source doesn't show the selection.
+  // connect, unless the list has it. S_FALSE when the import's source doesn't show the selection. `unread`
+  // mustn't be null.
   static HRESULT ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,
                             const ZORUnicodeString& operand, ZORBaseUnknown* unread,
                             ZORBaseUnknown* targetResult, ZORFmImportType& importType,
@@ -73,7 +74,7 @@ class TrevalonBRepServices {
   static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* element, ZORBaseUnknown** dual);
   // Whether selections reach the element through a result to connect. S_FALSE for anything but such a result.
-  // The import isn't read.
+  // The import isn't read, but mustn't be null.
   static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
 
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---

@@ -49,8 +49,9 @@ class TrevalonBaseUIServices {
   static HRESULT GetFunctionalSpecificationInPath(ZORPathElement* path,
                                                   ZORIFunctionalSpecification** specification);
   static HRESULT GetSketchInPath(ZORPathElement* path, ZORISketch** sketch);
+  // The nearest to the leaf that is no functional set or body, else the first one.
   static HRESULT GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool);
-  // Else the body of the first functional set.
+  // The one nearest the leaf, else the body of the first functional set.
   static HRESULT GetFunctionalBodyInPath(ZORPathElement* path, ZORIFunctionalBody** body);
   // With `orPartOf`, a path without part has that of its first feature.
   static HRESULT GetPartInPath(ZORPathElement* path, ZORIPrtPart** part, ZORBoolean orPartOf);
@@ -123,6 +124,7 @@ class TrevalonBaseUIServices {
   // Tells the 3D view of a new feature, or of one that is about to go.
   static HRESULT SendNotificationToCreate3DVisu(ZORBaseUnknown* feature);
   static HRESULT SendNotificationToDelete3DVisu(ZORBaseUnknown* feature);
+  // Always E_FAIL.
   static HRESULT SendNotificationToModify3DVisu(ZORBaseUnknown* feature);
   static HRESULT ConnectTo3DVisuEventPropoagationTree(ZORBaseUnknown* feature);
   // S_FALSE when the feature's representations aren't coloured.

@@ -63,7 +63,8 @@ class TrevalonBasicServices {
   // children come last.
   static HRESULT GetComponents(ZORBaseUnknown* feature, const IID& iid,
                                ZORListValZORBaseUnknown_var& components, ZORBoolean fixedOrder);
-  // At all depths, each before its own components. Without `allBReps`, BReps under BReps are left out.
+  // At all depths, each before its own components. BReps under BReps are left out; both flags only count for
+  // the feature's own components.
   static HRESULT GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
                                   ZORListValZORBaseUnknown_var& components, ZORBoolean allBReps,
                                   ZORBoolean fixedOrder);
@@ -79,7 +80,8 @@ class TrevalonBasicServices {
   static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
   // With `orUnder`, also whether it lies under the current one.
   static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
-  // Before a child goes that is current, or holds what is: the father becomes current.
+  // Before a child goes that is current, or lies in what is: the father becomes current. Only while
+  // HybridBodyAndOGSForDebug is on.
   static HRESULT ManageCurrentFeatureForRemoveChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
 
   // Puts a shape into the chain of its body, or with `inCFSView` of its combining shape, beside the
@@ -88,7 +90,7 @@ class TrevalonBasicServices {
   static HRESULT InsertInProceduralView(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
                                         ZORBoolean noOperation, ZORBoolean follow, ZORBoolean inCFSView,
                                         ZORMbiPositionForInsertion position);
-  // S_FALSE for a feature that stands in no chain.
+  // S_FALSE for a feature that has no neighbour in a chain.
   static HRESULT ExtractFromProceduralView(ZORBaseUnknown* feature, ZORBoolean follow);
   // E_FAIL at the end of the chain.
   static HRESULT GetNextShape(ZORBaseUnknown* feature, ZORBaseUnknown** next);
@@ -222,7 +224,7 @@ class TrevalonBasicServices {
                                  ZORListValZORISpecAttrKey_var* pointingKeys = nullptr,
                                  ZORListValZORISpecAttrKey_var* pointedKeys = nullptr);
   // Features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus) choose the
-  // attributes. A null list is made, for the caller to delete.
+  // attributes. A null list is made when one of them counts, for the caller to delete.
   // With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the attribute that holds
   // specs[i]; without them each feature is listed once.
   static HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
@@ -244,7 +246,8 @@ class TrevalonBasicServices {
   static HRESULT NotPointedSpec(ZORBaseUnknown* feature, ZORBoolean& notPointed,
                                 const ZORListValZORBaseUnknown_var* accepted, const ZORFmFuncElemType& type,
                                 unsigned int mode);
-  // Moves the links from the old feature to the new one; S_FALSE when some were left, as in lists.
+  // Moves the links from the old feature to the new one; S_FALSE when some were left, as in lists, or there
+  // were none.
   static HRESULT ReroutePointingFeature(ZORBaseUnknown* oldFeature, ZORBaseUnknown* newFeature);
 
   // --- Update ---
@@ -261,7 +264,7 @@ class TrevalonBasicServices {
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate);
   // Marks a feature, or a single attribute object, for the next update.
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
-  // Whether that makes sense: not for bodies, imports and features without inputs.
+  // Whether that makes sense: not for functional results, imports and features without inputs.
   static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
   // Also for what the modifiers in an instance of a template modify beside it.
   static HRESULT StatusLocalyModifiedMayChange(ZORBaseUnknown* feature);
@@ -295,8 +298,8 @@ class TrevalonBasicServices {
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
   // The feature that the tree shows in its place.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
-  // FALSE for a feature that the tree hides; `parametersShown` turns TRUE when its parameters are still
-  // shown.
+  // FALSE for a feature that the tree hides with its parameters. `parametersShown` only turns TRUE when its
+  // father tells that they are shown, though the feature itself doesn't.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
   // TRUE also with a failure.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);

@@ -34,8 +34,9 @@ class TrevalonBuildServices {
                                             ZORBoolean& compatible);
   static HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
                                          short& level, ZORBoolean& flag, unsigned char mode);
-  // Decides whether `built` may repeat only what changed, and fills the operator's context for it. `holder`
-  // keeps the data of the last run.
+  // Decides whether `built` may repeat only what changed, and fills the operator's context for it: its status
+  // tells, as S_OK also means that fast runs are switched off. `holder` keeps the data of the last run.
+  // `oldContext` must be null: E_NOTIMPL.
   static HRESULT InitializeFastRunContext(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                           ZORBaseUnknown* configured, const ZORMbiBuildType& type,
                                           const unsigned int& mode, const unsigned int& operatorMode,
@@ -73,7 +74,7 @@ class TrevalonBuildServices {
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& level);
 
-  // Key of the attribute "_StreamFastRun"; null when the type has none.
+  // Key of the attribute "_StreamFastRun". Without one: null, or with the flag that of a new one.
   static HRESULT GetKeyStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                             unsigned char flag);
 };

@@ -36,8 +36,8 @@ class TrevalonCCPServices {
   // --- For programs ---
 
   // Copies the objects and pastes them onto the target, as the designer would, whose selection stays. The
-  // format is one of ZORFormat's. Containers that aren't given are those of the objects. A pasted element of
-  // a combining shape is told by what holds it.
+  // format is one of ZORFormat's. Containers that aren't given are those of the objects and of the target. A
+  // pasted element of a combining shape is told by what holds it.
   static HRESULT CCP(ZORIPrtContainer* source, const char* format,
                      const ZORListValZORBaseUnknown_var& objects, ZORIPrtContainer* target,
                      ZORBaseUnknown* destination, ZORListValZORBaseUnknown_var& pasted);
@@ -104,7 +104,7 @@ class TrevalonCCPServices {
                                       ZORIContainer* container, ZORPathElement** localContext,
                                       ZORPathElement** localTarget, ZORUnicodeString& contextName);
 
-  // --- The association table ---
+  // --- The association table; E_FAIL for what isn't in it ---
 
   static HRESULT GetSourceFeature(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                   ZORISpecObject** source);
@@ -189,7 +189,8 @@ class TrevalonCCPServices {
 
   // --- Pasted as results ---
 
-  // The copied feature becomes the source of a new import.
+  // The copied feature becomes the source of a new import, which `result` gets. `import` gets the functional
+  // body that was made for it, if any.
   static HRESULT CreateFunctionalImport(ZORBaseUnknown* copied, ZORPathElement* source,
                                         ZORPathElement* target, ZORIContainer* container, ZORBoolean withLink,
                                         ZORISpecObject** import, ZORISpecObject** result);
@@ -251,6 +252,7 @@ class TrevalonCCPServices {
   // --- The boundary: what must be copied or deleted along. They answer how many objects came or went ---
 
   static int AddThisInBoundary(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var& boundary);
+  // -1 when it was there.
   static int RemoveThisInBoundary(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var& boundary);
   static void RemoveDuplicateInBoundary(ZORListValZORBaseUnknown_var& boundary, int& removed);
   static int AddContributionInBoundary(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& boundary);
@@ -297,6 +299,7 @@ class TrevalonCCPServices {
                                                                  ZORMbiPositionForInsertion& position);
   static HRESULT IsTessaplexOrUDFInstanceCreation(ZORBaseUnknown* created, ZORBaseUnknown* context,
                                                   ZORBoolean& answer);
+  // Always E_NOTIMPL.
   static HRESULT IsDestinationValidForTessaplex(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
                                                 ZORMbiPositionForInsertion position, int& valid,
                                                 ZORUnicodeString& message);

@@ -42,8 +42,8 @@ class TrevalonCFSServices {
 
   // --- The combining shape of an element ---
 
-  // Appends the combining shapes that govern the element, as that interface; a null list is made. The caller
-  // releases each entry and deletes the list. E_FAIL without any.
+  // Appends the combining shapes that govern the element, if they answer the interface; the first makes a
+  // null list. The caller releases each entry and deletes the list. E_FAIL without any.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list, const IID& iid);
   // The single one. Where several fit, the first is handed out with E_FAIL.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type);
@@ -111,8 +111,8 @@ class TrevalonCFSServices {
 
   static HRESULT HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBoolean& has,
                              const ZORUnicodeString& type);
-  // Whether there is an element for each operand (null: for any); else S_FALSE, and what is missing is
-  // appended but for optional ones.
+  // Whether there is an element for each operand (null: for any); else what is missing is appended, but for
+  // optional ones.
   static HRESULT HasCFEsInCFS(ZORBaseUnknown* element, const ZORListValZORUnicodeString* operands,
                               ZORBoolean& has, const ZORUnicodeString& type,
                               ZORListValZORUnicodeString* missing);

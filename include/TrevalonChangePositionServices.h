@@ -32,7 +32,8 @@ class TrevalonChangePositionServices {
                                           const ZORBoolean& fullCheck, ZORBoolean& authorized,
                                           ZORFMChangePositionInfos& infos);
   // Whether the target may hold the element: what its kind accepts, with a combining shape that fits, or what
-  // an application allows. A target that is no functional element accepts everything.
+  // an application allows. A target that is no functional element accepts everything else. Templates, what
+  // lies in an instance of one, and imports that would follow themselves fail with their error.
   static HRESULT IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                ZORBoolean& authorized);
   // Surfaces may stand in any order: always valid, with S_FALSE.
@@ -40,20 +41,21 @@ class TrevalonChangePositionServices {
 
   // --- Moves to a place beside or in the target. `sameBodyOnly` refuses to leave the functional body ---
 
-  // The body that the element leaves, the one that it comes to and, when these differ, the new combining
-  // shape are handed out when asked for. S_FALSE for a target that is the element.
+  // The body that the element leaves, the one that it comes to (null with `sameBodyOnly`) and, when these
+  // differ, the new combining shape are handed out when asked for. S_FALSE for a target that is the element.
   static HRESULT ChangePosition(ZORISpecObject* element, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORISpecObject** oldBody,
                                 ZORISpecObject** newBody, ZORICFS** newCFS,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
-  // One after the other, in the order of the selection; `newBody` is that of the last one. What can't move
-  // stays: error 0041 with S_FALSE tells what moved and what didn't.
+  // Global specifications first, then the others in the order of the selection, which is sorted like that;
+  // `newBody` is that of the last one. What can't move stays: error 0041 with S_FALSE tells what moved and
+  // what didn't. When nothing could, it fails.
   static HRESULT ChangePosition(ZORListValZORBaseUnknown_var& elements, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORListValZORISpecObject_var& oldBodies,
                                 ZORISpecObject** newBody, ZORMbiPositionForInsertion position,
                                 ZORFMChangePositionInfos& infos);
-  // Whether the failure of one element, or `severe` before it, fails the whole selection. Its error is kept
-  // in place of the one before; the caller gives it back to ZORMbiErrorServices::ReleaseError.
+  // Whether the move of one element may have stopped half way, or `severe` before it. Its error is kept in
+  // place of the one before; the caller gives it back to ZORMbiErrorServices::ReleaseError.
   static ZORBoolean SeverErrorInChangePosition(long result, const ZORBoolean& severe, ZORError*& kept);
 
   // --- Elements that a functional specification takes or gives away ---
@@ -72,8 +74,8 @@ class TrevalonChangePositionServices {
   static HRESULT RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body, FM_ValidFather kind,
                                      ZORMbiPositionForInsertion position, ZORISpecObject** father);
   // Appends the specifications that point at the element from another combining shape than the reference's
-  // (null: the element's). In parallel, in lists that are made when null: the keys, and the BReps that point,
-  // each with an entry of its own.
+  // (null: the element's). In parallel, in lists that are made when null: the keys, and the BReps that point
+  // (null for other links), each with an entry of its own.
   static HRESULT GetAllPointingFuncSpecImpactedByChangeFuncBody(ZORBaseUnknown* element,
                                                                 ZORBaseUnknown* reference,
                                                                 ZORListValZORBaseUnknown_var& specifications,

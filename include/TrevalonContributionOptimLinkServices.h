@@ -30,7 +30,7 @@ class TrevalonContributionOptimLinkServices {
   static HRESULT IsElementCompatibleWithOptimResult(ZORBaseUnknown* element, ZORBoolean& compatible);
 
   static HRESULT HasOptimizedLinkContributionToFRTC(ZORBaseUnknown* specification, ZORBoolean& optimized);
-  // `match`: whether the link of the contribution (null: every one) has that quality.
+  // `match`: whether the link of the contribution has that quality; null: every one, for sp_NEUTRAL only.
   static HRESULT HasOptimizedLinkContributionToFRTC(ZORBaseUnknown* specification,
                                                     ZORBaseUnknown* contribution, ZORBoolean& optimized,
                                                     ZORAttrInOut quality, ZORBoolean& match);

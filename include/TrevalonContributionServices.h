@@ -18,8 +18,8 @@ class TrevalonContributionServices {
   // --- Finding them ---
 
   // Of a specification or result to connect, by the links on its results; else of a combining shape or an
-  // element of one. Appended; with both optional lists each has an entry for every contribution, which may be
-  // null in `frtcs`.
+  // element of one. Appended; for the former also to the optional lists, when both are there, in parallel. An
+  // entry of `frtcs` may be null.
   [[nodiscard]] static HRESULT GetAllContributions(ZORBaseUnknown* element,
                                                    ZORListValZORISpecObject_var& contributions,
                                                    unsigned int searchMode,
@@ -106,7 +106,7 @@ class TrevalonContributionServices {
   // Everything that an element contributes: its specifications compute their operands first, and elementary
   // and internal ones are managed too, as the mode tells. `target`: a combining shape, or the specification
   // that owns the elements `cfes`; null: every combining shape of the element. With the bits WithBuild and
-  // WithUpdate the results follow.
+  // WithUpdate the results follow. `names` and `isSubElement` aren't read.
   [[nodiscard]] static HRESULT ManageAllContributions(
       ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORListValZORUnicodeString* names,
       unsigned int manageMode, const ZORListValZORBaseUnknown_var* cfes = nullptr,

@@ -1,6 +1,7 @@
 // Switches of the library's behaviour that can change while it runs: a test or an interactive command turns a
 // variant or a debug aid on and off without restart. Until its setter is called, a switch answers as its
-// runtime flag (TrevalonFlags) or the host's debug settings do.
+// runtime flag (TrevalonFlags) or the host's debug settings do. Some are only for other libraries: this one
+// doesn't read them.
 #pragma once
 
 #include "HResult.h"
@@ -102,7 +103,7 @@ class TrevalonDynamicFlagsServices {
   static Setter SetCFSLevel3ForDebug;
   static Getter NewInitialFeatureMngtForDebug;
   static Setter SetNewInitialFeatureMngtForDebug;
-  // Can't be on while OptimLinkContributionToFRTCForDebug is off.
+  // Can't be turned on while OptimLinkContributionToFRTCForDebug is off.
   static Getter OptimLinkContributionToImportFRTCForDebug;
   static Setter SetOptimLinkContributionToImportFRTCForDebug;
 

@@ -48,7 +48,8 @@ class TrevalonElementaryImportServices {
   static HRESULT GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                         ZORBaseUnknown* elementary,
                                                         ZORBaseUnknown** sourceElement);
-  // The lists run parallel. Without candidates, all that the source offers.
+  // The lists run parallel. `candidates`: null for all elementary imports. E_FAIL when there are none, or
+  // when a source is missing, which is null there.
   static HRESULT GetListOfElementaryImportAndAssociatedSource(
       ZORBaseUnknown* import, ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& elementary,
       ZORListValZORBaseUnknown_var& sources, const ZORListValZORBaseUnknown_var* candidates = nullptr);

@@ -2,9 +2,10 @@
 // "ZORFmERR_0013" of the catalog "Trevalon"; NewMsg_0031_... gives the text of a message that no error
 // carries.
 //
-// Everywhere `file` and `line` tell the caller's place, and `debugText` goes to the debug output only. An
-// error belongs to the caller, who hands it to ZORMbiErrorServices::ReturnError. Where a feature is missing
-// that the message can't do without, the internal error "ZORFmERR_9999" comes in its place.
+// Everywhere `file` and `line` tell the caller's place, and `debugText` goes to the debug output; only
+// NewError_Internal shows it to the designer. An error belongs to the caller, who hands it to
+// ZORMbiErrorServices::ReturnError. Where a feature is missing that the message can't do without, the
+// internal error "ZORFmERR_9999" comes in its place.
 #pragma once
 
 #include "ZORLists.h"
@@ -78,6 +79,7 @@ class TrevalonErrorObjServices {
                                                                 ZORBaseUnknown* reference,
                                                                 const ZORListValZORBaseUnknown_var& cycle,
                                                                 const ZORUnicodeString& debugText);
+  // Null without links, and for lists of different length.
   static ZORError* NewError_0036_InterFuncBodyLink(const char* file, int line, ZORBaseUnknown* element,
                                                    ZORBaseUnknown* body,
                                                    const ZORListValZORBaseUnknown_var& pointing,
@@ -197,6 +199,7 @@ class TrevalonErrorObjServices {
                                                            ZORBaseUnknown* feature,
                                                            const ZORListValZORBaseUnknown_var& elements,
                                                            const ZORUnicodeString& debugText);
+  // Null when there are only warnings.
   static ZORError* NewError_0115_ErrorInUpdateOfInternalComponent(
       const char* file, int line, ZORBaseUnknown* specification,
       const ZORFmIsUpdateInternalFuncElemErrorsMngt& errors, const ZORUnicodeString& debugText);

@@ -21,7 +21,8 @@ class TrevalonFRTCServices {
   static HRESULT GetFunctionalResultToConnect(ZORBaseUnknown* element, ZORISpecObject** frtc,
                                               unsigned int& status, ZORBoolean check,
                                               ZORISpecObject** owner = nullptr);
-  // Every result of a functional or elementary specification. `mode`: bits of ZORFmManageContribution.
+  // Every result of a functional or elementary specification, in place of what the lists held. `mode`: bits
+  // of ZORFmManageContribution.
   [[nodiscard]] static HRESULT GetAllFunctionalResultToConnects(
       ZORBaseUnknown* element, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString* operands,
       ZORListValZORISpecAttrKey_var* keys, ZORListValZORBaseUnknown_var* owners, unsigned int mode);

@@ -1,6 +1,7 @@
 // Switches of the library's behaviour: older algorithms kept beside new ones, optional steps, checks and
 // traces of development. An environment variable sets each, by being defined; it is read when its flag is
-// first asked, and the answer stays until the process ends.
+// first asked, and the answer stays until the process ends. Some are only for other libraries: this one
+// doesn't read them.
 #pragma once
 
 #include "HResult.h"

@@ -79,7 +79,7 @@ class TrevalonFunctionalBodyServices {
 
   // --- Links that leave the body ---
 
-  // Appends the features of other bodies that the element points at, each once; the list is made when null.
+  // Appends the features of other bodies that the element points at, each once; the first makes a null list.
   // `reference`: an element of the body to judge by, which must be the element's own; null: that one.
   // `mode`: bits of ZORFmSpecLinkAnalyze. In parallel, when asked for: the first attribute that points there,
   // the body (in a list that is made when null), and a status: 2 another body, 3 through an attribute that
@@ -112,7 +112,7 @@ class TrevalonFunctionalBodyServices {
 
   // What the element asks of the body that receives it.
   static unsigned int GetFunctionalBodyStatus(ZORBaseUnknown* element);
-  // With OnlyWithGlobalFeature, global specifications don't count. Without a status to judge by: FALSE.
+  // With OnlyWithGlobalFeature, global specifications don't count.
   static HRESULT IsEmptyFunctionalBody(ZORIFunctionalBody* body, unsigned int status, ZORBoolean& empty);
   // Whether the body, that of the specification when null, is left without specifications once this one goes.
   static HRESULT IsLastFuncSpecInFuncBody(const ZORIFunctionalSpecification_var& specification,

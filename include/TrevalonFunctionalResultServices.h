@@ -34,8 +34,8 @@ class TrevalonFunctionalResultServices {
 
   // --- Update ---
 
-  // Appends the results of the body as that interface; a null list is made. The caller releases each entry
-  // and deletes the list.
+  // Appends the results of the body that answer the interface; a null list is made. The caller releases each
+  // entry and deletes the list.
   static HRESULT GetAllFunctionalResults(ZORIFunctionalBody* body, ZORListPtrZORBaseUnknown** results,
                                          const IID& iid);
   // Results and sub results that a functional body, or one specification, still lacks. `mode`: bits of

@@ -43,11 +43,12 @@ class TrevalonFunctionalSetServices {
 
   // --- Whether an element may go under the set (null: under any), as functional element or as another ---
 
+  // Only judges functional elements: it lets in all others.
   static HRESULT IsAValidFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                       ZORBoolean& valid);
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                          ZORBoolean& valid);
-  // The kinds that the last one lets in: surfaces, curves and points; bodies and sets of the host.
+  // Kinds that the last one lets in: surfaces, curves and points; hybrid bodies and sets of the host.
   static HRESULT IsAValidQORGeomToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                      ZORBoolean& valid);
   static HRESULT IsAValidNotFuncToolToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,

@@ -14,12 +14,14 @@ class ZORISpecAttrAccess;
 
 class TrevalonFunctionalSpecificationServices {
  public:
-  // The specification that owns the element and, when one lies between, the elementary one.
+  // The specification that owns the element and, when one lies between, the elementary one, which the caller
+  // presets to null.
   static HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                             ZORIFunctionalSpecification** specification,
                                             ZORIElementaryFunctionalSpecification** efs = nullptr);
 
-  // Appends the specifications of that kind that the element holds or stands for; a null list is made.
+  // Appends the specifications of that kind that the element holds or stands for; the first makes a null
+  // list.
   // `search`: bits of ZORFmSearch.
   static HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,
@@ -77,9 +79,9 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Attributes that it shows outside, and those that hold its results ---
 
-  // Appends the attributes that a specification or input handle shows to the user. In parallel, in new lists:
-  // the features that hold them, and their names. With `withPointed` also those of the features that it
-  // points at; that needs `holders`. S_FALSE for geometry.
+  // Appends the attributes that a specification or input handle shows to the user; their names come in a new
+  // list, in parallel. With `withPointed` also those of the features that it points at: then `holders` is
+  // needed, and gets the holder of each, else just the specification. S_FALSE for geometry.
   static HRESULT GetExposedAttrKeys(ZORBaseUnknown* element, ZORListValZORISpecAttrKey_var& keys,
                                     ZORBoolean withPointed, ZORListValZORBaseUnknown_var** holders = nullptr,
                                     ZORListValZORUnicodeString** names = nullptr);

@@ -43,7 +43,8 @@ class TrevalonGNServices {
   static HRESULT SameGraph(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same);
   static HRESULT SelectingScopeIsScopeOf(ZORBaseUnknown* access, ZORBaseUnknown* feature, ZORBoolean& is);
   static HRESULT HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORBaseUnknown* feature, ZORBoolean& is);
-  // Whether a feature has the body as its result; then it must not be removed.
+  // Whether a feature has the body as its result; then it must not be removed. The answer is only ever set to
+  // TRUE: preset it.
   static HRESULT IsABodyLockedByGN(ZORBaseUnknown* feature, ZORBody* body, ZORBoolean& locked);
 
   // ---- Cells and faces
@@ -93,8 +94,8 @@ class TrevalonGNServices {
                                                     ZORListPtrZORBrpObject& modified,
                                                     ZORMfNodeReportType type);
 
-  // Finds faces of the source's result again on that of the target. Lists are made when null; the last two
-  // are optional, and tell for each face found the source face and its index.
+  // Finds faces of the source's result again on that of the target. Lists are made when null. The last two
+  // are optional: the source faces, each with the place of the first one found for it (0: none).
   static HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                               ZORListPtrZORFace** promoted, ZORIFunctionalServices::PromoteFacesMode mode,
                               ZORBoolean allNodes, ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes);

@@ -73,7 +73,7 @@ class TrevalonGeometryServices {
   // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 
   // Stores those of the error, and of the features or bodies; what the feature has already stays. `colours`
-  // are for the latter. Both may be null. Without `force` input bodies are only kept while that is debugged.
+  // are for the latter; these two may be null. Without `force` they are only kept while that is debugged.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);
@@ -116,7 +116,7 @@ class TrevalonGeometryServices {
   static ZORBoolean CheckValidBodies(const ZORListValZORBaseUnknown_var& bodies,
                                      const ZORListValZORBaseUnknown_var& features, int level);
   static ZORBoolean CheckValidBodies(const ZORListValZORBaseUnknown_var& bodies, int level);
-  // The factor multiplies the tolerance; it may be null.
+  // The factor multiplies the tolerance; it may be null. Features and `data` aren't read.
   static HRESULT CompareBodies(ZORBaseUnknown* feature1, ZORBaseUnknown* feature2, ZORTopData* data,
                                ZORBody* body1, ZORBody* body2, const ZORMbiCompareBodyMode& mode,
                                ZORBoolean& same, const double* factor = nullptr);

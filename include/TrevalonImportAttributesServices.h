@@ -30,7 +30,7 @@ class TrevalonImportAttributesServices {
   static HRESULT GetUserKeyInCache(ZORBaseUnknown* import, ZORUnicodeString& key);
   static HRESULT SetUserKeyInCache(ZORBaseUnknown* import, const ZORUnicodeString& key);
 
-  // The level that the import was made with.
+  // The level that the import was made with; left as it was without.
   static HRESULT GetCreationImportModifLevel(ZORBaseUnknown* import, short& level);
   static HRESULT SetCreationImportModifLevel(ZORBaseUnknown* import, short level);
   // For imports from before it was recorded.
@@ -62,10 +62,12 @@ class TrevalonImportAttributesServices {
   // The import that this one serves.
   static HRESULT GetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt** master);
   static HRESULT SetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt* master);
+  // E_FAIL without.
   static HRESULT GetBridgeMappingTable(ZORBaseUnknown* import, ZORListValZORUnicodeString& table);
   static HRESULT SetBridgeMappingTable(ZORBaseUnknown* import, const ZORListValZORUnicodeString& table);
 
-  // The infos of the source result that a result to connect was last brought in line with.
+  // The infos of the source result that a result to connect was last brought in line with; left as they were
+  // without.
   static HRESULT GetFRTCResultInfos(ZORBaseUnknown* frtc, ZOROmxAny& infos);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* frtc, const ZOROmxAny& infos);
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* frtc);

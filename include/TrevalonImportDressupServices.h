@@ -14,7 +14,7 @@ class TrevalonImportDressupServices {
   static HRESULT IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr, ZORISpecObject** frtc = nullptr,
                                      ZORISpecObject** contribution = nullptr);
-  // Whether a result that is imported is needed by a dressup that came along.
+  // Whether a dressup that came along selects an edge of `import`, whichever the operand and the results.
   static HRESULT IsOperandAreUsedByImportedDressup(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                    ZORSoftwareConfiguration* configuration,
                                                    const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
@@ -30,8 +30,8 @@ class TrevalonImportDressupServices {
                                       ZORSoftwareConfiguration* configuration);
   static ZORBoolean WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
 
-  // --- The first tells whether there are any, and the second makes them, or brings them in line. `infos`:
-  // bits of ZORFmSynchroImportInfos; `operands`: null for all ---
+  // --- The first tells whether they come along, and the second makes them, or brings them in line. `infos`:
+  // bits of ZORFmSynchroImportInfos; `operands` aren't read ---
 
   static HRESULT PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,

@@ -25,7 +25,7 @@ class TrevalonImportEFSServices {
   static HRESULT SetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs, const ZOROmxAny& identifiers);
   static HRESULT IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported);
 
-  // --- What it works on ---
+  // --- What it works on; E_FAIL when that is missing ---
 
   static HRESULT GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, ZORRawCollint*& tags);
   static HRESULT SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& tags);
@@ -83,8 +83,8 @@ class TrevalonImportEFSServices {
 
   // --- From a copy to its source ---
 
-  // The elementary specification that the import copied; S_OK also when the source has none. Without
-  // candidates, among all that the source offers.
+  // The elementary specification that the import copied; S_OK also when it has gone, but E_FAIL without any
+  // candidate. When none are given, these are all that the source offers.
   static HRESULT GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORIElementaryFunctionalSpecification** original,
@@ -93,7 +93,7 @@ class TrevalonImportEFSServices {
   // may lack elements: nothing may be removed because of it. `kinds`: bits of ZORFmInternalFuncElemType.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
                                             const unsigned int& kinds);
-  // Without candidates, among all that the root offers. For many copies ByIdentifier is faster.
+  // Without candidates, among all that the root offers. S_OK also when it isn't there.
   static HRESULT GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root, const unsigned int& kinds,
                                    ZORBaseUnknown** source,
                                    const ZORListValZORBaseUnknown_var* candidates = nullptr);

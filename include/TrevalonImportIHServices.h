@@ -28,7 +28,7 @@ class TrevalonImportIHServices {
                                                   ZORBaseUnknown* targetCFS, unsigned int mode,
                                                   unsigned char unread, ZORFmIsIHInfos& infos);
   // Appends the copies that know their source, and the identifiers of the sources side by side. `source`
-  // isn't read.
+  // isn't read, but mustn't be null.
   static HRESULT GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                              ZORListValZORBaseUnknown_var& handles, ZOROmxAny& identifiers);
   // The copy that the target has of an input handle of the source; E_FAIL without.

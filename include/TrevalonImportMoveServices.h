@@ -9,7 +9,7 @@ class ZORMathTransformation;
 
 class TrevalonImportMoveServices {
  public:
-  // The user's, after that of the link, after the positioning one when it is included. Null ones change
+  // That of the link first, then the user's, then the positioning one when it is included. Null ones change
   // nothing.
   static HRESULT CalculateFRTCTransfo(const ZORMathTransformation* user, const ZORMathTransformation* link,
                                       const ZORMathTransformation* positioning,

@@ -1,5 +1,5 @@
 // Imports of the first generation: an internal feature for each result, linked to the source by itself.
-// Documents still hold them; FM_OLD_IMPORT makes them again.
+// Documents still hold them; none can be made any more.
 #pragma once
 
 #include "ZORAttrInOut.h"

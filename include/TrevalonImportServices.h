@@ -34,15 +34,15 @@ class TrevalonImportServices {
  public:
   // --- What an element is ---
 
-  // Whether the element is an import that answers the interface; `linkedOutside`: only one whose link leaves
-  // the part. E_FAIL when it can't be told.
+  // Whether the element is an import with a link; `linkedOutside`: only one that leaves the part. What an
+  // import of the first generation holds must answer the interface instead. E_FAIL when it can't be told.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
   // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it
   // is none.
   static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
                             ZORBoolean& linkedOutside);
-  // The same for the interface that the host works with imports through.
+  // `IsImport` for the interface that the host works with imports through.
   static HRESULT IsImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoolean& answer);
   // Whether it is a functional specification that imports.
   static ZORBoolean IsAFunctionalImport(ZORBaseUnknown* element);
@@ -73,6 +73,7 @@ class TrevalonImportServices {
   static HRESULT GetInputLinkMode(ZORBaseUnknown* import, ZORFmInputLinkMode& mode);
   static HRESULT IsInputLinkMode(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode, ZORBoolean& answer);
   static HRESULT GetAssociatedMask(ZORBaseUnknown* import, ZORUnicodeString& mask);
+  // Always fails.
   static HRESULT GetPathAndPublication(ZORBaseUnknown* import, ZORListValZORUnicodeString& path,
                                        ZORUnicodeString& publication);
   static HRESULT GetPublicationName(ZORBaseUnknown* import, const ZORFmPublicationNameMode& mode,
@@ -92,7 +93,7 @@ class TrevalonImportServices {
 
   // --- Making one ---
 
-  // The reason why not stays as last error.
+  // Why there can be no link stays as last error. What can't be imported leaves none.
   static HRESULT IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORBoolean& possible);
   // Whether the applications let the element be imported; `error` tells which refuses.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
@@ -158,9 +159,10 @@ class TrevalonImportServices {
   // --- From source to import and back ---
 
   static HRESULT GetSourceImportType(ZORBaseUnknown* element, ZORFmImportType& type);
-  // `modifiers`: only these count.
+  // `modifiers`: only these count; without them none does.
   static HRESULT GetSourceStatus(ZORBaseUnknown* source, ZORFmIsSourceStatus& status,
                                  ZORListValZORBaseUnknown_var* modifiers = nullptr);
+  // Appends what modifies it when asked for.
   static HRESULT IsSourceModified(ZORBaseUnknown* source, ZORBoolean& modified,
                                   ZORListValZORBaseUnknown_var* modifiers = nullptr);
   // The element of the source that an element of the import comes from. S_FALSE when there is none; `noCFS`:
@@ -168,7 +170,7 @@ class TrevalonImportServices {
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
                                     ZORBaseUnknown** visible = nullptr);
-  // The element of the import that stands for one of the source.
+  // The element of the import that stands for one of the source; E_FAIL without any.
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);
   // The results to connect of the source and those that stand for them; the lists run parallel.
@@ -177,6 +179,7 @@ class TrevalonImportServices {
                                                  ZORListValZORBaseUnknown_var& sources,
                                                  ZORListValZORBaseUnknown_var& targets);
   // What stands for the input context of a source element: the attribute that holds it, and the feature.
+  // E_FAIL without any.
   static HRESULT GetTargetInputContext(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
                                        ZORBaseUnknown* context, const ZORUnicodeString& operand,
                                        ZORBaseUnknown** attribute, ZORISpecObject** feature);
@@ -220,7 +223,7 @@ class TrevalonImportServices {
   // Who asks for the error owns it.
   static HRESULT SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT Synchronize(ZORBaseUnknown* import, ZORBoolean force);
-  // For a source in the same part.
+  // For a source in the same part. Failures are raised as update errors.
   static HRESULT SynchronizeMonoPartImport(ZORBaseUnknown* import);
   // 1 in step, 0 not, 2 when it can't be told.
   static HRESULT SynchronizeStatus(ZORBaseUnknown* import, int& status);
@@ -256,10 +259,8 @@ class TrevalonImportServices {
                                const ZORListValZORUnicodeString* kept, ZORBoolean& upgraded);
 
  private:
-  friend class ImportSteps;  // for the room alone
+  friend class ImportSteps;  // for the folder alone
 
-  // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make
-  // them.
   static HRESULT ImportSelected(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                 ZORISpecObject** import);
   static HRESULT CreateFunctionalImportBase(ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* source,
@@ -269,6 +270,8 @@ class TrevalonImportServices {
                                 ZORFmIsImportData& data, ZORFmIsMMLContext& context);
   static HRESULT CompleteOldImport(ZORISpecObject* import, ZORFmIsSelectionImportContext& selection,
                                    ZORFmIsImportData& data);
+  // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make
+  // them.
   static HRESULT CreateFuncSpecImportFeature(ZORFmIsSelectionImportContext& selection,
                                              ZORFmIsImportData& data, ZORISpecObject** import);
   static HRESULT CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -289,7 +292,7 @@ class TrevalonImportServices {
   static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                                ZORBoolean& synchronized);
 
-  // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos, which tell why. The error is the caller's.
+  // One synchronisation. The error is the caller's.
   static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* source, ZORICFS* sourceCFS,

@@ -9,7 +9,7 @@ class TrevalonImportUpdateServices {
  public:
   // Whether the import follows its source by itself when it is updated.
   static HRESULT HasSynchroAtUpdate(ZORBaseUnknown* import, ZORBoolean& synchro);
-  // Whether a change of the source puts the import's part out of date.
+  // Whether the import is late though its source hasn't changed: then its part is put out of date.
   static HRESULT GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                        ZORBoolean& force);
   static HRESULT TouchAllContributions(ZORBaseUnknown* element);

@@ -1,7 +1,7 @@
 // Keys of the attributes that several types of functional features have, each in its own catalog entry: the
 // solid and the surfacic variant, the imported one, the user-defined one. Each service tells by the access
-// which type the feature is, and gives the key of that type. The key is borrowed; null when the feature has
-// no such attribute.
+// which type the feature is, and gives the key of that type. The key is borrowed, and null for types that
+// none is for; but some give one for any feature: whether it has the attribute, `HasAttribute` tells.
 #pragma once
 
 class ZORISpecAttrAccess;

@@ -13,6 +13,6 @@ class TrevalonListenerServices {
   static HRESULT ResetListener_FMPLMComponentRedrawListener();
   static HRESULT RegisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object);
   static HRESULT UnregisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object);
-  // The import behind what a listener tells of.
+  // What a listener tells of, when that is an import itself; else S_FALSE.
   static HRESULT GetFunctionalImportFromListenerSpecObject(ZORBaseUnknown* object, ZORISpecObject** import);
 };

@@ -85,8 +85,10 @@ class TrevalonMMLServices {
   static HRESULT SynchronizeMML(ZORBaseUnknown* import);
   static HRESULT SynchronizeInput(ZORBaseUnknown* import);
 
-  // --- From the import to its source. With `load`, its document is opened when it has to be ---
+  // --- From the import to its source; E_FAIL without one. With `load`, its document is opened when it has to
+  // be ---
 
+  // A failure may leave the pointer as it was: preset it to null.
   static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORBoolean load, ZORISpecObject** source,
                               ZORFmMMLTypeSource& kind);
   static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORISpecObject** source, ZORBoolean load);
@@ -96,6 +98,7 @@ class TrevalonMMLServices {
   static HRESULT GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseUnknown** relay);
   static HRESULT GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link);
   static HRESULT GetImportAssociatedToMMLInput(ZORBaseUnknown* input, ZORBaseUnknown** import);
+  // Always none.
   static HRESULT GetImportFromLinkMML(ZORBaseUnknown* link, ZORBaseUnknown** import);
 
   // --- A link that is switched off keeps the import as it is ---
@@ -110,7 +113,7 @@ class TrevalonMMLServices {
   // Whether the candidate neither is nor holds the target, nor follows such an element, directly or through
   // others. A dressup that goes into a set follows all that stands in the body. S_FALSE when nobody can tell,
   // as the source of an import on the way isn't loaded. While nothing follows that set, the body is only
-  // searched for such an import when `notLoaded` is given.
+  // searched for such an import when `notLoaded` is given. `mode` isn't read.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
   // Before an import of the source is linked that stands in the place: errors 0015. One that was linked
@@ -133,6 +136,7 @@ class TrevalonMMLServices {
   static HRESULT RemoveAllMML(ZORBaseUnknown* father, ZORBaseUnknown* import, int keep);
   static HRESULT ForceLoadMML(ZORBaseUnknown* import);
   static HRESULT GetAssociatedMaskMML(ZORBaseUnknown* import, ZORUnicodeString& mask);
+  // For data that this system doesn't have: they always fail.
   static HRESULT GetAssociatedMaskMML_SourceVyxInQalData(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                          ZORFmInputLinkMode& mode, ZORUnicodeString& mask);
   static HRESULT ManageErrorForSourceVyxInQalData(ZORBaseUnknown* import, ZORBaseUnknown* source,
@@ -143,9 +147,11 @@ class TrevalonMMLServices {
   static HRESULT AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object);
   // From the source's product to the target's. New; null when they coincide.
   static HRESULT GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
+  // Never gives one.
   static HRESULT GetProductTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT GetSourceProductMML(ZORBaseUnknown* import, ZORISpecObject** product);
   static HRESULT GetTargetProductMML(ZORBaseUnknown* import, ZORISpecObject** product);
+  // Always fails.
   static HRESULT GetPathAndPublicationMML(ZORBaseUnknown* import, ZORListValZORUnicodeString& path,
                                           ZORUnicodeString& publication);
   static HRESULT GetPublicationNameMML(ZORBaseUnknown* import, const ZORFmPublicationNameMode& mode,
@@ -158,7 +164,8 @@ class TrevalonMMLServices {
   static HRESULT GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection, ZORFmIsMMLContext& context,
                                      ZORError** error = nullptr);
   static HRESULT GetMMLContainer(ZORFmIsSelectionImportContext& selection, ZORIContainer** container);
-  // Whether the source's part lets unpublished elements be imported.
+  // A published source always is, others as the context or the user's setting tells. `part` isn't read, but
+  // mustn't be null.
   static HRESULT IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean published, ZORFmIsMMLContext& context,
                                     ZORBoolean& authorized);
   static HRESULT CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,

@@ -35,7 +35,7 @@ class TrevalonParameterBasicServices {
   // That attribute.
   static HRESULT GetOrviParameterPointedAttrKey(ZORBaseUnknown* parameter, ZORISpecAttrKey** key,
                                                 ZORISpecAttrAccess** access);
-  // Whether the attribute holds a value that a literal can stand for.
+  // Whether the attribute is of a kind that a literal can stand for.
   static HRESULT IsNewLiteralAttribute(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                        ZORBoolean& isLiteral);
 

@@ -46,7 +46,8 @@ class TrevalonServices {
                                               const char* interfaceName, const ZORFmFuncElemType& type);
   static HRESULT ExistsAtLeastOneElement(ZORBaseUnknown* father, ZORBoolean& exists,
                                          const char* interfaceName, const ZORFmFuncElemType& type);
-  // Moves each entry of the list to one of the other two; what can't be judged stays, and gives E_FAIL.
+  // Moves each entry of the list to one of the other two, which must be empty; what can't be judged stays,
+  // and gives E_FAIL. An empty list is refused.
   static HRESULT SplitSpecsList(ZORListValZORBaseUnknown_var& toSplit, ZORListValZORBaseUnknown_var& valid,
                                 ZORListValZORBaseUnknown_var& others, ZORFmFuncElemType type,
                                 const char* interfaceName);
@@ -124,7 +125,7 @@ class TrevalonServices {
   static HRESULT GetBooleanOperationList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& operations,
                                          ZORBoolean directOnly);
 
-  // --- After an element came under another father. `prepareMode`: bits of TrevalonPrepareFuncBody ---
+  // --- After an element came under another father. `selected` and `prepareMode` aren't read ---
 
   // Selections inside the element follow from the other functional body to the one around the target.
   static HRESULT InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* target, ZORBaseUnknown* element,

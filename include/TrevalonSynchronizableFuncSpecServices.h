@@ -35,7 +35,7 @@ class TrevalonSynchronizableFuncSpecServices {
                                        ZORISpecAttrKey** key, ZORISpecObject** frtc);
   // A new one, in no attribute yet. The element may be an elementary specification.
   static HRESULT CreateFRTC(ZORBaseUnknown* element, ZORBaseUnknown** frtc);
-  // With elements given by the caller, only those that the data lists are found.
+  // Retrieved only among the results that the data list, else a new one.
   static HRESULT CreateOrRetrieveFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                       const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** frtc);
 

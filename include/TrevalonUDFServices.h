@@ -24,7 +24,8 @@ class TrevalonUDFServices {
   // element. The aggregator, when asked for, is the set or functional body that gives the role.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
-  // In these, no role means any.
+  // In these, no role means any. Lying in a solid body passes for a functional one, and without father for a
+  // solid one.
   static HRESULT IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer, ZORFmUdfFuncSpecType role);
   static HRESULT IsAnInternalFuncElemOfUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
                                                    ZORIFunctionalSpecification** specification,
@@ -88,7 +89,7 @@ class TrevalonUDFServices {
                                                  ZORError** error = nullptr);
   static HRESULT ManageStatusLocallyModifiedOnModifiedFeatures(ZORBaseUnknown* udf,
                                                                const ZORListValZORBaseUnknown_var& features);
-  // Whether the element may stand for the input of that role; `further` isn't read.
+  // Any element may that isn't the present one: neither the role nor `further` is read.
   static HRESULT IsFuncElemValidForUdfReplace(ZORBaseUnknown* udf, const ZORUnicodeString& role,
                                               ZORBaseUnknown* proposed, ZORBaseUnknown* present,
                                               ZORBaseUnknown* further, ZORUnicodeString& message,
@@ -100,6 +101,7 @@ class TrevalonUDFServices {
   // --- The elements inside an instance. Without a list, all of them. `mode`: bits of
   // ZORFmUpdateInternalFuncElemMode ---
 
+  // Always fails, as GetListInputs does, unless there are none.
   static HRESULT UpdateInternalFunctionalElements(ZORBaseUnknown* udf, ZORListValZORBaseUnknown_var* elements,
                                                   const unsigned int& mode,
                                                   ZORUnicodeString* context = nullptr);
@@ -107,10 +109,12 @@ class TrevalonUDFServices {
   static HRESULT ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                          ZORSoftwareConfiguration* configuration,
                                                          ZORListValZORBaseUnknown_var* elements = nullptr);
+  // E_INVALIDARG without list.
   static HRESULT RemoveInternalCFEsOnUDFIntenalFuncSpec(ZORBaseUnknown* udf,
                                                         ZORListValZORBaseUnknown_var* elements);
-  // Whether dress-ups are made inside. Lists that are asked for are new; the last two hold those that the
-  // feature doesn't keep, and those that it keeps inactive.
+  // Whether dress-ups are made inside. Lists that are asked for are new, or null when empty; the others are
+  // only complete with `dressups`. The last two go together: those that the feature doesn't keep, and those
+  // that it keeps inactive.
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORBoolean& answer,
                                   ZORListValZORBaseUnknown_var** dressups = nullptr);
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,

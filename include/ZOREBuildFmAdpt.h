@@ -28,7 +28,7 @@ class ZOREBuildFmAdpt : public ZOREBuildMbiAdpt {
   HRESULT InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                    const unsigned int& mode, ZORContextForFastRun* context,
                                    ZORUnicodeString& message);
-  // For features with the older update context, which is handed out too when asked for.
+  // For features with the older update context. `oldContext` must be null: E_NOTIMPL.
   HRESULT InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                    const unsigned int& mode, ZORContextForFastRun* context,
                                    ZORUnicodeString& message, ZORIFmUpdateContext** oldContext);

@@ -3,8 +3,8 @@
 // and completes each change. The host and all services that build the tree call it; derived classes say what
 // differs.
 //
-// Nothing tells of a refused child but its father, which is the old one or none. With the debug switch
-// FM_CHECK_APPEND each refusal and failure is raised.
+// No answer tells of a refused child, but its father does, which is the old one or none; the last error may
+// say why. With the debug switch FM_CHECK_APPEND each refusal and failure is raised.
 #pragma once
 
 #include "FMDescendants_Mode.h"

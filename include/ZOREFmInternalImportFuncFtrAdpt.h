@@ -20,7 +20,7 @@ class ZOREFmInternalImportFuncFtrAdpt
   HRESULT GetIdentifyName(ZORUnicodeString& name) override;
   HRESULT SetIdentifyName(const ZORUnicodeString& name) override;
 
-  // For derived classes: BReps of the source, on this feature.
+  // For derived classes: BReps of the source, on the import that this feature lies in.
   HRESULT DuplicateBRep(ZORIMfBRep* brep, ZORIMfBRep** copy);
   HRESULT DuplicateBReps(const ZORListValZORISpecObject_var& breps, ZORListValZORISpecObject_var& copies);
   HRESULT FindTargetBRepAccess(ZORIMfBRep* brep, ZORIBRepAccess** access);

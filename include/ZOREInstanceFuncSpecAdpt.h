@@ -17,11 +17,11 @@ class ZOREInstanceFuncSpecAdpt : public ZOREInstanceFMAdpt {
   ZORIType* Type() const override;
   // Also the type of what makes the specification's result inside it.
   HRESULT ListSupportedTypes(ZORListValZORIType_var& types) const override;
-  // The value must be that of a parameter, whose settings are taken over.
+  // The settings of a parameter are taken over, too; a plain value must have the type of the attribute's.
   HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) override;
   ZORIValue* GetValue(const ZORUnicodeString& name) override;
 
-  // The specification's own type, and the component that declares it (ZORIAddLibrary): asked once. Both
+  // The specification's own type, and the component that declares it (ZORIAddLibrary): asked once. Either
   // empty: the library's type of specifications.
   virtual ZORUnicodeString GetStartUpType() const;
   virtual ZORUnicodeString GetStartUpLibrary() const;

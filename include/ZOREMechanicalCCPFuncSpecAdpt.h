@@ -12,6 +12,7 @@ class ZOREMechanicalCCPFuncSpecAdpt : public ZORIMechanicalCCP {
   int IsElementValidForPaste(ZORPathElement* target) override;
   ZORMathPoint GetAnchorPoint() override;
   ZORMathDirection GetReferenceNormal() override;
+  // Nobody asks these two: refuse in ZORECCPableFuncSpecAdpt.
   int CanBeDeleted(ZORListValZORISpecObject_var list) override;
   int CanBeCopied() override;
 

@@ -1,5 +1,6 @@
 // Where functional features may be put. Applications derive the rules of their own types from the classes
-// below this one, and override CanBeAggregatedUnder.
+// below this one, and override CanBeAggregatedUnder. The host's commands ask it; the library's own moves and
+// insertions don't.
 #pragma once
 
 #include "ZORMmrAggregationRulesAdaptor.h"

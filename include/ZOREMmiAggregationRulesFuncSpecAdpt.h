@@ -1,5 +1,5 @@
 // Where functional specifications may be put, as far as the kind of body goes. What their types allow besides
-// tells CanBeAggregatedUnder, and comes first: these rules refuse any functional set.
+// tells CanBeAggregatedUnder, and comes first.
 #pragma once
 
 #include "ZOREMmiAggregationRulesFMAdpt.h"

@@ -14,9 +14,8 @@ class ZOREMmiImportForAppliFMAdpt {
   virtual ~ZOREMmiImportForAppliFMAdpt() = default;
 
   HRESULT IsImportPossible(ZORPathElement* source, ZORPathElement* target, int unread);
-  // `strict`, `keepBridge`, `unique`: 1 for yes. `keepLink`: 0 or 1. `changeContext`: 0 forbids, 1 allows;
-  // any other value says nothing. `value` and `name` are handed on. The import is made in S_FALSE, too, which
-  // comes with a warning.
+  // `keepLink`, `keepBridge`: 1 for yes. `strict`, `unique` and `changeContext` have no effect. `value` and
+  // `name` are handed on. The import is made in S_FALSE, too, which comes with a warning.
   HRESULT ImportObject(ZORPathElement* source, ZORPathElement* target, ZORMmiPositioning position, int strict,
                        int keepLink, int keepBridge, int unique, int value, int changeContext,
                        const ZORUnicodeString& name, ZORBaseUnknown_var& import, int& created);

@@ -6,7 +6,7 @@
 
 struct ZORFmIsSourceStatus {
   ZORBoolean activated = TRUE;
-  ZORBoolean modified = FALSE;  // since the last synchronisation
+  ZORBoolean modified = FALSE;  // by local modifiers
 
   void Init() { *this = {}; }
   void Init(const ZORFmIsSourceStatus& other) { *this = other; }

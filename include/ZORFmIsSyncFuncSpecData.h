@@ -2,7 +2,7 @@
 // user-defined features add their own.
 //
 // Lists are made on first need; those of a group run in parallel. A copy takes the settings alone: it starts
-// without lists and without source. Assignment does the same, but leaves the source as it was. Whoever keeps
+// without lists and `targetCFS`. Assignment does the same, but leaves `targetCFS` as it was. Whoever keeps
 // the data of another one calls TakeAll.
 #pragma once
 

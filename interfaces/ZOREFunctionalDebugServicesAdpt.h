@@ -10,7 +10,7 @@ class ZOREFunctionalDebugServicesAdpt {
   static void ForceDebug(const char* topic);
   static void RazDebug(const char* topic);
 
-  // Name, type and number of the feature; level 1 adds those of its fathers.
+  // Name and number of the feature; level 1 adds those of its fathers.
   static ZORUnicodeString DumpOBJ(ZORBaseUnknown* object, int level);
   static ZORUnicodeString DumpOBJ(const ZORListValZORBaseUnknown_var& objects, const ZORUnicodeString& title);
 };

@@ -4,12 +4,12 @@
 
 enum ZORFmImportBehavior : unsigned int {
   ZORFmImportBehavior_Default = 0x1,
-  ZORFmImportBehavior_Strictness = 0x2,
-  ZORFmImportBehavior_Unicity = 0x4,
+  ZORFmImportBehavior_Strictness = 0x2,  // no effect
+  ZORFmImportBehavior_Unicity = 0x4,     // no effect
   ZORFmImportBehavior_KeepBridge = 0x8,
-  ZORFmImportBehavior_ChangeContextAuthorized = 0x10,
-  ZORFmImportBehavior_ChangeContextNotAuthorized = 0x20,
-  ZORFmImportBehavior_Position_Before = 0x40,  // the first position that is set wins, in this order
+  ZORFmImportBehavior_ChangeContextAuthorized = 0x10,     // no effect
+  ZORFmImportBehavior_ChangeContextNotAuthorized = 0x20,  // no effect
+  ZORFmImportBehavior_Position_Before = 0x40,             // of several positions the first wins
   ZORFmImportBehavior_Position_After = 0x80,
   ZORFmImportBehavior_Position_Inside = 0x100,
   ZORFmImportBehavior_Without_Dressup = 0x200,
@@ -21,7 +21,7 @@ enum ZORFmImportBehavior : unsigned int {
   ZORFmImportBehavior_AuthorizedOnlyPublishedElements = 0x8000,
   ZORFmImportBehavior_AuthorizedUnpublishedElements = 0x10000,
   ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting = 0x20000,
-  ZORFmImportBehavior_Source_Published = 0x40000,
-  ZORFmImportBehavior_PositionedRepresentationToRepresentation = 0x80000,
+  ZORFmImportBehavior_Source_Published = 0x40000,                          // no effect
+  ZORFmImportBehavior_PositionedRepresentationToRepresentation = 0x80000,  // no effect
   ZORFmImportBehavior_ZORBack_ResultManagement = 0x100000,
 };

@@ -3,9 +3,9 @@
 
 enum ZORFmImportBehavior2 : unsigned int {
   ZORFmImportBehavior2_Default = 1,
-  ZORFmImportBehavior2_AuthorizedImportColorsBySetting = 2,
-  ZORFmImportBehavior2_ForceImportColors = 4,
-  ZORFmImportBehavior2_ForceNoImportColors = 8,
+  ZORFmImportBehavior2_AuthorizedImportColorsBySetting = 2,  // no effect
+  ZORFmImportBehavior2_ForceImportColors = 4,                // no effect
+  ZORFmImportBehavior2_ForceNoImportColors = 8,              // else they come along
   ZORFmImportBehavior2_ZORBack_Qal_Vyx = 16,
   ZORFmImportBehavior2_ZORBack_Qal_Qal = 32,
 };

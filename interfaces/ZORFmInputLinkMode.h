@@ -1,4 +1,4 @@
-// Where the source of an import lies. Stored in documents, packed with the level: never renumber. 0 means
+// Where the source of an import lies. Documents keep it together with the level, as another number. 0 means
 // any, or not read yet.
 #pragma once
 

@@ -40,8 +40,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   };
   enum FuncSetIconMode { FuncSetIconMode_Default = 0 };
   enum FuncSubResultIconMode { FuncSubResultIconMode_Default = 0 };
-  // Creates the missing elements and boolean operations of the names; null list: all, but only when
-  // empty. S_FALSE when nothing is to be done; E_NOTIMPL lets callers go on.
+  // Called when operands may lack their elements. By default all of the template is made when one does; null
+  // list: when it is empty. S_FALSE when nothing is to be done; E_NOTIMPL lets callers go on.
   virtual HRESULT Init(const ZORListValZORUnicodeString* operands) = 0;
   // Whether it has no element yet.
   virtual HRESULT IsEmpty(ZORBoolean& empty) const = 0;
@@ -57,8 +57,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // As below, for an elementary import.
   virtual HRESULT PrepareFunctionalBody(ZORIElementaryFunctionalSpecification* efs, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
-  // Called with the own body for a new combining shape, and with the body that an element comes from
-  // before this one receives it; null allowed; may raise; failure fails the caller.
+  // Called for a new combining shape, mostly with null, and before its body receives an element, with the
+  // body that this lies in, or null. May raise; failure fails the caller.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalBody* body) = 0;
   // Makes room after an aggregation, paste, move, template or import; mode holds
   // TrevalonPrepareFuncBody_ bits. The other body is the source or the own one, and may be null.
@@ -104,7 +104,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   virtual HRESULT GetDefaultColorForOperand(const ZORUnicodeString& operand, ZORFmColor& colour,
                                             int& visuMode) = 0;
   // Stored colours, else one new object per operand from the two operations above. Pass an empty list;
-  // the caller owns the objects.
+  // the caller owns the objects. For user interfaces: nobody asks here.
   virtual HRESULT GetListOfVisualizationBehaviors(ZORListPtrZORFmBehaviorColor& behaviours) = 0;
   // Stores them; an empty list is refused.
   virtual HRESULT SetListOfVisualizationBehaviors(const ZORListPtrZORFmBehaviorColor& behaviours) = 0;
@@ -122,7 +122,6 @@ class ZORICFS : public ZORInterface<ZORICFS> {
                                      const ZORUnicodeString& operand, ZORBaseUnknown* reference,
                                      ZORBoolean& valid) = 0;
   // Same type, and equal versions or versions that the infos object accepts; another type: E_FAIL.
-  //
   virtual HRESULT IsCompatibleCFSVersion(ZORICFS* other, ZORFMActionContext context,
                                          ZORBoolean& compatible) const = 0;
   // Runs ManageSubResult of every sub result; S_FALSE when the mode lacks
@@ -163,9 +162,10 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   virtual unsigned int GetFuncSubResultBehavior() const = 0;
   // ZORFmCFSBehavior_ bits; default: basic, with optimised contribution links.
   virtual unsigned int GetCFSBehavior() const = 0;
-  // Global specifications that it admits; the list is emptied first. Default none, S_FALSE.
+  // Global specifications that it admits; the list is emptied first. Default none, S_FALSE. Nobody asks here:
+  // all are admitted.
   virtual HRESULT GetAuthorizedGlobalFuncSpecIdentifyNameList(ZORListValZORUnicodeString& names) const = 0;
-  // From the template; E_NOTIMPL without one.
+  // From the template; E_NOTIMPL without one. Only user interfaces ask for icons.
   virtual HRESULT GetFunctionalBodyIconName(FuncBodyIconMode mode, ZORUnicodeString& name) const = 0;
   // Default E_NOTIMPL.
   virtual HRESULT GetFunctionalSetIconName(FuncSetIconMode mode, ZORUnicodeString& name) const = 0;

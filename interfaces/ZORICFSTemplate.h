@@ -8,8 +8,8 @@ class ZORICFSTemplate : public ZORInterface<ZORICFSTemplate> {
  public:
   // Template file, relative to the installation.
   virtual HRESULT GetTemplateFilePath(ZORUnicodeString& path) = 0;
-  // Builds elements and boolean operations. The operands count only with the switch FM_DYNAMIC_CFS; null:
-  // all.
+  // Makes all elements and boolean operations that are missing. With the switch FM_DYNAMIC_CFS only those of
+  // the operands, which can't be null then.
   virtual HRESULT Load(const ZORListValZORUnicodeString* operands) = 0;
   // These fail when the template says nothing of it.
   virtual HRESULT GetDesignMode(ZORFmDesignMode& mode) = 0;

@@ -14,7 +14,7 @@ class ZORIMfBRep;
 
 class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementaryFunctionalSpecification> {
  public:
-  // Operand (bucket) that it feeds; E_FAIL when not stored.
+  // Operand (bucket) that it feeds; empty when none was set.
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
   virtual HRESULT SetBucketName(const ZORUnicodeString& name) = 0;
   // Feature on whose result its selections stand; E_FAIL and null when none.

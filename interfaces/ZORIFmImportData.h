@@ -1,5 +1,5 @@
-// Keeps the data of one import in memory while it is made or synchronized: as long as a record is there, the
-// import counts as under construction.
+// Keeps the data of one import in memory while it is made: as long as a record is there, the import counts as
+// under construction.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,8 +8,7 @@ struct ZORFmIsImportData;
 
 class ZORIFmImportData : public ZORInterface<ZORIFmImportData> {
  public:
-  // Keeps a copy of all that the record holds, but not how its results belong to those of the source. E_FAIL
-  // when there is a record already.
+  // Keeps a copy of the record, without what belongs to one step alone. E_FAIL when there is one already.
   virtual HRESULT SetImportData(const ZORFmIsImportData& data) = 0;
   // The record itself, which callers change in place; null with S_FALSE when there is none.
   virtual HRESULT GetImportData(ZORFmIsImportData*& data) = 0;

@@ -59,7 +59,7 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // or version do not fit.
   virtual HRESULT ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names,
                                        ZORRawCollint& flags) = 0;
-  // Default FALSE with E_NOTIMPL.
+  // Default FALSE with E_NOTIMPL. Nobody asks here.
   virtual HRESULT IsValidUserKey(const ZORUnicodeString& key, ZORBoolean& valid) const = 0;
   // A new transformation, owned by the caller. Elementary elements: E_NOTIMPL.
   virtual HRESULT GetUserTransfo(ZORMathTransformation** transfo) const = 0;
@@ -82,10 +82,12 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // Whether that result may stay empty; E_NOTIMPL means no.
   virtual HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& bucket,
                                         ZORBaseUnknown* frtc, ZORBoolean& authorized) const = 0;
-  // Whether to import with internal CFEs; E_NOTIMPL leaves the library's own choice.
+  // Whether to import a body or set with internal CFEs; E_NOTIMPL leaves the library's own choice. A no
+  // doesn't count for a "ThinPrtCFS".
   virtual HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                              ZORBoolean& force) const = 0;
-  // The same for elementary imports; E_NOTIMPL counts as no.
+  // The same for elementary imports without internal CFEs; counts only when the answer above is no. E_NOTIMPL
+  // counts as no.
   virtual HRESULT ForceImportWithElementaryImport(ZORSoftwareConfiguration* configuration,
                                                   ZORFmImportType type, ZORBoolean& force) const = 0;
   // E_NOTIMPL imports with dressups; any success does so for a "ThinPrtCFS" only, whatever the flag.

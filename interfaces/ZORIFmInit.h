@@ -9,7 +9,7 @@ class ZORIFunctionalBody;
 class ZORIFmInit : public ZORInterface<ZORIFmInit> {
  public:
   // How an element joined (1 to 4) or left (5 to 8) its father. 1 to 4 may take the part as father of their
-  // automatic name; 2 to 4 pass colours on.
+  // automatic name; 2 to 4 pass colours on with the switch FM_TREATEMENT_COLOR_DRAG_AND_DROP.
   enum FMAggregation {
     FMAggregation_None = 0,
     FMAggregation_Append = 1,               // inserted or pasted
@@ -22,7 +22,7 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
     FMAggregation_RemoveInCFS = 8,          // removed from a combining shape
     FMAggregation_Modify = 9,               // reordered in the same father
   };
-  enum FMCopyPaste { FMCopyPaste_Standard = 1, FMCopyPaste_Tessaplex = 2 };  // 2 also prepares the body
+  enum FMCopyPaste { FMCopyPaste_Standard = 1, FMCopyPaste_Tessaplex = 2 };  // 2: a template is instantiated
   enum FMMerge { FMMerge_InitOnly = 0, FMMerge_Prepare = 1 };                // 1 also prepares the body
   enum FMMoveContext { FMMoveContext_SameFuncBody = 0, FMMoveContext_OtherFuncBody = 1 };
   enum FMUdfFuncSpecType { FMUdfFuncSpecType_Template = 1, FMUdfFuncSpecType_Instance = 2 };
@@ -40,7 +40,8 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
                                                   ZORListValZORISpecObject_var* blockingModified,
                                                   ZORListValZORISpecObject_var* blockingModifiers,
                                                   FMMoveContext context) = 0;
-  // After a merge of functional bodies; dressups also lose what belongs to another combining shape.
+  // After a merge of functional bodies, which nobody does here; dressups also lose what belongs to another
+  // combining shape.
   virtual HRESULT InitAfterMerge(const FMMerge& kind) = 0;
   virtual HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) = 0;
   // A specification that this one points to has moved. Default S_OK.
@@ -49,7 +50,8 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
                                                            const ZORListValZORBaseUnknown_var& pointed,
                                                            ZORIFunctionalBody* otherBody,
                                                            ZORIFunctionalBody* body) = 0;
-  // Global specifications were made; this one left out, never empty. Default S_OK.
+  // Global specifications were made; this one left out, never empty. Default S_OK. The application that made
+  // them calls it, by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures.
   virtual HRESULT InitAfterGlobalFuncSpecsCreation(ZORListValZORISpecObject_var* globals) = 0;
   // Called before the host removes the child. Default S_FALSE.
   virtual HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) = 0;
@@ -62,7 +64,7 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   virtual HRESULT InitAfterUDFParameterChange(ZORBaseUnknown* udf, ZORBaseUnknown* modified,
                                               ZORListValZORBaseUnknown_var* modifiers,
                                               ZORListValZORBaseUnknown_var* handled) = 0;
-  // At undo and redo: drops the feature's UI data.
+  // Drops the feature's UI data. For undo and redo, but nobody calls it here.
   virtual HRESULT InitForUndoRedoTransaction() = 0;
 };
 

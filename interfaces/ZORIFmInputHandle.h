@@ -23,7 +23,8 @@ class ZORIFmInputHandle : public ZORInterface<ZORIFmInputHandle> {
   virtual HRESULT GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys) const = 0;
   // The specification that lists it; of a copy, the import.
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;
-  // Appends the elementary specifications that use it, of one bucket or all; S_FALSE when there are none.
+  // Appends the elementary specifications that use it, of one bucket or all; S_FALSE when its specification
+  // has none.
   virtual HRESULT GetListOfPointingEFS(const ZORUnicodeString& bucket,
                                        ZORListValZORBaseUnknown_var& efs) const = 0;
   virtual HRESULT GetListOfPointingEFS(ZORListValZORBaseUnknown_var& efs) const = 0;

@@ -21,7 +21,7 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
                                     ZORBoolean recursive) const = 0;
   // Stops modifying that feature, or all when null.
   virtual HRESULT UnsetModifiedFeature(ZORIFmLocalModifierMngt* feature) = 0;
-  // Last modifier above this one; E_FAIL when nothing modifies it.
+  // Last modifier above this one; E_FAIL without exactly one that modifies it.
   virtual HRESULT GetFinalLocalModifier(ZORIFmLocalModifier** final) const = 0;
   // First feature of the chain; E_FAIL without exactly one modified feature.
   virtual HRESULT GetRootModifiedFeature(ZORIFmLocalModifierMngt** root) const = 0;
@@ -38,7 +38,8 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   virtual HRESULT InsertInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORMbiPositionForInsertion position,
                                              ZORIFmLocalModifierMngt** result) = 0;
-  // Takes it out and lets the next modifier modify what it modified; result null.
+  // Takes it out and lets the next modifier modify what it modified; result null. Without next modifier it
+  // stays: use UnsetModifiedFeature.
   virtual HRESULT RemoveInLocalModifierChain(ZORIFmLocalModifierMngt** result) = 0;
   // Whether that attribute holds the modified features.
   virtual HRESULT IsModifiedFeaturesAttribute(const ZORUnicodeString& name, ZORBoolean& is) const = 0;

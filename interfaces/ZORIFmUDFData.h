@@ -1,4 +1,4 @@
-// Holds the data of a user-defined feature while it is made. The host answers it on user-defined
+// Holds the data of a user-defined feature while it is made. An application answers it on user-defined
 // specifications, the library reads and writes it.
 #pragma once
 

@@ -6,7 +6,7 @@
 
 class ZORIFmUIContext : public ZORInterface<ZORIFmUIContext> {
  public:
-  // Question 1 is edition. Also told as a query that gives an object: read that as yes.
+  // Question 1 is edition, the only one that is asked.
   virtual HRESULT IsInUIContext(int question, ZORBoolean& answer) = 0;
 };
 using ZORIFmUIContext_var = ZORHandle<ZORIFmUIContext>;

@@ -3,7 +3,7 @@
 //
 //   ZORInstantiateComponent("ZOREFunctionalCCPServices", ZORIFunctionalCCPServices::ClassId(), &object);
 //
-// `options`: bits of FM_CCPSketch.
+// `options`: bits of FM_CCP.
 #pragma once
 
 #include "ZORIIdentifyContext.h"

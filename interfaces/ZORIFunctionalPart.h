@@ -8,8 +8,8 @@ class ZORIFunctionalBody;
 
 class ZORIFunctionalPart : public ZORInterface<ZORIFunctionalPart> {
  public:
-  // New main functional set; all inputs may be null. A failure or S_FALSE leaves a last error. `status`: bits
-  // of ZORFmFuncBodyStatus.
+  // New main functional set; all inputs may be null. A failure or S_FALSE leaves a last error. The status has
+  // no effect.
   virtual HRESULT CreateFunctionalBody(ZORBaseUnknown* destinationTool, ZORIFunctionalBody** body,
                                        ZORBaseUnknown* source, ZORUnicodeString* catalog,
                                        ZORUnicodeString* type, ZORUnicodeString* clientId,

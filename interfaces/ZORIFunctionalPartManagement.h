@@ -26,7 +26,7 @@ class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManag
   // Moves an element to a place beside or in the target; stops at the first invalid element.
   virtual HRESULT ChangePosition(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                  ZORMbiPositionForInsertion position) = 0;
-  // The same with the first two options of ZORFMChangePositionInfos set instead.
+  // The same.
   virtual HRESULT ChangePositionEx(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                    ZORMbiPositionForInsertion position) = 0;
   // The next operation for the combining-shape type "ThinPrtCFS".

@@ -44,7 +44,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
  public:
   enum DatumizeMode : int {
     Datumize_Copy = 0,
-    Datumize_Replace = 1,             // the source goes, unless somebody points at it
+    Datumize_Replace = 1,             // the source goes; fails when somebody points at it
     Datumize_ReplaceIfNecessary = 2,  // the same, but a datum stays itself
     Datumize_CopyAsContextual = 3,    // the contextual mode moves to the datum
     Datumize_ReplaceAsContextual = 4,
@@ -72,7 +72,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT ValidateSelection(ZORIBRepAccess* access, ZORBoolean& valid, ZORBaseUnknown* context) = 0;
   virtual HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                              ZORIFunctionalSpecification** specification) = 0;
-  // In a new list.
+  // A null list is made, for the caller.
   virtual HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, ZORFmFuncElemType type,
                                                  ZORListValZORBaseUnknown_var*& specifications) = 0;
   virtual HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) = 0;

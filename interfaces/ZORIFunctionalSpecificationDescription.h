@@ -13,8 +13,8 @@ class ZORISpecAttrAccess;
 
 class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctionalSpecificationDescription> {
  public:
-  // Recomputes the own operands; S_FALSE ends its management, failure gives error 0073; an import
-  // refuses an incompatible version with error 0023.
+  // Recomputes the own operands. Failure gives error 0073; S_FALSE ends the management of an element inside a
+  // specification. An import refuses an incompatible version with error 0023.
   virtual HRESULT ComputeOperandsToConnect() = 0;
   // Appends the operand names that it feeds itself; S_FALSE or E_NOTIMPL when none. Any other failure: it
   // can't tell for now.
@@ -30,7 +30,7 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // To be overridden; default false with E_NOTIMPL.
   virtual HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) = 0;
   // Creates and removes the EFSs that the type declares; S_FALSE ends contribution management with
-  // success, failure gives error 0072. Callers that tell only the mode ignore the flag.
+  // success, failure gives error 0072. Nobody reads the flag.
   virtual HRESULT ManageElementaryFunctionalSpecifications(ZORBoolean& answer, unsigned int mode) = 0;
   // The first operation on itself, its internal elements and EFSs, as the mode selects.
   virtual HRESULT ComputeAllOperandsToConnect(unsigned int mode) = 0;

@@ -10,11 +10,11 @@ class ZORIFunctionalSubResult : public ZORInterface<ZORIFunctionalSubResult> {
  public:
   // Combining shape of the owner; S_FALSE without owner.
   virtual HRESULT GetSubResultCFS(ZORICFS** cfs) = 0;
-  // The one combining shape or specification that points to it; S_FALSE and null when none, E_FAIL when
-  // several.
+  // The one combining shape or specification that lists it; S_FALSE and null when none, E_FAIL when several.
   virtual HRESULT GetSubResultOwner(ZORBaseUnknown** owner) = 0;
   virtual HRESULT GetSubResultOperandName(ZORUnicodeString& name) = 0;
-  // Brings it up to date during its body's update; S_FALSE outside.
+  // During its body's update: renews an optimised link, and updates it when the owner's behaviour has
+  // ZORFmFuncSubResultBehavior_ForceAutoUpdate. S_FALSE outside.
   virtual HRESULT ManageSubResult(unsigned int mode) = 0;
   // Feature shown in place of the owner; else E_FAIL.
   virtual HRESULT GetSubResultVisibleFeature(ZORBaseUnknown** feature) = 0;

@@ -18,7 +18,7 @@ class ZORIFunctionalTRServices : public ZORInterface<ZORIFunctionalTRServices> {
                                                 ZORBoolean mode) = 0;
   // Adds the scopes of the specification's results to connect.
   virtual HRESULT AddFRTCScopesToTR(ZORBaseUnknown* specification, ZORBaseUnknown* tr) = 0;
-  // Moves the nodes onto a copied or imported specification.
+  // Moves the nodes onto a copied or imported specification. Fails without import type.
   virtual HRESULT TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy,
                                    ZORITerTechResList* list, ZORFmImportType* importType) = 0;
   // The feature that holds the specification's TRs; E_FAIL when there is none.

@@ -13,8 +13,8 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResContextRetriever> =
 class ZORITerTechResContextRetriever : public ZORInterface<ZORITerTechResContextRetriever> {
  public:
   virtual int IsATRContext() = 0;
-  // Active modifiers of the feature, and active elements that are contexts themselves. A null list is made,
-  // for the caller; each entry has one reference.
+  // Active modifiers of the feature, then the context itself; active elements that are contexts, too. A null
+  // list is made, for the caller; each entry has one reference.
   virtual HRESULT GetTRModifiers(ZORBaseUnknown* feature, ZORListPtrZORBaseUnknown** list) = 0;
   virtual HRESULT GetTRSubContexts(ZORListPtrZORBaseUnknown** list) = 0;
 };

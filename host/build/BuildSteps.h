@@ -13,5 +13,5 @@ HRESULT CheckReportPossible(ZORBaseUnknown* feature);
 // else of the stored one. A feature that is built for the first time, or upgraded, takes today's.
 short LevelOfModification(ZORBaseUnknown* feature, const ZORSoftwareModification& modification);
 
-// What every question about a run on changes only is answered with.
+// What both InitializeFastRunContext answer.
 HRESULT RefuseFastRun(ZORContextForFastRun* context, ZORUnicodeString* message);

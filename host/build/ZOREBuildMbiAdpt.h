@@ -67,10 +67,10 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
 
   // ---- Operators
 
-  // Copy journalled in the operator data, so that its cells keep their names.
+  // A copy whose cells keep their names.
   HRESULT CopyBody(const ZORBody_var& body, ZORTopData* data, ZORMfStoreProcReportType& store,
                    ZORBody_var& copy);
-  // S_OK with a new, simpler body; S_FALSE: keep the old one.
+  // S_FALSE and null: this host simplifies nothing, and the result stays.
   HRESULT SmartifyResultBodies(ZORBaseUnknown* feature, const ZORMbiBuildType& type, ZORTopData* data,
                                const ZORListValZORBaseUnknown_var& inputs,
                                const ZORListValZORBaseUnknown_var& bodies, const ZORBody_var& result,

@@ -38,7 +38,7 @@ class ZORIBuild : public ZORInterface<ZORIBuild> {
                                           unsigned char flag) const = 0;
   // Asked after a successful build, not before it.
   virtual HRESULT CheckAlgorithmConfiguration(ZORError** error) = 0;
-  // Function polled in a long build; S_FALSE and null: none.
+  // Function to poll in a long build; S_FALSE and null: none. This host never polls.
   virtual HRESULT GetInteruptFunction(unsigned char (*&function)(int, int)) const = 0;
   // Whether warnings of the modeler are collected; S_FALSE leaves the flag alone.
   virtual HRESULT IsWarningDiagnosisModeOn(ZORBoolean& on) const = 0;

@@ -1,4 +1,4 @@
-// Answered by a feature whose build can be interrupted.
+// Answered by a feature whose build may be interrupted. This host never does.
 #pragma once
 
 #include "ZORInterface.h"

@@ -20,8 +20,8 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
   virtual ZORBoolean FastRunModeActivated() = 0;
   virtual HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
   virtual HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
-  // New body, its cells journalled in the data. Empty result: S_FALSE and null. A null first body counts as
-  // empty; so does a null second one.
+  // New body; the journal in the data remembers the operation for the next build. Empty result: S_FALSE and
+  // null. A null first body counts as empty; so does a null second one.
   virtual HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          unsigned int mode, ZORMfStoreProcReportType& store,

@@ -13,7 +13,7 @@ class ZORIMbiInternalMngt : public ZORInterface<ZORIMbiInternalMngt> {
   // Key of "_InternalStatus" for the feature's type; S_FALSE without one: the attribute is found by name.
   virtual HRESULT GetInternalStatusAttrKey(ZORISpecAttrKey** key) const = 0;
   virtual HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) const = 0;
-  // Whether the feature is an element of a profile or sketch.
+  // Whether the feature is a sketch or a profile.
   virtual HRESULT IsAProfilElement(ZORBaseUnknown* feature, ZORBoolean& is) const = 0;
   // Whether the object is an element of a combining shape.
   virtual HRESULT IsAnApplicativePrivateTool(ZORBaseUnknown* object, ZORBoolean& is) const = 0;

@@ -17,7 +17,7 @@ class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollecto
   virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
   // Appends the elements, which stay the collector's.
   virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // The report of a feature begins: adds its inputs, and what hasn't changed. E_FAIL when none is open.
+  // The report of a feature begins: adds its inputs, and what hasn't changed. S_FALSE when none is open.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int operatorMode,
                                           const ZORListValZORBaseUnknown_var& inputs) = 0;
   // Bits of ZORMbiUpdateDataCollector; 0: it looks at nothing.

@@ -27,7 +27,7 @@ class ZORIMfProcReport : public ZORInterface<ZORIMfProcReport> {
   // Makes the body the result, names its new faces and closes the report.
   virtual HRESULT StoreReport(const ZORBody_var& body, ZORMfStoreProcReportType store, int mode,
                               const ZORISpecObject_var& operated = nullptr) = 0;
-  // The same, recording only these inputs.
+  // The same: which inputs and keys are given makes no difference.
   virtual HRESULT StoreReport(const ZORBody_var& body, const ZORListValZORBaseUnknown_var& inputs,
                               const ZORListValZORUnicodeString& keys, int mode,
                               const ZORISpecObject_var& operated) = 0;

@@ -1,4 +1,4 @@
-// Answered by the part: keeps warnings of the modeler for the user.
+// Keeps warnings of the modeler for the user. Asked of the part; the host doesn't answer it: libraries may.
 #pragma once
 
 #include "ZORGeometryLists.h"

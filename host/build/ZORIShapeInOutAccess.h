@@ -1,5 +1,5 @@
 // Answered by shape features and contributions: the body that one starts from, and the one that it makes.
-// The scope of the result out is not the feature's own.
+// The scope of a separate result out is not the feature's own.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// What a feature asks of the build driver; a flag counts when all its bits are set.
+// What a feature asks of the build driver. Nobody reads five of the flags: WithVGXTransaction, Interrupt,
+// BasicFastRun, InputBodiesForcedVisuOnError and OrviResultManagementByCFS.
 #pragma once
 
 enum ZORMbiBuildBehavior : unsigned int {

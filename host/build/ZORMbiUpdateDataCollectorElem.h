@@ -53,7 +53,7 @@ class ZORMbiUpdateDataCollectorElem {
     m_owned.push_back(std::move(element));
   }
 
-  // Both states of the input, for operators that decide by themselves what they repeat.
+  // Both states of the input, which are only kept: nobody reads them.
   HRESULT AddInputBodiesInfos(ZORBody* oldBody, ZORBody* newBody) {
     if (!oldBody || !newBody) return E_INVALIDARG;
     m_bodies[0] = ZORBody_var(oldBody);

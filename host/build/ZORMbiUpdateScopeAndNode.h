@@ -2,6 +2,6 @@
 #pragma once
 
 enum ZORMbiUpdateScopeAndNode : unsigned int {
-  // Colours and other delegated selections on the source follow to the feature.
+  // Without effect: colours and the like are kept by the names of faces, which are copied in any case.
   ZORMbiUpdateScopeAndNode_ManageDelegatedBRepFeatureAtUpdate = 0x1,
 };

@@ -9,7 +9,7 @@ class ZORMfAlgoConfigServices {
  public:
   // Gives a new feature its open configuration; a failure refuses the feature.
   static HRESULT CreateConfigurationData(ZORBaseUnknown* feature);
-  // Configuration to compute with, made when none is stored; then `toStore` is not 0.
+  // Configuration to compute with, made when none is stored. `toStore` isn't 0 when it is to be stored.
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& toStore);
   // The stored one, never a new one; null when none.

@@ -1,4 +1,4 @@
-// What the host does after a paste.
+// Whether a pasted feature may become the current one. This host doesn't ask.
 #pragma once
 
 #include "ZORISpecObject.h"

@@ -9,7 +9,7 @@ class ZORIIdentifyContext : public ZORInterface<ZORIIdentifyContext> {
   enum MMCCPContext : int {
     MMCCPContext_None = 0,
     MMCCPContext_KeepNames = 1,  // copies aren't renamed
-    MMCCPContext_Tessaplex = 2,  // a template is instantiated
+    MMCCPContext_Tessaplex = 2,  // a template gives free features
     MMCCPContext_CopyPaste = 4,
     MMCCPContext_Suppress = 5,  // of a feature: it goes at the end of the paste
   };

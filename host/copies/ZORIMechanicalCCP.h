@@ -16,7 +16,7 @@ class ZORIMechanicalCCP : public ZORInterface<ZORIMechanicalCCP> {
   virtual int IsElementValidForPaste(ZORPathElement* target) = 0;
   virtual ZORMathPoint GetAnchorPoint() = 0;
   virtual ZORMathDirection GetReferenceNormal() = 0;
-  // 1: allowed.
+  // 1: allowed. But nobody asks these two: ZORICCPable decides.
   virtual int CanBeDeleted(ZORListValZORISpecObject_var list) = 0;
   virtual int CanBeCopied() = 0;
 };

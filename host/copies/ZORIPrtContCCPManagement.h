@@ -12,7 +12,7 @@ class ZORIPrtContCCPManagement : public ZORInterface<ZORIPrtContCCPManagement> {
   virtual HRESULT AddThisInCaseOfAccident(ZORISpecObject* feature) = 0;
   // At the end of the paste the copy loses its own context, and goes when that is "suppress".
   virtual HRESULT AddThisForClean(ZORISpecObject* feature) = 0;
-  // Where the user wants an instance of a template; null when none is being made.
+  // Where the user wants the free features of a template; null when none are being made.
   virtual HRESULT GetTessaplexDestination(ZORISpecObject*& destination, int& code) = 0;
   // Another place, chosen by a library.
   virtual HRESULT SetPositionForInsertion(ZORISpecObject* feature, int code) = 0;

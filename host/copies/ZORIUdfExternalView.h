@@ -25,11 +25,11 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   // The same for the feature with all that it holds, without what refers to visited features.
   virtual ZORListValZORBaseUnknown_var* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited,
                                                                      int mode) = 0;
-  // Inputs that no attribute tells.
+  // Inputs that no attribute tells. This host doesn't ask for them.
   virtual HRESULT GetSpecificInputs(ZORListValZORBaseUnknown_var*& inputs) = 0;
   // Called on each copy, with all copies, when an instance was made.
   virtual HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) = 0;
-  // Whether an instance may show itself by this feature.
+  // Whether an instance may show itself by this feature. This host doesn't ask.
   virtual HRESULT CanBeMainOutput(ZORBoolean& can) = 0;
   // Whether AddNecessaryFeatures may add any. Where none does, what was selected stays as it is, unasked.
   virtual bool MayAddFeatures() const { return true; }

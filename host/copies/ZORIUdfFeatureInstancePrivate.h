@@ -1,4 +1,4 @@
-// An instance of a user-defined feature.
+// What a user-defined feature is made of. Templates answer it as well as instances.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,7 @@
 
 class ZORIUdfFeatureInstancePrivate : public ZORInterface<ZORIUdfFeatureInstancePrivate> {
  public:
-  // What was copied from the template, in a new list.
+  // What it holds, in a new list.
   virtual HRESULT GetComponents(ZORListValZORBaseUnknown_var*& components) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Settings of the build infrastructure for development, the same for the whole process. All start off.
+// Settings for development, the same for the whole process. All start off. The host itself reads none.
 // ZORCreateZORIMbiDebugServices makes the service for one use.
 #pragma once
 
@@ -8,7 +8,7 @@ class ZORIMbiDebugServices : public ZORBaseUnknown {
  public:
   ZORBoolean GetBasicFastRun() const { return Is(BasicFastRun); }
   void SetBasicFastRun(int value) { Set(BasicFastRun, value); }
-  // A failed build keeps its input bodies, too.
+  // A library that keeps the bodies of a failure adds the input bodies.
   ZORBoolean GetBodiesINOnError() const { return Is(BodiesINOnError); }
   void SetBodiesINOnError(int value) { Set(BodiesINOnError, value); }
   ZORBoolean GetConditionalReport() const { return Is(ConditionalReport); }

@@ -1,5 +1,5 @@
-// How a feature wants its errors told: which names a message uses, and which update error comes of an error.
-// Asked by the host's error handling.
+// How a feature wants its errors told. The host asks which names a message uses, and which update error comes
+// of an error. It calls neither HasUpdateError nor the two operations on cycles.
 #pragma once
 
 #include "ZORInterface.h"

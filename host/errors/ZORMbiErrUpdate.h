@@ -9,6 +9,6 @@ class ZORMbiErrUpdate : public ZORErrorClass<ZORMbiErrUpdate, ZORMfErrUpdate> {
 
   // New error of the same class with the same information, owned by the caller.
   virtual HRESULT Clone(ZORMbiErrUpdate** copy);
-  // Copies type, code, place, parameters, diagnostic and features onto the other.
+  // Copies type, code and place onto the other, and what it lacks of the rest.
   virtual void ManageInfoError(ZORMbiErrUpdate* copy);
 };

@@ -43,7 +43,7 @@ class ZORMbiErrorServices {
   static void ReleaseError(const char* file, int line, ZORError*& error);
   // Call it before each step whose error or warning is read afterwards.
   static void CleanLastError(const char* file, int line);
-  // Writes the last error to the trace.
+  // Writes the last error to the trace. It stays, whatever `clean` says.
   static void DumpLastError(const char* file, int line, ZORBoolean clean = FALSE);
 
   // Discards the caller's reference and nulls the pointer.
@@ -59,11 +59,12 @@ class ZORMbiErrorServices {
   static void CleanDataInError(ZORError* error);
 
   // Makes an update error of any error, puts it on the feature and returns it with a reference. The arguments
-  // stay the caller's. The feature also keeps the bodies that a failed topological operator locates.
+  // stay the caller's; `colours` and `flag` aren't read. The feature's ZORIMbiErrorMngt converts input and
+  // internal errors. The feature also keeps the bodies that a failed topological operator locates.
   static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error, ZORMbiErrorMngtType mode,
                                            ZORListValZORBaseUnknown_var* features = nullptr,
                                            ZORListPtrZORMbiColor* colours = nullptr, ZORBoolean flag = FALSE);
-  // The same; the feature's ZORIMbiErrorMngt converts input and internal errors.
+  // The same, with a code.
   static HRESULT SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZORError* error,
                                       const ZORMbiErrorMngtType& mode, ZORListValZORBaseUnknown_var* features,
                                       ZORListPtrZORMbiColor* colours, ZORBoolean flag, ZORMfErrUpdate*& out);

@@ -9,6 +9,6 @@ class ZORMbiInputError : public ZORErrorClass<ZORMbiInputError, ZORInputError> {
 
   // New error of the same class with the same information, owned by the caller.
   virtual HRESULT Clone(ZORMbiInputError** copy);
-  // Copies type, code, place and parameters onto the other.
+  // Copies type, code and place onto the other, and the parameters unless it has its own.
   virtual void ManageInfoError(ZORMbiInputError* copy);
 };

@@ -1,4 +1,4 @@
-// Failed topological operator, raised by the modeler. Catch it before ZORMfErrUpdate.
+// Failed topological operator.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// Value kind of an attribute. The numbers are stored in documents and feature catalogs.
+// Value kind of an attribute. The numbers are stored in documents.
 #pragma once
 
 enum TCKind : int {

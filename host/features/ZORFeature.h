@@ -63,13 +63,13 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // The value that stays where the attribute can't follow another one any more: a number, text or truth
   // value. What refers to features or carries shapes ends with its link.
   ZORAttributeValue GetLastingValue(Slot slot) const;
-  // Every change of a value ends here: it marks what depends on the value and tells the observers.
+  // Marks what depends on the value, and tells the observers.
   void SetValue(Slot slot, ZORAttributeValue value);
   // For a change in place, to be told with Changed.
   ZORAttributeValue& EditValue(Slot slot) { return m_attributes[slot].value; }
   void Changed(Slot slot);
 
-  // Features held or pointed at by one attribute itself, whether single or list.
+  // What one attribute itself refers to, single or list: features held or pointed at, or its link.
   template <class Visit>
   void ForEachReference(Slot slot, Visit visit) const {
     const ZORAttributeValue& value = m_attributes[slot].value;
@@ -112,7 +112,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   // Ends the feature: nobody points at it any more, and its components are left without father.
   void Delete();
-  // The same while the whole container goes: nothing is marked or told.
+  // The same while the whole container goes: nothing is marked or published.
   void Abandon();
 
   // Update status.
@@ -146,7 +146,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   void Publish(const char* event) { ZORPublisher::Publish(*this, event, nullptr); }
 
-  // For documents.
+  // For documents and KeptMarks.
   struct Stamps {
     int update = 0;
     ZORTime modified{};

@@ -74,7 +74,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // Ends all features at once.
   void Clear();
 
-  // Null for catalogs, and once the document was closed.
+  // Null for catalogs and the clipboard, and once the document was closed.
   ZORDocument* GetDocument() const { return m_document; }
   void LeaveDocument() { m_document = nullptr; }
   bool IsModified() const { return m_modified; }

@@ -1,8 +1,8 @@
 // The features of a container as bytes, for documents.
 //
 // First the texts that come again and again (types with their catalogs, attribute names), then each feature's
-// number, type and name, then what the features hold, so that references find their targets. External objects
-// and references into other containers stay behind: their features come back out of date.
+// number, type and name, then what the features hold, so that references find their targets. Objects outside
+// the feature model and references into other containers stay behind: their features come back out of date.
 #pragma once
 
 class ZORByteReader;

@@ -16,8 +16,9 @@ class ZORIDescendants : public ZORInterface<ZORIDescendants> {
   virtual int GetPosition(const ZORISpecObject_var& child) = 0;
   virtual ZORISpecObject_var GetChildAtPosition(int position) = 0;
   virtual int GetNumberOfChildren() = 0;
-  // Both append the children that answer the interface; at all depths, descendants come before their father.
+  // Appends the children that answer the interface, then the parameters and other components that do.
   virtual void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
+  // The same at all depths; descendants come before their father.
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
 };
 

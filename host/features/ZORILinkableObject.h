@@ -1,4 +1,4 @@
-// Anything that a link can designate: features, bodies, document roots.
+// What a link can designate: features. Bodies answer it, too, but only tell their document.
 #pragma once
 
 #include "ZORInterface.h"

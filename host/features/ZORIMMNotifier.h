@@ -1,4 +1,4 @@
-// Tells the tree of changes of a feature that it shows.
+// Tells the tree of changes of a feature that it shows; no host feature answers it.
 #pragma once
 
 #include "ZORInterface.h"

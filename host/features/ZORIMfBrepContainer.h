@@ -1,4 +1,5 @@
-// Mark of the feature that holds the features made for faces, edges and vertices of a part.
+// Mark of what holds the features made for faces, edges and vertices of a part. Nothing answers it: here they
+// lie among all others.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Mark of public features, which stay in error lists.
+// Mark of public features, which stay in error lists; no host feature is one.
 #pragma once
 
 #include "ZORInterface.h"

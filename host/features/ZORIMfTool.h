@@ -1,5 +1,5 @@
-// Connects the result of a tool with its shapes. Both are called, one after the other, with the current
-// feature of the tool when a child came or went.
+// Connects the result of a tool with its shapes. Called with the current feature of the tool when a child
+// came or went.
 #pragma once
 
 #include "ZORInterface.h"

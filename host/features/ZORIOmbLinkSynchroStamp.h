@@ -1,4 +1,4 @@
-// Tells links to a feature whether its result changed since.
+// Tells links to a feature whether its result may have changed since.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,7 +7,7 @@ class ZOROmxAny;
 
 class ZORIOmbLinkSynchroStamp : public ZORInterface<ZORIOmbLinkSynchroStamp> {
  public:
-  // An opaque value that changes exactly when the result does, also over save and reload. The identifier is
+  // An opaque value: a new one after each update of the feature, kept over save and reload. The identifier is
   // one octet, 0.
   virtual HRESULT GetSynchroStamp(const ZOROmxAny& identifier, ZOROmxAny& stamp) = 0;
 };

@@ -30,7 +30,7 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual HRESULT SetDouble(const ZORISpecAttrKey* key, double value, int position = 0) = 0;
   virtual HRESULT SetString(const ZORISpecAttrKey* key, const ZORUnicodeString& value, int position = 0) = 0;
 
-  // Reading appends the elements, S_FALSE without value; writing replaces the whole list.
+  // Reading appends the elements (but replaces octets), S_FALSE without value; writing replaces the list.
   virtual HRESULT GetListInteger(const ZORISpecAttrKey* key, ZORRawCollint& values) = 0;
   virtual HRESULT GetListDouble(const ZORISpecAttrKey* key, ZORListValdouble& values) = 0;
   virtual HRESULT GetListString(const ZORISpecAttrKey* key, ZORListValZORUnicodeString& values) = 0;

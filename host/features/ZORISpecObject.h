@@ -39,7 +39,7 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   // Takes the component out of its attribute; it stays alive without father.
   virtual void RemoveComponent(ZORISpecObject* component) = 0;
   virtual HRESULT ListComponents(ZORListValZORISpecObject_var& components) = 0;
-  // Appends a record, to be deleted by the caller, for each attribute that holds this feature as a whole.
+  // Appends a record, to be deleted by the caller, for each attribute that refers to this feature as a whole.
   virtual HRESULT ListPointing(ZORListPtrZORSpecPointing& records) = 0;
   virtual HRESULT AddAttribute(const ZORUnicodeString& name, TCKind kind, TCKind elementKind,
                                ZORAttrInOut quality, ZORISpecAttribute*& attribute) = 0;

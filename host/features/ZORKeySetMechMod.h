@@ -10,7 +10,7 @@ class ZORKeySetMechMod {
   static ZORISpecAttrKey* GetKeyMechanicalFeature_FtrList(ZORISpecAttrAccess* access);
   // Display name.
   static ZORISpecAttrKey* GetKeyMechanicalFeatureMMAlias(ZORISpecAttrAccess* access);
-  // Links of a part to its assembly.
+  // Inputs of a part from other documents.
   static ZORISpecAttrKey* GetKeyGeometricalElement3DFromExternalSpecification(ZORISpecAttrAccess* access);
   static ZORISpecAttrKey* GetKeyMechanicalPartExternalPartInputs(ZORISpecAttrAccess* access);
   static ZORISpecAttrKey* GetKeyMfInputPrdInput(ZORISpecAttrAccess* access);

@@ -1,5 +1,4 @@
-// Walks the attributes that are valued by one attribute (attribute links). Made on the stack; links must not
-// change during the walk.
+// Walks the attributes that were valued by one attribute (attribute links) when the walk began.
 #pragma once
 
 #include <vector>

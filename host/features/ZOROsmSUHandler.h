@@ -5,11 +5,11 @@
 
 class ZOROsmSUHandler {
  public:
-  // The client id is empty for the catalogs of the host and of this library.
+  // The client id isn't read.
   ZOROsmSUHandler(const ZORUnicodeString& startup, const ZORUnicodeString& clientId,
                   const ZORUnicodeString& catalog);
 
-  // The same object each time. E_ACCESSDENIED: the catalog can't be opened; E_FAIL: the startup isn't in it.
+  // The same object each time. E_ACCESSDENIED: the catalog can't be loaded; E_FAIL: the startup isn't in it.
   HRESULT RetrieveSU(ZORISpecObject_var& startup);
 
  private:

@@ -1,5 +1,6 @@
 // Gives a file a new content all at once: it is written beside the old file, which it then replaces. So the
-// old one stays whole when anything fails, also the power, and mode and owner stay what they were.
+// old one stays whole when anything fails, also the power. Mode and owner stay what they were, as far as the
+// system allows it.
 #pragma once
 
 #include <cstddef>

@@ -1,5 +1,5 @@
 // Descriptor of an attribute key, for constants: { catalog, late type, attribute name }. The key that it once
-// found on a feature serves for the whole process.
+// found serves for the whole process.
 #pragma once
 
 class ZORISpecAttrAccess;

@@ -1,5 +1,5 @@
-// Host default of the deletion of a feature: unlinks it from its father and from all that point at it, then
-// deletes it with its components. Libraries derive from it and call `remove` by its qualified name.
+// Host default of the deletion of a feature: deletes its components, then unlinks it from its father and from
+// all that point at it. Libraries derive from it and call `remove` by its qualified name.
 #pragma once
 
 #include "LifeCycleObject.h"

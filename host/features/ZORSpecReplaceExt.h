@@ -1,4 +1,4 @@
-// Host default of ZORISpecReplace. Libraries derive from it for their own types.
+// Host base of ZORISpecReplace. Libraries derive from it for their own types.
 #pragma once
 
 #include "ZORISpecReplace.h"

@@ -39,7 +39,7 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   int GetNbDomains() const;
   // From 1; null outside.
   ZORDomain* GetDomain(int index);
-  // On an empty body: the operator that fills it with a copy of the source and journals each cell.
+  // On an empty body: the operator that fills it with a copy of the source. Nothing is journaled.
   ZORTopOperator* CreateSmartDuplicator(ZORTopData* data, ZORBody* source);
 
   // ---- For the host

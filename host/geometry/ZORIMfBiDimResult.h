@@ -1,4 +1,4 @@
-// Mark of results that are surfaces.
+// Mark of results that are surfaces. Nothing answers it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Mark of results that are curves.
+// Mark of results that are curves. Nothing answers it.
 #pragma once
 
 #include "ZORInterface.h"

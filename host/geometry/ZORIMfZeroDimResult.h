@@ -1,4 +1,4 @@
-// Mark of results that are points.
+// Mark of results that are points. Nothing answers it.
 #pragma once
 
 #include "ZORInterface.h"

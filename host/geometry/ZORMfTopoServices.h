@@ -5,6 +5,6 @@
 
 class ZORMfTopoServices {
  public:
-  // Copy in the source's factory, without names.
+  // Copy in the source's factory. Its faces keep their names.
   static HRESULT CopyBody(ZORBody* source, ZORBody_var& copy);
 };

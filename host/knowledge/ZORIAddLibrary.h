@@ -1,5 +1,5 @@
-// Declares the knowledge types of a library. The engine finds the object by its registration on no feature
-// type, or by its name (ZORParmDictionary::LoadLibrary):
+// Declares the knowledge types of a library. The engine finds the object by its name, for which the last line
+// is enough (ZORParmDictionary::LoadLibrary). The first library can also register it on no feature type:
 //
 //   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORnull"}};
 //   ZOR_REGISTER_TIE(ZORIAddLibrary, ZORFunctionalPackage)
@@ -10,7 +10,7 @@
 
 class ZORIAddLibrary : public ZORInterface<ZORIAddLibrary> {
  public:
-  // Called once, before the first search for a type.
+  // Called before the first search for a type, and by each LoadLibrary.
   virtual HRESULT AddLibrary() = 0;
 };
 

@@ -1,4 +1,4 @@
-// The same for features that only stand for others, such as bodies.
+// Base of ZORIInstance for features that only stand for others, such as bodies.
 #pragma once
 
 #include "ZORKeshInstanceAdapter.h"

@@ -1,4 +1,5 @@
-// Default publisher: the user's parameters, relations and sets of them, in the feature's list "Components".
+// Default publisher: the feature's children. The user's parameters, relations and sets of them are added to
+// its list "Components".
 #pragma once
 
 #include "ZORISpecAttrKey.h"

@@ -1,5 +1,5 @@
-// A feature that points at another document's through a link input: called when something happens to that
-// link.
+// What a feature that points at another document's through a link input does when something happens to that
+// link. This host never calls it.
 #pragma once
 
 #include "ZORInterface.h"

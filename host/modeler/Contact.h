@@ -2,8 +2,8 @@
 //
 // Everything happens in the region where the boxes of both bodies meet. Faces and loops outside it are never
 // looked at. Inside it:
-// 1. all corners become numbered points, and so do all places where an edge meets a face or an edge of the
-//    other body; what lies closer than the tolerance is one point;
+// 1. all corners become numbered points, and so do all places where an edge meets another edge or a face of
+//    the other body; what lies closer than the tolerance is one point;
 // 2. each point is asked which edges and faces it lies on; edges are split there, once for both of their
 //    faces;
 // 3. where two faces share two neighbouring points and what lies between them, both are cut from one to the

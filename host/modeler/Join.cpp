@@ -346,7 +346,7 @@ class Joiner {
   std::vector<int> m_groupOf;     // of each near face
   Lists<int> m_membersOf;         // near faces of each group
   std::vector<Vector> m_normals;  // of each group
-  std::vector<Side> m_sides;      // `face` tells the group,
+  std::vector<Side> m_sides;      // `face` tells the group
   std::vector<int> m_region;      // of each side
   std::vector<int> m_loop;        // of each side, as in Segment
   std::vector<char> m_isTouched;  // points where loops of one face touch

@@ -122,7 +122,8 @@ int CountLumps(const Body& body);
 Mass Measure(const Body& body);
 
 // Nothing when the body is valid, else a sentence: it has faces, all of them are plane with simple loops, and
-// a solid's shells are closed around a positive volume. Costs nothing for the results of operators.
+// a solid's shells are closed around a positive volume. Costs nothing for the results of operators, but for
+// those of MakeSheet.
 std::optional<std::string> WhatIsWrong(const Body& body);
 // The same without trusting anybody.
 std::optional<std::string> CheckFully(const Body& body);

@@ -8,7 +8,8 @@ class ZORBrpGraph;
 
 class ZORBrpRoot : public ZORRootKind<ZORBrpRoot> {
  public:
-  // Of a scope: never 0, never used again, and new after every change of the result. 0 on a graph.
+  // Of a scope: never 0, not used again while the document is open, and new after every change of the result.
+  // 0 on a graph.
   virtual unsigned int GetElementNumber() const = 0;
   virtual ZORBrpGraph* GetGraph() const = 0;
 };

@@ -18,9 +18,9 @@ class ZORIBRepAccess : public ZORInterface<ZORIBRepAccess> {
                                           ZORListPtrZORIBRepAccess& accesses, int mode) = 0;
   // Accesses of the faces that make the cell up, always in the same order.
   virtual HRESULT GetInitialCells(ZORListValZORBaseUnknown_var& accesses) = 0;
-  // Functional specification whose result first made the cell; the functional result for an edge between two.
+  // Functional specification whose result first made the cell; the selecting feature if there are several.
   virtual HRESULT GetInitialFeature(ZORISpecObject*& feature) = 0;
-  // The generator itself.
+  // The same for the generator itself.
   virtual HRESULT GetInitialFeature_New(ZORISpecObject*& feature) = 0;
   // Last feature whose report changed the cell.
   virtual HRESULT GetLastFeature(ZORISpecObject*& feature) = 0;

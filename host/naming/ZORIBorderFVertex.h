@@ -1,4 +1,4 @@
-// Kind of the selection of a vertex at the border of a sheet; no operation.
+// Kind of the selection of a vertex at the border of a sheet; no operation, and nothing answers it.
 #pragma once
 
 #include "ZORInterface.h"

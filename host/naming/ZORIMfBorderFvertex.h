@@ -1,4 +1,4 @@
-// Kind of a kept selection: a vertex at the border of a sheet. No operation.
+// Kind of a kept selection: a vertex at the border of a sheet. No operation; no host feature is one.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Answered by BRep features of a point on an edge.
+// Answered by BRep features of a point on an edge; no host feature is one.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Host default of the geometric kind: none of them.
+// Host base of the geometric kinds: none of them.
 #pragma once
 
 #include "ZORExtension.h"

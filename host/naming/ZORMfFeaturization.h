@@ -9,5 +9,5 @@ enum ZORMfFeaturization : unsigned long {
   MfRelimitedFeaturization = 16,
   MfFeaturizeIntersection = 32,
   MfFeaturizeInitial = 64,
-  MfPermanentBody = 128,  // an option besides
+  MfPermanentBody = 128,  // isn't read
 };

@@ -2,7 +2,7 @@
 // registration is one line for each interface in the class's source file; a class that nobody derives from
 // can stand there whole:
 //
-//   class ZOREAliasFuncSpec : public ZORExtension<ZOREAliasFuncSpec, ZOREAliasFmAdpt> {
+//   class ZOREAliasFuncSpec : public ZORExtension<ZOREAliasFuncSpec, ZOREAliasFuncSpecAdpt> {
 //    public:
 //     static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"FunctionalSpecification"}};
 //     ...

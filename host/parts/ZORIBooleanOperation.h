@@ -6,7 +6,7 @@
 
 class ZORIBooleanOperation : public ZORInterface<ZORIBooleanOperation> {
  public:
-  // The features that made the operands; null when missing.
+  // Null when missing. Operations of combining shapes answer the features that made the operands.
   virtual ZORISpecObject_var GetFirstOperand() = 0;
   virtual ZORISpecObject_var GetSecondOperand() = 0;
   virtual int IsActive() = 0;

@@ -1,4 +1,4 @@
-// Told when a link changes. Whoever answers it counts as a user of the link input that it points at.
+// Whoever answers it counts as a user of the link input that it points at. Its operation is never called.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Tells whether a feature may lie under another one. Commands ask before they put it there:
+// Tells whether a feature may lie under another one. Commands have to ask before they put it there.
 // IsAggregationValidWithRules gives the whole answer. S_OK: allowed; S_FALSE: refused; E_FAIL: no answer.
 // Reasons of a refusal are added to the caller's list as keys of rules.
 #pragma once
@@ -14,7 +14,7 @@ class ZORIMmiAggregationRules : public ZORInterface<ZORIMmiAggregationRules> {
   virtual HRESULT CanAggregate(ZORBaseUnknown* father, int flag) = 0;
   virtual HRESULT CanMoveAndAggregate(const ZORListValZORBaseUnknown_var& fathers, int flag) = 0;
   virtual HRESULT CanMoveAndAggregate(ZORBaseUnknown* father, int flag) = 0;
-  // The rule of the feature's own type, which comes before the others; E_NOTIMPL without one.
+  // The rule of the feature's own type, asked where the tree can hold it; E_NOTIMPL without one.
   virtual HRESULT CanBeAggregatedUnder(ZORBaseUnknown* father, int& allowed,
                                        ZORListValZORUnicodeString* messages) = 0;
   virtual HRESULT IsAggregationValidWithRules(ZORBaseUnknown* father,

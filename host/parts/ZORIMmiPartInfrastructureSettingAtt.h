@@ -1,5 +1,6 @@
 // The user's settings of the part infrastructure, read. Served by the component
-// "ZORMmuPartInfrastructureSettingCtrl".
+// "ZORMmuPartInfrastructureSettingCtrl". Only KeepLink, UseOnlyPubElems and PartElementsNamingMode have an
+// effect here.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// The same settings, written. Served by the same component.
+// Writes the settings that ZORIMmiPartInfrastructureSettingAtt reads. Served by the same component.
 #pragma once
 
 #include "ZORInterface.h"

@@ -4,7 +4,7 @@
 enum ZORMbiInternalStatus : unsigned int {
   ZORMbiInternalStatus_Appli_01 = 0x0001,  // element is ghost
   ZORMbiInternalStatus_Appli_02 = 0x0002,  // set: all its elements are ghost (wins over 03)
-  ZORMbiInternalStatus_Appli_03 = 0x0004,  // set: no element is ghost
+  ZORMbiInternalStatus_Appli_03 = 0x0004,  // set: some of its elements are ghost
   ZORMbiInternalStatus_Appli_04 = 0x0008,  // element or import with dressup
   ZORMbiInternalStatus_Appli_05 = 0x0010,  // unused
   ZORMbiInternalStatus_Appli_06 = 0x0020,  // sub results of an import were made

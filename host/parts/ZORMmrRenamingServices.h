@@ -1,4 +1,4 @@
-// Names of new features under the naming mode of the part.
+// Names of features, for the naming mode that keeps them unique.
 #pragma once
 
 #include "ZORLists.h"

@@ -1,5 +1,5 @@
 // A selection: the chain of objects from the root down to the selected one (the leaf), with a cursor to walk
-// it. Pointers that it answers carry no reference, except that of Clone.
+// it. Pointers that it answers carry no reference, except those of Clone and Search.
 #pragma once
 
 #include <vector>

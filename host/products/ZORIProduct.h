@@ -16,11 +16,11 @@ class ZORIProduct : public ZORInterface<ZORIProduct> {
  public:
   // The product above an instance; none at the root.
   virtual HRESULT GetFatherProduct(ZORIProduct*& father) = 0;
-  // The part number, shown as the part's name.
+  // The name of its part; without one, its own.
   virtual HRESULT GetPrdName(ZORUnicodeString& name) = 0;
   // Success without an object hides the part's product from lists.
   virtual HRESULT GetReferencedObject(int one, ZORBaseUnknown*& object) = 0;
-  // This instance's connector on an element of its part, found or made.
+  // A connector of this instance on an element of its part.
   virtual HRESULT CreateConnector(ZORILinkableObject* element, const ZORIConnector_var& none,
                                   ZORIConnector*& connector) = 0;
 

@@ -8,8 +8,8 @@
 
 class ZORIXMLDOMDocumentBuilder : public ZORInterface<ZORIXMLDOMDocumentBuilder> {
  public:
-  // Options: "ZORDoValidation" and "ZOREnableNameSpaces", "true" or "false". Neither resolver nor handler is
-  // asked. A failure leaves a last error that tells file, line and fault.
+  // The one option that is read: "ZORDoValidation", "true" or "false". Neither resolver nor handler is asked.
+  // A failure leaves a last error that tells file, line and fault.
   virtual HRESULT Parse(const ZORISAXInputSource_var& source, const ZORListValZORUnicodeString& optionNames,
                         const ZORListValZORUnicodeString& optionValues, const ZORBaseUnknown_var& resolver,
                         const ZORBaseUnknown_var& handler, ZORIDOMDocument_var& document) = 0;

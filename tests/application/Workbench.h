@@ -1,6 +1,6 @@
 // Where one element is tried: bodies with a plate, and what each must look like by then, whatever was done.
 //
-//   Workbench bench(kind, Holder::Set);
+//   Workbench bench(kind, Holder::Set, false);
 //   bench.Check("made");
 //   operation.act(bench);  // changes the parts, and notes what they must show from then on
 //   bench.SetHeight(3);    // of all blocks at once, so that plain data tell each solid

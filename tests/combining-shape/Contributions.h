@@ -1,6 +1,6 @@
 // A functional body with its combining shape, to which block specifications contribute:
 //
-//   const auto plate = AddBlock({100, 60, 10}, {0, 0, 0}, "Added");
+//   const auto plate = AddBlock({100, 60, 10}, {0, 0, 0}, {"Added"});
 //   EXPECT_EQ(Manage(plate), S_OK);
 //   EXPECT_EQ(OperandsOf(plate), "Added");
 #pragma once

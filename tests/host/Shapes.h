@@ -71,7 +71,7 @@ inline BodyRef Regular(int corners, double radius, double height) {
   return Prism(RegularPolygon(corners, radius), height);
 }
 
-// A slanted prism near a grid, so that such shapes almost meet all the time: half of its numbers are off by
+// A slanted prism near a grid, so that such shapes almost meet all the time: most of its numbers are off by
 // 1e-9 to 1e-4.
 inline BodyRef RoughPrism(Random& random) {
   const auto near = [&](double number) {

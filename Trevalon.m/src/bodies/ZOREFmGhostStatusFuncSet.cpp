@@ -1,4 +1,4 @@
-// Functional sets are no ghosts themselves; they keep how many of their specifications are.
+// Functional sets are no ghosts themselves; they keep whether none, some or all of their specifications are.
 #include "ZOREFmGhostStatusFmAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Removal of functional bodies that hold their result elsewhere: the 3D view and the tree learn of it first.
+// Removal of functional bodies without result: the 3D view and the tree learn of it first.
 #include "TrevalonBaseUIServices.h"
 #include "ZORIMMNotifier.h"
 #include "ZORSpecLifeCycleObjectExt.h"

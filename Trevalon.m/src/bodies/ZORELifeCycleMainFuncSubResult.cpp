@@ -1,4 +1,4 @@
-// Removal of sub results. They are shown with their combining shape: the 3D view hears nothing.
+// Removal of sub results: the 3D view isn't told of it.
 #include "ZORMfLifeCycleObjectAdapter.h"
 
 class ZORELifeCycleMainFuncSubResult

@@ -1,5 +1,5 @@
-// Build of dressup contributions. They make no body: each only carries the names of the feature that it
-// delegates to.
+// Build of dressup contributions. They compute nothing: each result is a copy of what the dressup has made,
+// or of the solid before it while that is off.
 #include "ArgumentError.h"
 #include "TrevalonBasicServices.h"
 #include "ZOREBuildContributionAdpt.h"

@@ -1,4 +1,4 @@
-// What solid combining shapes collect while they update.
+// What solid boolean operations collect while they update.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 #include "ZORMbiUpdateDataCollector.h"

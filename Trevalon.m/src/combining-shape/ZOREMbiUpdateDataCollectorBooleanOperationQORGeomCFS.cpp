@@ -1,4 +1,4 @@
-// What surfacic combining shapes collect while they update.
+// What surfacic boolean operations collect while they update.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 #include "ZORMbiUpdateDataCollector.h"

@@ -1,4 +1,5 @@
-// How contributions answer naming: they are shown as the result to connect that they bring.
+// How contributions answer naming. Only with FM_CORRECTION_INITIALFEATURE are they shown as the result to
+// connect that they bring.
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -1,4 +1,4 @@
-// The library listens to nothing: an import asks for its source when it is synchronised.
+// The session needs no listeners: imports subscribe to their sources themselves.
 #include "ZORExtension.h"
 #include "ZORIFmListenerSessionManager.h"
 

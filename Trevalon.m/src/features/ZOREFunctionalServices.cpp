@@ -1,4 +1,4 @@
-// Hands each question on to the service that answers it. Short forms ask the long one of this object, so that
+// Hands each question on to the service that answers it. Some short forms ask the long one of this object:
 // whoever derives from it changes both.
 #include "ArgumentError.h"
 #include "Says.h"

@@ -1,4 +1,4 @@
-// The same for internal import features, which the host knows by their own links.
+// What the host asks of all imported geometry, answered for internal import features by their own links.
 #include "TrevalonImportInterfaceServices.h"
 #include "ZORError.h"
 #include "ZORISpecObject.h"

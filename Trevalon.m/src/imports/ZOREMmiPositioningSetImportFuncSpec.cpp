@@ -1,4 +1,4 @@
-// The set by which the designer moves an import: it holds an axis system in the middle of the imported shape.
+// The set by which the designer moves an import: it holds an axis system in the middle of its last result.
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "MadeAttribute.h"
@@ -24,7 +24,7 @@ namespace {
 constexpr const char* PositionedAxis = "PositionedAxis";
 constexpr int OfPositioningSet = 30;
 
-// The centre of its last result; each one tells the same point.
+// The centre of its last result that has a shape.
 HRESULT FindOrigin(ZORBaseUnknown* import, ZORMathPoint& origin) {
   ZORSoftwareConfiguration_var configuration;
   ZORListValZORISpecObject_var frtcs;

@@ -1,4 +1,4 @@
-// A template with an import in it doesn't ask for the source: the link comes along.
+// What a template asks of an import before it refuses it: the source is none of its inputs.
 #include "KeepWhere.h"
 #include "OwnedList.h"
 #include "TrevalonMMLServices.h"

@@ -46,7 +46,7 @@ struct NothingAfterUpdate {
 };
 
 // `after` is called once, inside the transaction, with the result of the update or with 1 when it raised an
-// error. What it leaves there is the answer. `Raise` is one of the two functions above.
+// error. What it leaves there is the answer. `Raise`: RaiseUpdateError or RaiseSharedUpdateError.
 template <auto Raise = &RaiseUpdateError, class Update, class After = NothingAfterUpdate>
 int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after = {}) {
   UpdateTransaction transaction(feature);

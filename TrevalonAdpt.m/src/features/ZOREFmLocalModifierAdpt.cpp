@@ -301,7 +301,7 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
   FollowAsItIs(modifier);
 }
 
-// The same for a feature that comes to those that it modifies. Generators follow one feature: the others
+// CheckLink for a feature that comes to those that it modifies. Generators follow one feature: the others
 // would leave the solid, unless that one stands on them, or the modifier is made of all.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);

@@ -40,8 +40,8 @@ Children ChildrenOf(ZORBaseUnknown* feature) {
   return children;
 }
 
-// What belongs to a specification: the elements of its functional body. In a user-defined feature, which has
-// none, all but functional bodies.
+// What belongs to a specification: the elements of its functional body. In a template, which has none, all
+// but functional bodies.
 class Neighbourhood {
  public:
   explicit Neighbourhood(ZORBaseUnknown* specification) : m_body(BodyOf(specification)) {

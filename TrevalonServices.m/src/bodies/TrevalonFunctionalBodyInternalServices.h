@@ -1,5 +1,5 @@
 // Functional bodies and main functional sets, as the library itself makes, tests and places them. New ones
-// come from the part's functional view; everything else in the library asks TrevalonFunctionalBodyServices.
+// come from the part's functional view; which body an element has, TrevalonFunctionalBodyServices tells.
 #pragma once
 
 #include "ZORFmCreationMode.h"
@@ -35,7 +35,7 @@ class TrevalonFunctionalBodyInternalServices {
   // --- Main functional sets ---
 
   // With its combining shape and, when it has a result, its root functional set. A failure leaves nothing in
-  // the part.
+  // the part. The status isn't read.
   static HRESULT CreateMainFuncSet(ZORBaseUnknown* context, ZORBaseUnknown* reference,
                                    ZORBaseUnknown* designElement, ZORUnicodeString* catalog,
                                    ZORUnicodeString* type, ZORUnicodeString* clientId,
@@ -47,7 +47,7 @@ class TrevalonFunctionalBodyInternalServices {
   // --- Where a main functional set goes. The reference is what the designer points at: an element, a tool, a
   // path or nothing; positions count from 1, -1 means the end ---
 
-  // The tool that can hold its result. S_FALSE without tool when one is missing, not refused.
+  // The tool that can hold its result. S_FALSE without tool when the designer chose none and none will do.
   static HRESULT GetValidFatherToolForMainFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* context,
                                                   ZORICFS* cfs, ZORFmDesignMode mode,
                                                   ZORBaseUnknown* reference, const ZORFmResultType& type,

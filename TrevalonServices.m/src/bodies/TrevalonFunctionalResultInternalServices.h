@@ -71,7 +71,7 @@ class TrevalonFunctionalResultInternalServices {
                                                 ZORAttrInOut quality, ZORBoolean& hasQuality);
 
  private:
-  // Both set up the display; a result must have one, a sub result may.
+  // Both set up the display of a new sub result, which may have none.
   static HRESULT CreateVisu(ZORBaseUnknown* result);
   static HRESULT DefineBagRepType(ZORBaseUnknown* result, ZORBaseUnknown* owner);
 

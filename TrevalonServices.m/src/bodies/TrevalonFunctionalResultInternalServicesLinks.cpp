@@ -90,7 +90,7 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
   const ZORIFunctionalSpecificationDescription_var description(owner);
   const ZORISpecObject_var specification(owner);
   if (!description || !specification) return E_FAIL;
-  // Only then it is known whether there is a shape behind the link.
+  // Linked first: only then it is known whether there is a shape behind it.
   const auto linkTo = [&](const ZORISpecAttrKey* shapeKey) -> HRESULT {
     if (!shapeKey || Failed(access->SetValuatingAttribute(key, specification, shapeKey))) return E_FAIL;
     ZORISpecObject_var linked;

@@ -52,7 +52,7 @@ unsigned int WithDecidedLink(unsigned int behavior) {
 
 // --- Where a sub result goes ---
 
-// Only solid sub results go beside a reference, into a new body in an ordered geometrical set.
+// The reference must be an ordered geometrical set: a solid sub result gets a new body in it.
 HRESULT MakeToolIn(ZORBaseUnknown* owner, ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                    bool isSurfacic, ZORISpecObject_var& tool) {
   const bool isInside =

@@ -8,7 +8,7 @@ class ZORIFunctionalSet;
 
 class TrevalonFunctionalSetInternalServices {
  public:
-  // Whether the object is a functional set (any, or the one without result) or a root functional set.
+  // Whether the object is a functional set or, asked for the type RootSet, a root one. Main ones don't count.
   static HRESULT IsAFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
   // New set under the father, after the reference; last when the reference is the father.
   // Catalog and type may be null: the library's own set.

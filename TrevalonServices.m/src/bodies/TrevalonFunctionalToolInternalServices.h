@@ -13,8 +13,9 @@ class ZORIContainer;
 
 class TrevalonFunctionalToolInternalServices {
  public:
-  // New tool for a result of the element, placed by the target. The current feature of the part stays as it
-  // was, unless the tool is to become current.
+  // New tool for a result of the element. The target places one for surfaces; one for a solid goes to the
+  // part, or inside the target when that is a specification. The current feature of the part stays as it was,
+  // unless the tool is to become current.
   static HRESULT CreateFunctionalTool(ZORBaseUnknown* element, ZORBaseUnknown* reference,
                                       const ZORFmResultType& type, ZORISpecObject** tool,
                                       ZORBoolean makeCurrent, ZORBaseUnknown* target,
@@ -26,8 +27,8 @@ class TrevalonFunctionalToolInternalServices {
                                   const ZORUnicodeString& cfsName);
   static HRESULT GetToolTypeFatherAuthorizedByCFS(ZORBaseUnknown* reference, const ZORUnicodeString& cfsName,
                                                   ZORFmResultType type, ZORMbiToolType& toolType);
-  // Whether the kinds of their tools let the element go under the target. `checkLinearity`: the order of
-  // surfaces must hold, too.
+  // Whether the kinds of their tools let the element go under the target. `checkLinearity` changes nothing:
+  // surfaces may stand in any order.
   static HRESULT IsACompatibleToolType(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                        ZORBoolean& compatible, const ZORBoolean& checkLinearity);
   // The same for an import of the source. Bodies of the old form hold no sets, but take what comes from one.
@@ -49,8 +50,8 @@ class TrevalonFunctionalToolInternalServices {
   static HRESULT CreateSolidTool(ZORIContainer* container, ZORISpecObject* part, ZORMbiToolType type,
                                  ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
                                  ZORISpecObject** tool);
-  // A new geometrical set goes outside of functional bodies: the tool that holds the target's, the feature in
-  // that tool beside which it goes, and that feature's position.
+  // A new geometrical set goes outside of functional bodies: the tool that holds the target's, with that body
+  // and its position there. Where there is none, the father is the tool around the target.
   static HRESULT GetValidDestinationForGS(ZORBaseUnknown* target, ZORISpecObject** father,
                                           ZORIBasicTool** tool, int& position);
 };

@@ -18,7 +18,7 @@ class FastRunInputs {
   const ZORListValZORBaseUnknown_var& holders;
   const ZORListValZORISpecAttrKey_var& keys;
 
-  // Bodies of which only a selection matters, besides those selected.
+  // Bodies of the inputs that are no selections: the operator compares only these.
   ZORListPtrZORBody oldShapes{};
   ZORListPtrZORBody newShapes{};
 

@@ -24,10 +24,10 @@ class TrevalonBooleanOperationCFSInternalServices {
   static HRESULT GetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType& type);
   static HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type);
 
-  // Features whose bodies are combined; S_FALSE when an operand is missing.
+  // Features whose bodies are combined. S_FALSE when there is none; E_FAIL for the first one of surfaces.
   static HRESULT GetFirstOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
-  // Their bodies; an operand without result gives none, with S_OK.
+  // Their bodies; an operand without result gives none, which is no failure.
   static HRESULT GetBodyFirstOperand(ZORBaseUnknown* operation, ZORBody_var& body);
   static HRESULT GetBodySecondOperand(ZORBaseUnknown* operation, ZORBody_var& body);
   // What the operation's attributes hold; E_FAIL when empty.
@@ -41,9 +41,9 @@ class TrevalonBooleanOperationCFSInternalServices {
   // Stores it, and makes the operation ready to be updated with it.
   static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
 
-  // A new operation behind the first operand or, without one, at the place: an element of the combining
-  // shape, or the shape itself. Catalog, startup, client id and `operation` may be null. What fails leaves
-  // nothing in the document.
+  // A new operation behind the first operand; for surfaces, or without first operand, at the place: an
+  // element of the combining shape, or the shape itself. Catalog, startup, client id and `operation` may be
+  // null. What fails leaves nothing in the document.
   static HRESULT InstanciateGenericBooleanOperationCFS(
       ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
       ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,

@@ -226,7 +226,7 @@ ZORICFSDescription_var DescriptionOf(ZORBaseUnknown* element) {
   return startup;
 }
 
-// Whether elements of that kind are asked for, and whether this is one.
+// The option that asks for some kinds of elements only, and these kinds.
 struct KindOfCFE {
   ZORFmSearch option;
   std::initializer_list<ZORFmResultType> kinds;

@@ -46,7 +46,7 @@ ZORFmContributionType TypeFor(ZORISpecObject* cfe) {
   return type == ZORFmCFEType_DressupPrtCFE ? ZORFmContributionType_Dressup : ZORFmContributionType_None;
 }
 
-// Surfacic contributions are made from startups that the combining shape names.
+// Surfacic contributions need a startup that the caller names.
 HRESULT FindStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
                     const ZORUnicodeString* startup, ZORFmContributionType type, ZORISpecObject_var& found) {
   ZORUnicodeString catalogName, startupName;
@@ -61,7 +61,7 @@ HRESULT FindStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
                                                    TRUE);
 }
 
-// Only what governs a combining shape, or is an element of one, takes contributions.
+// Only what has a combining shape, or is an element of one, takes contributions.
 bool MayReceive(ZORBaseUnknown* receiver) {
   unsigned int behavior = 0;
   return Says(&TrevalonCFEInternalServices::IsACFE, receiver, ZORFmResultType_Any) ||

@@ -400,7 +400,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
     match = matching == 1;
     return S_OK;
   }
-  // Of all together only the neutral quality is told by having it, the normal one by nobody having the other.
+  // Of all together the neutral quality is told by all having it, the normal one by none having it.
   if (matching != 0 && matching != contributions.Size()) return S_FALSE;
   match = quality == (matching ? sp_NEUTRAL : sp_IN);
   return S_OK;

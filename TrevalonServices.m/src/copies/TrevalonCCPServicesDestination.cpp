@@ -45,7 +45,7 @@ Place ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
   return chosen;
 }
 
-// Another place than the chosen one counts only when the instantiation hasn't made it.
+// Another place than the chosen one counts, unless the instantiation has made the solid body around it.
 Place NextPlace(const ZORIPrtContCCPManagement_var& management, const Place& chosen) {
   Place next;
   management->GetPositionForInsertion(next.feature.Receive(), next.code);

@@ -70,8 +70,8 @@ int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   return 0;
 }
 
-// Profiles of the copy stand on a sketch that stayed behind. They keep it when there is nothing to replace
-// it.
+// Profiles of the copy stand on a sketch that stayed behind. When there is nothing to replace it, the paste
+// fails.
 HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection) {
   const Features profiles = ProfilesOf(copy);
   for (const ZORIPrtProfile_var profile : profiles) {

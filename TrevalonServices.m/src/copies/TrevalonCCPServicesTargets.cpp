@@ -93,7 +93,7 @@ HRESULT LeaveCopiedBodies(const Target& target, const ZORBaseUnknown_Association
   return S_OK;
 }
 
-// That of the destination; once it was closed, what the source brought along.
+// That of the destination; without one, what the source brought along.
 HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnicodeString& type) {
   if (destination && Succeeded(TrevalonCFSServices::GetCFSType(destination, type)) && !type.IsEmpty())
     return S_OK;

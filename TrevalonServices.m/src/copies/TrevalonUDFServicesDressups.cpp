@@ -147,7 +147,7 @@ HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareCo
   Features allDressups, allSpecifications, allNotKept, allInactive;
   const bool placed = notKept && inactive;
   const auto search = [&](ZORBaseUnknown& element, ZORBaseUnknown& specification) {
-    if (answer && !dressups) return S_OK;  // all is known
+    if (answer && !dressups) return S_OK;  // the answer is known
     if (!ZORIFunctionalBody_var(&element)) allSpecifications.Append(&specification);
     ZORBoolean found = FALSE;
     Features own, ownNotKept, ownInactive;

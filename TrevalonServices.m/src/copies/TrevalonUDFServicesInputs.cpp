@@ -11,7 +11,7 @@
 
 namespace {
 
-// Appends the elements that the feature wants to keep, of those that answer the interface.
+// Appends the elements that the feature wants to keep. All of them must answer the interface.
 template <class Interface, class Ask>
 HRESULT AppendKept(const Features& elements, ZORBaseUnknown* udf, ZORBaseUnknown* context, Features& kept,
                    const Ask& ask) {

@@ -45,7 +45,7 @@ ZORError* Convert(ZORError& error, const ZORUnicodeString& message, bool isWarni
   return converted;
 }
 
-// The message id is that of the error that was given: what the step itself has to say is always shown.
+// The message id is that of the error that was given: the warning made of it always has the same one.
 bool IsForDesigner(ZORErrorType type, const char* msgId) {
   if (TrevalonFlags::CCP_WITH_WARNING_PANEL()) return true;
   return type == ZORErrorTypeWarning && std::string_view(msgId) != WarningId;

@@ -200,7 +200,7 @@ bool HasFatherIn(ZORBaseUnknown* operand, const Features& connections) {
   return std::ranges::any_of(fathers, [&](const ZORBaseUnknown_var& f) { return connections.Locate(f); });
 }
 
-// The operand that the contribution feeds, as far as it hangs on one of the connections.
+// Whether the operand that the contribution feeds hangs on one of the connections.
 bool FeedsOneOf(const ZORISpecObject_var& contribution, const Features& connections) {
   ZORUnicodeString name;
   ZORBaseUnknown_var operand;

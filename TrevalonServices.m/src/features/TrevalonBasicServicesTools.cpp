@@ -48,12 +48,12 @@ constexpr KindTest KindTests[] = {
      }},
 };
 
-// Where the content of a tool may go; `hybrid` only while hybrid bodies and ordered sets are on.
 constexpr unsigned int Kinds(std::initializer_list<ZORMbiToolType> types) {
   unsigned int kinds = 0;
   for (const ZORMbiToolType type : types) kinds |= 1u << type;
   return kinds;
 }
+// Where the content of a tool may go; `hybrid` only while hybrid bodies and ordered sets are on.
 struct Destinations {
   ZORMbiToolType source;
   unsigned int always;

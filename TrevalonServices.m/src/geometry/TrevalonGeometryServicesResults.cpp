@@ -74,7 +74,7 @@ class FrozenCopyPaste {
   ZORVGXTransaction* m_transaction = nullptr;
 };
 
-// The contribution gives up an optimised link, by which it would keep its old result.
+// The link of the contribution is decided anew; it is built again whatever comes of that.
 HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   ZORISpecObject_var frtc, owner;
   unsigned int status = 0;

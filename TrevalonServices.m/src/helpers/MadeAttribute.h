@@ -1,6 +1,6 @@
 // The attribute of that name; features whose type doesn't declare it get one.
 //
-//   const Attribute stamp = MadeAttribute(efs, "_UpdateStamp", tk_integer);
+//   const Attribute marker = MadeAttribute(import, "AxisMarker", tk_boolean);
 #pragma once
 
 #include "Attribute.h"

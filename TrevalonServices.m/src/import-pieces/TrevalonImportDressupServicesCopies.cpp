@@ -42,7 +42,7 @@ using Data = TrevalonImportUserDataServices;
 using Errors = TrevalonErrorObjServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-// What the import has copied of one kind, since the last synchronisation.
+// What this creation or synchronisation of the import has copied, or brought in line.
 struct Copies {
   ZORFmIsEFSInfos elementary;
   ZORFmIsIHInfos handles;

@@ -92,7 +92,7 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
 }
 
 // Each selection of the source keeps the copy that it has. An edge between features gets a new one, if it
-// can: it may take another piece now. When nothing can be copied, nothing changes; one that the source has
+// can: it may take another piece now. When one can't be copied, nothing changes; one that the source has
 // lost gets its copy once it is found there again.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {

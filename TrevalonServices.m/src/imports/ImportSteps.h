@@ -1,4 +1,4 @@
-// The steps of TrevalonImportServices that pass on what was read once: nobody outside this room takes them.
+// The steps of TrevalonImportServices that pass on what was read once: nobody outside this folder takes them.
 #pragma once
 
 #include "ImportEnds.h"

@@ -68,7 +68,7 @@ HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareC
   return code;
 }
 
-// `withInternal` is dropped when neither kind is allowed.
+// While both switches are off a yes counts as no, and drops `withInternal`, too.
 HRESULT AskForElementaryImports(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
                                 const ZORFmIsImportData& data, bool& with, bool& withInternal) {
   ZORBoolean wanted = FALSE;
@@ -105,7 +105,7 @@ HRESULT DecideByDescription(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   return S_OK;
 }
 
-// The same lock as the source; S_OK also when the source has none.
+// As on the source; a success also when that has no status.
 HRESULT CopyBit(ZORBaseUnknown* source, ZORBaseUnknown* import, unsigned int bit) {
   ZORBoolean set = FALSE;
   const HRESULT read = Status::ReadInternalStatusBit(source, bit, set);

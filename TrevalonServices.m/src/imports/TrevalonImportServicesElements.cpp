@@ -111,7 +111,7 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   return S_OK;
 }
 
-// The elements inside an import of a whole body or set follow those of the source's shape.
+// The elements inside an import follow those of the source's shape.
 HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
   SpecObjects elements;
   Names operands;

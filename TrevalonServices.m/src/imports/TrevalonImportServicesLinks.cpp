@@ -21,7 +21,7 @@ namespace {
 
 using Link = TrevalonMMLServices;
 
-// Whether it answers at all; that the import has a source to follow isn't asked.
+// Whether it has a link; that its source can be reached isn't asked.
 HRESULT RequireImport(ZORBaseUnknown* import, ZORBoolean linkedOutside = FALSE) {
   ZORBoolean isImport = FALSE;
   const HRESULT asked = TrevalonImportServices::IsImport(import, linkedOutside, isImport);

@@ -86,7 +86,7 @@ HRESULT TrevalonImportServices::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnkn
   return CopiedLink::Keep(import, copy);
 }
 
-// Everything is read from the copy in the clipboard: the copied import may be gone.
+// Everything is read from the pasted import itself: the copied one may be gone.
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
                                                              Selection& selection,
                                                              ZORFmIsSourceImportInfos& infos) {

@@ -49,7 +49,7 @@ class BorrowedImportLevel {
   short m_former;
 };
 
-// Levels that imports can be made with although the current one is lower.
+// Levels that imports may have although the current one is lower.
 bool CanBeForced(short level) { return level == 3 || level == 4; }
 
 // The level of an import in a configuration. One that recorded none leaves the level of the creation.

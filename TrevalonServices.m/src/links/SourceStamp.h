@@ -1,5 +1,5 @@
 // The last change of a source, as what was copied from it remembers it: in one attribute a unique value, or
-// in another a number. The form that has a value goes on being used.
+// in another a number. Once there is a unique value, it alone counts.
 //
 //   const SourceStamp stamp(frtc, LinkStamp);
 //   return stamp.Compare(source, synchronized);

@@ -73,7 +73,7 @@ HRESULT LinkToReference(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   return recorded;
 }
 
-// The instances are told, or the caller brought what stands for them.
+// Both instances are told. Nobody sets the path objects.
 bool LeadsToInstance(const ZORFmIsMMLContext& context) {
   if (context.pathObjects[2] && context.pathObjects[3]) return true;
   ZORBoolean sourceIs = FALSE, targetIs = FALSE;

@@ -185,7 +185,7 @@ HRESULT Analyse(const ZORFmIsSelectionImportContext& selection, ZORIContainer* c
 
 // ---- The source of an import that is copied
 
-// What the linked element itself follows; without, the fallback.
+// What the import is linked to; without, the fallback.
 HRESULT TakeLinkedElement(ZORBaseUnknown* import, ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos) {
   ZORBaseUnknown_var linked;
   if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), infos.importType,

@@ -27,7 +27,7 @@ HRESULT ReadStamp(ZORBaseUnknown* source, const ZOROmxAny& identifier, ZOROmxAny
   return Failed(Values::GetUUIDUpdateStamp(built, identifier, stamp)) ? E_FAIL : S_OK;
 }
 
-// Only what is known to have changed counts: a stamp that can't be compared doesn't.
+// A stamp that can't be compared counts as the same; without any, the source counts as changed.
 bool MayBeInStep(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORBoolean synchronized = FALSE;
   return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, synchronized)) ||

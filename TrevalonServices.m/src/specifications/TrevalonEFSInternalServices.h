@@ -26,7 +26,7 @@ class TrevalonEFSInternalServices {
 
   // --- Those of a functional specification ---
 
-  // An instance of a template has those of the dress-ups inside it.
+  // Always in a new list. An instance of a template has those of the dress-ups inside it.
   static HRESULT GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
                                               ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown* specification,

@@ -138,7 +138,7 @@ HRESULT FeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& sp
   return ReadStatus(specification, FALSE, feed.status);
 }
 
-// The elementary specification decides only on what its functional specification leaves open.
+// What the elementary specification tells wins; it is modified also when its functional specification is.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;

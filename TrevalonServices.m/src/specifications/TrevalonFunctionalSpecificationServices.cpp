@@ -102,7 +102,7 @@ HRESULT AppendInternalSpecifications(ZORBaseUnknown* specification, Features*& s
   return S_OK;
 }
 
-// Of a contribution, a result to connect, or the result that a contribution makes: whose it is.
+// A contribution, a result to connect, or the result that a contribution makes.
 bool StandsForItsSpecification(ZORBaseUnknown* element) {
   return ZORIContribution_var(element) || IsAResultToConnect(element) ||
          ZORIContribution_var(TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));

@@ -84,7 +84,7 @@ HRESULT InitAll(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& ed
 
 // --- After an aggregation ---
 
-// The element and where it came, or which place it leaves.
+// Where an element came, or which place it leaves.
 struct Aggregation {
   ZORBaseUnknown* father;
   const ZORIFmInit::FMAggregation& kind;

@@ -37,7 +37,7 @@ bool FollowGhostStatus(ZORBaseUnknown* father, ZORBaseUnknown* element,
          Succeeded(UI::ResetUIData(father, TRUE, FALSE));
 }
 
-// The specifications that came, or changed their place, adapt themselves.
+// The specifications that came, leave or changed their place adapt themselves.
 bool InitSpecifications(ZORBaseUnknown* father, ZORBaseUnknown* element,
                         const ZORIFmInit::FMAggregation& kind, ZORListValZORBaseUnknown_var* selected,
                         unsigned int prepareMode, ZORIFunctionalBody* otherBody) {

@@ -85,7 +85,7 @@ HRESULT CheckTemplate(ZORBaseUnknown* element) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, element, "");
 }
 
-// What comes into one wouldn't be switched off or replaced with it.
+// What comes into an instance wouldn't be switched off or replaced with it.
 HRESULT CheckNewInInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(target);
   if (!instance || IsOrLiesIn(element, instance)) return S_OK;

@@ -45,11 +45,11 @@ using Positions = TrevalonChangePositionServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-// Errors of a move that may have left something half done.
+// Errors of a move that may have failed half way.
 constexpr std::array<std::string_view, 5> SevereErrors = {"ZORFmERR_0042", "ZORFmERR_0043", "ZORFmERR_0044",
                                                           "ZORFmERR_0033", "ZORFmERR_0072"};
 
-// What was selected: elements inside a selected set move with it.
+// What was selected: elements right in a selected set move with it, those further down by themselves.
 struct Selection {
   std::vector<ZORISpecObject_var> toMove;
   Features specifications;  // that move, by themselves or in their set
@@ -83,7 +83,7 @@ struct Selection {
   }
 };
 
-// The error of the elements that couldn't move, the last one of them.
+// The error of the elements that couldn't move: the first severe one, else the last.
 class KeptError {
  public:
   void Take(HRESULT result) {
@@ -107,7 +107,7 @@ bool HoldsFollowers(const WeakList& specifications) {
   });
 }
 
-// Nor what would have moved with the element: what it holds, but for what is among the moving ones by itself.
+// Leaves out the element and what would have moved with it: what it holds, but for what moves by itself.
 WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
                  const WeakList& specifications) {
   WeakList others;
@@ -117,7 +117,7 @@ WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
   return others;
 }
 
-// One that the designer made: the first place before it isn't in it.
+// A set that the designer made. The place before it lies outside of it.
 bool IsAnInnerSet(ZORBaseUnknown* target) {
   return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, target, ZORFmResultType_Any) &&
          !IsARootSet(target);

@@ -38,7 +38,7 @@ HRESULT TakeAllIn(ZORBaseUnknown* bodyOrSet, Selection& selection) {
   return selection.body ? S_OK : E_FAIL;
 }
 
-// S_FALSE when the designer was told that it isn't right.
+// S_FALSE for specifications of several bodies, of which a warning tells.
 HRESULT Read(const Features& selected, Selection& selection) {
   if (selected.Size() == 1 && (ZORIFunctionalSet_var(selected[1]) || ZORIFunctionalBody_var(selected[1]))) {
     return TakeAllIn(selected[1], selection);

@@ -51,7 +51,7 @@ class TrevalonInternalServices {
 
   // --- Update ---
 
-  // The feature that updates the element along with itself.
+  // The feature that is to update the element along with itself. The library neither sets nor asks for one.
   static HRESULT GetAutoUpdateOwner(ZORBaseUnknown* element, ZORISpecObject** owner);
   static HRESULT GetAutoUpdateOwnerAttributeKey(ZORBaseUnknown* element, ZORISpecAttrKey** key,
                                                 ZORBoolean create);
@@ -91,7 +91,7 @@ class TrevalonInternalServices {
   static HRESULT IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORBoolean& pointed, ZORICFS** cfs);
   // The type of tool that the element's result needs.
   static HRESULT GetToolTypeAggregator(ZORBaseUnknown* element, ZORMbiToolType& type);
-  // The tool for the functional body of the element, beside the reference or made new, as `creation` allows.
+  // The tool for the functional body of the element, found from the reference or made, as `creation` allows.
   static HRESULT CreateOrRetrieveFatherTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORFmDesignMode mode,
                                             ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                             const ZORFmResultType& type, const ZORFmCreationMode& creation,

@@ -16,7 +16,7 @@ using Names = ZORListValZORUnicodeString;
 constexpr const char* s_record = "_SwappedInToNeutralListAttributes";
 constexpr std::string_view s_internal = "Internal/";
 
-// With the generators as owners, or the specification itself.
+// The features that have the attributes: the generators, or the specification itself.
 struct Owners {
   std::string_view prefix;
   Features features;

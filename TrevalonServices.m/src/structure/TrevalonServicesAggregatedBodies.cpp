@@ -39,7 +39,7 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
   return nullptr;
 }
 
-// S_OK without tool when there is none.
+// E_FAIL when there is none.
 HRESULT FirstToolOfChain(ZORBaseUnknown* element, ZORIBasicTool_var& tool) {
   ZORIFunctionalBody_var body;
   ZORISpecObject_var found;
