@@ -298,8 +298,8 @@ class TrevalonBasicServices {
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
   // The feature that the tree shows in its place.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
-  // FALSE for a feature that the tree hides with its parameters. `parametersShown` only turns TRUE when its
-  // father tells that they are shown, though the feature itself doesn't.
+  // FALSE for a feature that the tree hides with its parameters. `parametersShown` turns TRUE when its father
+  // shows these all the same, else it stays.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
   // TRUE also with a failure.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);

@@ -104,8 +104,9 @@ class TrevalonCCPServices {
                                       ZORIContainer* container, ZORPathElement** localContext,
                                       ZORPathElement** localTarget, ZORUnicodeString& contextName);
 
-  // --- The association table; E_FAIL for what isn't in it ---
+  // --- The association table ---
 
+  // These two: E_FAIL for what isn't in it.
   static HRESULT GetSourceFeature(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                   ZORISpecObject** source);
   static HRESULT GetTargetFeature(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations,

@@ -112,7 +112,7 @@ class TrevalonCFSServices {
   static HRESULT HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBoolean& has,
                              const ZORUnicodeString& type);
   // Whether there is an element for each operand (null: for any); else what is missing is appended, but for
-  // optional ones.
+  // optional ones, with S_FALSE when the element is a combining shape itself.
   static HRESULT HasCFEsInCFS(ZORBaseUnknown* element, const ZORListValZORUnicodeString* operands,
                               ZORBoolean& has, const ZORUnicodeString& type,
                               ZORListValZORUnicodeString* missing);

@@ -32,8 +32,8 @@ class TrevalonChangePositionServices {
                                           const ZORBoolean& fullCheck, ZORBoolean& authorized,
                                           ZORFMChangePositionInfos& infos);
   // Whether the target may hold the element: what its kind accepts, with a combining shape that fits, or what
-  // an application allows. A target that is no functional element accepts everything else. Templates, what
-  // lies in an instance of one, and imports that would follow themselves fail with their error.
+  // an application allows. Templates, what would leave an instance of one or come into it, and imports that
+  // would follow themselves fail with their error. A target that is no functional element accepts all others.
   static HRESULT IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                ZORBoolean& authorized);
   // Surfaces may stand in any order: always valid, with S_FALSE.

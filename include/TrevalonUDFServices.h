@@ -24,8 +24,7 @@ class TrevalonUDFServices {
   // element. The aggregator, when asked for, is the set or functional body that gives the role.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
-  // In these, no role means any. Lying in a solid body passes for a functional one, and without father for a
-  // solid one.
+  // In these, no role means any. A solid body passes for a functional one, and no father for a solid body.
   static HRESULT IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer, ZORFmUdfFuncSpecType role);
   static HRESULT IsAnInternalFuncElemOfUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
                                                    ZORIFunctionalSpecification** specification,
@@ -89,7 +88,7 @@ class TrevalonUDFServices {
                                                  ZORError** error = nullptr);
   static HRESULT ManageStatusLocallyModifiedOnModifiedFeatures(ZORBaseUnknown* udf,
                                                                const ZORListValZORBaseUnknown_var& features);
-  // Any element may that isn't the present one: neither the role nor `further` is read.
+  // Whether the element may stand for an input: any but the present one. `role` and `further` aren't read.
   static HRESULT IsFuncElemValidForUdfReplace(ZORBaseUnknown* udf, const ZORUnicodeString& role,
                                               ZORBaseUnknown* proposed, ZORBaseUnknown* present,
                                               ZORBaseUnknown* further, ZORUnicodeString& message,

@@ -17,7 +17,7 @@ class ZOREInstanceFuncSpecAdpt : public ZOREInstanceFMAdpt {
   ZORIType* Type() const override;
   // Also the type of what makes the specification's result inside it.
   HRESULT ListSupportedTypes(ZORListValZORIType_var& types) const override;
-  // The settings of a parameter are taken over, too; a plain value must have the type of the attribute's.
+  // Of a parameter the settings are taken over, too; a plain value must have the attribute's type.
   HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) override;
   ZORIValue* GetValue(const ZORUnicodeString& name) override;
 

@@ -1,5 +1,5 @@
 // Where functional features may be put. Applications derive the rules of their own types from the classes
-// below this one, and override CanBeAggregatedUnder. The host's commands ask it; the library's own moves and
+// below this one, and override CanBeAggregatedUnder. Commands have to ask it; the library's own moves and
 // insertions don't.
 #pragma once
 

@@ -1,5 +1,5 @@
-// Where functional specifications may be put, as far as the kind of body goes. What their types allow besides
-// tells CanBeAggregatedUnder, and comes first.
+// Where functional specifications may be put, as far as the kind of body goes. IsAggregationValidWithRules
+// only asks that for types whose CanBeAggregatedUnder gives no answer.
 #pragma once
 
 #include "ZOREMmiAggregationRulesFMAdpt.h"

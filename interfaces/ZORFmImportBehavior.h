@@ -14,7 +14,7 @@ enum ZORFmImportBehavior : unsigned int {
   ZORFmImportBehavior_Position_Inside = 0x100,
   ZORFmImportBehavior_Without_Dressup = 0x200,
   ZORFmImportBehavior_ImportCFEOfCFS = 0x400,
-  ZORFmImportBehavior_WithInternalCFE = 0x800,
+  ZORFmImportBehavior_WithInternalCFE = 0x800,  // no effect
   ZORFmImportBehavior_WithFunctionalSubResult = 0x1000,
   ZORFmImportBehavior_LockInitEmptyCFS = 0x2000,
   ZORFmImportBehavior_LockManageContributions = 0x4000,

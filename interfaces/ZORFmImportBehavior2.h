@@ -6,6 +6,6 @@ enum ZORFmImportBehavior2 : unsigned int {
   ZORFmImportBehavior2_AuthorizedImportColorsBySetting = 2,  // no effect
   ZORFmImportBehavior2_ForceImportColors = 4,                // no effect
   ZORFmImportBehavior2_ForceNoImportColors = 8,              // else they come along
-  ZORFmImportBehavior2_ZORBack_Qal_Vyx = 16,
-  ZORFmImportBehavior2_ZORBack_Qal_Qal = 32,
+  ZORFmImportBehavior2_ZORBack_Qal_Vyx = 16,                 // no effect
+  ZORFmImportBehavior2_ZORBack_Qal_Qal = 32,                 // no effect
 };

@@ -22,7 +22,7 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
     FMAggregation_RemoveInCFS = 8,          // removed from a combining shape
     FMAggregation_Modify = 9,               // reordered in the same father
   };
-  enum FMCopyPaste { FMCopyPaste_Standard = 1, FMCopyPaste_Tessaplex = 2 };  // 2: a template is instantiated
+  enum FMCopyPaste { FMCopyPaste_Standard = 1, FMCopyPaste_Tessaplex = 2 };  // 2: free features of a template
   enum FMMerge { FMMerge_InitOnly = 0, FMMerge_Prepare = 1 };                // 1 also prepares the body
   enum FMMoveContext { FMMoveContext_SameFuncBody = 0, FMMoveContext_OtherFuncBody = 1 };
   enum FMUdfFuncSpecType { FMUdfFuncSpecType_Template = 1, FMUdfFuncSpecType_Instance = 2 };

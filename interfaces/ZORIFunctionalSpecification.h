@@ -36,7 +36,7 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   // this specification's father.
   virtual HRESULT RemoveElement(ZORISpecObject* feature, ZORISpecObject* target,
                                 ZORMbiPositionForInsertion position) = 0;
-  // Whether AddElement would take it. It also takes sketches, for which the answer is no.
+  // Whether AddElement would take it. That takes sketches, too, for which the answer is no.
   virtual HRESULT IsElementValidForAggregation(ZORISpecObject* feature, ZORBoolean& valid) const = 0;
   // New EFS with its FRTC.
   virtual HRESULT CreateElementaryFuncSpec(const ZORUnicodeString& operand, const ZORUnicodeString& catalog,

@@ -1,4 +1,4 @@
-// Failed topological operator.
+// Failed topological operator: raised by the modeler, or made by a build that fails.
 #pragma once
 
 #include <vector>

@@ -14,8 +14,8 @@ class ZORIContainer;
 class TrevalonFunctionalToolInternalServices {
  public:
   // New tool for a result of the element. The target places one for surfaces; one for a solid goes to the
-  // part, or inside the target when that is a specification. The current feature of the part stays as it was,
-  // unless the tool is to become current.
+  // part or, with the position Inside, into a target that is a specification. The current feature of the part
+  // stays as it was, unless the tool is to become current.
   static HRESULT CreateFunctionalTool(ZORBaseUnknown* element, ZORBaseUnknown* reference,
                                       const ZORFmResultType& type, ZORISpecObject** tool,
                                       ZORBoolean makeCurrent, ZORBaseUnknown* target,
@@ -51,7 +51,7 @@ class TrevalonFunctionalToolInternalServices {
                                  ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
                                  ZORISpecObject** tool);
   // A new geometrical set goes outside of functional bodies: the tool that holds the target's, with that body
-  // and its position there. Where there is none, the father is the tool around the target.
+  // and its position there. Where there is none, the father is the tool that the target is, or lies in.
   static HRESULT GetValidDestinationForGS(ZORBaseUnknown* target, ZORISpecObject** father,
                                           ZORIBasicTool** tool, int& position);
 };

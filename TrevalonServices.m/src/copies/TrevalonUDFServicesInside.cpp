@@ -85,7 +85,7 @@ HRESULT SwapToNeutralUserAttributes(ZORBaseUnknown* udf, ZORBaseUnknown* specifi
 
 }  // namespace
 
-// Fails whenever there are any: GetListInputs never tells the inputs.
+// Fails whenever there are elements: GetListInputs never tells the inputs.
 HRESULT TrevalonUDFServices::UpdateInternalFunctionalElements(ZORBaseUnknown* udf, Features* elements,
                                                               const unsigned int& mode,
                                                               ZORUnicodeString* context) {

@@ -26,7 +26,8 @@ class TrevalonEFSInternalServices {
 
   // --- Those of a functional specification ---
 
-  // Always in a new list. An instance of a template has those of the dress-ups inside it.
+  // In a new list; S_FALSE and null without any. An instance of a template has those of the dress-ups inside
+  // it.
   static HRESULT GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
                                               ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown* specification,
