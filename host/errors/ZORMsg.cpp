@@ -41,7 +41,8 @@ ZORUnicodeString ZORMsg::BuildMessage(const ZORUnicodeString* parameters, int co
 int ZORMsg::CountParameters() const {
   int count = 0;
   for (std::size_t at = 0; at < m_text.size(); ++at) {
-    const int number = ReadParameter(m_text, at);
+    std::size_t end = at;
+    const int number = ReadParameter(m_text, end);
     if (number <= MostParameters) count = std::max(count, number);
   }
   return count;

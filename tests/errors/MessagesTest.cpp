@@ -67,6 +67,8 @@ TEST(Messages, AParameterIsNeverReadAsText) {
   const ZORUnicodeString parameters[] = {"/p2 and /p3", "two"};
   EXPECT_EQ(ZORMsg("/p1, /p2, /p3, /p, /path").BuildMessage(parameters, 2).GetText(),
             "/p2 and /p3, two, , /p, /path");
+  const ZORMsg adjoining("/p1/p2");
+  EXPECT_EQ(adjoining.BuildMessage(parameters, adjoining.CountParameters()).GetText(), "/p2 and /p3two");
   const ZORMsg slip("/p1, /p4294967297, /p3000000000.");
   EXPECT_EQ(slip.BuildMessage(parameters, slip.CountParameters()).GetText(), "/p2 and /p3, , .");
 }
