@@ -14,7 +14,7 @@ inline bool LoadPlugIns() {
   std::istringstream plugIns(std::string("Trevalon:TrevalonApplication:") + (others ? others : ""));
   for (std::string plugIn; std::getline(plugIns, plugIn, ':');) {
     ZORUnicodeString reason;
-    if (Succeeded(ZORLoadLibrary(plugIn.c_str(), reason))) continue;
+    if (plugIn.empty() || Succeeded(ZORLoadLibrary(plugIn.c_str(), reason))) continue;
     std::cerr << "The host can't load " << plugIn << ": " << reason.GetText() << '\n';
     return false;
   }

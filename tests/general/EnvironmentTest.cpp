@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "OwnProcess.h"
 #include "ScratchFolder.h"
 #include "ZOREnvironment.h"
 #include "ZORUnicodeString.h"
@@ -20,6 +21,10 @@ TEST(Environment, FilesAreFoundWhateverWayTheirFolderIsTold) {
     EXPECT_TRUE(std::filesystem::path(path.GetText()).is_absolute()) << path.GetText();
     EXPECT_NE(ZORGetFilePathFromOfficialVariable("EnvironmentTest", "lost.txt", path), 0);
   }
+}
+
+TEST(Environment, EmptyNamesAmongThePlugInsAreLeftOut) {
+  InOwnProcess({{"ZORPlugIns", ":"}}, [] {});
 }
 
 }  // namespace
