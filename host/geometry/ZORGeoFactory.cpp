@@ -66,6 +66,7 @@ ZORBody_var ZORGeoFactory::CreatePolyhedron(ZORTopData* data, const ZORListValZO
 }
 
 ZORBaseUnknown* ZORGeoFactory::FindObject(unsigned int tag, unsigned int) {
+  if (tag > m_lastTag) return nullptr;  // cells that have no tag yet get one when they are asked
   const auto handOut = [](ZORGeometry* object) {
     object->AddRef();
     return object;

@@ -104,7 +104,10 @@ TEST_F(LibraryServices, FindObjectsByTag) {
   shape.Store(part.Block({3, 3, 3}));  // nobody holds the face any more, yet its name has the tag
   EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, tag, found, 0), S_OK);
   EXPECT_EQ(found, shape.GetFace("top"));
-  EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, 12345, found, 0), E_FAIL);
+  ZORListPtrZORCell edges;  // they have no tags yet
+  shape.GetBody()->GetCells(1, edges);
+  const unsigned int unknown = shape.GetBody()->GetFactory()->NewTag() + 5;
+  EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, unknown, found, 0), E_FAIL);
   EXPECT_FALSE(found);
 }
 
