@@ -2,6 +2,8 @@
 // anew at each question. The feature's type tells the kind.
 #pragma once
 
+#include <algorithm>
+
 #include "CellName.h"
 #include "ZORBody.h"
 #include "ZORCell.h"
@@ -47,7 +49,12 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
   template <class Fill>
   static HRESULT Make(ZORFeatureContainer& container, const char* type, const Fill& fill, ZORIMfBRep*& brep);
 
-  CellName GetName() const { return CellName::ReadFrom(Feature()); }
+  // In a copy, the faces still stand in the order that the numbers of their makers had in the source.
+  CellName GetName() const {
+    CellName name = CellName::ReadFrom(Feature());
+    std::ranges::sort(name.faces, {}, &ZORFaceName::ToText);
+    return name;
+  }
   void SetName(const CellName& name) { name.WriteTo(Feature()); }
   const ZORBrpGraph* GetGraph() const;
   // Where the selection is looked for when there is neither context nor support.

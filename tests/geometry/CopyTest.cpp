@@ -12,6 +12,8 @@
 #include "ZORBody.h"
 #include "ZORCell.h"
 #include "ZORError.h"
+#include "ZORFeature.h"
+#include "ZORFeatureContainer.h"
 #include "ZORIBRepAccess.h"
 #include "ZORICFS.h"
 #include "ZORIContainer.h"
@@ -98,6 +100,23 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
     faces.Append(m_boss);
     EXPECT_EQ(BReps::DuplicateBReps(nullptr, nullptr, nullptr, copy, faces, copies), E_FAIL) << "no face";
     EXPECT_EQ(copies.Size(), 1);
+  }
+}
+
+// Their makers have other numbers, which may have more digits.
+TEST_F(Copies, KnowTheirEdge) {
+  const Triple middle{20, 30, 10};
+  DesignedPart::Keep(m_part.Pick(1, middle), MfSelectingFeatureSupport, m_user);
+  for (unsigned int last = 990; last < 1000; ++last) {
+    DesignedPart other;
+    ZORFeature::Behind(other.GetPart())->GetContainer()->SetLastIdentifier(last);
+    const ZORISpecObject_var user = other.Copy({m_user, m_boss, m_plate})[0];
+    EXPECT_EQ(other.Update(), "");
+    ZORListValZORISpecObject_var components;
+    user->ListComponents(components);
+    const ZORIMfBRep_var edge(components[1]);
+    ASSERT_TRUE(edge);
+    EXPECT_TRUE(edge->HasSameLabel(other.Pick(1, middle))) << last;
   }
 }
 
