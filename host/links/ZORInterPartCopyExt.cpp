@@ -2,6 +2,7 @@
 // document isn't open, or is gone, stays as it is.
 #include "Attribute.h"
 #include "CopiedFaceNames.h"
+#include "FeatureNames.h"
 #include "LifeCycleObject.h"
 #include "ZORAllShown.h"
 #include "ZORBody.h"
@@ -47,7 +48,7 @@ std::vector<modeler::FaceRef> FindFaces(const CellName& name, const ZORISpecObje
 [[noreturn]] void RaiseLost(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
   auto* const error = new ZORMbiErrUpdate("ZORMbiERR_0302", "HostErrors");
   error->SetAssociatedFeature(copy);
-  error->SetNLSParameters(2, copy->GetDisplayName(), source->GetDisplayName());
+  error->SetNLSParameters(2, copy->GetDisplayName(), NameInMessage(source));
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 

@@ -11,6 +11,7 @@
 #include "ZORILinkableObject.h"
 #include "ZORIPrtContainer.h"
 #include "ZORIXDLLinkFactory.h"
+#include "ZORMbiErrorServices.h"
 
 namespace {
 
@@ -58,8 +59,7 @@ HRESULT Fill(const ZORISpecObject_var& copy, const ZORIContainer_var& container,
   try {
     return copy->Update(nullptr) == 0 ? S_OK : E_FAIL;
   } catch (ZORError* error) {
-    error->Flush();
-    return E_FAIL;
+    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
 }
 

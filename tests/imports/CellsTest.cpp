@@ -7,8 +7,10 @@
 #include "TrevalonGeometryServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORBody.h"
+#include "ZORIAlias.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIDescendants.h"
+#include "ZORLastError.h"
 #include "ZORMfGNServices.h"
 
 namespace {
@@ -101,6 +103,21 @@ TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
   EXPECT_EQ(source.Update(), "");
   EXPECT_NE(other.Update(), "");
   ExpectLevel(top, 30, 400);
+}
+
+TEST_F(ImportedFace, TellsWhereItWasOnceItIsGone) {
+  ZORIAlias_var(m_source.GetBody())->SetAlias("Housing");
+  const ZORHandle<ZORIBRepAccess> top = m_source.Pick(2, {20, 40, 30});
+  DesignedPart other;
+  ImportFace(top, other.GetBody());
+  DesignedPart::Remove(m_boss);
+  EXPECT_EQ(m_source.Update(), "");
+  const std::string updated = other.Update();
+  EXPECT_FALSE(ImportFace(top, other.GetBody()));
+  const auto refused = ZORLastError::Of(E_FAIL);
+  ASSERT_TRUE(refused);
+  for (const std::string& told : {updated, std::string(refused->GetNLSMessage().GetText())})
+    EXPECT_NE(told.find("is gone from \"Housing\""), std::string::npos) << told;
 }
 
 TEST_F(ImportedFace, StandsForItselfAsADatum) {
