@@ -304,7 +304,8 @@ void ZORFeature::DropRemembered() {
 void ZORFeature::Delete() {
   if (IsNull()) return;
   const ZORHandle<ZORFeature> alive(this);
-  Publish(ZORSpecNewEvents::DeleteEvent);
+  ZORPublisher::Publish(*this, ZORSpecNewEvents::DeleteEvent, nullptr, true);
+  if (IsNull()) return;  // who heard of it has removed it
   KeepStamps();
   m_container->ForgetShownName(*this);
   DropPointing();

@@ -17,8 +17,10 @@ class ZORPublisher {
   // The positive identifier of the subscription.
   int Add(ZORBaseUnknown& subscriber, const char* event, ZORCallbackMethod method, void* data);
   void Remove(const ZORBaseUnknown& subscriber);
-  // Callbacks may change the subscriptions, and remove the publisher.
-  void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification);
+  // Callbacks may change the subscriptions, and remove the publisher. Goes: the event tells that it is about
+  // to go. If a callback removes it then, only those hear of it who haven't yet.
+  void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification,
+               bool goes = false);
 
  protected:
   ~ZORPublisher();

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "KeptMarks.h"
+#include "RemoveFromDocument.h"
 #include "TestFeatures.h"
 #include "ZORISpecEvents.h"
 #include "ZORMbiErrorServices.h"
@@ -274,6 +275,41 @@ TEST(Events, ReachSubscribersAsLongAsBothLive) {
   AddCallback(listener, plate, events->GetDeleteEvent(), &Listener::Hear, &data);
   listener = nullptr;
   part.body->Remove(plate.object, 0);
+}
+
+class Guard : public ZORBaseUnknown {
+ public:
+  void Hear(const char*, void*, ZORNotification*, void*, int) {
+    ++heard;
+    RemoveFromDocument(goesAlong);
+    if (refuses) ZORError::Throw(new ZORMfErrUpdate, __FILE__, __LINE__);
+  }
+  ZORISpecObject_var goesAlong;
+  bool refuses = false;
+  int heard = 0;
+};
+
+TEST(Events, OfARemovalReachEachOnceThoughTwoGoTogether) {
+  const Part part;
+  const Feature left = part.Add("left"), right = part.Add("right");
+  Guard ofLeft, ofRight, last;
+  ofLeft.goesAlong = right.object;
+  ofRight.goesAlong = left.object;
+  const char* const removal = ZORSpecNewEvents::DeleteEvent;
+  AddCallback(&ofLeft, left, removal, &Guard::Hear, nullptr);
+  AddCallback(&ofRight, right, removal, &Guard::Hear, nullptr);
+  AddCallback(&last, left, removal, &Guard::Hear, nullptr);
+  for (const bool isRefused : {true, false}) {
+    last.refuses = isRefused;
+    try {
+      RemoveFromDocument(left.object);
+    } catch (ZORError* error) {
+      error->Flush();
+    }
+    EXPECT_EQ(left->IsNull(), !isRefused);
+    EXPECT_EQ(right->IsNull(), !isRefused);
+    for (const Guard* each : {&ofLeft, &ofRight, &last}) EXPECT_EQ(each->heard, isRefused ? 1 : 2);
+  }
 }
 
 TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
