@@ -10,8 +10,14 @@ class ZORProductConnector : public ZORIConnector {
   ZORProductConnector(const ZORIProduct_var& instance, const ZORBaseUnknown_var& element)
       : m_instance(instance), m_element(element) {}
 
-  HRESULT GetPointedElement(ZORBaseUnknown*& element) override { return HandOut(m_element, element); }
-  HRESULT GetProduct(ZORIProduct*& product) override { return HandOut(m_instance, product); }
+  HRESULT GetPointedElement(ZORBaseUnknown*& element) override {
+    ZORBaseUnknown_var pointed = m_element;
+    return HandOut(pointed, element);
+  }
+  HRESULT GetProduct(ZORIProduct*& product) override {
+    ZORIProduct_var instance = m_instance;
+    return HandOut(instance, product);
+  }
 
   ZORBoolean IsEqual(const ZORBaseUnknown* other) const override {
     const auto* connector = dynamic_cast<const ZORProductConnector*>(other);

@@ -7,7 +7,9 @@
 #include "TrevalonMMLServices.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIBreak.h"
+#include "ZORIConnector.h"
 #include "ZORIDescendants.h"
+#include "ZORILinkableObject.h"
 #include "ZORMathTransformation.h"
 
 namespace {
@@ -171,6 +173,18 @@ TEST_F(AssemblyTest, AChamferDoesntGoOverToAnotherInstance) {
   DesignedPart::Remove(chamfer);
   EXPECT_EQ(base.Update(), "");
   EXPECT_NEAR(base.GetVolume(), 52000, 1e-6);
+}
+
+TEST_F(AssemblyTest, AConnectorTellsItsElementAndInstanceWheneverItIsAsked) {
+  ZORIConnector_var connector;
+  m_plate->CreateConnector(ZORILinkableObject_var(m_flange.GetBody()), nullptr, connector.Receive());
+  for (int i = 0; i < 2; ++i) {
+    ZORBaseUnknown_var element;
+    ZORIProduct_var instance;
+    connector->GetPointedElement(element.Receive());
+    connector->GetProduct(instance.Receive());
+    EXPECT_TRUE(element == m_flange.GetBody() && instance == m_plate) << i;
+  }
 }
 
 TEST_F(AssemblyTest, ALinkTellsItsInstances) {
