@@ -1,5 +1,8 @@
 #include "ZOREMoveMFAdpt.h"
 
+#include <memory>
+#include <set>
+
 #include "ZORISpecObject.h"
 
 namespace {
@@ -18,10 +21,17 @@ void AddMovableIn(const ZORISpecObject_var& feature, ZORListValZORBaseUnknown_va
 
 }  // namespace
 
+// Several may tell of each other that they move along: each moves once. The first call on the way holds what
+// the whole move has met.
 HRESULT ZOREMoveMFAdpt::Move(const ZORMathTransformation& transformation) {
+  using Features = std::set<const ZORBaseUnknown*>;
+  static std::weak_ptr<Features> s_met;
+  std::shared_ptr<Features> met = s_met.lock();
+  if (!met) s_met = met = std::make_shared<Features>();
+  met->insert(GetImpl());
   HRESULT result = S_OK;
-  for (const ZORBaseUnknown_var& child : ZOREMoveMFAdpt::GetMovable()) {
-    if (Failed(ZORIMove_var(child)->Move(transformation))) result = E_FAIL;
+  for (const ZORIMove_var each : GetMovable()) {
+    if (each && met->insert(each->GetImpl()).second && Failed(each->Move(transformation))) result = E_FAIL;
   }
   return result;
 }

@@ -4,11 +4,13 @@
 #include <fstream>
 #include <functional>
 
+#include "Ancestors.h"
 #include "Attribute.h"
 #include "CombiningShapes.h"
 #include "Designer.h"
 #include "NewFeature.h"
 #include "OwnedList.h"
+#include "PrismShape.h"
 #include "RandomWalks.h"
 #include "ScratchFolder.h"
 #include "TestShapeInfos.h"
@@ -29,6 +31,7 @@
 #include "ZOREFmInputHandleAdpt.h"
 #include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZOREMoveFuncSpecAdpt.h"
 #include "ZOREUdfExternalViewFuncSpecAdpt.h"
 #include "ZORError.h"
 #include "ZORFmCFSBehavior.h"
@@ -120,6 +123,19 @@ class ZOREUdfExternalViewBolt
   }
 };
 ZOR_REGISTER_BOA(ZORIUdfExternalView, ZOREUdfExternalViewBolt)
+
+class ZOREMoveHinge : public ZORExtension<ZOREMoveHinge, ZOREMoveFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMove::MetaObject, {"Hinge"}};
+  ZORListValZORBaseUnknown_var GetMovable() override {
+    ZORListValZORISpecObject_var beside;
+    FatherOf(ZORISpecObject_var(this))->ListComponents(beside);
+    ZORListValZORBaseUnknown_var movable;
+    for (const ZORISpecObject_var& each : beside) movable.Append(each);
+    return movable;
+  }
+};
+ZOR_REGISTER_BOA(ZORIMove, ZOREMoveHinge)
 
 class ZOREFmLocalModifierPatch : public ZORExtension<ZOREFmLocalModifierPatch, ZOREFmLocalModifierAdpt> {
  public:
@@ -481,6 +497,17 @@ TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
   }
+}
+
+TEST(Authors, TellWhatMovesAlongAndEachMovesOnce) {
+  DesignedPart part;
+  const ZORISpecObject_var left = part.AddSpecification("Hinge", Catalog, "Left", operand::Added);
+  part.AddSpecification("Hinge", Catalog, "Right", operand::Added);
+  const ZORISpecObject_var pin = part.AddBlock("Pin", {10, 10, 10}, {0, 0, 0});
+  double place[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
+  EXPECT_EQ(ZORIMove_var(left)->Move(ZORMathTransformation(place)), S_OK);
+  ReadPlacement(pin).GetCoefficients(place);
+  EXPECT_EQ(place[11], 100);
 }
 
 TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
