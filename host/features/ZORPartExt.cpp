@@ -171,7 +171,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
       return holder.OwnerSlot() == holder.Owner().FindSlot(list);
     };
     return isIn(Children()) ||
-           (isIn(Components()) && (feature.GetType().IsAsked() || LiesInBodyIn(holder.Target(), feature)));
+           (isIn(Components()) && (feature.GetType().IsAsked() || LiesInBodyIn(holder.Owner(), feature)));
   }
 
   // Tools of other types are pieces of what holds them.

@@ -182,16 +182,18 @@ TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
 
 // The holder doesn't need it.
 TEST_F(HeldBody, IsBuiltInInstancesOfTemplates) {
-  DesignedPart part;
-  part.Instantiate(DesignedPart::MakeTemplate("Holder", {m_holder}));
-  const auto expect = [&](double volume) {
-    EXPECT_EQ(part.Update(), "");
-    ASSERT_EQ(part.ListBodies().size(), 2u);
-    EXPECT_NEAR(part.GetVolume(part.ListBodies().back()), volume, 1e-6);
-  };
-  expect(2);
-  DesignedPart::SetHeight(part.Find("Pin"), 5);
-  expect(5);
+  for (const ZORISpecObject_var& selected : {m_holder, FatherOf(m_held)}) {
+    DesignedPart part;
+    part.Instantiate(DesignedPart::MakeTemplate("Holder", {selected}));
+    const auto expect = [&](double volume) {
+      EXPECT_EQ(part.Update(), "");
+      ASSERT_EQ(part.ListBodies().size(), 2u);
+      EXPECT_NEAR(part.GetVolume(part.ListBodies().back()), volume, 1e-6);
+    };
+    expect(2);
+    DesignedPart::SetHeight(part.Find("Pin"), 5);
+    expect(5);
+  }
 }
 
 }  // namespace
