@@ -25,6 +25,16 @@ bool IsInTemplate(const ZORFeature& feature) {
   return templates && (templates->GetType().GetName() == "UdfFeatureSet" || IsInTemplate(*father));
 }
 
+bool IsPublication(const ZORFeature& feature) { return feature.GetType().GetName() == "Publication"; }
+
+// Whether a designer would take one for the other if they had the same name.
+bool IsShownBeside(const ZORFeature& feature, const ZORFeature& other) {
+  if (IsPublication(feature) != IsPublication(other)) return false;
+  if (!IsPublication(feature)) return !IsInTemplate(feature);
+  static const ZORAttributeName element = ZORInternAttributeName("Element");
+  return feature.GetOwnValue(feature.FindSlot(element)).index() != 0;
+}
+
 }  // namespace
 
 ZORFeatureContainer::ZORFeatureContainer(const char* lateType, ZORDocument* document)
@@ -94,7 +104,7 @@ std::string ZORFeatureContainer::MakeUniqueShownName(const std::string& name, co
     for (auto shown = m_shownNames.lower_bound({wanted, 0});
          shown != m_shownNames.end() && shown->first == wanted; ++shown) {
       const ZORFeature* const bearer = Find(shown->second);
-      if (bearer && bearer != &feature && !IsInTemplate(*bearer)) return true;
+      if (bearer && bearer != &feature && IsShownBeside(*bearer, feature)) return true;
     }
     return false;
   };

@@ -4,6 +4,7 @@
 #include "ZORFeature.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
+#include "ZORIAlias.h"
 #include "ZORIConnector.h"
 #include "ZORILinkableObject.h"
 #include "ZORIProduct.h"
@@ -54,6 +55,7 @@ ZORISpecObject_var ZORMfPubliAnalyse::Publish(const ZORISpecObject_var& element,
   ZORISpecAttrKey_var key;
   access->GetAttrKey("Element", key.Receive());
   access->SetSpecObject(key, element);
+  ZORIAlias_var(&made)->SetAlias(container->MakeUniqueShownName(name, made));
   return ZORISpecObject_var(&made);
 }
 

@@ -648,6 +648,23 @@ TEST_F(ImportTest, AnImportIsNamedAfterThePublicationOfItsSource) {
   EXPECT_EQ(nameAfterChange(35), "Part!Seat") << "it keeps its name";
 }
 
+TEST_F(ImportTest, APublicationMayBearTheNameOfItsElementButNotOfAnotherOne) {
+  const auto expectNamed = [&](const ZORISpecObject_var& element, const std::string& name) {
+    DesignedPart::Publish(element, "Lug");
+    DesignedPart housing;
+    const ZORISpecObject_var import = housing.Import(element);
+    EXPECT_EQ(m_part.Update() + housing.Update(), "");
+    EXPECT_EQ(import->GetDisplayName().GetText(), name);
+  };
+  for (int i = 0; i < 2; ++i) {
+    const ZORISpecObject_var lug = m_part.AddBlock("Lug", {20, 20, 20}, {0, 0, 0});
+    EXPECT_EQ(lug->GetDisplayName(), "Lug");
+    expectNamed(lug, "Part!Lug");
+    expectNamed(m_lid, "Part!Lug.1");
+    DesignedPart::Remove(lug);
+  }
+}
+
 TEST_F(ImportTest, AnImportCanBeSwitchedMovedAndOutlivesItsSource) {
   const ZORISpecObject_var import = m_part.Import(m_boss, m_second);
   const auto expect = [&](double second) {
