@@ -178,7 +178,10 @@ TEST_F(Templates, GiveInstancesThatNothingIsPutInto) {
                            slot = Remove({10, 10, 20}, {50, 20, 0});
   ASSERT_TRUE(ZORIFunctionalSet_var(place));
   const int before = CountFeatures();
-  EXPECT_NE(ReasonOf([&] { DesignedPart::MoveInto(place, slot); }), "");
+  const std::string reason = ReasonOf([&] { DesignedPart::MoveInto(place, slot); });
+  EXPECT_NE(reason.find(std::string(slot->GetDisplayName().GetText()) + "\" can't be put in"),
+            std::string::npos)
+      << reason;
   EXPECT_NE(ReasonOf([&] { m_designed->Copy({slot}, place); }), "");
   EXPECT_NE(ReasonOf([&] { Add({10, 10, 20}, {80, 20, 10}, place); }), "");
   EXPECT_EQ(CountFeatures(), before);

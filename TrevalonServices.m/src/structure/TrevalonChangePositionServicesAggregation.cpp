@@ -89,7 +89,7 @@ HRESULT CheckTemplate(ZORBaseUnknown* element) {
 HRESULT CheckNewInInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(target);
   if (!instance || IsOrLiesIn(element, instance)) return S_OK;
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, element, instance,
+  return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, instance, element,
                         "");
 }
 
