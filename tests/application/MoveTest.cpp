@@ -450,6 +450,12 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(Volumes(), "119000 25000");
   EXPECT_EQ(MoveTo(m_base, m_body), E_FAIL);
   EXPECT_EQ(TakeError(), "0035");
+  const ZORISpecObject_var set = m_designed->AddSet(m_other);
+  for (const char* operand : {operand::Removed, operand::Added})  // the second one would
+    DesignedPart::SetNeeded(m_designed->AddBlock("", {1, 1, 1}, {0, 0, 0}, operand, set), m_base);
+  EXPECT_EQ(MoveTo(set, m_body), E_FAIL);
+  EXPECT_EQ(TakeError(), "0035");
+  DesignedPart::Remove(set);
   DesignedPart::SetOperand(m_base, operand::Removed);
   EXPECT_EQ(MoveTo(m_base, m_body), S_OK);
   EXPECT_EQ(Volumes(), "119000 0");

@@ -1,4 +1,7 @@
 // Specifications and sets go to another functional body, and their shapes to its combining shape.
+#include <map>
+#include <vector>
+
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
@@ -79,14 +82,18 @@ HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& 
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
+  // What others have met that go into the same elements is clear. Dress-ups leave out their starts.
+  std::map<std::vector<ZORBaseUnknown*>, Features> met;
   for (const ZORIFunctionalSpecification_var each : moving) {
     if (!each) continue;  // a set waits only for what it holds
-    Features cfes, visited;
-    ListStarts(*each, visited);
+    Features cfes, starts;
+    ListStarts(*each, starts);
     TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
+    Features& visited = met[{cfes.begin(), cfes.end()}];
+    if (starts.Size()) starts.Append(visited);
     ZORBoolean noCycle = FALSE;
-    const HRESULT searched =
-        TrevalonBasicServices::HasNoSpecCycle(newBody, each, visited, noCycle, &cfes, &onCycle);
+    const HRESULT searched = TrevalonBasicServices::HasNoSpecCycle(
+        newBody, each, starts.Size() ? starts : visited, noCycle, &cfes, &onCycle);
     cycle = !noCycle;
     if (Failed(searched) || cycle) return searched;
   }
