@@ -132,9 +132,10 @@ class TrevalonChangePositionServices {
                                               ZORIFunctionalBody* newBody, ZORISpecObject* reference,
                                               ZORICFS** newCFS, ZORMbiPositionForInsertion position,
                                               ZORFMChangePositionInfos& infos);
-  // The set that gathers what a specification makes in surfaces lies in the functional body, too. One that
-  // can't come along goes on showing it where it is.
+  // The set that gathers what a specification makes in surfaces lies in the functional body, too.
   static void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody);
+  // Once all have moved: those of imports, and those whose set stays with what a designer put into it.
+  static void BringRemainingResults(ZORISpecObject* element);
   static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                              ZORIFunctionalBody* targetBody, ZORISpecObject* reference,
                                              ZORMbiPositionForInsertion position,

@@ -444,6 +444,25 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(Volumes(), "101000 33000");
 }
 
+TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
+  ZORIFunctionalSubResult_var made;
+  ZORIFunctionalSpecification_var(m_boss)->GenerateFunctionalSubResult(
+      operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom", &made.Receive());
+  const ZORISpecObject_var shown(made);
+  for (const bool movesToo : {true, false}) {
+    const ZORISpecObject_var set = FatherOf(shown);
+    DesignedPart::MoveInto(set, m_pin);
+    DesignedPart::SetNeeded(m_rib, shown);
+    EXPECT_EQ(movesToo ? MoveTogether({m_boss, m_rib, m_pin}) : MoveTogether({m_boss, m_rib}), S_OK);
+    EXPECT_EQ(BodyOf(FatherOf(shown)), m_other);
+    EXPECT_EQ(FatherOf(shown) == set, movesToo);
+    EXPECT_EQ(In(m_rib, "Needs"), shown);
+    EXPECT_EQ(MoveTogether({m_boss, m_rib}, m_body), S_OK);
+    EXPECT_EQ(BodyOf(FatherOf(shown)), m_body);
+  }
+  EXPECT_EQ(Volumes(), "119000 25000");
+}
+
 // A sub result is made of all that adds material.
 TEST_F(AMove, NeverMakesABlockWaitForItself) {
   DesignedPart::SetNeeded(m_base, m_designed->AddSubResult(operand::Added));

@@ -42,6 +42,9 @@ class TrevalonFunctionalResultInternalServices {
   // tool that is a functional set is listed, too.
   static HRESULT RegisterInSubResultList(ZORBaseUnknown* owner, ZORBaseUnknown* result,
                                          ZORISpecObject* fatherTool);
+  // One that lies in a set of another functional body goes to the set for it in that of its owner. Where
+  // there can't be one, it stays.
+  static void FollowOwner(ZORIFunctionalSubResult* result);
   // Appended; S_FALSE without any.
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var& results);
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner,

@@ -10,6 +10,7 @@
 #include "Says.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonCFSServices.h"
+#include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalToolInternalServices.h"
@@ -318,4 +319,20 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
   kind->SetType(2);
   made.Keep();
   return HandOut(found, set);
+}
+
+void TrevalonFunctionalResultInternalServices::FollowOwner(ZORIFunctionalSubResult* result) {
+  ZORBaseUnknown_var owner;
+  result->GetSubResultOwner(&owner.Receive());
+  const ZORISpecObject_var oldSet = FatherOf(result);
+  const ZORIFunctionalBody_var body = BodyOf(owner);
+  if (!ZORIFunctionalSet_var(oldSet) || !ZORIFunctionalSet_var(body) || BodyOf(oldSet) == body) return;
+  ZORISpecAttrKey_var key;
+  GetSubResultListAttrKey(owner, &key.Receive(), FALSE);
+  ZORISpecAttrAccess_var(owner)->RemoveSpecObject(key, oldSet);  // which may stay for what else lies in it
+  ZORISpecObject_var set;
+  CreateOrRetrieveFunctionalSubResultGeomSet(owner, body, TRUE, &set.Receive());
+  if (!set) return;
+  TrevalonChangePositionBasicServices::BasicChangeFather(result, oldSet, set);
+  DeleteEmptyTool(oldSet);
 }

@@ -1,7 +1,6 @@
 #include "TrevalonImportFuncSubResultServices.h"
 
 #include "ArgumentError.h"
-#include "BodyOf.h"
 #include "ByIdentifier.h"
 #include "CombiningShapes.h"
 #include "FeatureSet.h"
@@ -18,7 +17,6 @@
 #include "SourceType.h"
 #include "SpecificationsIn.h"
 #include "TrevalonCFEServices.h"
-#include "TrevalonChangePositionBasicServices.h"
 #include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonImportUserDataServices.h"
 #include "TrevalonInternalStatusServices.h"
@@ -270,13 +268,7 @@ void TrevalonImportFuncSubResultServices::BringAlong(ZORBaseUnknown* moved) {
         Failed(InHostFrame([&] { return cfs->ManageFunctionalSubResult(operand, result); }))) {
       continue;
     }
-    const ZORISpecObject_var oldSet = FatherOf(result);
-    ZORISpecObject_var set;
-    if (!ZORIFunctionalSet_var(oldSet) || BodyOf(oldSet) == BodyOf(moved)) continue;  // or it came along
-    TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubResultGeomSet(
-        cfs, BodyOf(moved), TRUE, &set.Receive());
-    TrevalonChangePositionBasicServices::BasicChangeFather(result, oldSet, set);
-    DeleteEmptyTool(oldSet);
+    TrevalonFunctionalResultInternalServices::FollowOwner(result);
   }
 }
 

@@ -23,6 +23,7 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFRTCServices.h"
+#include "TrevalonFunctionalResultInternalServices.h"
 #include "TrevalonFunctionalSetServices.h"
 #include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonListServices.h"
@@ -34,6 +35,7 @@
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIFunctionalSubResult.h"
 #include "ZORIMfBRep.h"
 
 namespace {
@@ -195,8 +197,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   }
   TakeTurns(turns);
   BringPartialResults(element, newBody);
-  // Of several elements, once all have moved.
-  if (!infos.SelectedSpecs.Size()) TrevalonImportFuncSubResultServices::BringAlong(element);
+  if (!infos.SelectedSpecs.Size()) BringRemainingResults(element);  // of several, once all have moved
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
@@ -219,6 +220,19 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
                                            ZORMbiPositionForInsertion_Inside, infos);
     if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
+}
+
+void TrevalonChangePositionServices::BringRemainingResults(ZORISpecObject* element) {
+  BringPartialResults(element, BodyOf(element));  // what lay beside them may have moved since
+  Features moved, results;
+  ListMoving(element, moved);
+  for (const ZORBaseUnknown_var& each : moved) {
+    TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(each, results);
+  }
+  for (const ZORIFunctionalSubResult_var result : results) {
+    TrevalonFunctionalResultInternalServices::FollowOwner(result);
+  }
+  TrevalonImportFuncSubResultServices::BringAlong(element);
 }
 
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,

@@ -23,7 +23,6 @@
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
-#include "TrevalonImportFuncSubResultServices.h"
 #include "TrevalonListServices.h"
 #include "TrevalonPrepareFuncBody.h"
 #include "TrevalonServices.h"
@@ -285,7 +284,7 @@ class TrevalonChangePositionServices::JointMove {
     }
     if (Failed(managed) || Failed(initialised)) return TakeBack();
     for (const Moved& each : m_moved) {
-      if (each.changedBody) TrevalonImportFuncSubResultServices::BringAlong(each.element);
+      if (each.changedBody) BringRemainingResults(each.element);
     }
     if (!m_isAnyRefused) return S_OK;
     if (m_moved.empty()) return m_cause ? m_cause.PassUp() : m_error.PassUp();
