@@ -71,6 +71,7 @@ class TrevalonErrorObjServices {
   static OnFeature NewError_0029_ReimpactedByErrorInUpdate;
   static OnFeature NewError_0030_NotAuthorizedInThisVersion;
   static OnTwoFeatures NewError_0033_ImpossibleInsertion;
+  static OnTwoFeatures NewError_0033_ThereIsOne;  // of the same global specification
   static ZORError* NewError_0034_InvalidVersion(const char* file, int line, ZORBaseUnknown* feature,
                                                 const ZORListValZORBaseUnknown_var& others,
                                                 const ZORUnicodeString& debugText);
@@ -232,6 +233,7 @@ class TrevalonErrorObjServices {
   static ZORUnicodeString NewMsg_0022A_Inactive(ZORBaseUnknown* element);
   static ZORUnicodeString NewMsg_0022A_Modifier(ZORBaseUnknown* element,
                                                 const ZORListValZORBaseUnknown_var& others);
+  static ZORUnicodeString NewMsg_0022A_ThereIsOne(ZORBaseUnknown* body);
   static ZORUnicodeString NewMsg_0031_CanBeDeleted(const char* file, int line, ZORBaseUnknown* feature,
                                                    const ZORUnicodeString& debugText);
   static ZORUnicodeString NewMsg_0032_CanBeDeleted(const char* file, int line, ZORBaseUnknown* feature,

@@ -463,6 +463,20 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   EXPECT_EQ(Volumes(), "119000 25000");
 }
 
+TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
+  const auto add = [&](const ZORISpecObject_var& body) {
+    return m_designed->AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added, body);
+  };
+  const ZORISpecObject_var set = m_designed->AddSet(), global = add(m_body);
+  add(m_other);
+  EXPECT_NE(ReasonOf([&] { add(m_other); }).find("has one of this kind already"), std::string::npos);
+  for (const ZORISpecObject_var& element : {global, set}) {
+    EXPECT_EQ(MoveTogether({element}), E_FAIL);
+    EXPECT_NE(LastMessage().find("has one of this kind already"), std::string::npos) << LastMessage();
+    EXPECT_EQ(MoveTogether({global}, set), S_OK);
+  }
+}
+
 // A sub result is made of all that adds material.
 TEST_F(AMove, NeverMakesABlockWaitForItself) {
   DesignedPart::SetNeeded(m_base, m_designed->AddSubResult(operand::Added));

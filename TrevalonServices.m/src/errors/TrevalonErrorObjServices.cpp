@@ -394,6 +394,12 @@ ZORError* TrevalonErrorObjServices::NewError_0025_ImpossibleCFSUpgradeOnSynchro(
   return NewError("0025", {file, line}, {{feature}, {NamesOf(others)}}, debugText);
 }
 
+ZORError* TrevalonErrorObjServices::NewError_0033_ThereIsOne(const char* file, int line,
+                                                             ZORBaseUnknown* father, ZORBaseUnknown* element,
+                                                             const ZORUnicodeString& debugText) {
+  return NewError("0033A", {file, line}, {{father, element}}, debugText);
+}
+
 ZORError* TrevalonErrorObjServices::NewError_0034_InvalidVersion(const char* file, int line,
                                                                  ZORBaseUnknown* feature,
                                                                  const ZORListValZORBaseUnknown_var& others,
@@ -644,6 +650,10 @@ ZORUnicodeString TrevalonErrorObjServices::NewMsg_0022A_Inactive(ZORBaseUnknown*
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0022A_Modifier(ZORBaseUnknown* element,
                                                                  const ZORListValZORBaseUnknown_var& others) {
   return NewMessage("0022A_Modifier", {{element}, {NamesOf(others)}}, "");
+}
+
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0022A_ThereIsOne(ZORBaseUnknown* body) {
+  return NewMessage("0022A_ThereIsOne", {{body}}, "");
 }
 
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0031_CanBeDeleted(const char*, int, ZORBaseUnknown* feature,

@@ -184,6 +184,12 @@ HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* elemen
   if (Specifications::IsAGlobalFuncSpec(element)) {
     int place = -1;
     if (Failed(Specifications::GetGlobalFuncSpecPositionInSpecTree(element, place))) return E_FAIL;
+    const ZORIFunctionalBody_var targetBody = fullCheck ? BodyOf(target) : nullptr;
+    if (targetBody && !LiesIn(element, targetBody) &&
+        Says(&Specifications::SameGlobalFuncSpecAlreadyExist, targetBody, element)) {
+      infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_ThereIsOne(targetBody);
+      return S_OK;
+    }
     if (place != -1 && !infos.IgnoreGlobalFuncSpecPosition) {
       authorized = MayTakeItsPlace(element, place, target) ? TRUE : FALSE;
       return S_OK;

@@ -234,7 +234,7 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
   if (isGlobal) {
     using Specifications = TrevalonFunctionalSpecificationServices;
     if (Says(&Specifications::SameGlobalFuncSpecAlreadyExist, father, element)) {
-      return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, father, element,
+      return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ThereIsOne, father, element,
                             " Same Global Functional Specification already exist in Functional Body");
     }
     if (IsARootSet(chosen.feature) &&
