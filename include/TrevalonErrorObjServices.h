@@ -230,6 +230,7 @@ class TrevalonErrorObjServices {
                                                           const ZORUnicodeString& diagnostic,
                                                           const ZORUnicodeString& debugText);
   // Why an element can't move to another functional body: they end the message 0022A.
+  static ZORUnicodeString NewMsg_0022A_FixedPlace(ZORBaseUnknown* element);
   static ZORUnicodeString NewMsg_0022A_Inactive(ZORBaseUnknown* element);
   static ZORUnicodeString NewMsg_0022A_Modifier(ZORBaseUnknown* element,
                                                 const ZORListValZORBaseUnknown_var& others);

@@ -26,9 +26,10 @@ class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFun
   static constexpr ZORClassInfo Info{
       4, ZORIFmGlobalFuncSpec::MetaObject, {"GlobalPrism", "OtherGlobalPrism"}};
   static inline bool s_hasPlace = true;
+  static inline int s_place = -1;
 
   HRESULT GetPositionInSpecTree(int& position) override {
-    position = -1;
+    position = s_place;
     return s_hasPlace ? S_OK : E_FAIL;
   }
 };
@@ -68,7 +69,10 @@ std::vector<double> ListPartialResults(const DesignedPart& part) {
 
 class Deletion : public Bracket {
  protected:
-  ~Deletion() override { ZOREFmGlobalPrism::s_hasPlace = true; }
+  ~Deletion() override {
+    ZOREFmGlobalPrism::s_hasPlace = true;
+    ZOREFmGlobalPrism::s_place = -1;
+  }
   // As the application allows it.
   static void PutInto(const ZORISpecObject_var& set, const ZORISpecObject_var& element) {
     EXPECT_EQ(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
@@ -148,6 +152,16 @@ TEST_F(Deletion, GlobalSpecificationsStayForEachOther) {
     TrevalonBasicServices::RemoveFeatures(ListOf({sets[0], sets[1]}));
     for (const int each : {0, 1}) EXPECT_EQ(!globals[each]->IsNull(), isNeeded);
   }
+}
+
+TEST_F(Deletion, AGlobalSpecificationWithAFixedPlaceIsCopiedInsteadOfMoved) {
+  ZOREFmGlobalPrism::s_place = 1;
+  const ZORISpecObject_var other = m_designed->AddBody();
+  const ZORISpecObject_var global =
+      m_designed->AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
+  const std::string reason = ReasonOf([&] { DesignedPart::MoveInto(other, global); });
+  EXPECT_NE(reason.find("has a fixed place"), std::string::npos) << reason;
+  EXPECT_EQ(ReasonOf([&] { m_designed->Copy({global}, other); }), "");
 }
 
 TEST_F(Deletion, AGlobalSpecificationLiesInTheRootSetWhicheverSetItIsAimedAt) {

@@ -44,6 +44,7 @@ inline constexpr auto ErrorMessages = std::to_array<ErrorMessage>({
     {"0021A", "N1 N2 T1", 1, "ZORFmERR_0021 : ComputingErrorInCFS"},
     {"0022", "N1 K1", 1},
     {"0022A", "N1 N2 T1?", 1},
+    {"0022A_FixedPlace", "N1", 1},
     {"0022A_Inactive", "N1", 1},
     {"0022A_Modifier", "N1 T1", 1},
     {"0022A_ThereIsOne", "N1", 1},

@@ -643,6 +643,10 @@ ZORUnicodeString TrevalonErrorObjServices::NewMsg_0021_ComputingErrorInCFS(
   return body ? NewMessage("0021A", {{feature, body}, {diagnostic}}, debugText) : Text();
 }
 
+ZORUnicodeString TrevalonErrorObjServices::NewMsg_0022A_FixedPlace(ZORBaseUnknown* element) {
+  return NewMessage("0022A_FixedPlace", {{element}}, "");
+}
+
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_0022A_Inactive(ZORBaseUnknown* element) {
   return NewMessage("0022A_Inactive", {{element}}, "");
 }

@@ -192,6 +192,7 @@ HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* elemen
     }
     if (place != -1 && !infos.IgnoreGlobalFuncSpecPosition) {
       authorized = MayTakeItsPlace(element, place, target) ? TRUE : FALSE;
+      if (!authorized) infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_FixedPlace(element);
       return S_OK;
     }
   } else if (fullCheck) {
