@@ -12,9 +12,9 @@ class ZORIPrtPart;
 class TrevalonGhostServices {
  public:
   // The selection: specifications of one functional body, or a single set, which stands for all that it
-  // holds. What changed is appended to both lists. Nothing changes when the selection isn't right: error 0075
-  // for specifications of several bodies, 0079 in a body without any. For a single global one only the others
-  // change; 0078 when none does.
+  // holds. The instances around what becomes local are shown, too. What changed is appended to both lists.
+  // Nothing changes when the selection isn't right: error 0075 for specifications of several bodies, 0079 in
+  // a body without any. For a single global one only the others change; 0078 when none does.
   static HRESULT ManageGhostStatus(const ZORListValZORBaseUnknown_var* selection,
                                    const ZORFmGhostActivationPropagation& propagation,
                                    const ZORFmGhostFuncBodyMngt& bodies,

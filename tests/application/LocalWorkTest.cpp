@@ -112,6 +112,25 @@ TEST_F(LocalWork, ShowsWhatAGhostModifies) {
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
 }
 
+TEST_F(LocalWork, ShowsTheInstancesAroundABlock) {
+  const auto instanceOf = [&](const std::vector<ZORISpecObject_var>& blocks) {
+    return m_designed->Instantiate(DesignedPart::MakeTemplate("Copies", blocks));
+  };
+  const ZORISpecObject_var pins = instanceOf({m_pin}), pairs = instanceOf({pins, m_rib});
+  for (const ZORISpecObject_var& each : {pins, m_pin, m_rib}) DesignedPart::Remove(each);
+  OwnedList<Features> inPairs, inPins;
+  ListSpecificationsInInstance(pairs, inPairs);
+  ListSpecificationsInInstance(inPairs[1], inPins);
+  const ZORISpecObject_var pin(inPins[1]);
+  EXPECT_EQ(Work({pin}), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 8000, 1e-6);
+  EXPECT_EQ(Work({pin}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 117000, 1e-6);
+  EXPECT_EQ(Work({m_plate}), S_OK);
+  EXPECT_EQ(Work({pin}, ZORFmGhostActivationPropagation_OnlySelection), S_OK);
+  EXPECT_NEAR(UpdatedVolume(), 108000, 1e-6);
+}
+
 TEST_F(LocalWork, LetsGhostsWaitForNothing) {
   DesignedPart::SetNeeded(m_boss, m_rib);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);

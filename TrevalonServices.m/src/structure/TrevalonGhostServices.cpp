@@ -1,5 +1,6 @@
 #include "TrevalonGhostServices.h"
 
+#include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"
@@ -20,6 +21,7 @@
 #include "TrevalonServices.h"
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORIUdfFeature.h"
 #include "ZORMbiActivity.h"
 
 namespace {
@@ -56,6 +58,16 @@ HRESULT Read(const Features& selected, Selection& selection) {
     if (met.Add(element)) selection.specifications.Append(element);
   }
   return selection.body ? S_OK : E_FAIL;
+}
+
+// What lies in an instance of a template is seen only while that is shown.
+void AddInstancesAround(Selection& selection) {
+  FeatureSet met(&selection.specifications);
+  for (int i = 1; i <= selection.specifications.Size(); ++i) {
+    const auto instance = AncestorOf<ZORIUdfFeature>(selection.specifications[i]);
+    if (instance && BodyOf(instance) == selection.body && met.Add(instance))
+      selection.specifications.Append(instance);
+  }
 }
 
 // What is off takes no part either way.
@@ -144,6 +156,7 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   }
 
   const bool isChosenGhost = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
+  if (!isChosenGhost) AddInstancesAround(selection);
   Features globals, hidden, shown;
   Features &chosen = isChosenGhost ? hidden : shown, &others = isChosenGhost ? shown : hidden;
   for (const ZORBaseUnknown_var& each : selection.specifications) {
