@@ -1,8 +1,7 @@
-// How functional elements adapt themselves after edits. By default each attribute that points at a functional
-// element outside the element's body is emptied, so that the designer or the next update connects it anew.
-// Applications derive from ZOREFmInitFuncSpecAdpt, or from the class for the kind of element that they have,
-// and register theirs for ZORIFmInit. To reconnect a link instead of emptying it, override
-// ForceReconnectAttribute... of that edit.
+// How functional elements adapt themselves after edits. By default each attribute lets go of functional
+// elements outside the element's body, so that the designer or the next update connects it anew. Applications
+// derive from ZOREFmInitFuncSpecAdpt, or from the class for the kind of element that they have, and register
+// theirs for ZORIFmInit. To reconnect a link instead, override ForceReconnectAttribute... of that edit.
 #pragma once
 
 #include "ZORIFmInit.h"
@@ -77,8 +76,8 @@ class ZOREFmInitAdpt : public ZORIFmInit {
                                                           ZORBaseUnknown* pointedBody,
                                                           const FMUdfFuncSpecType& kind);
 
-  // S_FALSE when it has no value.
-  HRESULT UnsetAttribute(const ZORUnicodeString& name);
+  // A list only loses `pointed`, when given. S_FALSE when there is nothing to take away.
+  HRESULT UnsetAttribute(const ZORUnicodeString& name, ZORBaseUnknown* pointed = nullptr);
   // Takes the BRep off the element's results to connect.
   HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);
 };

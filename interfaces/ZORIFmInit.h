@@ -29,7 +29,7 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
 
   // Last step of making an element; a failure fails its creation.
   virtual HRESULT InitAfterInstanciate() = 0;
-  // Unsets attributes that point outside the functional body. With several selected it does nothing, with one
+  // Unsets the links that leave the functional body. With several selected it does nothing, with one
   // it acts when that is this feature, without it always acts.
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                        ZORListValZORISpecObject_var* selected) = 0;

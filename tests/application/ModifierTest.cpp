@@ -203,6 +203,16 @@ TEST_F(Modifiers, DoNothingInAnotherBodyUntilWhatTheyModifyComes) {
   EXPECT_NEAR(m_designed->GetVolume(lid), 8000, 1e-6);
 }
 
+TEST_F(Modifiers, TakeThePlaceOfThoseBlocksThatComeAlong) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), copied = m_designed->AddBody(),
+                           made = m_designed->AddBody();
+  for (const ZORISpecObject_var& each : {m_boss, m_pin}) DesignedPart::Modify(each, cap);
+  m_designed->Copy({m_boss, cap}, copied);
+  m_designed->Instantiate(DesignedPart::MakeTemplate("Capped boss", {m_boss, cap}), made);
+  EXPECT_EQ(Update(), "");
+  for (const ZORISpecObject_var& body : {copied, made}) EXPECT_NEAR(m_designed->GetVolume(body), 8000, 1e-6);
+}
+
 TEST_F(Modifiers, StandOnEachOtherOnBlocksInInstances) {
   const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Bosses", {m_boss}));
   DesignedPart::Remove(m_boss);

@@ -1,12 +1,16 @@
 // Elements that a designer moves from one functional body to another.
+#include <algorithm>
+#include <array>
 #include <cmath>
 #include <functional>
 #include <map>
+#include <utility>
 
 #include "Ancestors.h"
 #include "Attribute.h"
 #include "BodyOf.h"
 #include "Bracket.h"
+#include "FeaturesIn.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
@@ -54,7 +58,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
                                                   const FMAggregation& kind) override {
     const ZORISpecAttrAccess_var access(this);
     return substitute && attribute == "Needs"
-               ? access->SetSpecObject(KeyNamed(access, attribute), substitute)
+               ? access->SetSpecObject(KeyNamed(access, attribute), std::exchange(substitute, nullptr))
                : ZOREFmInitFuncSpecAdpt::ForceReconnectAttributeAfterAggregation(body, needed, attribute,
                                                                                  otherBody, kind);
   }
@@ -387,6 +391,27 @@ TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
   EXPECT_NE(after["Boss"], expected["Boss"]);
   expected["Boss"] = after["Boss"];
   EXPECT_EQ(after, expected);
+}
+
+TEST_F(AMove, LeavesWhatComesAlongInLists) {
+  const ZORISpecObject_var shelf =
+      m_designed->AddSpecification("Shelf", "MoveTests.feat", "Shelf", operand::Added);
+  DesignedPart::SetSize(shelf, {10, 10, 10});
+  const Attribute posts(shelf, "Posts");
+  for (const ZORISpecObject_var& each : {m_pin, m_plate, m_rib, m_plate, m_pin})
+    posts.access->SetSpecObject(posts.key, each);
+  EXPECT_EQ(MoveTogether({shelf, m_pin, m_rib}), S_OK);
+  EXPECT_TRUE(std::ranges::equal(FeaturesIn(posts.access, posts.key), std::array{m_pin, m_rib, m_pin}));
+}
+
+TEST_F(AMove, KeepsTheLinkThatAnApplicationGivesInstead) {
+  const ZORISpecObject_var third = m_designed->AddBody();
+  const ZORISpecObject_var datum = m_designed->AddBlock("", {9, 9, 9}, {0, 0, 0}, operand::Added, third);
+  const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
+  DesignedPart::SetNeeded(cap, m_boss);
+  ZOREFmInitRefusing::substitute = datum;
+  EXPECT_EQ(MoveOver(cap), S_OK);
+  EXPECT_TRUE(In(cap, "Needs") == datum);
 }
 
 TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {

@@ -1,8 +1,12 @@
 #include "ZOREFmInitAdpt.h"
 
+#include <map>
+#include <optional>
+
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "FeatureSet.h"
 #include "OwnedList.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
@@ -10,6 +14,7 @@
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
+#include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalBody.h"
 #include "ZORIPrtPart.h"
 
@@ -41,24 +46,25 @@ enum class Body { Needed, Optional };
 template <class Reconnect>
 HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnknown* ownBody, Body need,
                                             Reconnect&& reconnect) {
-  bool all = true;
-  ZORListValZORUnicodeString handled;
-  handled.Append("_ListOfFunctionalSubResult");  // what it makes, wherever that lies
-  for (;;) {
+  bool all = true, isFresh = true;
+  std::optional<FeatureSet> leaving;  // what is connected instead stays, wherever it lies
+  std::map<std::string, FeatureSet> handled;
+  while (isFresh) {
+    isFresh = false;
     LeavingLinks links;
     if (Failed(links.Read(element, ownBody)) || (!links.body && need == Body::Needed)) return E_FAIL;
-    ZORListValZORUnicodeString fresh;
+    if (!leaving) leaving.emplace(links.pointed.Get());
     for (int i = 1; i <= links.pointed.Size(); ++i) {
       const ZORUnicodeString attribute = links.attributes[links.indexes[i]];
-      if (handled.Locate(attribute)) continue;
-      fresh.Append(attribute);
+      if (attribute == "_ListOfFunctionalSubResult") continue;  // what it makes, wherever that lies
+      if (!leaving->Has(links.pointed[i]) || !handled[attribute.GetText()].Add(links.pointed[i])) continue;
+      isFresh = true;
       if (!AncestorOf<ZORIPrtPart>(links.pointed[i]))
         continue;  // pasted along, still on its way to the same body
       if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
     }
-    if (!fresh.Size()) return all ? S_OK : E_FAIL;
-    handled.Append(fresh);
   }
+  return all ? S_OK : E_FAIL;
 }
 
 HRESULT NothingIsFalse(HRESULT code) { return code == E_NOTIMPL ? S_FALSE : code; }
@@ -158,24 +164,24 @@ HRESULT ZOREFmInitAdpt::ForceReconnectAttributeAfterAggregation(ZORBaseUnknown* 
                                                                 ZORBaseUnknown* pointed,
                                                                 const ZORUnicodeString& attribute,
                                                                 ZORBaseUnknown*, const FMAggregation&) {
-  return functionalBody && pointed ? UnsetAttribute(attribute) : E_INVALIDARG;
+  return functionalBody && pointed ? UnsetAttribute(attribute, pointed) : E_INVALIDARG;
 }
 HRESULT ZOREFmInitAdpt::ForceReconnectAttributeAfterMerge(ZORBaseUnknown* functionalBody,
                                                           ZORBaseUnknown* pointed,
                                                           const ZORUnicodeString& attribute, ZORBaseUnknown*,
                                                           const FMMerge&) {
-  return functionalBody && pointed ? UnsetAttribute(attribute) : E_INVALIDARG;
+  return functionalBody && pointed ? UnsetAttribute(attribute, pointed) : E_INVALIDARG;
 }
 HRESULT ZOREFmInitAdpt::ForceReconnectAttributeAfterCopyPaste(ZORBaseUnknown* functionalBody,
                                                               ZORBaseUnknown* pointed,
                                                               const ZORUnicodeString& attribute,
                                                               ZORBaseUnknown*, const FMCopyPaste&) {
-  return functionalBody && pointed ? UnsetAttribute(attribute) : E_INVALIDARG;
+  return functionalBody && pointed ? UnsetAttribute(attribute, pointed) : E_INVALIDARG;
 }
 HRESULT ZOREFmInitAdpt::ForceReconnectAttributeAfterMultiSelChangePosition(
     ZORBaseUnknown* functionalBody, ZORBaseUnknown* pointed, const ZORUnicodeString& attribute,
     ZORBaseUnknown*, Selection*, Selection*, Selection*, Selection*, FMMoveContext) {
-  return functionalBody && pointed ? UnsetAttribute(attribute) : E_INVALIDARG;
+  return functionalBody && pointed ? UnsetAttribute(attribute, pointed) : E_INVALIDARG;
 }
 
 HRESULT ZOREFmInitAdpt::ForceReconnectAttributeAfterUDFCreation(ZORBaseUnknown*, ZORBaseUnknown* pointed,
@@ -186,21 +192,25 @@ HRESULT ZOREFmInitAdpt::ForceReconnectAttributeAfterUDFCreation(ZORBaseUnknown*,
   const ZORIFmLocalModifier_var modifier(this);
   ZORBoolean toModified = FALSE;
   if (modifier && Failed(modifier->IsModifiedFeaturesAttribute(attribute, toModified))) return E_FAIL;
-  if (!toModified || kind == FMUdfFuncSpecType_Instance) return UnsetAttribute(attribute);
+  if (!toModified || kind == FMUdfFuncSpecType_Instance) return UnsetAttribute(attribute, pointed);
   return kind == FMUdfFuncSpecType_Template ? S_FALSE : E_FAIL;
 }
 
-HRESULT ZOREFmInitAdpt::UnsetAttribute(const ZORUnicodeString& name) {
+HRESULT ZOREFmInitAdpt::UnsetAttribute(const ZORUnicodeString& name, ZORBaseUnknown* pointed) {
   if (name.IsEmpty()) return ArgumentError();
   const Attribute attribute(this, name);
   if (!attribute) return E_FAIL;
   if (!attribute.IsValued()) return S_FALSE;
-  // Generators inside a modifier follow what it modifies: only the modifier itself lets go of all.
+  // Generators inside a modifier follow what it modifies: only the modifier itself lets go of it.
   const ZORIFmLocalModifier_var modifier(this);
   ZORBoolean toModified = FALSE;
   if (modifier && ZORIFmFuncSpecWithInternal_var(this))
     modifier->IsModifiedFeaturesAttribute(name, toModified);
-  return toModified ? modifier->UnsetModifiedFeature(nullptr) : attribute.access->UnsetValue(attribute.key);
+  if (toModified) return modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(pointed));
+  if (!pointed || attribute.key->GetType() != tk_list) return attribute.access->UnsetValue(attribute.key);
+  const ZORISpecObject_var feature(pointed);  // may be there more than once
+  while (attribute.access->RemoveSpecObject(attribute.key, feature) == S_OK) continue;
+  return S_OK;
 }
 
 HRESULT ZOREFmInitAdpt::UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element) {
