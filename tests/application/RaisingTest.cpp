@@ -25,6 +25,7 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIContribution.h"
 #include "ZORIFmInit3DGeoVisu.h"
+#include "ZORIFmVisuUpdate.h"
 #include "ZORIProperty.h"
 #include "ZORLastError.h"
 #include "ZORMbiInputError.h"
@@ -123,6 +124,21 @@ class ZOREFmInitTouchy : public ZORExtension<ZOREFmInitTouchy, ZOREFmInitFuncSpe
   }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitTouchy)
+
+class ZOREFmVisuUpdateTouchy : public ZORExtension<ZOREFmVisuUpdateTouchy, ZORIFmVisuUpdate> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmVisuUpdate::MetaObject, {"ViewedPrism"}};
+
+  HRESULT NotifyCreation(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
+  HRESULT NotifyModification() override {
+    Call();
+    return S_OK;
+  }
+  HRESULT NotifyDeletion(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT ConnectToEventTree(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT DisconnectAfterDeletion(ZORBaseUnknown*) override { return S_OK; }
+};
+ZOR_REGISTER_BOA(ZORIFmVisuUpdate, ZOREFmVisuUpdateTouchy)
 
 namespace {
 
@@ -274,4 +290,18 @@ TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
     EXPECT_TRUE(TellsTheReason(message)) << "call " << call << ": " << message;
   }
   EXPECT_GT(failures, 0);
+}
+
+TEST(ErrorsOfApplications, DontKeepTheSolidFromWhatCantBeShown) {
+  DesignedPart part;
+  const ZORISpecObject_var peg =
+      part.AddSpecification("ViewedPrism", "RaisingTests.feat", "Peg", operand::Added);
+  for (const double height : {10, 20}) {
+    DesignedPart::SetSize(peg, {10, 10, height});
+    g_left = 1;
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_EQ(g_left, 0);
+    EXPECT_TRUE(part.IsUpToDate());
+    EXPECT_NEAR(part.GetVolume(), 100 * height, 1e-6);
+  }
 }

@@ -1,5 +1,6 @@
 // What the interactive frame and the 3D view must hear of the library's changes.
 #include "ArgumentError.h"
+#include "HostFrame.h"
 #include "PlaceInPart.h"
 #include "TellFrame.h"
 #include "TrevalonBaseUIServices.h"
@@ -87,10 +88,10 @@ HRESULT TrevalonBaseUIServices::SendNotificationToDelete3DVisu(ZORBaseUnknown* f
   return S_OK;
 }
 
-// Never a success: nobody asks.
+// Never a success: nobody asks. A feature is up to date whether it can be shown or not.
 HRESULT TrevalonBaseUIServices::SendNotificationToModify3DVisu(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
-  if (const ZORIFmVisuUpdate_var view(feature); view) view->NotifyModification();
+  if (const ZORIFmVisuUpdate_var view(feature); view) InHostFrame([&] { return view->NotifyModification(); });
   return E_FAIL;
 }
 
