@@ -20,6 +20,7 @@
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZORESpecObjectFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORIBRepAccess.h"
@@ -27,6 +28,7 @@
 #include "ZORIFmInit3DGeoVisu.h"
 #include "ZORIFmVisuUpdate.h"
 #include "ZORIProperty.h"
+#include "ZORISpecUpdate.h"
 #include "ZORLastError.h"
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
@@ -139,6 +141,15 @@ class ZOREFmVisuUpdateTouchy : public ZORExtension<ZOREFmVisuUpdateTouchy, ZORIF
   HRESULT DisconnectAfterDeletion(ZORBaseUnknown*) override { return S_OK; }
 };
 ZOR_REGISTER_BOA(ZORIFmVisuUpdate, ZOREFmVisuUpdateTouchy)
+
+class ZORESpecObjectTested : public ZORExtension<ZORESpecObjectTested, ZORESpecObjectFuncSpecAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"TestedPrism"}};
+
+  void AfterProceduralUpdate(int&) override { Call(); }
+};
+ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectTested)
+ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectTested)
 
 namespace {
 
@@ -303,5 +314,27 @@ TEST(ErrorsOfApplications, DontKeepTheSolidFromWhatCantBeShown) {
     EXPECT_EQ(g_left, 0);
     EXPECT_TRUE(part.IsUpToDate());
     EXPECT_NEAR(part.GetVolume(), 100 * height, 1e-6);
+  }
+}
+
+TEST(ErrorsOfApplications, WaitUntilWhatIsOffOrHiddenIsBack) {
+  for (const bool isHidden : {false, true}) {
+    DesignedPart part;
+    const ZORISpecObject_var plate = part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
+    const ZORISpecObject_var peg =
+        part.AddSpecification("TestedPrism", "RaisingTests.feat", "Peg", operand::Added);
+    DesignedPart::SetSize(peg, {10, 10, 10});
+    EXPECT_EQ(part.Update(), "");
+    isHidden ? part.WorkOn({plate}) : DesignedPart::SetActive(peg, false);
+    DesignedPart::SetSize(peg, {10, 10, 20});
+    g_left = 1;
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_EQ(g_left, 0);
+    EXPECT_TRUE(part.IsUpToDate());
+    isHidden ? part.WorkOn({}) : DesignedPart::SetActive(peg, true);
+    g_left = 1;
+    EXPECT_TRUE(TellsTheReason(part.Update()));
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), 2000, 1e-6);
   }
 }

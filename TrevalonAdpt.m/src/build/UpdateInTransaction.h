@@ -8,8 +8,11 @@
 
 #include <utility>
 
+#include "Says.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "ZORError.h"
+#include "ZORMbiActivity.h"
 
 class UpdateTransaction {
  public:
@@ -60,8 +63,12 @@ int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after 
     transaction.Close();
     return result;
   } catch (ZORError* error) {
-    // What followed the update has failed: nobody hears that of a feature that is up to date.
-    if (isFinished) TrevalonBasicServices::SwapNotUpToDate(feature);
+    // What followed the update has failed: nobody hears that of a feature that is up to date. One that is off
+    // or hidden holds nobody up: it is built again when it is back.
+    if (isFinished && Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric) &&
+        !Says(&TrevalonBasicServices::IsGhost, feature)) {
+      TrevalonBasicServices::SwapNotUpToDate(feature);
+    }
     finish(1);
     transaction.CloseWith(error);
     Raise(feature, error);
