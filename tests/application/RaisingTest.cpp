@@ -114,8 +114,18 @@ ZOR_REGISTER_BOA(ZORIFmInit3DGeoVisu, ZOREFmInit3DGeoVisuTouchy)
 class ZOREFmInitTouchy : public ZORExtension<ZOREFmInitTouchy, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{
-      4, ZORIFmInit::MetaObject, {"TouchyChamfer", "TouchyInput", "TouchyElement"}};
+      4, ZORIFmInit::MetaObject, {"TouchyPrism", "TouchyChamfer", "TouchyInput", "TouchyElement"}};
 
+  using ZOREFmInitFuncSpecAdpt::InitAfterAggregation;
+  HRESULT InitAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind,
+                               ZORListValZORISpecObject_var* selected) override {
+    Call();
+    return ZOREFmInitFuncSpecAdpt::InitAfterAggregation(body, kind, selected);
+  }
+  HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) override {
+    Call();
+    return ZOREFmInitFuncSpecAdpt::InitAfterCopyPaste(kind);
+  }
   HRESULT InitAfterInstanciate() override {
     Call();
     return S_OK;
@@ -233,6 +243,7 @@ constexpr Step Steps[] = {
     {"a move into a set", [](Scene& scene) { DesignedPart::MoveInto(scene.set, scene.peg); }},
     {"a move of a set", [](Scene& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false},
     {"a move of a selection", [](Scene& scene) { scene.MoveSelection(); }, false},
+    {"a copy", [](Scene& scene) { scene.part.Copy({scene.peg}, scene.set); }},
     {"an import", [](Scene& scene) { scene.part.Import(scene.part.GetBody(), scene.other); }},
     {"a dissolved set", [](Scene& scene) { DesignedPart::Dissolve(scene.set); }},
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},

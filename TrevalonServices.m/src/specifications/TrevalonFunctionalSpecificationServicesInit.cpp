@@ -36,6 +36,21 @@ HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
       ZORUnicodeString("<") + operation + " Implementation return E_FAIL for this feature> ");
 }
 
+// An error that the application raises tells the reason; of a mere failure only the operation is known.
+template <class Step>
+HRESULT Attempt(const char* operation, ZORBaseUnknown* element, const Step& step) {
+  return InApplicationFrame([&] {
+    const HRESULT done = step();
+    return Failed(done) ? ReportFailed(operation, element) : done;
+  });
+}
+
+template <class Init>
+HRESULT Adapt(const char* operation, const ZORIFunctionalSpecification_var& specification, const Init& init) {
+  const ZORIFmInit_var adapting(specification);
+  return adapting ? Attempt(operation, specification, [&] { return init(*adapting); }) : S_OK;
+}
+
 // None when the search fails.
 Features SpecificationsIn(ZORBaseUnknown* element) {
   OwnedList<Features> specifications;
@@ -61,10 +76,8 @@ struct Edit {
 
 HRESULT Prepare(const ZORIFunctionalSpecification_var& specification, ZORICFS& cfs, const Edit& edit) {
   if (!edit.prepareMode) return S_OK;
-  return InApplicationFrame([&] {
-    const HRESULT prepared = cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body);
-    return Failed(prepared) ? ReportFailed("ZORICFS::PrepareFunctionalBody", specification) : prepared;
-  });
+  return Attempt("ZORICFS::PrepareFunctionalBody", specification,
+                 [&] { return cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body); });
 }
 
 // `context`: where the combining shape is found, when not from the element.
@@ -76,10 +89,8 @@ HRESULT InitAll(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& ed
     return ForEach(SpecificationsIn(element),
                    [&](ZORBaseUnknown& each) { return InitAll(&each, cfs, edit); });
   }
-  const ZORIFmInit_var adapting(specification);
-  if (adapting && Failed(InApplicationFrame([&] { return edit.init(*adapting); })))
-    return ReportFailed(edit.operation, specification);
-  return Prepare(specification, *cfs, edit);
+  const HRESULT adapted = Adapt(edit.operation, specification, edit.init);
+  return Failed(adapted) ? adapted : Prepare(specification, *cfs, edit);
 }
 
 // --- After an aggregation ---
@@ -95,27 +106,24 @@ struct Aggregation {
   ZORIFunctionalBody* otherBody;
 };
 
-bool InitItself(const ZORIFunctionalSpecification_var& specification, const Aggregation& aggregation) {
-  const ZORIFmInit_var init(specification);
-  if (!init) return true;
-  FeatureSelection selected;
-  if (aggregation.selected) selected = AsSelection(*aggregation.selected);
-  return Succeeded(InApplicationFrame([&] {
-    return init->InitAfterAggregation(aggregation.body, aggregation.kind,
-                                      aggregation.selected ? &selected : nullptr);
-  }));
-}
-
 HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
                           const Aggregation& aggregation) {
-  const bool initialised = InitItself(specification, aggregation);
-  const bool coloured =
-      Succeeded(UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs,
-                                            aggregation.body, aggregation.kind, aggregation.selected));
-  const bool reset = Succeeded(UI::ResetUIData(specification, TRUE, FALSE));
-  if (!initialised || !coloured || !reset) {
-    return ReportFailed("ZORIFMInit::InitAfterAggregation", specification);
-  }
+  constexpr const char* operation = "ZORIFMInit::InitAfterAggregation";
+  FeatureSelection selected;
+  if (aggregation.selected) selected = AsSelection(*aggregation.selected);
+  const HRESULT initialised = Adapt(operation, specification, [&](ZORIFmInit& init) {
+    return init.InitAfterAggregation(aggregation.body, aggregation.kind,
+                                     aggregation.selected ? &selected : nullptr);
+  });
+  const HRESULT shown = Attempt(operation, specification, [&] {
+    const HRESULT coloured =
+        UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs, aggregation.body,
+                                    aggregation.kind, aggregation.selected);
+    const HRESULT reset = UI::ResetUIData(specification, TRUE, FALSE);
+    return Failed(coloured) ? coloured : reset;
+  });
+  if (Failed(initialised)) return initialised;
+  if (Failed(shown)) return shown;
   const HRESULT prepared = InApplicationFrame([&] {
     return TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(
         specification, aggregation.cfs, aggregation.body, aggregation.kind, aggregation.prepareMode,
@@ -223,11 +231,9 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;
   LinkToOwnOperands(element);
-  const ZORIFmInit_var adapting(specification);
-  const HRESULT initialised =
-      adapting ? InApplicationFrame([&] { return adapting->InitAfterUDFCreation(type); }) : S_OK;
+  const HRESULT initialised = Adapt("ZORIFMInit::InitAfterUDFCreation", specification,
+                                    [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });
   if (Failed(initialised)) {
-    const HRESULT reported = ReportFailed("ZORIFMInit::InitAfterUDFCreation", specification);
     // What it holds may do better. The search also gives its neighbours.
     Features inside;
     for (const ZORBaseUnknown_var& each : SpecificationsIn(element)) {
@@ -236,7 +242,7 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
     const HRESULT all = ForEach(inside, [&](ZORBaseUnknown& each) {
       return InitAllFuncSpecAfterUDFCreation(&each, type, prepareMode, cfs, body);
     });
-    return inside.Size() && Succeeded(all) ? S_OK : reported;
+    return inside.Size() && Succeeded(all) ? S_OK : initialised;
   }
   const ZORICFS_var around = CombiningShapeOf(cfs ? cfs : element);
   if (!around) return initialised;
