@@ -26,6 +26,7 @@
 #include "ZORIBRepAccess.h"
 #include "ZORIContribution.h"
 #include "ZORIFmInit3DGeoVisu.h"
+#include "ZORIFmUIData.h"
 #include "ZORIFmVisuUpdate.h"
 #include "ZORIProperty.h"
 #include "ZORISpecUpdate.h"
@@ -38,6 +39,10 @@ static int g_left = 0;
 static void Call() {
   if (g_left && !--g_left)
     ZORError::Throw(new ZORMbiInputError("HeightNotPositive", "Prisms"), __FILE__, __LINE__);
+}
+static HRESULT Answer() {
+  Call();
+  return S_OK;
 }
 
 class ZOREFunctionalSpecificationDescriptionTouchy
@@ -94,8 +99,7 @@ class ZORECFSTouchy : public ZORExtension<ZORECFSTouchy, ZORECFSAdpt> {
 
   using ZORECFSAdpt::PrepareFunctionalBody;
   HRESULT PrepareFunctionalBody(ZORIFunctionalSpecification*, unsigned int, ZORIFunctionalBody*) override {
-    Call();
-    return S_OK;
+    return Answer();
   }
 };
 ZOR_REGISTER_BOA(ZORICFS, ZORECFSTouchy)
@@ -104,10 +108,7 @@ class ZOREFmInit3DGeoVisuTouchy : public ZORExtension<ZOREFmInit3DGeoVisuTouchy,
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit3DGeoVisu::MetaObject, {"MainFunctionalSetSolid"}};
 
-  HRESULT InitVisu(ZORBaseUnknown*) override {
-    Call();
-    return S_OK;
-  }
+  HRESULT InitVisu(ZORBaseUnknown*) override { return Answer(); }
 };
 ZOR_REGISTER_BOA(ZORIFmInit3DGeoVisu, ZOREFmInit3DGeoVisuTouchy)
 
@@ -126,31 +127,30 @@ class ZOREFmInitTouchy : public ZORExtension<ZOREFmInitTouchy, ZOREFmInitFuncSpe
     Call();
     return ZOREFmInitFuncSpecAdpt::InitAfterCopyPaste(kind);
   }
-  HRESULT InitAfterInstanciate() override {
-    Call();
-    return S_OK;
-  }
-  HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var&, int) override {
-    Call();
-    return S_OK;
-  }
+  HRESULT InitAfterInstanciate() override { return Answer(); }
+  HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var&, int) override { return Answer(); }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitTouchy)
 
 class ZOREFmVisuUpdateTouchy : public ZORExtension<ZOREFmVisuUpdateTouchy, ZORIFmVisuUpdate> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmVisuUpdate::MetaObject, {"ViewedPrism"}};
+  static constexpr ZORClassInfo Info{4, ZORIFmVisuUpdate::MetaObject, {"ViewedPrism", "TouchyPrism"}};
 
-  HRESULT NotifyCreation(ZORBaseUnknown*, ZORBaseUnknown*) override { return S_OK; }
-  HRESULT NotifyModification() override {
-    Call();
-    return S_OK;
-  }
-  HRESULT NotifyDeletion(ZORBaseUnknown*) override { return S_OK; }
-  HRESULT ConnectToEventTree(ZORBaseUnknown*) override { return S_OK; }
-  HRESULT DisconnectAfterDeletion(ZORBaseUnknown*) override { return S_OK; }
+  HRESULT NotifyCreation(ZORBaseUnknown*, ZORBaseUnknown*) override { return Answer(); }
+  HRESULT NotifyModification() override { return Answer(); }
+  HRESULT NotifyDeletion(ZORBaseUnknown*) override { return Answer(); }
+  HRESULT ConnectToEventTree(ZORBaseUnknown*) override { return Answer(); }
+  HRESULT DisconnectAfterDeletion(ZORBaseUnknown*) override { return Answer(); }
 };
 ZOR_REGISTER_BOA(ZORIFmVisuUpdate, ZOREFmVisuUpdateTouchy)
+
+class ZOREFmUIDataTouchy : public ZORExtension<ZOREFmUIDataTouchy, ZORIFmUIData> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmUIData::MetaObject, {"TouchyPrism"}};
+
+  HRESULT ResetUIData(ZORBoolean) override { return Answer(); }
+};
+ZOR_REGISTER_BOA(ZORIFmUIData, ZOREFmUIDataTouchy)
 
 class ZORESpecObjectTested : public ZORExtension<ZORESpecObjectTested, ZORESpecObjectFuncSpecAdpt> {
  public:
@@ -261,6 +261,7 @@ constexpr Step Steps[] = {
      }},
     {"local work", [](Scene& scene) { scene.part.WorkOn({scene.plate}); }},
     {"a deleted block", [](Scene& scene) { DesignedPart::Remove(scene.inside); }},
+    {"a cut block", [](Scene& scene) { DesignedPart::Cut({scene.inside}); }},
     {"a deleted chamfer", [](Scene& scene) { DesignedPart::Remove(scene.chamfer); }}};
 
 bool TellsTheReason(const std::string& message) {

@@ -1,5 +1,6 @@
 #include "ZORECutAndPastableFMAdpt.h"
 
+#include "HostFrame.h"
 #include "TrevalonBaseUIServices.h"
 
 namespace {
@@ -7,7 +8,9 @@ namespace {
 class ResetUIDataAtEnd {
  public:
   explicit ResetUIDataAtEnd(ZORBaseUnknown* feature) : m_feature(feature) {}
-  ~ResetUIDataAtEnd() { TrevalonBaseUIServices::ResetUIData(m_feature, FALSE, FALSE); }
+  ~ResetUIDataAtEnd() {
+    InHostFrame([&] { return TrevalonBaseUIServices::ResetUIData(m_feature, FALSE, FALSE); });
+  }
   ResetUIDataAtEnd(const ResetUIDataAtEnd&) = delete;
   ResetUIDataAtEnd& operator=(const ResetUIDataAtEnd&) = delete;
 

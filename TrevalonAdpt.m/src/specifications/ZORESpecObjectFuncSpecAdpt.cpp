@@ -23,7 +23,8 @@ using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
 
 HRESULT ZORESpecObjectFuncSpecAdpt::ChangeComponentState(ZORComponentState from, ZORComponentState to,
                                                          void* context) {
-  if (to != ZORComponentState::Living) TrevalonBaseUIServices::ResetUIData(this, TRUE, TRUE);
+  if (to != ZORComponentState::Living)
+    InHostFrame([&] { return TrevalonBaseUIServices::ResetUIData(this, TRUE, TRUE); });
   return ZORBaseUnknown::ChangeComponentState(from, to, context);
 }
 

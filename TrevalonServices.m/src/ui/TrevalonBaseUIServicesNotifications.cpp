@@ -82,8 +82,8 @@ HRESULT TrevalonBaseUIServices::SendNotificationToCreate3DVisu(ZORBaseUnknown* f
 HRESULT TrevalonBaseUIServices::SendNotificationToDelete3DVisu(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
   if (const ZORIFmVisuUpdate_var view(feature); view) {
-    view->NotifyDeletion(nullptr);
-    view->DisconnectAfterDeletion(nullptr);
+    InHostFrame([&] { return view->NotifyDeletion(nullptr); });
+    InHostFrame([&] { return view->DisconnectAfterDeletion(nullptr); });
   }
   return S_OK;
 }
