@@ -15,6 +15,7 @@
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "ZORECFSAdpt.h"
+#include "ZOREElementaryFunctionalSpecificationAdpt.h"
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
 #include "ZOREFmInitElementaryFuncSpecAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
@@ -97,12 +98,31 @@ class ZORECFSTouchy : public ZORExtension<ZORECFSTouchy, ZORECFSAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORECFSAdpt::MetaObject, {"DressedPrtCFS"}};
 
+  using ZORECFSAdpt::ManageContributions;
   using ZORECFSAdpt::PrepareFunctionalBody;
+  HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
+                              const ZORListValZORUnicodeString& operands) override {
+    Call();
+    return ZORECFSAdpt::ManageContributions(specification, operands);
+  }
   HRESULT PrepareFunctionalBody(ZORIFunctionalSpecification*, unsigned int, ZORIFunctionalBody*) override {
     return Answer();
   }
 };
 ZOR_REGISTER_BOA(ZORICFS, ZORECFSTouchy)
+
+class ZOREElementaryFunctionalSpecificationTouchy
+    : public ZORExtension<ZOREElementaryFunctionalSpecificationTouchy,
+                          ZOREElementaryFunctionalSpecificationAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIElementaryFunctionalSpecification::MetaObject, {"TouchyElement"}};
+
+  HRESULT GetInputHandle(ZORIFmInputHandle** handle) const override {
+    Call();
+    return ZOREElementaryFunctionalSpecificationAdpt::GetInputHandle(handle);
+  }
+};
+ZOR_REGISTER_BOA(ZORIElementaryFunctionalSpecification, ZOREElementaryFunctionalSpecificationTouchy)
 
 class ZOREFmInit3DGeoVisuTouchy : public ZORExtension<ZOREFmInit3DGeoVisuTouchy, ZORIFmInit3DGeoVisu> {
  public:
@@ -183,6 +203,8 @@ struct Scene {
     TrevalonBasicServices::AppendChild(Attribute(cap, prism::Shape).GetFeature(), colour);
     TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(cap);
     chamfer = AddChamfer({50, 0, 10});
+    DesignedPart::MoveInto(set, AddChamfer({45, 10, 20}));
+    AddPeg({40, 40, 10}, set);
     State();
   }
   ZORISpecObject_var AddPeg(const Triple& corner, const ZORISpecObject_var& father = {}) {

@@ -6,6 +6,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "Features.h"
+#include "HostFrame.h"
 #include "KeptPlace.h"
 #include "KeyNamed.h"
 #include "OwnedList.h"
@@ -112,7 +113,11 @@ HRESULT ZOREDescendantsFMAdpt::MoveOver(const ZORISpecObject_var& child, int pos
   const HRESULT moved =
       TrevalonChangePositionServices::ChangePosition(child, ZORISpecObject_var(this), FALSE, nullptr, nullptr,
                                                      nullptr, ZORMbiPositionForInsertion_Inside, infos);
-  if (Succeeded(moved)) ChangePosition(child, position);
+  if (Failed(moved)) return moved;
+  InHostFrame([&] {  // it has come here, whichever place it gets
+    ChangePosition(child, position);
+    return S_OK;
+  });
   return moved;
 }
 

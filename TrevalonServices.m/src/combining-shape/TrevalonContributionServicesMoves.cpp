@@ -49,11 +49,14 @@ struct Retrieval {
   const Features* cfes;
   ZORBoolean force;
 
+  // The others are taken and recorded also when an application raises an error for one of them.
   HRESULT Retrieve(ZORBaseUnknown* element) {
-    if (AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element))
-      return RetrieveContributionsOf(element);
-    if (ZORIFunctionalSet_var(element)) return RetrieveSpecificationsOf(element);
-    return IsAResultToConnect(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
+    return InHostFrame([&] {
+      if (AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element))
+        return RetrieveContributionsOf(element);
+      if (ZORIFunctionalSet_var(element)) return RetrieveSpecificationsOf(element);
+      return IsAResultToConnect(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
+    });
   }
 
  private:
@@ -162,6 +165,7 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
   for (int i = 1; i <= elements.Size(); ++i) {
     const Specification specification(elements[i]);
     if (!specification) {
+      last += counts[i];
       all = EFS(elements[i]) && all;
       continue;
     }
@@ -183,18 +187,20 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
   for (const ZORBaseUnknown_var& element : moved) all.Append(element);
 
   ZORBaseUnknown_var refused;
-  const HRESULT code = ForEach(moved, [&](ZORBaseUnknown& element) {
-    const EFS efs(&element);
-    if (!efs || Failed(ManageAllContributions(efs, target, nullptr, ZORFmManageContribution_DressupEFS))) {
+  const HRESULT code = InHostFrame([&] {
+    return ForEach(moved, [&](ZORBaseUnknown& element) {
+      const EFS efs(&element);
+      if (!efs || Failed(ManageAllContributions(efs, target, nullptr, ZORFmManageContribution_DressupEFS))) {
+        return E_FAIL;
+      }
+      ZORIFmInputHandle_var handle;
+      efs->GetInputHandle(&handle.Receive());
+      const HRESULT adapted = InitAfterMove(efs, body, all);
+      const HRESULT handleAdapted = handle ? InitAfterMove(handle, body, all) : S_OK;
+      if (Succeeded(adapted) && Succeeded(handleAdapted)) return S_OK;
+      refused = efs;
       return E_FAIL;
-    }
-    ZORIFmInputHandle_var handle;
-    efs->GetInputHandle(&handle.Receive());
-    const HRESULT adapted = InitAfterMove(efs, body, all);
-    const HRESULT handleAdapted = handle ? InitAfterMove(handle, body, all) : S_OK;
-    if (Succeeded(adapted) && Succeeded(handleAdapted)) return S_OK;
-    refused = efs;
-    return E_FAIL;
+    });
   });
   if (!refused) return code;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, refused,

@@ -1,6 +1,8 @@
 // What an element contributes, between the combining shape that it leaves and the next one.
 #pragma once
 
+#include "ForEach.h"
+#include "HostFrame.h"
 #include "TrevalonContributionServices.h"
 
 class ContributionsInTransit {
@@ -8,6 +10,15 @@ class ContributionsInTransit {
   HRESULT TakeFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
     return TrevalonContributionServices::RetrieveAndCleanContributions(element, cfs, m_elements, m_operands,
                                                                        m_counts, nullptr, FALSE);
+  }
+  // The same from where the element was refused: nothing stays there, whatever the application says.
+  HRESULT TakeBackFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
+    const HRESULT taken = TakeFrom(cfs, element);
+    if (Succeeded(taken)) return taken;
+    const ZORListValZORUnicodeString none;
+    return ForEach(m_elements, [&](ZORBaseUnknown& each) {
+      return InHostFrame([&] { return TrevalonContributionServices::ManageContributions(cfs, &each, none); });
+    });
   }
   // Appends the elementary specifications, whose contributions are still to manage.
   HRESULT PutInto(ZORICFS* cfs, ZORListValZORBaseUnknown_var& elementary) const {

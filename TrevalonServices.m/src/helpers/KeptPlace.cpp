@@ -69,7 +69,7 @@ HRESULT KeptPlace::TakeBack(HRESULT failure) const {
   const ZORISpecObject_var now = FatherOf(m_element);
   const ZORIFunctionalBody_var otherBody = BodyOf(now) == BodyOf(m_father) ? nullptr : BodyOf(now);
   ContributionsInTransit contributions;
-  if (otherBody) contributions.TakeFrom(CombiningShapeOf(now), m_element);
+  if (otherBody) contributions.TakeBackFrom(CombiningShapeOf(now), m_element);
   InHostFrame([&] {
     if (now && !(now == m_father)) {
       Moves::RemoveSpecCompleted(now, m_element,
