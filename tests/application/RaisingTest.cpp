@@ -98,8 +98,13 @@ class ZORECFSTouchy : public ZORExtension<ZORECFSTouchy, ZORECFSAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORECFSAdpt::MetaObject, {"DressedPrtCFS"}};
 
+  using ZORECFSAdpt::IsCompatible;
   using ZORECFSAdpt::ManageContributions;
   using ZORECFSAdpt::PrepareFunctionalBody;
+  HRESULT IsCompatible(ZORICFS* other, ZORBoolean& is) const override {
+    Call();
+    return ZORECFSAdpt::IsCompatible(other, is);
+  }
   HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
                               const ZORListValZORUnicodeString& operands) override {
     Call();

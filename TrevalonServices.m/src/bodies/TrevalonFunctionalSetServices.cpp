@@ -6,6 +6,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "HostFrame.h"
 #include "KeptPlace.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
@@ -52,11 +53,14 @@ HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecOb
     const ZORISpecObject_var child = children[i];
     if (TrevalonServices::IsAGroup(child)) continue;
     moved.emplace_back(child);
-    ZORIMechanicalFeature_var(child)->ChangeMechanicalFather(father);
-    if (FatherOf(child) == father) to.ChangePosition(child, place);
-    if (to.GetPosition(child) == place) continue;
-    for (const KeptPlace& each : std::views::reverse(moved)) each.TakeBack(E_FAIL);
-    return E_FAIL;
+    const HRESULT left = InApplicationFrame([&] {
+      ZORIMechanicalFeature_var(child)->ChangeMechanicalFather(father);
+      if (FatherOf(child) == father) to.ChangePosition(child, place);
+      return to.GetPosition(child) == place ? S_OK : E_FAIL;
+    });
+    if (Succeeded(left)) continue;
+    for (const KeptPlace& each : std::views::reverse(moved)) each.TakeBack(left);
+    return left;
   }
   return S_OK;
 }
