@@ -2,7 +2,12 @@
 // sets, and in instances of templates.
 #pragma once
 
+#include "OwnedList.h"
 #include "ZORLists.h"
+
+// What the feature modifies: its class tells, or its links when that raises an error. E_FAIL for what is no
+// modifier.
+HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<ZORListValZORBaseUnknown_var>& modified);
 
 // What the modifiers in it modify, wherever that lies.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);

@@ -19,6 +19,7 @@
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
 #include "ZOREFmInitElementaryFuncSpecAdpt.h"
 #include "ZOREFmInitFuncSpecAdpt.h"
+#include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZORESpecObjectFuncSpecAdpt.h"
@@ -93,6 +94,17 @@ class ZOREFmLocalModifierMngtTouchy
   }
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
+
+class ZOREFmLocalModifierTouchy : public ZORExtension<ZOREFmLocalModifierTouchy, ZOREFmLocalModifierAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TouchyCap"}};
+
+  HRESULT GetModifiedFeatures(ZORListValZORBaseUnknown_var*& modified) override {
+    Call();
+    return ZOREFmLocalModifierAdpt::GetModifiedFeatures(modified);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFmLocalModifier, ZOREFmLocalModifierTouchy)
 
 class ZORECFSTouchy : public ZORExtension<ZORECFSTouchy, ZORECFSAdpt> {
  public:
@@ -188,30 +200,10 @@ ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectTested)
 
 namespace {
 
-struct Scene {
+struct Workpiece {
   DesignedPart part{DressedBody};
   const ZORISpecObject_var other = part.AddBody(DressedBody), set = part.AddSet();
-  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
-  const ZORISpecObject_var peg = AddPeg({10, 10, 10}), inside = AddPeg({40, 10, 10}, set);
-  const ZORISpecObject_var covered = AddPeg({70, 40, 10});
-  const ZORISpecObject_var cap = part.AddModifier("Cap", {20, 20, 20}, {70, 10, 10});
-  const ZORISpecObject_var slot = AddSlot(6), lowerSlot = AddSlot(4), upperSlot = AddSlot(2);
-  ZORISpecObject_var chamfer, colour;
 
-  Scene() {
-    for (const ZORISpecObject_var& each : {lowerSlot, upperSlot}) DesignedPart::Modify(plate, each);
-    DesignedPart::Modify(covered, part.AddModifier("Lid", {10, 10, 15}, {70, 40, 10}));
-    EXPECT_EQ(part.Update(), "");
-    colour = DesignedPart::Keep(part.Pick(2, {80, 20, 30}), MfFunctionalFeaturization, cap);
-    DesignedPart::SetNeeded(cap, nullptr);
-    ZORIProperty_var(colour)->SetProperty("FeatureForColor", CORBAAny());
-    TrevalonBasicServices::AppendChild(Attribute(cap, prism::Shape).GetFeature(), colour);
-    TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(cap);
-    chamfer = AddChamfer({50, 0, 10});
-    DesignedPart::MoveInto(set, AddChamfer({45, 10, 20}));
-    AddPeg({40, 40, 10}, set);
-    State();
-  }
   ZORISpecObject_var AddPeg(const Triple& corner, const ZORISpecObject_var& father = {}) {
     const ZORISpecObject_var made =
         part.AddSpecification("TouchyPrism", "RaisingTests.feat", "Peg", operand::Added, father);
@@ -222,15 +214,49 @@ struct Scene {
     DesignedPart::SetCorner(made, corner);
     return made;
   }
+  ZORISpecObject_var AddChamfer(const Triple& middle) {
+    return part.AddChamfer("Chamfer", part.Pick(1, middle), 2,
+                           {"RaisingTests.feat", "TouchyChamfer", "TouchyInput", "TouchyElement"});
+  }
+  std::string State() {
+    std::string state = part.Update();
+    for (const ZORISpecObject_var& body : part.ListBodies())
+      state += " " + std::to_string(part.GetVolume(body));
+    for (const ZORISpecObject_var& each : part.ListSpecifications())
+      state += std::string(" ") + each->GetName().GetText() + " in " + FatherOf(each)->GetName().GetText();
+    return state;
+  }
+};
+
+struct Scene : Workpiece {
+  const ZORISpecObject_var plate = part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var peg = AddPeg({10, 10, 10}), inside = AddPeg({40, 10, 10}, set);
+  const ZORISpecObject_var covered = AddPeg({70, 40, 10});
+  const ZORISpecObject_var cap = part.AddModifier("Cap", {20, 20, 20}, {70, 10, 10});
+  const ZORISpecObject_var lid =
+      part.AddSpecification("TouchyCap", "RaisingTests.feat", "Lid", operand::Added);
+  const ZORISpecObject_var slot = AddSlot(6), lowerSlot = AddSlot(4), upperSlot = AddSlot(2);
+  ZORISpecObject_var chamfer, colour;
+
+  Scene() {
+    for (const ZORISpecObject_var& each : {lowerSlot, upperSlot}) DesignedPart::Modify(plate, each);
+    DesignedPart::SetSize(lid, {10, 10, 15});
+    DesignedPart::SetCorner(lid, {70, 40, 10});
+    DesignedPart::Modify(covered, lid);
+    EXPECT_EQ(part.Update(), "");
+    colour = DesignedPart::Keep(part.Pick(2, {80, 20, 30}), MfFunctionalFeaturization, cap);
+    DesignedPart::SetNeeded(cap, nullptr);
+    ZORIProperty_var(colour)->SetProperty("FeatureForColor", CORBAAny());
+    TrevalonBasicServices::AppendChild(Attribute(cap, prism::Shape).GetFeature(), colour);
+    TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(cap);
+    chamfer = AddChamfer({50, 0, 10});
+    State();
+  }
   // All in one place: the deepest one shows.
   ZORISpecObject_var AddSlot(double depth) {
     const ZORISpecObject_var made = part.AddSpecification("TouchySlot", "RaisingTests.feat", "Slot", nullptr);
     ZORISpecAttrAccess_var(made)->SetDouble(Attribute(made, "Depth").key, depth);
     return made;
-  }
-  ZORISpecObject_var AddChamfer(const Triple& middle) {
-    return part.AddChamfer("Chamfer", part.Pick(1, middle), 2,
-                           {"RaisingTests.feat", "TouchyChamfer", "TouchyInput", "TouchyElement"});
   }
   void MoveSelection() {
     ZORListValZORBaseUnknown_var selection;
@@ -242,13 +268,16 @@ struct Scene {
     if (moved != S_OK) throw std::runtime_error(ZORLastError::Of(moved)->GetNLSMessage().GetText());
   }
   std::string State() {
-    std::string state = part.Update();
-    for (const ZORISpecObject_var& body : part.ListBodies())
-      state += " " + std::to_string(part.GetVolume(body));
-    if (ZORIContribution_var(FatherOf(colour))) state += " coloured";
-    for (const ZORISpecObject_var& each : part.ListSpecifications())
-      state += std::string(" ") + each->GetName().GetText() + " in " + FatherOf(each)->GetName().GetText();
-    return state;
+    return Workpiece::State() + (ZORIContribution_var(FatherOf(colour)) ? " coloured" : "");
+  }
+};
+
+struct FilledSet : Workpiece {
+  FilledSet() {
+    AddPeg({0, 0, 0}, set);
+    EXPECT_EQ(part.Update(), "");
+    DesignedPart::MoveInto(set, AddChamfer({5, 0, 10}));
+    AddPeg({20, 0, 0}, set);
   }
 };
 
@@ -268,13 +297,14 @@ constexpr Step Steps[] = {
        scene.AddChamfer({50, 60, 10});
      }},
     {"a move into a set", [](Scene& scene) { DesignedPart::MoveInto(scene.set, scene.peg); }},
-    {"a move of a set", [](Scene& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false},
     {"a move of a selection", [](Scene& scene) { scene.MoveSelection(); }, false},
     {"a copy", [](Scene& scene) { scene.part.Copy({scene.peg}, scene.set); }},
     {"an import", [](Scene& scene) { scene.part.Import(scene.part.GetBody(), scene.other); }},
     {"a dissolved set", [](Scene& scene) { DesignedPart::Dissolve(scene.set); }},
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},
     {"switched off", [](Scene& scene) { DesignedPart::SetActive(scene.peg, false); }},
+    {"a modifier switched off", [](Scene& scene) { DesignedPart::SetActive(scene.lid, false); }},
+    {"a deleted modifier", [](Scene& scene) { DesignedPart::Remove(scene.lid); }},
     {"modified", [](Scene& scene) { DesignedPart::Modify(scene.peg, scene.cap); }},
     {"modified again", [](Scene& scene) { DesignedPart::Modify(scene.covered, scene.cap); }},
     {"a new slot", [](Scene& scene) { DesignedPart::Modify(scene.plate, scene.slot); }},
@@ -295,29 +325,33 @@ bool TellsTheReason(const std::string& message) {
   return message.find("The height must be greater than 0.") != std::string::npos;
 }
 
+template <class Scene>
+void ExpectRefusedOrDone(const char* what, void (*step)(Scene&), bool tellsTheReason) {
+  Scene usual;
+  const std::string before = usual.State();
+  EXPECT_EQ(ReasonOf([&] { step(usual); }), "") << what;
+  const std::string done = usual.State();
+  bool isRaised = true;
+  int calls = 0;
+  while (isRaised) {
+    Scene scene;
+    g_left = ++calls;
+    const std::string reason = ReasonOf([&] { step(scene); });
+    isRaised = g_left == 0;
+    g_left = 0;
+    EXPECT_EQ(scene.State(), reason.empty() ? done : before) << what << ", call " << calls << ": " << reason;
+    EXPECT_TRUE(reason.empty() || !tellsTheReason || TellsTheReason(reason))
+        << what << ", call " << calls << ": " << reason;
+  }
+  EXPECT_GT(calls, 1) << what;
+}
+
 }  // namespace
 
 TEST(ErrorsOfApplications, RefuseAStepOrLeaveItAsItIs) {
-  for (const auto& [what, step, tellsTheReason] : Steps) {
-    Scene usual;
-    const std::string before = usual.State();
-    EXPECT_EQ(ReasonOf([&] { step(usual); }), "") << what;
-    const std::string done = usual.State();
-    bool isRaised = true;
-    int calls = 0;
-    while (isRaised) {
-      Scene scene;
-      g_left = ++calls;
-      const std::string reason = ReasonOf([&] { step(scene); });
-      isRaised = g_left == 0;
-      g_left = 0;
-      EXPECT_EQ(scene.State(), reason.empty() ? done : before)
-          << what << ", call " << calls << ": " << reason;
-      EXPECT_TRUE(reason.empty() || !tellsTheReason || TellsTheReason(reason))
-          << what << ", call " << calls << ": " << reason;
-    }
-    EXPECT_GT(calls, 1) << what;
-  }
+  for (const auto& [what, step, tellsTheReason] : Steps) ExpectRefusedOrDone(what, step, tellsTheReason);
+  ExpectRefusedOrDone<FilledSet>(
+      "a move of a set", [](FilledSet& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false);
 }
 
 TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {

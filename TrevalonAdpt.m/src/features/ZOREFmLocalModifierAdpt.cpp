@@ -38,12 +38,6 @@ using Modified = ZORIFmLocalModifierMngt;
 
 // --- The chain, as documents hold it: it may be closed ---
 
-// E_FAIL for what is no modifier.
-HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<Features>& modified) {
-  const ZORIFmLocalModifier_var modifier(feature);
-  return modifier ? modifier->GetModifiedFeatures(modified.Receive()) : E_FAIL;
-}
-
 ZORIFmLocalModifierMngt_var PreviousFeature(ZORBaseUnknown* modifier) {
   OwnedList<Features> modified;
   ReadModified(modifier, modified);

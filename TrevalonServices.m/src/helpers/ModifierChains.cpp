@@ -17,6 +17,7 @@
 #include "TrevalonFRTCServices.h"
 #include "ZORClipboard.h"
 #include "ZOREBuildFuncSpecAdpt.h"
+#include "ZOREFmLocalModifierAdpt.h"
 #include "ZORFmManageContribution.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifier.h"
@@ -38,8 +39,7 @@ void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
 
 Features ModifiedBy(ZORBaseUnknown* element) {
   OwnedList<Features> modified;
-  const ZORIFmLocalModifier_var modifier(element);
-  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  ReadModified(element, modified);
   return *modified;
 }
 
@@ -219,6 +219,17 @@ void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
 }
 
 }  // namespace
+
+HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<Features>& modified) {
+  const ZORIFmLocalModifier_var modifier(feature);
+  if (!modifier) return E_FAIL;
+  ZORError* raised = nullptr;
+  const HRESULT told = InHostFrame(raised, [&] { return modifier->GetModifiedFeatures(modified.Receive()); });
+  if (!raised) return told;
+  raised->Flush();
+  auto* const adapter = dynamic_cast<ZOREFmLocalModifierAdpt*>(modifier.Get());
+  return adapter ? adapter->ZOREFmLocalModifierAdpt::GetModifiedFeatures(modified.Receive()) : E_FAIL;
+}
 
 Features ListAllModified(ZORBaseUnknown* element) {
   Features all;

@@ -97,9 +97,8 @@ class StatusSearch {
   }
 
   HRESULT ReadModifiedFeatures(unsigned int& status) {
-    const ZORIFmLocalModifier_var modifier(m_element);
     OwnedList<Features> features;
-    if (modifier) modifier->GetModifiedFeatures(features.Receive());
+    ReadModified(m_element, features);
     const bool modifies = features.Size() > 0;
     SetBit(status, ZORFmFRTCStatus_IsLocalModifier, modifies);
     if (!modifies || (!m_modified && !Checks())) return S_OK;
