@@ -1,11 +1,9 @@
 #include "ZORUpgradeOpened.h"
 
-#include <exception>
-
+#include "TraceErrorsOf.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIUpgrade.h"
 #include "ZORLastError.h"
-#include "ZORTrace.h"
 #include "ZORUpgradeContext.h"
 
 namespace {
@@ -45,13 +43,8 @@ void ZORUpgradeOpened(const ZORFeatureContainer& container) {
   const Opening opening;
   const KeptLastErrors kept;
   for (const ZORHandle<ZORFeature>& each : asked) {
-    try {
+    TraceErrorsOf([&] {
       if (!each->IsNull()) ZORIUpgrade_var(each)->Upgrade(&opening);
-    } catch (ZORError* error) {
-      ZORTrace(ZORTraceKind::Error, error->GetNLSMessage());
-      error->Flush();
-    } catch (const std::exception& fault) {
-      ZORTrace(ZORTraceKind::Error, fault.what());
-    }
+    });
   }
 }

@@ -1,5 +1,6 @@
 #include "ZORRestoreParameters.h"
 
+#include "TraceErrorsOf.h"
 #include "ZORFeatureContainer.h"
 #include "ZORIMfActivityRestore.h"
 #include "ZORIParmRestore.h"
@@ -16,8 +17,10 @@ ZORHandle<Interface> Ask(ZORFeature* feature) {
 
 void ZORRestoreParameters(const ZORFeatureContainer& container) {
   for (ZORFeature* const feature : container.GetFeatures()) {
-    if (const auto parameters = Ask<ZORIParmRestore>(feature)) parameters->Restore();
-    ZORRestoreActivity(*feature);
+    TraceErrorsOf([&] {
+      if (const auto parameters = Ask<ZORIParmRestore>(feature)) parameters->Restore();
+    });
+    TraceErrorsOf([&] { ZORRestoreActivity(*feature); });
   }
 }
 

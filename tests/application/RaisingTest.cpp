@@ -11,6 +11,7 @@
 #include "DesignedPart.h"
 #include "PrismShape.h"
 #include "ReasonOf.h"
+#include "ScratchFolder.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -197,6 +198,19 @@ class ZORESpecObjectTested : public ZORExtension<ZORESpecObjectTested, ZORESpecO
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectTested)
 ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectTested)
+
+class ZOREFunctionalSpecificationDescriptionTested
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionTested,
+                          ZOREFunctionalSpecificationDescriptionPrism> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestedPrism"}};
+
+  HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {
+    Call();
+    return ZOREFunctionalSpecificationDescriptionPrism::GetExposedAttrKeys(keys);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTested)
 
 namespace {
 
@@ -410,4 +424,23 @@ TEST(ErrorsOfApplications, WaitUntilWhatIsOffOrHiddenIsBack) {
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(), 2000, 1e-6);
   }
+}
+
+TEST(ErrorsOfApplications, KeepNoDocumentClosed) {
+  const ScratchFolder folder;
+  const std::string path = folder / "Part";
+  {
+    DesignedPart part;
+    DesignedPart::SetSize(part.AddSpecification("TestedPrism", "RaisingTests.feat", "Peg", operand::Added),
+                          {10, 10, 10});
+    EXPECT_EQ(part.Update(), "");
+    part.Save(path);
+  }
+  g_left = 1;
+  DesignedPart part(path);
+  EXPECT_EQ(g_left, 0);
+  EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
+  DesignedPart::SetActive(part.Find("Peg"), false);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 0, 1e-6);
 }

@@ -1,0 +1,19 @@
+// For a step of an application that the host can go on without: what it raises is only traced.
+#pragma once
+
+#include <exception>
+
+#include "ZORError.h"
+#include "ZORTrace.h"
+
+template <class Step>
+void TraceErrorsOf(const Step& step) {
+  try {
+    step();
+  } catch (ZORError* error) {
+    ZORTrace(ZORTraceKind::Error, error->GetNLSMessage());
+    error->Flush();
+  } catch (const std::exception& fault) {
+    ZORTrace(ZORTraceKind::Error, fault.what());
+  }
+}
