@@ -23,6 +23,7 @@
 #include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
+#include "ZOREMechanicalActivityFMAdpt.h"
 #include "ZORESpecObjectFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORFMChangePositionInfos.h"
@@ -169,6 +170,15 @@ class ZOREFmInitTouchy : public ZORExtension<ZOREFmInitTouchy, ZOREFmInitFuncSpe
   HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var&, int) override { return Answer(); }
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitTouchy)
+
+class ZOREMechanicalActivityTouchy
+    : public ZORExtension<ZOREMechanicalActivityTouchy, ZOREMechanicalActivityFMAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIMechanicalActivity::MetaObject, {"TouchyPrism", "TouchyChamfer"}};
+
+  HRESULT ReactWhenInActivated() override { return Answer(); }
+};
+ZOR_REGISTER_BOA(ZORIMechanicalActivity, ZOREMechanicalActivityTouchy)
 
 class ZOREFmVisuUpdateTouchy : public ZORExtension<ZOREFmVisuUpdateTouchy, ZORIFmVisuUpdate> {
  public:
@@ -317,6 +327,7 @@ constexpr Step Steps[] = {
     {"a dissolved set", [](Scene& scene) { DesignedPart::Dissolve(scene.set); }},
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},
     {"switched off", [](Scene& scene) { DesignedPart::SetActive(scene.peg, false); }},
+    {"a chamfer switched off", [](Scene& scene) { DesignedPart::SetActive(scene.chamfer, false); }},
     {"a modifier switched off", [](Scene& scene) { DesignedPart::SetActive(scene.lid, false); }},
     {"a deleted modifier", [](Scene& scene) { DesignedPart::Remove(scene.lid); }},
     {"modified", [](Scene& scene) { DesignedPart::Modify(scene.peg, scene.cap); }},

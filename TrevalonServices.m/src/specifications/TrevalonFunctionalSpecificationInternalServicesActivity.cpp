@@ -1,12 +1,14 @@
 // The activity of a specification follows its activity parameter, whoever sets that.
 #include "ArgumentError.h"
 #include "Attribute.h"
+#include "HostFrame.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
 #include "TrevalonAlgoConfigInternalServices.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "TrevalonKeysServices.h"
+#include "ZORFmSwapActivityMngtMode.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIFmInit.h"
 #include "ZORIKeshParm.h"
@@ -98,5 +100,13 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   if (!parameter || !activity) return E_FAIL;
   const ZORBoolean active = !value || value->AsBoolean() == ZORKesh::True;
   SwitchLink(activity, active);
-  return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
+  const HRESULT reacted =
+      InHostFrame([&] { return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated(); });
+  if (Succeeded(reacted)) return reacted;
+  InHostFrame([&] {  // it is on or off by now, and what lies inside follows
+    return TrevalonActivityServices::SwapActivity(
+        activity, active,
+        ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem);
+  });
+  return reacted;
 }
