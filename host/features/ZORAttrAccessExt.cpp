@@ -98,12 +98,10 @@ class Answering {
   explicit Answering(const char* interfaceName) : m_interfaceName(interfaceName) {}
 
   void Add(ZORFeature& feature) {
-    if (!m_seen.insert(&feature).second) return;
-    if (!m_interfaceName || Answers(&feature, m_interfaceName)) m_list->Append(&feature);
+    if (m_seen.insert(&feature).second) AddAgain(feature);
   }
   void AddAgain(ZORFeature& feature) {
-    m_seen.clear();
-    Add(feature);
+    if (!m_interfaceName || Answers(&feature, m_interfaceName)) m_list->Append(&feature);
   }
   ZORListValZORBaseUnknown_var* HandOut() { return m_list.release(); }
 

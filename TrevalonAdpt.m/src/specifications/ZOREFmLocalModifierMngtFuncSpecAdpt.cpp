@@ -111,7 +111,9 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
 
   OwnedList<Features> modified;
   modifier->GetModifiedFeatures(modified.Receive());
-  is = (*modified).Locate(specification) ? TRUE : FALSE;
+  // Locate would index a long list first: too much for one search.
+  const auto isIt = [&](const ZORBaseUnknown_var& each) { return each == specification; };
+  is = std::ranges::any_of(modified, isIt) ? TRUE : FALSE;
   return S_OK;
 }
 
