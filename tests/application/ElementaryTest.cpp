@@ -7,6 +7,7 @@
 #include "OwnedList.h"
 #include "RandomWalks.h"
 #include "ScratchFolder.h"
+#include "SheetPrism.h"
 #include "TestShapeInfos.h"
 #include "UpgradeAsDesigner.h"
 #include "ZORBody.h"
@@ -78,8 +79,11 @@ class ElementaryWalk {
     Dice dice(seed);
     const ZORISpecObject_var body = m_parts[0].GetBody(), other = m_parts[0].AddBody(m_type);
     m_set = m_parts[0].AddSet();
-    for (const ZORISpecObject_var& father : {m_set, m_set, other})
-      m_blocks.push_back(m_parts[0].AddBlock("", {60, 60, 20}, AnyCorner(dice), operand::Added, father));
+    for (const ZORISpecObject_var& father : {m_set, m_set, other}) {
+      const Triple size{60, 60, 20}, corner = AnyCorner(dice);
+      m_blocks.push_back(seed % 4 < 2 ? m_parts[0].AddBlock("", size, corner, operand::Added, father)
+                                      : AddSheetPrism(m_parts[0], "", size, corner, operand::Added, father));
+    }
     for (int i = dice(4); i > 0; --i) AddNotchTo(m_blocks, dice);
     Update();
     const std::pair<ZORISpecObject_var, ZORISpecObject_var> taken[] = {

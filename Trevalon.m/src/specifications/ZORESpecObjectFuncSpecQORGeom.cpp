@@ -1,4 +1,5 @@
 // Surfacic functional specifications as features.
+#include "ElementaryInside.h"
 #include "GenerateFunctionalResults.h"
 #include "GeometryInterfaces.h"
 #include "InitialisedFeature.h"
@@ -25,6 +26,15 @@ class ZORESpecObjectFuncSpecQORGeom
       return InternalSpecs::InitFuncSpecAfterInstanciate(
           made, FALSE, &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
     });
+  }
+
+  void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override {
+    RemoveInside(this, component, forCloseContext,
+                 [&] { ZORMf3DGeometricalElement::Remove(component, forCloseContext); });
+  }
+
+  int GetUpdateStamp() override {
+    return StampWithElementary(this, ZORMf3DGeometricalElement::GetUpdateStamp());
   }
 
   int Update(ZORBaseUnknown_var context) override {

@@ -1,22 +1,17 @@
 #include "ZORESpecObjectFuncSpecAdpt.h"
 
+#include "ElementaryInside.h"
 #include "GenerateFunctionalResults.h"
 #include "HostFrame.h"
 #include "InitialisedFeature.h"
-#include "OwnedList.h"
 #include "ReleaseGhost.h"
 #include "Says.h"
 #include "TellTakersOfGhost.h"
-#include "TrevalonActivityServices.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
-#include "TrevalonContributionServices.h"
 #include "TrevalonEFSInternalServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "UpdateInTransaction.h"
-#include "ZORIFmImportMngt.h"
-#include "ZORIFmInit.h"
-#include "ZORMbiActivity.h"
 #include "ZORNotification.h"
 
 using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
@@ -54,30 +49,12 @@ int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
 }
 
 void ZORESpecObjectFuncSpecAdpt::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
-  // Applications are told; they can't keep what goes.
-  InHostFrame([&] {
-    return TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
-  });
-  if (const ZORIFmInit_var init(this); init)
-    InHostFrame([&] { return init->InitAfterRemoveChild(component, forCloseContext); });
-  const bool isElementary = TrevalonEFSInternalServices::IsElementary(component);
-  ZORSpecObjectExt::Remove(component, forCloseContext);
-  if (isElementary && !forCloseContext && !ZORIFmImportMngt_var(this))
-    TrevalonBasicServices::SwapNotUpToDate(this);  // who takes its shape along hears of it by this
+  RemoveInside(this, component, forCloseContext,
+               [&] { ZORSpecObjectExt::Remove(component, forCloseContext); });
 }
 
 int ZORESpecObjectFuncSpecAdpt::GetUpdateStamp() {
-  int stamp = ZORSpecObjectExt::GetUpdateStamp();
-  OwnedList<ZORListValZORBaseUnknown_var> elementary;
-  if (!ZORIFmImportMngt_var(this)) {
-    TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(this, elementary.Receive());
-  }
-  for (const ZORISpecObject_var each : *elementary) {
-    // What goes off isn't built again, but no longer belongs to the shape.
-    if (Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
-      stamp ^= each->GetUpdateStamp();
-  }
-  return stamp;
+  return StampWithElementary(this, ZORSpecObjectExt::GetUpdateStamp());
 }
 
 int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
