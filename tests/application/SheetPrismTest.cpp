@@ -53,6 +53,19 @@ TEST_F(SheetPrisms, FollowTheirParametersInCopiesAndAfterReopening) {
   EXPECT_NEAR(UpdatedVolume(), 119750, 1e-6);
 }
 
+TEST_F(SheetPrisms, HoldNothingUpByWhatTheyGetToNeedWhileHidden) {
+  const ZORISpecObject_var stand =
+      m_designed->AddBlock("Stand", {1, 1, 1}, {300, 0, 0}, operand::Added, m_designed->AddBody());
+  DesignedPart::Modify(m_sheet, m_designed->AddModifier("Cap", {5, 5, 10}, {200, 0, 0}));
+  m_designed->WorkOn({m_plate});
+  EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
+  DesignedPart::SetNeeded(m_sheet, stand);
+  SetHeight(stand, -1);
+  SetHeight(m_plate, 20);
+  EXPECT_NE(Update(), "");
+  EXPECT_NEAR(Volume(), 200000, 1e-6);
+}
+
 TEST_F(SheetPrisms, StayAsDatumsWhatTheyWere) {
   DesignedPart other;
   ZORISpecObject_var datum;

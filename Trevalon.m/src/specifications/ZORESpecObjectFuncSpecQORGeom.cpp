@@ -3,6 +3,8 @@
 #include "GenerateFunctionalResults.h"
 #include "GeometryInterfaces.h"
 #include "InitialisedFeature.h"
+#include "ReleaseGhost.h"
+#include "Says.h"
 #include "TellTakersOfGhost.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonFunctionalSpecificationInternalServices.h"
@@ -42,6 +44,7 @@ class ZORESpecObjectFuncSpecQORGeom
         this,
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
+          if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);  // it may need more by now
           if (!ComesRound()) TellTakersOfGhost(this);
           return ZORMf3DGeometricalElement::Update(context);
         },
