@@ -94,6 +94,19 @@ TEST_F(ImportCommand, TheHostIsToldWhereInstancesStand) {
   EXPECT_EQ(ZORISpecImport_var(m_boss)->GetPositioningMatrix(source, nowhere, position), E_FAIL);
 }
 
+TEST_F(ImportCommand, OneSelectionIsImportedThroughSeveralInstances) {
+  DesignedAssembly assembly;
+  const ZORPathElement_var source = PathTo(m_boss), target = PathTo(m_part.GetBody());
+  ZORFmFunctionalImportContext options;
+  options.targetOccurrence = assembly.Add(m_part, {0, 0, 0});
+  for (const double place : {0, 50}) {
+    options.sourceOccurrence = assembly.Add(m_source, {place, 0, 0});
+    DesignedPart::ImportAlong(*source, *target, true, options);
+  }
+  EXPECT_EQ(m_part.Update(), "");
+  EXPECT_NEAR(m_part.GetVolume(), 16000, 1e-6);
+}
+
 TEST_F(ImportCommand, AnApplicationImportsWithItsOptions) {
   ZOREMmiImportForAppliFuncBodyAdpt command;
   const ZORPathElement_var source = PathTo(m_boss), target = PathTo(m_part.GetBody());

@@ -64,10 +64,12 @@ using Selection = ZORFmIsSelectionImportContext;
 // Products of both ends complete the paths that were selected.
 void CompletePaths(Selection& selection) {
   if (!selection.sourceProductOccurrence || !selection.targetProductOccurrence) return;
-  const auto complete = [](ZORBaseUnknown* selected, ZORBaseUnknown* occurrence) {
-    const ZORHandle<ZORPathElement> path =
-        ZORHandle<ZORPathElement>::Adopt(TrevalonBaseUIServices::CastToPathElement(selected));
-    if (path) TrevalonMMLServices::AddMMLObjectsToPath(path, occurrence);
+  const auto complete = [](ZORBaseUnknown_var& selected, ZORBaseUnknown* occurrence) {
+    const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selected));
+    if (!path) return;
+    const auto whole = ZORPathElement_var::Adopt(path->Clone());  // the caller may use his again
+    TrevalonMMLServices::AddMMLObjectsToPath(whole, occurrence);
+    selected = whole;
   };
   complete(selection.source, selection.sourceProductOccurrence);
   complete(selection.target, selection.targetProductOccurrence);
