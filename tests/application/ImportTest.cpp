@@ -2,8 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
+#include "OwnedList.h"
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
+#include "SpecificationsIn.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "ZORFmImportBehavior.h"
@@ -280,15 +282,22 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
 
 // Its designer may only have had a look.
 TEST_F(ImportTest, ABlockInAnotherPartGoesOffAndOnWithTheUpdateOfThat) {
-  DesignedPart other;
-  other.Import(m_boss);
-  EXPECT_EQ(other.Update(), "");
-  for (const ZORISpecObject_var& off : {m_boss, m_part.GetBody()}) {
+  const ZORISpecObject_var instance = m_part.Instantiate(DesignedPart::MakeTemplate("Boss", {m_boss}));
+  EXPECT_EQ(m_part.Update(), "");
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  for (const auto& [source, off] :
+       {std::pair{m_boss, m_boss}, {m_boss, m_part.GetBody()}, {ZORISpecObject_var(inside[1]), instance}}) {
+    DesignedPart other;
+    other.Import(source);
+    EXPECT_EQ(other.Update(), "");
     for (const bool isActive : {false, true}) {
       DesignedPart::SetActive(off, isActive);
+      EXPECT_TRUE(other.IsUpToDate());
       EXPECT_EQ(other.Update(), "");
       EXPECT_NEAR(other.GetVolume(), isActive ? 0 : 8000, 1e-6);
       EXPECT_EQ(m_part.Update(), "");
+      EXPECT_FALSE(other.IsUpToDate());
       EXPECT_EQ(other.Update(), "");
       EXPECT_NEAR(other.GetVolume(), isActive ? 8000 : 0, 1e-6);
     }

@@ -49,7 +49,7 @@ class ZORESpecObjectImportFuncSpec
     if (const Inside call(m_isAsking); !call.IsAgain()) {
       TrevalonMMLServices::ManageLinkMML(this);
       // Once an update has tried to follow, and told why it can't, that counts as done until the next one.
-      if (IsItsTurnToCome() && HasMissedChanges(this)) return FALSE;
+      if (IsItsTurnToCome() ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this)) return FALSE;
     }
     return ZORESpecObjectFuncSpec::IsUpToDate(context);
   }

@@ -84,6 +84,13 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 
+// Null when it follows none.
+ZORISpecObject_var FindFollowedSource(ZORBaseUnknown* import) {
+  ZORISpecObject_var source;
+  if (FollowsItsSource(import)) TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  return source;
+}
+
 }  // namespace
 
 bool FollowsItsSource(ZORBaseUnknown* import) {
@@ -94,9 +101,7 @@ bool FollowsItsSource(ZORBaseUnknown* import) {
 }
 
 bool HasMissedChanges(ZORBaseUnknown* import) {
-  ZORISpecObject_var source;
-  if (!FollowsItsSource(import)) return false;
-  TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  const ZORISpecObject_var source = FindFollowedSource(import);
   if (!source) return false;
   ZORBoolean isInStep = FALSE;
   const HRESULT compared = TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep);
@@ -104,6 +109,11 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
   const bool isLate = compared == S_FALSE ? IsInError(source) || !IsStillInWork(source, import)
                                           : Succeeded(compared) && !isInStep;
   return isLate || HasGoneOffOrOn(import, source);
+}
+
+bool HasSourceGoneOffOrOn(ZORBaseUnknown* import) {
+  const ZORISpecObject_var source = FindFollowedSource(import);
+  return source && HasGoneOffOrOn(import, source);
 }
 
 bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }

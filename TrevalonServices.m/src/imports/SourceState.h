@@ -14,6 +14,9 @@ bool FollowsItsSource(ZORBaseUnknown* import);
 // was. A source whose document isn't open counts as unchanged.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
+// One of these changes: the source was switched off or on, or what holds it, which leaves no mark on it.
+bool HasSourceGoneOffOrOn(ZORBaseUnknown* import);
+
 // The document of the source isn't open: it counts as unchanged, unless another one stands in for it.
 bool IsSourceClosed(ZORBaseUnknown* import);
 
