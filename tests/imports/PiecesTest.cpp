@@ -239,6 +239,27 @@ TEST_F(Pieces, TellThatTheirDataCantBeMade) {
   EXPECT_NE(told[0].find("application data"), std::string::npos) << told[0];
 }
 
+// The instance had one shape, and gives two once one of its blocks is modified.
+TEST_F(Pieces, ComeLaterWhenTheirDataCouldntBeMadeAtFirst) {
+  DesignedPart store;
+  const ZORISpecObject_var feet = m_flange.Instantiate(DesignedPart::MakeTemplate(
+      "Feet",
+      {store.AddBlock("Left", {10, 10, 10}, {0, 0, 0}), store.AddBlock("Right", {10, 10, 10}, {50, 0, 0})}));
+  Update();
+  Import(feet);
+  Update();
+  const ZORISpecObject_var left = m_flange.Find("Left");
+  DesignedPart::SetHeight(left, 20);
+  DesignedPart::Modify(left, m_flange.AddModifier("Slot", {10, 10, 4}, {0, 0, 8}));
+  g_hasRoom = false;
+  Update();
+  g_hasRoom = true;
+  EXPECT_EQ(m_housing.TakeFailures().size(), 1U);
+  EXPECT_NEAR(m_housing.GetVolume(), 2000, 1e-6);
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 3000, 1e-6);
+}
+
 TEST_F(Pieces, TellWhatKeepsThemFromBeingUpgraded) {
   for (const DesignedPart* part : {&m_flange, &m_housing})
     ZORIFmVersionMngt_var(CombiningShapeOf(part->GetBody()))->SetVersion(1);

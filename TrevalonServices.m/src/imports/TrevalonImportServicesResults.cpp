@@ -8,6 +8,7 @@
 #include "ImportSteps.h"
 #include "ImportTransformations.h"
 #include "ImportedPieces.h"
+#include "InternalStatusBits.h"
 #include "OwnedList.h"
 #include "OwnerOfResult.h"
 #include "ReturnNewError.h"
@@ -27,6 +28,7 @@
 #include "TrevalonImportDressupServices.h"
 #include "TrevalonImportEFSServices.h"
 #include "TrevalonImportServices.h"
+#include "TrevalonInternalStatusServices.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
 #include "ZORFmFRTCStatus.h"
 #include "ZORFmFuncSpecStatusSearchMode.h"
@@ -105,18 +107,31 @@ HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* confi
   return S_OK;
 }
 
+HRESULT TurnIntoPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                       ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
+                       unsigned int infos) {
+  return Failed(PrepareForPieces(import, configuration, data)) ||
+                 Failed(TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
+                     import, configuration, data, transformations, infos))
+             ? E_FAIL
+             : TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
+                   import, configuration, data);
+}
+
 // Of pieces: each follows its own; what lies in elements inside the import follows them.
 HRESULT SynchronizePieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                           ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
                           unsigned int infos) {
-  const bool hadOneShape = !Self::WithElementaryImport(import);
-  if (hadOneShape && Failed(PrepareForPieces(import, configuration, data))) return E_FAIL;
+  if (!Self::WithElementaryImport(import)) {
+    const HRESULT turned = TurnIntoPieces(import, configuration, data, transformations, infos);
+    if (Failed(turned)) {  // the next synchronisation tries again
+      TrevalonInternalStatusServices::ForceInternalStatusBit(import, status_bit::MadeOfElementaryImports,
+                                                             FALSE);
+    }
+    return turned;
+  }
   const HRESULT pieces = TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
       import, configuration, data, transformations, infos);
-  if (Succeeded(pieces) && hadOneShape) {
-    return TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
-        import, configuration, data);
-  }
   ZORBoolean inside = FALSE;
   if (Failed(pieces) ||
       Failed(TrevalonContributionServices::HasContributionInInternalCFE(import, nullptr, inside))) {
