@@ -44,6 +44,8 @@ class TrevalonImportIHServices {
   static HRESULT SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifiers);
   // What an input handle has selected now, one entry for each attribute.
   static HRESULT CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers);
+  // Taken once the copy has its data: one without stamp counts as new.
+  static HRESULT SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
   static HRESULT IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORBoolean& synchronized);
   static HRESULT SynchronizeIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
@@ -77,7 +79,6 @@ class TrevalonImportIHServices {
                                       ZORBaseUnknown* import, ZORBoolean asInput, ZORBaseUnknown** copy);
   static HRESULT InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                        ZORFmIsIHInfos& infos);
-  static HRESULT SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
   static HRESULT SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                               ZORBaseUnknown* copy, ZORBaseUnknown* sourceCFS,
                                               ZORBaseUnknown* targetCFS, unsigned int mode,

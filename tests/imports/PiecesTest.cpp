@@ -8,6 +8,8 @@
 #include "PrismShape.h"
 #include "UpgradeAsDesigner.h"
 #include "ZOREFmImportMngtAdpt.h"
+#include "ZOREFmImportMngtElementaryFuncSpecAdpt.h"
+#include "ZOREFmImportMngtInputHandleAdpt.h"
 #include "ZOREFmSlaveImportMngtAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIBRepAccess.h"
@@ -67,6 +69,33 @@ class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdp
   }
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, NotingPieceData)
+
+// The copies of a bevel need room, too.
+template <class Usual>
+class BevelData : public Usual {
+ public:
+  using Usual::CreateData, Usual::SynchronizeData;
+  HRESULT CreateData(ZORISpecObject* source, ZORICFS* from, ZORICFS* to, ZORBoolean linked) override {
+    return s_hasRoom ? Usual::CreateData(source, from, to, linked) : E_FAIL;
+  }
+  HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* from, ZORICFS* to, int force) override {
+    return s_hasRoom ? Usual::SynchronizeData(source, from, to, force) : E_FAIL;
+  }
+  inline static bool s_hasRoom = true;
+};
+
+class BevelInputData : public ZORExtension<BevelInputData, BevelData<ZOREFmImportMngtInputHandleAdpt>> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"BevelInput"}};
+};
+ZOR_REGISTER_BOA(ZORIFmImportMngt, BevelInputData)
+
+class BevelElementData
+    : public ZORExtension<BevelElementData, BevelData<ZOREFmImportMngtElementaryFuncSpecAdpt>> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"BevelElement"}};
+};
+ZOR_REGISTER_BOA(ZORIFmImportMngt, BevelElementData)
 
 class StubbornMaster : public ZORExtension<StubbornMaster, ZOREFmSlaveImportMngtAdpt> {
  public:
@@ -258,6 +287,31 @@ TEST_F(Pieces, ComeLaterWhenTheirDataCouldntBeMadeAtFirst) {
   EXPECT_NEAR(m_housing.GetVolume(), 2000, 1e-6);
   Update();
   EXPECT_NEAR(m_housing.GetVolume(), 3000, 1e-6);
+}
+
+TEST_F(Pieces, HaveTheBevelsWhoseDataFailedOnce) {
+  const DressupType type{"ImportsTests.feat", "Bevel", "BevelInput", "BevelElement"};
+  m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  Update();
+  Import(m_flange.GetBody());
+  Update();
+  for (bool* hasRoom : {&BevelInputData::s_hasRoom, &BevelElementData::s_hasRoom}) {
+    const auto expect = [&](double volume) {
+      EXPECT_EQ(m_flange.Update(), "");
+      *hasRoom = false;
+      m_housing.Update();
+      EXPECT_EQ(m_housing.TakeFailures().size(), 1U);
+      *hasRoom = true;
+      Update();
+      EXPECT_NEAR(m_housing.GetVolume(), volume, 1e-6);
+    };
+    const ZORISpecObject_var bevel = m_flange.AddChamfer("Bevel", m_flange.Pick(1, {50, 0, 10}), 2, type);
+    expect(59800);
+    DesignedPart::SetEdge(bevel, m_flange.Pick(1, {0, 30, 10}));
+    expect(59880);
+    DesignedPart::Remove(bevel);
+    Update();
+  }
 }
 
 TEST_F(Pieces, TellWhatKeepsThemFromBeingUpgraded) {

@@ -48,7 +48,6 @@ HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnkn
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
       Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||
-      Failed(ImportEFS::SetEFSUpdateStamp(copy, source, FALSE)) ||
       Failed(GivesItsShape(source, isActive, import)) ||
       Failed(ImportEFS::GetSourceEFSActivity(source, ofItsSource)) ||
       Failed(ImportEFS::SetSourceEFSActivity(copy, isActive && ofItsSource)) ||

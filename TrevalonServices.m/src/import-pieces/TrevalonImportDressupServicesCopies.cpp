@@ -10,6 +10,7 @@
 #include "PendingWarning.h"
 #include "ReturnLastError.h"
 #include "ReturnNewError.h"
+#include "SourceStamp.h"
 #include "SourceState.h"
 #include "TopicTrace.h"
 #include "TrevalonBasicServices.h"
@@ -185,9 +186,14 @@ class DressupImport {
     return {source, copy};
   }
 
+  // Without stamp the next update takes the copy for a new one.
   HRESULT MakeData(const Pair& pair) const {
-    return Data::CreateImportUserData(pair.copy, nullptr, pair.source, m_data.sourceCFS, m_data.targetCFS,
-                                      m_data.sourceStatus.activated);
+    const auto& [source, copy] = pair;
+    const HRESULT made = Data::CreateImportUserData(copy, nullptr, source, m_data.sourceCFS, m_data.targetCFS,
+                                                    m_data.sourceStatus.activated);
+    if (Failed(made)) return made;
+    return ZORIFmInputHandle_var(copy) ? TrevalonImportIHServices::SetIHUpdateStamp(copy, source)
+                                       : TrevalonImportEFSServices::SetEFSUpdateStamp(copy, source, FALSE);
   }
 
   HRESULT Make(const Pair& elementary) const {
@@ -242,6 +248,15 @@ HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Hand
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   reason.PassUp();
   return code;
+}
+
+// All that have their data count as out of step, and follow once more.
+void FollowAgain(const ZORFmIsImportedElements& copies) {
+  for (const WeakList* list : {&copies.createdTargets, &copies.synchronizedTargets}) {
+    for (const ZORBaseUnknown_WR& copy : *list) {
+      if (copy.Get()) SourceStamp(copy.Get(), PieceStamp).TakeAgain(copy.Get());
+    }
+  }
 }
 
 // While the source is off, the import has no solid whose edges the copies could select. They come, or follow,
@@ -352,6 +367,8 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
       code = warning.After([&] { return dressups.PutInOrder(contributions); });
     if (Succeeded(code)) return code;
   }
+  FollowAgain(copies.elementary);
+  FollowAgain(copies.handles);
   TraceFailure("Synchronization", import, data.sourceElement);
   return ReturnReasonOr([&] {
     return ReturnNewError(&Errors::NewError_0070_ErrorInDressupImportSynchronization, data.sourceElement, "");

@@ -61,10 +61,10 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
   ZORBoolean isActive = FALSE, sameActivity = FALSE, sameModified = FALSE, sameStamp = FALSE, value = FALSE;
   if (Failed(TrevalonActivityServices::IsActive(copy, isActive, ZORMbiActivity_Default))) return E_FAIL;
   if (!isActive) return S_OK;
-  if (Failed(LinkToInputHandle(import, source, copy)) ||
+  const HRESULT compared = Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp);
+  if (Failed(compared) || Failed(LinkToInputHandle(import, source, copy)) ||
       Failed(Self::IsSynchronizedSourceEFSActivityStatus(copy, source, sameActivity, value)) ||
-      Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, value)) ||
-      Failed(Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp))) {
+      Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, value))) {
     return E_FAIL;
   }
   // While something is hidden, others may see it cut elsewhere though it wasn't built again.
@@ -86,7 +86,10 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
   take(sameActivity, [&] { return Self::SynchronizeSourceEFSActivityStatus(copy, source, value, changed); });
   take(sameModified, [&] { return Self::SynchronizeSourceEFSModifiedStatus(copy, source, value, changed); });
   if (Failed(FollowWithContribution(import, EFS(copy), targetCFS)) || !all) return E_FAIL;
-  if (any) {
+  if (compared == S_FALSE) {  // its data couldn't be made yet
+    infos.createdTargets.Append(copy);
+    infos.createdSources.Append(source);
+  } else if (any) {
     infos.synchronizedTargets.Append(copy);
     infos.synchronizedSources.Append(source);
   }

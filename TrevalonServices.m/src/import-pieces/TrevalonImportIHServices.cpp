@@ -197,8 +197,7 @@ HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, 
   if (!import || !copy || !source) return ArgumentError();
   ZOROmxAny identifier;
   if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
-      Failed(Values::GetIdentifier(source, identifier)) || Failed(SetSourceIHIdentifier(copy, identifier)) ||
-      Failed(SetIHUpdateStamp(copy, source))) {
+      Failed(Values::GetIdentifier(source, identifier)) || Failed(SetSourceIHIdentifier(copy, identifier))) {
     return E_FAIL;
   }
   infos.createdTargets.Append(copy);
@@ -212,7 +211,9 @@ HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* i
                                                                ZORBaseUnknown* targetCFS, unsigned int mode,
                                                                ZORFmIsIHInfos& infos) {
   ZORBoolean sameStamp = FALSE, sameSelections = FALSE;
-  if (Failed(IsSynchronizedIHUpdateStamp(copy, source, sameStamp)) ||
+  const HRESULT compared = IsSynchronizedIHUpdateStamp(copy, source, sameStamp);
+  if (compared == S_FALSE) return InitImportInputHandle(import, copy, source, infos);  // it has no data yet
+  if (Failed(compared) ||
       Failed(IsSynchronizedBrepsAttrKeys(copy, source, sourceCFS, targetCFS, sameSelections))) {
     return E_FAIL;
   }
