@@ -7,10 +7,8 @@
 #include "TrevalonDocumentServices.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonMMLServices.h"
-#include "ZORDocument.h"
 #include "ZORIAlias.h"
 #include "ZORIConnector.h"
-#include "ZORIDocRoots.h"
 #include "ZORILinkableObject.h"
 #include "ZORIMovable.h"
 #include "ZORIPrdContextInput.h"
@@ -48,14 +46,12 @@ HRESULT ProductBehind(ZORBaseUnknown* stands, ZORISpecObject** product) {
   return feature ? HandOut(feature, product) : E_FAIL;
 }
 
+// That of its part: to look for roots takes long in a large one.
 ZORUnicodeString AliasOfDocument(ZORIXDLInput& link) {
   ZORILinkableObject_var target;
   link.GetLinkTarget(target.Receive());
-  const ZORIDocRoots_var document(target ? target->GetDocument() : nullptr);
-  ZORListValZORBaseUnknown_var roots;
-  if (!document || Failed(document->GetDocRoots(roots)) || !roots.Size()) return "";
-  const ZORIAlias_var root(roots[1]);
-  return root ? root->GetAlias() : "";
+  const ZORIAlias_var part(TrevalonDocumentServices::GetPart(target));
+  return part ? part->GetAlias() : "";
 }
 
 }  // namespace
