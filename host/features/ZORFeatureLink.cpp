@@ -32,6 +32,23 @@ std::string AsItLay(const Path& file, const Path& folder, const std::vector<std:
   return (folder / file.lexically_relative(Path(*nearest).parent_path())).lexically_normal();
 }
 
+template <class Features>
+std::vector<ZORFeatureLink::Handle> ListHeldBy(const Features& features) {
+  std::vector<ZORFeatureLink::Handle> links;
+  const auto add = [&](const ZORBaseUnknown_var& object) {
+    if (ZORFeatureLink* const link = ZORFeatureLink::Behind(object)) links.emplace_back(link);
+  };
+  for (const ZORFeature* const feature : features) {
+    for (ZORFeature::Slot slot = 0; slot < feature->GetSlotCount(); ++slot) {
+      const ZORAttributeValue& value = feature->GetOwnValue(slot);
+      if (const auto* const object = std::get_if<ZORBaseUnknown_var>(&value)) add(*object);
+      if (const auto* const objects = std::get_if<ZORBox<std::vector<ZORBaseUnknown_var>>>(&value))
+        std::ranges::for_each(**objects, add);
+    }
+  }
+  return links;
+}
+
 }  // namespace
 
 ZORFeatureLink::ZORFeatureLink(std::string path, const ZORUuid& document, unsigned int feature,
@@ -82,25 +99,19 @@ ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
 }
 
 std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureContainer& container) {
-  std::vector<Handle> links;
-  const auto add = [&](const ZORBaseUnknown_var& object) {
-    if (ZORFeatureLink* const link = Behind(object)) links.emplace_back(link);
-  };
-  for (const ZORFeature* const feature : container.GetFeatures()) {
-    for (ZORFeature::Slot slot = 0; slot < feature->GetSlotCount(); ++slot) {
-      const ZORAttributeValue& value = feature->GetOwnValue(slot);
-      if (const auto* const object = std::get_if<ZORBaseUnknown_var>(&value)) add(*object);
-      if (const auto* const objects = std::get_if<ZORBox<std::vector<ZORBaseUnknown_var>>>(&value))
-        std::ranges::for_each(**objects, add);
-    }
-  }
-  return links;
+  return ListHeldBy(container.GetFeatures());
 }
 
 void ZORFeatureLink::ComeAfterOthers(const ZORFeatureContainer& container) const {
   ZORDocument* const holder = container.GetDocument();
   const bool isKnown = Answers().contains({holder, m_path, m_document});
   if (!holder || LeadsTo(*holder) || isKnown) return;
+  // One more link to the same document changes nothing for them. Inputs are soon looked through, and hold
+  // most.
+  const auto isSame = [&](const Handle& link) {
+    return link->m_path == m_path && link->m_document == m_document;
+  };
+  if (std::ranges::any_of(ListHeldBy(container.GetAsked()), isSame)) return;
   for (const Handle& link : ListIn(container)) link->FindDocument(holder);
 }
 
