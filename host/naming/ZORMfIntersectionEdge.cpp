@@ -55,6 +55,9 @@ class FacesOf {
     }
   }
   bool Has(const ZORFaceName& face) const { return m_faces.contains({face.generator, face.key}); }
+  bool Has(const modeler::FaceRef& face) const {
+    return face && face->origin && m_faces.contains({face->origin->generator, face->origin->key});
+  }
 
  private:
   std::set<std::pair<std::uint64_t, std::string>> m_faces;
@@ -238,10 +241,8 @@ std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body)
   ZORListPtrZORCell edges;
   body.GetCells(1, edges);
   for (ZORCell* edge : edges) {
-    const std::vector<ZORFaceName> faces = CellName::Of(*edge, body).faces;
-    if (faces.size() != 2) continue;
-    const bool lies =
-        (first.Has(faces[0]) && second.Has(faces[1])) || (first.Has(faces[1]) && second.Has(faces[0]));
+    const auto& [start, end, left, right] = static_cast<ZOREdge*>(edge)->GetShape();
+    const bool lies = (first.Has(left) && second.Has(right)) || (first.Has(right) && second.Has(left));
     if (lies) found.emplace_back(edge);
   }
   return found;
