@@ -138,15 +138,26 @@ bool Covers(const Faces& faces, const std::vector<Faces>& groups) {
          });
 }
 
+std::size_t CountEdges(const std::vector<ZORFace_var>& faces) {
+  std::size_t count = 0;
+  for (const ZORFace_var& face : faces) {
+    for (const modeler::LoopRef& loop : face->GetShape()->loops) count += loop->points.size();
+  }
+  return count;
+}
+
 std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBody& body, int dimension,
                                    const ZORBrpGraph* of) {
+  std::vector<std::vector<ZORFace_var>> facesOf;
   std::vector<Faces> groups;
   for (const ZORFaceName& name : names) {
     Faces& group = groups.emplace_back();
-    for (const ZORFace_var& face : FindFaces(name, body, of)) group.push_back(OutlineOf(face->GetShape()));
+    for (const ZORFace_var& face : facesOf.emplace_back(FindFaces(name, body, of)))
+      group.push_back(OutlineOf(face->GetShape()));
   }
   std::vector<Candidate> found;
-  for (const ZORFace_var& face : FindFaces(names.front(), body, of)) {
+  // All of them lie at the faces of each name: a hole has few edges, its plate may have thousands.
+  for (const ZORFace_var& face : *std::ranges::min_element(facesOf, {}, CountEdges)) {
     for (Candidate& candidate : CandidatesAt(face, body, dimension)) {
       const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();
       if (isNew && Covers(candidate.faces, groups)) found.push_back(std::move(candidate));
