@@ -35,9 +35,7 @@ Counts Count(const Body& body) {
 std::vector<Edge> Edges(const Body& body) { return EdgesBetween(Faces(body)); }
 
 std::vector<Edge> EdgesIn(const Body& body, const Box& box) {
-  Box whole = box;  // so that all holes of the faces there come along
-  body.loops.ForEachIn(Grown(box, Flatness), [&](const LoopRef& loop) { whole.Add(loop->box); });
-  std::vector<Edge> edges = EdgesBetween(FacesIn(body.loops, whole));
+  std::vector<Edge> edges = EdgesBetween(FacesIn(body.loops, box));
   std::erase_if(edges, [&](const Edge& edge) { return !Touch(BoxOf(edge.start, edge.end), box); });
   return edges;
 }

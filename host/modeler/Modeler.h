@@ -154,7 +154,7 @@ std::vector<Vertex> Vertices(const Body& body);
 // The edges of one face of the body, along its loops: the face is on the left, its neighbours on the right.
 // Far cheaper than asking for all edges.
 std::vector<Edge> EdgesOf(const Body& body, const Face& face);
-// Only those that reach into the box, in the same order.
+// Only those that reach into the box, in the same order. Their faces lack the holes that lie elsewhere.
 std::vector<Edge> EdgesIn(const Body& body, const Box& box);
 
 // ---- Storage

@@ -177,6 +177,23 @@ TEST(Cells, OfAHoleBelongToItsFaceThoughItLiesOffThePlaneALittle) {
   EXPECT_EQ(EdgesOf(*sheet, *face).size(), 6u);
 }
 
+TEST(Cells, OfAPlaceComeWithoutTheHolesElsewhere) {
+  BodyRef plate = Block({100, 100, 10});
+  for (int i = 0; i < 25; ++i)
+    plate =
+        Combine(plate, Block({4, 4, 20}, {20.0 * (i % 5) + 5, 20.0 * (i / 5) + 5, -5}), Operation::Remove);
+  const Box place{{24, 24, -1}, {30, 30, 11}};
+  std::vector<Edge> expected = Edges(*plate);
+  std::erase_if(expected, [&](const Edge& edge) { return !Touch(BoxOf(edge.start, edge.end), place); });
+  const std::vector<Edge> found = EdgesIn(*plate, place);
+  ASSERT_EQ(found.size(), 12u);
+  EXPECT_TRUE(std::ranges::equal(found, expected, [](const Edge& edge, const Edge& other) {
+    return edge.start == other.start && edge.end == other.end &&
+           OutlineOf(edge.left) == OutlineOf(other.left) && OutlineOf(edge.right) == OutlineOf(other.right);
+  }));
+  for (const Edge& edge : found) EXPECT_LE(edge.left->loops.size(), 2u);
+}
+
 // Some faces get their maker later than others, and what was told before mustn't hide them.
 TEST(Cells, AreTheSameWhetherOneFaceIsAskedForOrAll) {
   BodyRef body = Block({100, 100, 10});
