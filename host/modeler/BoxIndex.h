@@ -51,15 +51,16 @@ class BoxIndex {
 
   std::uint8_t Cell(int side, const Vector& v) const {
     return static_cast<std::uint8_t>(
-        std::clamp((v.*m_axes[side] - m_start[side]) * m_scale[side], 0.0, m_sides - 1.0));
+        std::clamp((v.*m_axes[side] - m_start[side]) * m_scale[side], 0.0, m_sides[side] - 1.0));
   }
   Cells CellsOf(const Box& box) const {
     return {Cell(0, box.low), Cell(0, box.high), Cell(1, box.low), Cell(1, box.high)};
   }
-  void ChooseAxes(const Box& around);
+  bool IsGrid() const { return m_items.size() > Few; }
+  void ChooseCells(const Box& around, int count);
   void SortIntoCells();
 
-  int m_sides;
+  int m_sides[2];             // cells along each axis
   double Vector::*m_axes[2];  // the two along which `around` is longest
   double m_start[2], m_scale[2];
   std::vector<Item> m_items;
@@ -68,18 +69,18 @@ class BoxIndex {
 };
 
 template <class BoxOf>
-BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf)
-    : m_sides(count <= Few ? 1 : std::min(static_cast<int>(std::sqrt(count / PerCell)), MostSides)) {
+BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf) {
   m_items.reserve(count);
-  if (m_sides > 1) ChooseAxes(around);
+  if (count > Few) ChooseCells(around, count);
   for (int number = 0; number < count; ++number) {
     const Box box = boxOf(number);
-    m_items.push_back({SmallBox(box), m_sides > 1 ? CellsOf(box) : Cells{}});
+    m_items.push_back({SmallBox(box), count > Few ? CellsOf(box) : Cells{}});
   }
-  if (m_sides > 1) SortIntoCells();
+  if (IsGrid()) SortIntoCells();
 }
 
-inline void BoxIndex::ChooseAxes(const Box& around) {
+// About as long as wide, also in a long and narrow box.
+inline void BoxIndex::ChooseCells(const Box& around, int count) {
   const Vector size = around.high - around.low;
   const auto shortest = size.x <= size.y && size.x <= size.z ? &Vector::x
                         : size.y <= size.z                   ? &Vector::y
@@ -88,8 +89,13 @@ inline void BoxIndex::ChooseAxes(const Box& around) {
   for (const auto axis : {&Vector::x, &Vector::y, &Vector::z}) {
     if (axis == shortest) continue;
     m_axes[side] = axis;
-    m_start[side] = around.low.*axis;
-    m_scale[side++] = size.*axis > 0 ? m_sides / size.*axis : 0;
+    m_start[side++] = around.low.*axis;
+  }
+  const double lengths[] = {std::max(size.*m_axes[0], 1e-3), std::max(size.*m_axes[1], 1e-3)};
+  for (side = 0; side < 2; ++side) {
+    const double wanted = std::sqrt(count / PerCell * lengths[side] / lengths[1 - side]);
+    m_sides[side] = static_cast<int>(std::clamp(wanted, 1.0, double{MostSides}));
+    m_scale[side] = m_sides[side] / lengths[side];
   }
 }
 
@@ -102,17 +108,17 @@ inline void BoxIndex::SortIntoCells() {
     else
       for (int row = cells.lowRow; row <= cells.highRow; ++row)
         for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
-          cellsOf.Add(row * m_sides + column);
+          cellsOf.Add(row * m_sides[1] + column);
     cellsOf.Close();
   }
-  m_cells = Inverse(cellsOf, m_sides * m_sides, [](int cell) { return cell; });
+  m_cells = Inverse(cellsOf, m_sides[0] * m_sides[1], [](int cell) { return cell; });
 }
 
 template <class Test>
 bool BoxIndex::Any(const Box& box, Test test) const {
   const SmallBox small(box);
   const auto holds = [&](int number) { return small.Touches(m_items[number].box) && test(number); };
-  if (m_sides == 1) {
+  if (!IsGrid()) {
     for (int number = 0; number < static_cast<int>(m_items.size()); ++number)
       if (holds(number)) return true;
     return false;
@@ -121,7 +127,7 @@ bool BoxIndex::Any(const Box& box, Test test) const {
   const Cells cells = CellsOf(box);
   for (int row = cells.lowRow; row <= cells.highRow; ++row)
     for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
-      for (const int number : m_cells[row * m_sides + column]) {
+      for (const int number : m_cells[row * m_sides[1] + column]) {
         // What reaches into several cells counts in the first one that both share.
         const Cells& others = m_items[number].cells;
         const bool isFirst = row == std::max(cells.lowRow, others.lowRow) &&
