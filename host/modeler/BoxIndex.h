@@ -1,12 +1,14 @@
 // Finds which of many boxes touch another one without a look at all of them: a grid of cells tells which
-// boxes reach into each. The few that reach into many cells are looked at always, and so are all where they
-// are few. Boxes are kept in half the room, a little too large, so some that only almost touch are found,
-// too.
+// boxes reach into each. Where very many do, as at a grille in a large plate, the cell has a grid of its own.
+// The few that reach into many cells are looked at always, and so are all where they are few. Boxes are kept
+// in half the room, a little too large, so some that only almost touch are found, too.
 #pragma once
 
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <map>
+#include <memory>
 
 #include "Lists.h"
 #include "Vector.h"
@@ -41,13 +43,14 @@ class BoxIndex {
       return low[0] <= other.high[0] && other.low[0] <= high[0] && low[1] <= other.high[1] &&
              other.low[1] <= high[1] && low[2] <= other.high[2] && other.low[2] <= high[2];
     }
+    Box Whole() const { return {{low[0], low[1], low[2]}, {high[0], high[1], high[2]}}; }
     float low[3], high[3];
   };
   struct Item {
     SmallBox box;
     Cells cells;
   };
-  static constexpr int Few = 16, PerCell = 2, MostSides = 256, MostCells = 16;
+  static constexpr int Few = 16, PerCell = 2, MostSides = 256, MostCells = 16, MostInCell = 64;
 
   std::uint8_t Cell(int side, const Vector& v) const {
     return static_cast<std::uint8_t>(
@@ -59,6 +62,7 @@ class BoxIndex {
   bool IsGrid() const { return m_items.size() > Few; }
   void ChooseCells(const Box& around, int count);
   void SortIntoCells();
+  std::span<const int> Near(const Box& box, int cell, std::vector<int>& some) const;
 
   int m_sides[2];             // cells along each axis
   double Vector::*m_axes[2];  // the two along which `around` is longest
@@ -66,6 +70,8 @@ class BoxIndex {
   std::vector<Item> m_items;
   std::vector<int> m_large;  // reach into many cells
   Lists<int> m_cells;        // the others
+  // For cells with very many: they find places in their lists.
+  std::map<int, std::unique_ptr<BoxIndex>> m_crowds;
 };
 
 template <class BoxOf>
@@ -112,6 +118,24 @@ inline void BoxIndex::SortIntoCells() {
     cellsOf.Close();
   }
   m_cells = Inverse(cellsOf, m_sides[0] * m_sides[1], [](int cell) { return cell; });
+  for (int cell = 0; cell < m_sides[0] * m_sides[1]; ++cell) {
+    const std::span<const int> numbers = m_cells[cell];
+    if (numbers.size() <= MostInCell || numbers.size() == m_items.size()) continue;
+    const auto boxOf = [&](int place) { return m_items[numbers[place]].box.Whole(); };
+    const int count = static_cast<int>(numbers.size());
+    Box around;
+    for (int place = 0; place < count; ++place) around.Add(boxOf(place));
+    m_crowds[cell] = std::make_unique<BoxIndex>(around, count, boxOf);
+  }
+}
+
+// Those in a cell that may touch the box.
+inline std::span<const int> BoxIndex::Near(const Box& box, int cell, std::vector<int>& some) const {
+  const auto crowd = m_crowds.find(cell);
+  if (crowd == m_crowds.end()) return m_cells[cell];
+  some.clear();
+  crowd->second->ForEach(box, [&](int place) { some.push_back(m_cells[cell][place]); });
+  return some;
 }
 
 template <class Test>
@@ -125,9 +149,10 @@ bool BoxIndex::Any(const Box& box, Test test) const {
   }
   if (std::any_of(m_large.begin(), m_large.end(), holds)) return true;
   const Cells cells = CellsOf(box);
+  std::vector<int> some;
   for (int row = cells.lowRow; row <= cells.highRow; ++row)
     for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
-      for (const int number : m_cells[row * m_sides[1] + column]) {
+      for (const int number : Near(box, row * m_sides[1] + column, some)) {
         // What reaches into several cells counts in the first one that both share.
         const Cells& others = m_items[number].cells;
         const bool isFirst = row == std::max(cells.lowRow, others.lowRow) &&
