@@ -1,9 +1,11 @@
 #include "ZOREMoveMFAdpt.h"
 
+#include <array>
 #include <memory>
 #include <set>
 
 #include "ZORISpecObject.h"
+#include "ZORMathTransformation.h"
 
 namespace {
 
@@ -21,17 +23,20 @@ void AddMovableIn(const ZORISpecObject_var& feature, ZORListValZORBaseUnknown_va
 
 }  // namespace
 
-// Several may tell of each other that they move along: each moves once. The first call on the way holds what
-// the whole move has met.
+// Several may tell of each other that they move along: each moves once by a transformation. The first call on
+// the way holds what all have met, as an application may meanwhile move some of it by another one.
 HRESULT ZOREMoveMFAdpt::Move(const ZORMathTransformation& transformation) {
-  using Features = std::set<const ZORBaseUnknown*>;
-  static std::weak_ptr<Features> s_met;
-  std::shared_ptr<Features> met = s_met.lock();
-  if (!met) s_met = met = std::make_shared<Features>();
-  met->insert(GetImpl());
+  using Moves = std::set<std::pair<const ZORBaseUnknown*, std::array<double, 12>>>;
+  static std::weak_ptr<Moves> s_met;
+  std::shared_ptr<Moves> met = s_met.lock();
+  if (!met) s_met = met = std::make_shared<Moves>();
+  std::array<double, 12> by;
+  transformation.GetCoefficients(by.data());
+  met->emplace(GetImpl(), by);
   HRESULT result = S_OK;
   for (const ZORIMove_var each : GetMovable()) {
-    if (each && met->insert(each->GetImpl()).second && Failed(each->Move(transformation))) result = E_FAIL;
+    if (each && met->emplace(each->GetImpl(), by).second && Failed(each->Move(transformation)))
+      result = E_FAIL;
   }
   return result;
 }

@@ -45,6 +45,8 @@
 #include "ZORMathTransformation.h"
 #include "ZORMbiBooleanOperationType.h"
 #include "ZORMfBRepServices.h"
+#include "ZORNotification.h"
+#include "ZORSpecNewEvents.h"
 #include "ZORTrace.h"
 
 namespace {
@@ -508,6 +510,20 @@ TEST(Authors, TellWhatMovesAlongAndEachMovesOnce) {
   EXPECT_EQ(ZORIMove_var(left)->Move(ZORMathTransformation(place)), S_OK);
   ReadPlacement(pin).GetCoefficients(place);
   EXPECT_EQ(place[11], 100);
+
+  struct Keeper : ZORBaseUnknown {
+    void Hear(const char*, void*, ZORNotification*, void*, int) {
+      const double back[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, -100};
+      if (const ZORIMove_var moved(std::exchange(hinge, nullptr)); moved)
+        moved->Move(ZORMathTransformation(back));
+    }
+    ZORISpecObject_var hinge;
+  } keeper;
+  keeper.hinge = left;
+  AddCallback(&keeper, pin, ZORSpecNewEvents::ModifyEvent, &Keeper::Hear, nullptr);
+  EXPECT_EQ(ZORIMove_var(left)->Move(ZORMathTransformation(place)), S_OK);
+  ReadPlacement(pin).GetCoefficients(place);
+  EXPECT_EQ(place[11], 100) << "the application has moved it back";
 }
 
 TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
