@@ -1,34 +1,8 @@
 #include "ZORPublisher.h"
 
-#include <set>
 #include <string>
 
 #include "ZORBaseUnknown_WR.h"
-
-namespace {
-
-// The subscriptions that have heard that their publisher goes, until whoever told them is through.
-class Told {
- public:
-  Told() = default;
-  ~Told() {
-    for (const int subscription : m_own) s_all.erase(subscription);
-  }
-  Told(const Told&) = delete;
-  Told& operator=(const Told&) = delete;
-
-  bool Add(int subscription) {
-    const bool isNew = s_all.insert(subscription).second;
-    if (isNew) m_own.push_back(subscription);
-    return isNew;
-  }
-
- private:
-  static inline std::set<int> s_all;
-  std::vector<int> m_own;
-};
-
-}  // namespace
 
 struct ZORPublisher::Subscription {
   int identifier;
@@ -69,11 +43,16 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
   if (!m_subscriptions) return;
   const ZORBaseUnknown_var alive(&publisher);
   const std::vector<Subscription> subscriptions = *m_subscriptions;
-  Told told;
+  const struct Told {
+    int& last;
+    const int before;
+    ~Told() { last = before; }
+  } told{m_lastTold, m_lastTold};
   for (const Subscription& each : subscriptions) {
     const ZORBaseUnknown_var subscriber(each.subscriber);
     if (!subscriber || publisher.IsNull() || each.event != event) continue;
-    if (goes && !told.Add(each.identifier)) continue;
+    if (goes && each.identifier <= told.before) continue;
+    if (goes) m_lastTold = each.identifier;
     each.method(each.extension, event, &publisher, notification, each.data, each.identifier);
   }
 }

@@ -28,4 +28,5 @@ class ZORPublisher {
  private:
   struct Subscription;
   std::unique_ptr<std::vector<Subscription>> m_subscriptions;  // few have any
+  int m_lastTold = 0;  // the last that has heard that the publisher goes, while that is being told
 };
