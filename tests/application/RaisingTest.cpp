@@ -99,7 +99,7 @@ ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
 
 class ZOREFmLocalModifierTouchy : public ZORExtension<ZOREFmLocalModifierTouchy, ZOREFmLocalModifierAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TouchyCap"}};
+  static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TouchyCap", "TouchySlot"}};
 
   HRESULT GetModifiedFeatures(ZORListValZORBaseUnknown_var*& modified) override {
     Call();

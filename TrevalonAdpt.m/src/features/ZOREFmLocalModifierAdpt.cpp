@@ -17,18 +17,19 @@
 #include "ModifierChains.h"
 #include "OwnedList.h"
 #include "ReturnNewError.h"
+#include "Says.h"
+#include "TrevalonActivityServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonContributionOptimLinkServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TrevalonMMLServices.h"
-#include "ZORFmFRTCStatus.h"
-#include "ZORFmFuncSpecStatusSearchMode.h"
 #include "ZORFmOptimizeLinkContributionToFRTCMode.h"
 #include "ZORIBuild.h"
 #include "ZORIElementaryFunctionalSpecification.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
+#include "ZORMbiActivity.h"
 #include "ZORMbiBuildBehavior.h"
 
 namespace {
@@ -103,14 +104,12 @@ void TellModified(ZORBaseUnknown* feature) {
 // Contributions follow what is at work. In a chain they follow all: what is off there may give the shapes of
 // others.
 void FollowAsItIs(ZORBaseUnknown* feature) {
-  unsigned int status = 0;
-  TrevalonFunctionalSpecificationServices::GetFuncSpecStatus(feature, status,
-                                                             ZORFmFuncSpecStatusSearchMode_Default);
-  const unsigned int mode =
-      HasFlags(status, ZORFmFRTCStatus_IsDeactivated) ? ZORFmOptimizeLinkContributionToFRTCMode_Deactivate
-      : HasFlags(status, ZORFmFRTCStatus_IsGhost)     ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost
-                                                      : ZORFmOptimizeLinkContributionToFRTCMode_Activate;
   InHostFrame([&] {
+    const unsigned int mode = !Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric)
+                                  ? ZORFmOptimizeLinkContributionToFRTCMode_Deactivate
+                              : Says(&TrevalonBasicServices::IsGhost, feature)
+                                  ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost
+                                  : ZORFmOptimizeLinkContributionToFRTCMode_Activate;
     return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(feature, nullptr, mode);
   });
 }
