@@ -323,6 +323,10 @@ constexpr Step Steps[] = {
     {"a move into a set", [](Scene& scene) { DesignedPart::MoveInto(scene.set, scene.peg); }},
     {"a move of a selection", [](Scene& scene) { scene.MoveSelection(); }, false},
     {"a copy", [](Scene& scene) { scene.part.Copy({scene.peg}, scene.set); }},
+    {"a copy with a chamfer",
+     [](Scene& scene) {
+       scene.part.Copy({scene.plate, scene.chamfer}, scene.other);
+     }},
     {"an import", [](Scene& scene) { scene.part.Import(scene.part.GetBody(), scene.other); }},
     {"a dissolved set", [](Scene& scene) { DesignedPart::Dissolve(scene.set); }},
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},

@@ -135,13 +135,18 @@ HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, cons
       specification, cfs, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic);
 }
 
-// What doesn't adapt itself is ready as it is.
+// What doesn't adapt itself is ready as it is. An error that the application raises tells the reason.
 HRESULT InitAfterMove(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                       ZORListValZORISpecObject_var& moved) {
   const ZORIFmInit_var adapting(element);
   if (!adapting) return S_OK;
-  return InApplicationFrame([&] {
-    return adapting->InitAfterAggregation(body, ZORIFmInit::FMAggregation_AppendOtherFuncBody, &moved);
+  return InApplicationFrame([&]() -> HRESULT {
+    const HRESULT adapted =
+        adapting->InitAfterAggregation(body, ZORIFmInit::FMAggregation_AppendOtherFuncBody, &moved);
+    if (Succeeded(adapted)) return adapted;
+    return ReturnNewError(
+        &TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, element,
+        "<ZORIFMInit::InitAfterAggregation Implementation return E_FAIL for this feature> ");
   });
 }
 
@@ -186,8 +191,7 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
   ZORListValZORISpecObject_var all;
   for (const ZORBaseUnknown_var& element : moved) all.Append(element);
 
-  ZORBaseUnknown_var refused;
-  const HRESULT code = InHostFrame([&] {
+  return InApplicationFrame([&] {
     return ForEach(moved, [&](ZORBaseUnknown& element) {
       const EFS efs(&element);
       if (!efs || Failed(ManageAllContributions(efs, target, nullptr, ZORFmManageContribution_DressupEFS))) {
@@ -196,15 +200,9 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
       ZORIFmInputHandle_var handle;
       efs->GetInputHandle(&handle.Receive());
       const HRESULT adapted = InitAfterMove(efs, body, all);
-      const HRESULT handleAdapted = handle ? InitAfterMove(handle, body, all) : S_OK;
-      if (Succeeded(adapted) && Succeeded(handleAdapted)) return S_OK;
-      refused = efs;
-      return E_FAIL;
+      return handle && Failed(InitAfterMove(handle, body, all)) ? E_FAIL : adapted;
     });
   });
-  if (!refused) return code;
-  return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, refused,
-                        "<ZORIFMInit::InitAfterAggregation Implementation return E_FAIL for this feature> ");
 }
 
 HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* element, int forCloseContext,
