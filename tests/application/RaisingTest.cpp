@@ -38,10 +38,10 @@
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
 
-// Calls until the error; 0: there is none.
+// Calls until the error; 0: there is none, -1: each call raises one.
 static int g_left = 0;
 static void Call() {
-  if (g_left && !--g_left)
+  if (g_left < 0 || (g_left && !--g_left))
     ZORError::Throw(new ZORMbiInputError("HeightNotPositive", "Prisms"), __FILE__, __LINE__);
 }
 static HRESULT Answer() {
@@ -174,8 +174,10 @@ ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitTouchy)
 class ZOREMechanicalActivityTouchy
     : public ZORExtension<ZOREMechanicalActivityTouchy, ZOREMechanicalActivityFMAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIMechanicalActivity::MetaObject, {"TouchyPrism", "TouchyChamfer"}};
+  static constexpr ZORClassInfo Info{
+      4, ZORIMechanicalActivity::MetaObject, {"TouchyPrism", "TouchyChamfer", "TouchyElement"}};
 
+  HRESULT ReactWhenActivated() override { return Answer(); }
   HRESULT ReactWhenInActivated() override { return Answer(); }
 };
 ZOR_REGISTER_BOA(ZORIMechanicalActivity, ZOREMechanicalActivityTouchy)
@@ -238,9 +240,9 @@ struct Workpiece {
     DesignedPart::SetCorner(made, corner);
     return made;
   }
-  ZORISpecObject_var AddChamfer(const Triple& middle) {
+  ZORISpecObject_var AddChamfer(const Triple& middle, const char* type = "TouchyChamfer") {
     return part.AddChamfer("Chamfer", part.Pick(1, middle), 2,
-                           {"RaisingTests.feat", "TouchyChamfer", "TouchyInput", "TouchyElement"});
+                           {"RaisingTests.feat", type, "TouchyInput", "TouchyElement"});
   }
   std::string State() {
     std::string state = part.Update();
@@ -332,6 +334,14 @@ constexpr Step Steps[] = {
     {"another operand", [](Scene& scene) { DesignedPart::SetOperand(scene.peg, operand::Removed); }},
     {"switched off", [](Scene& scene) { DesignedPart::SetActive(scene.peg, false); }},
     {"a chamfer switched off", [](Scene& scene) { DesignedPart::SetActive(scene.chamfer, false); }},
+    {"a chamfer switched off and on by its parameter",
+     [](Scene& scene) {
+       const int left = std::exchange(g_left, 0);
+       const Attribute activity(scene.AddChamfer({50, 60, 10}, "CalmChamfer"), "_Activity");
+       scene.State();
+       g_left = left;
+       for (const ZORBoolean active : {FALSE, TRUE}) activity.access->SetBoolean(activity.key, active);
+     }},
     {"a modifier switched off", [](Scene& scene) { DesignedPart::SetActive(scene.lid, false); }},
     {"a deleted modifier", [](Scene& scene) { DesignedPart::Remove(scene.lid); }},
     {"modified", [](Scene& scene) { DesignedPart::Modify(scene.peg, scene.cap); }},
@@ -403,6 +413,20 @@ TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
     EXPECT_TRUE(TellsTheReason(message)) << "call " << call << ": " << message;
   }
   EXPECT_GT(failures, 0);
+}
+
+TEST(ErrorsOfApplications, AreToldWhenWhatLiesInsideCantFollowAParameter) {
+  Scene scene;
+  const Attribute activity(scene.AddChamfer({50, 60, 10}, "CalmChamfer"), "_Activity");
+  const std::string before = scene.State();
+  const auto swap = [&](bool active) { activity.access->SetBoolean(activity.key, active); };
+  swap(false);
+  g_left = -1;
+  EXPECT_TRUE(TellsTheReason(ReasonOf([&] { swap(true); })));
+  g_left = 0;
+  swap(false);
+  swap(true);
+  EXPECT_EQ(scene.State(), before);
 }
 
 TEST(ErrorsOfApplications, DontKeepTheSolidFromWhatCantBeShown) {

@@ -103,10 +103,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   const HRESULT reacted =
       InHostFrame([&] { return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated(); });
   if (Succeeded(reacted)) return reacted;
-  InHostFrame([&] {  // it is on or off by now, and what lies inside follows
-    return TrevalonActivityServices::SwapActivity(
-        activity, active,
-        ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem);
-  });
-  return reacted;
+  // It is on or off by now: what lies inside follows, or the designer reads why it can't.
+  return TrevalonActivityServices::SwapActivity(
+      activity, active,
+      ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem);
 }
