@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <optional>
 #include <utility>
 
 #include "Ancestors.h"
@@ -248,8 +249,10 @@ struct Workpiece {
     std::string state = part.Update();
     for (const ZORISpecObject_var& body : part.ListBodies())
       state += " " + std::to_string(part.GetVolume(body));
-    for (const ZORISpecObject_var& each : part.ListSpecifications())
-      state += std::string(" ") + each->GetName().GetText() + " in " + FatherOf(each)->GetName().GetText();
+    for (const ZORISpecObject_var& each : part.ListSpecifications()) {
+      const std::string name = each->GetName().GetText();  // a refused step takes a number all the same
+      state += " " + name.substr(0, name.find('.')) + " in " + FatherOf(each)->GetName().GetText();
+    }
     return state;
   }
 };
@@ -372,15 +375,17 @@ void ExpectRefusedOrDone(const char* what, void (*step)(Scene&), bool tellsTheRe
   const std::string done = usual.State();
   bool isRaised = true;
   int calls = 0;
+  std::optional<Scene> scene;
   while (isRaised) {
-    Scene scene;
+    if (!scene) scene.emplace();
     g_left = ++calls;
-    const std::string reason = ReasonOf([&] { step(scene); });
+    const std::string reason = ReasonOf([&] { step(*scene); });
     isRaised = g_left == 0;
     g_left = 0;
-    EXPECT_EQ(scene.State(), reason.empty() ? done : before) << what << ", call " << calls << ": " << reason;
+    EXPECT_EQ(scene->State(), reason.empty() ? done : before) << what << ", call " << calls << ": " << reason;
     EXPECT_TRUE(reason.empty() || !tellsTheReason || TellsTheReason(reason))
         << what << ", call " << calls << ": " << reason;
+    if (reason.empty()) scene.reset();  // a refused step can be taken again
   }
   EXPECT_GT(calls, 1) << what;
 }
