@@ -394,12 +394,18 @@ TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
 }
 
 TEST_F(AMove, LeavesWhatComesAlongInLists) {
-  const ZORISpecObject_var shelf =
-      m_designed->AddSpecification("Shelf", "MoveTests.feat", "Shelf", operand::Added);
-  DesignedPart::SetSize(shelf, {10, 10, 10});
-  const Attribute posts(shelf, "Posts");
+  const auto addShelf = [&] {
+    const auto shelf = m_designed->AddSpecification("Shelf", "MoveTests.feat", "Shelf", operand::Added);
+    DesignedPart::SetSize(shelf, {10, 10, 10});
+    return shelf;
+  };
+  const ZORISpecObject_var shelf = addShelf(), twin = addShelf();
+  const Attribute posts(shelf, "Posts"), same(twin, "Posts");
   for (const ZORISpecObject_var& each : {m_pin, m_plate, m_rib, m_plate, m_pin})
     posts.access->SetSpecObject(posts.key, each);
+  ASSERT_EQ(same.access->SetValuatingAttribute(same.key, shelf, posts.key), S_OK);
+  EXPECT_EQ(MoveTogether({twin}), S_OK);
+  EXPECT_FALSE(same.IsValued());  // it can't lose some of another one's posts
   EXPECT_EQ(MoveTogether({shelf, m_pin, m_rib}), S_OK);
   EXPECT_TRUE(std::ranges::equal(FeaturesIn(posts.access, posts.key), std::array{m_pin, m_rib, m_pin}));
 }

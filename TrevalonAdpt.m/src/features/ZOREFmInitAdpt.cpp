@@ -207,10 +207,13 @@ HRESULT ZOREFmInitAdpt::UnsetAttribute(const ZORUnicodeString& name, ZORBaseUnkn
   if (modifier && ZORIFmFuncSpecWithInternal_var(this))
     modifier->IsModifiedFeaturesAttribute(name, toModified);
   if (toModified) return modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(pointed));
-  if (!pointed || attribute.key->GetType() != tk_list) return attribute.access->UnsetValue(attribute.key);
-  const ZORISpecObject_var feature(pointed);  // may be there more than once
-  while (attribute.access->RemoveSpecObject(attribute.key, feature) == S_OK) continue;
-  return S_OK;
+  if (pointed && attribute.key->GetType() == tk_list) {
+    const ZORISpecObject_var feature(pointed);  // may be there more than once
+    while (attribute.access->RemoveSpecObject(attribute.key, feature) == S_OK) continue;
+    // A list that follows another one has no entries of its own.
+    if (!attribute.access->LocateSpecObject(attribute.key, feature)) return S_OK;
+  }
+  return attribute.access->UnsetValue(attribute.key);
 }
 
 HRESULT ZOREFmInitAdpt::UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element) {
