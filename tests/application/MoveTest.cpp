@@ -40,11 +40,11 @@ static HRESULT Refuse() {
   return E_FAIL;
 }
 
-// Modifiers and homely prisms in these tests may refuse one kind of change, need something else in another
-// body, and note what moved away from them.
+// Modifiers, shelves and homely prisms in these tests may refuse one kind of change, need something else in
+// another body, and note what moved away from them.
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
  public:
-  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism"}};
+  static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism", "Shelf"}};
   static inline FMAggregation refused = FMAggregation_None;
   static inline std::string movedAway;
   static inline ZORISpecObject_var substitute;
@@ -413,11 +413,15 @@ TEST_F(AMove, LeavesWhatComesAlongInLists) {
 TEST_F(AMove, KeepsTheLinkThatAnApplicationGivesInstead) {
   const ZORISpecObject_var third = m_designed->AddBody();
   const ZORISpecObject_var datum = m_designed->AddBlock("", {9, 9, 9}, {0, 0, 0}, operand::Added, third);
-  const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {10, 10, 10}, {220, 20, 10});
-  DesignedPart::SetNeeded(cap, m_boss);
+  const ZORISpecObject_var shelf =
+      m_designed->AddSpecification("Shelf", "MoveTests.feat", "Shelf", operand::Added);
+  DesignedPart::SetNeeded(shelf, m_boss);
+  const Attribute posts(shelf, "Posts");
+  posts.access->SetSpecObject(posts.key, datum);
   ZOREFmInitRefusing::substitute = datum;
-  EXPECT_EQ(MoveOver(cap), S_OK);
-  EXPECT_TRUE(In(cap, "Needs") == datum);
+  EXPECT_EQ(MoveOver(shelf), S_OK);
+  EXPECT_TRUE(In(shelf, "Needs") == datum);
+  EXPECT_FALSE(posts.IsValued());
 }
 
 TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {

@@ -62,6 +62,9 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
       if (!AncestorOf<ZORIPrtPart>(links.pointed[i]))
         continue;  // pasted along, still on its way to the same body
       if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
+      // What a link gets instead stays, though another link to the same feature may go.
+      const Attribute now(element, attribute);
+      if (now && now.key->GetType() != tk_list) handled[attribute.GetText()].Add(now.GetFeature());
     }
   }
   return all ? S_OK : E_FAIL;
