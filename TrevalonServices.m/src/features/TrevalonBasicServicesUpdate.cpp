@@ -178,12 +178,7 @@ class TrevalonBasicServices::StatusSearch {
 class TrevalonBasicServices::CycleSearch {
  public:
   CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)
-      : m_target(target),
-        m_visited(visited),
-        m_met(&visited),
-        m_stops(stops),
-        m_cycle(cycle),
-        m_inCycle(cycle) {}
+      : m_target(target), m_visited(visited), m_stops(stops), m_cycle(cycle), m_inCycle(cycle) {}
 
   // E_FAIL when no cycle was found, but not all could be looked at. The walk keeps a stack of its own,
   // however long the chains are.
@@ -198,7 +193,7 @@ class TrevalonBasicServices::CycleSearch {
         for (; path.size() > 1; path.pop_back()) AddToCycle(path.back().feature);
         return S_OK;
       }
-      if (m_met.Add(feature)) m_visited.Append(feature);
+      if (!m_visited.Locate(feature)) m_visited.Append(feature);
       path.push_back({feature});
       if (!ListNext(path.back())) isComplete = false;
 
@@ -211,7 +206,7 @@ class TrevalonBasicServices::CycleSearch {
         }
         feature = visit.next[++visit.position];
         if (!feature) isComplete = false;
-        if (feature && m_met.Has(feature)) feature = nullptr;
+        if (feature && m_visited.Locate(feature)) feature = nullptr;
       }
       if (!feature) return isComplete ? S_OK : E_FAIL;
     }
@@ -243,7 +238,6 @@ class TrevalonBasicServices::CycleSearch {
 
   ZORBaseUnknown* const m_target;
   FeatureList& m_visited;
-  FeatureSet m_met;
   const FeatureSet m_stops;
   FeatureList* const m_cycle;
   FeatureSet m_inCycle;
