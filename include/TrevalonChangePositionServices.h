@@ -132,10 +132,8 @@ class TrevalonChangePositionServices {
                                               ZORIFunctionalBody* newBody, ZORISpecObject* reference,
                                               ZORICFS** newCFS, ZORMbiPositionForInsertion position,
                                               ZORFMChangePositionInfos& infos);
-  // The set that gathers what a specification makes in surfaces lies in the functional body, too.
-  static void BringPartialResults(ZORISpecObject* element, ZORIFunctionalBody* newBody);
-  // Once all have moved: those of imports, and those whose set stays with what a designer put into it.
-  static void BringRemainingResults(ZORISpecObject* element);
+  // What a specification makes in surfaces lies in its functional body, too.
+  static void BringPartialResults(ZORISpecObject* element);
   static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                              ZORIFunctionalBody* targetBody, ZORISpecObject* reference,
                                              ZORMbiPositionForInsertion position,

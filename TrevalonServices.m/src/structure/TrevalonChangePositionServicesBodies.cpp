@@ -196,15 +196,14 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   TakeTurns(turns);
-  BringPartialResults(element, newBody);
-  if (!infos.SelectedSpecs.Size()) BringRemainingResults(element);  // of several, once all have moved
+  if (!infos.SelectedSpecs.Size()) BringPartialResults(element);  // of several, once all have moved
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }
 
-void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element,
-                                                         ZORIFunctionalBody* newBody) {
-  Features moved, sets;
+void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element) {
+  const ZORIFunctionalBody_var body = BodyOf(element);
+  Features moved, sets, results;
   ListMoving(element, moved);
   for (const ZORBaseUnknown_var& each : moved) {
     const Attribute made(each, "_ListOfFunctionalSubResult");
@@ -213,19 +212,13 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   }
   for (const ZORISpecObject_var set : sets) {
     OwnedList<Features> others;  // what a designer put beside the results
-    if (BodyOf(set) == newBody || Failed(ListSpecificationsIn(set, others)) || others.Size()) continue;
+    if (BodyOf(set) == body || Failed(ListSpecificationsIn(set, others)) || others.Size()) continue;
     ZORFMChangePositionInfos infos;
     infos.StopAtFirstInvalidElement();
-    const HRESULT brought = ChangePosition(set, ZORISpecObject_var(newBody), FALSE, nullptr, nullptr, nullptr,
+    const HRESULT brought = ChangePosition(set, ZORISpecObject_var(body), FALSE, nullptr, nullptr, nullptr,
                                            ZORMbiPositionForInsertion_Inside, infos);
     if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
-}
-
-void TrevalonChangePositionServices::BringRemainingResults(ZORISpecObject* element) {
-  BringPartialResults(element, BodyOf(element));  // what lay beside them may have moved since
-  Features moved, results;
-  ListMoving(element, moved);
   for (const ZORBaseUnknown_var& each : moved) {
     TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(each, results);
   }

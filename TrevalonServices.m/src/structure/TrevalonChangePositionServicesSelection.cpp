@@ -284,7 +284,7 @@ class TrevalonChangePositionServices::JointMove {
     }
     if (Failed(managed) || Failed(initialised)) return TakeBack();
     for (const Moved& each : m_moved) {
-      if (each.changedBody) BringRemainingResults(each.element);
+      if (each.changedBody) BringPartialResults(each.element);
     }
     if (!m_isAnyRefused) return S_OK;
     if (m_moved.empty()) return m_cause ? m_cause.PassUp() : m_error.PassUp();
@@ -298,10 +298,7 @@ class TrevalonChangePositionServices::JointMove {
  private:
   HRESULT TakeBack() {
     const KeptLastError told;
-    for (const Moved& each : std::views::reverse(m_moved)) {
-      each.oldPlace.TakeBack(E_FAIL);
-      if (each.changedBody) BringPartialResults(each.element, each.oldBody);
-    }
+    for (const Moved& each : std::views::reverse(m_moved)) each.oldPlace.TakeBack(E_FAIL);
     m_infos.MovedElements.RemoveAll();
     m_oldBodies.RemoveAll();
     m_lastBody = nullptr;
