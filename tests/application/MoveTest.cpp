@@ -16,6 +16,7 @@
 #include "TrevalonBuildServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonGNServices.h"
+#include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZOREBuildPrism.h"
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
@@ -505,6 +506,13 @@ TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
   const ZORISpecObject_var set = m_designed->AddSet(), global = add(m_body);
   add(m_other);
   EXPECT_NE(ReasonOf([&] { add(m_other); }).find("has one of this kind already"), std::string::npos);
+  ZORBaseUnknown_var place;
+  ZORBoolean unused = FALSE;
+  int position = 0;
+  EXPECT_EQ(TrevalonServices::GetValidTargetDestination(m_other, global, nullptr, TRUE, &place.Receive(),
+                                                        unused, unused, position),
+            E_FAIL);
+  EXPECT_EQ(TakeError(), "0033");
   for (const ZORISpecObject_var& element : {global, set}) {
     EXPECT_EQ(MoveTogether({element}), E_FAIL);
     EXPECT_NE(LastMessage().find("has one of this kind already"), std::string::npos) << LastMessage();

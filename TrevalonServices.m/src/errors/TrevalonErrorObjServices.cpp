@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "BodyOf.h"
 #include "ErrorMessages.h"
 #include "TrevalonDocumentServices.h"
 #include "TrevalonErrorServices.h"
@@ -13,7 +14,6 @@
 #include "ZORDocument.h"
 #include "ZORFMChangePositionInfos.h"
 #include "ZORFmIsUpdateInternalFuncElemErrorsMngt.h"
-#include "ZORIFunctionalBody.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORInputError.h"
 #include "ZORInternalError.h"
@@ -81,7 +81,7 @@ Text WithFile(const Text& name, const ZORDocument* document) {
 }
 
 Text Parameter(char kind, std::size_t index, const Subject& subject) {
-  if (kind == 'T') return subject.texts.begin()[index];
+  if (kind == 'T') return index < subject.texts.size() ? subject.texts.begin()[index] : Text();
   ZORBaseUnknown* const feature = subject.features.begin()[index];
   Text kindText;
   Text name;
@@ -397,7 +397,8 @@ ZORError* TrevalonErrorObjServices::NewError_0025_ImpossibleCFSUpgradeOnSynchro(
 ZORError* TrevalonErrorObjServices::NewError_0033_ThereIsOne(const char* file, int line,
                                                              ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                              const ZORUnicodeString& debugText) {
-  return NewError("0033A", {file, line}, {{father, element}}, debugText);
+  return NewError("0033", {file, line}, {{father, element}, {NewMsg_0022A_ThereIsOne(BodyOf(father))}},
+                  debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0034_InvalidVersion(const char* file, int line,
