@@ -158,8 +158,11 @@ TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgai
     EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
   }
   DesignedPart frame(file);
-  for (int times = 0; times < 2; ++times) {
+  for (const bool isActive : {true, true, false, true}) {
+    DesignedPart::SetActive(frame.GetBody(), isActive);
+    EXPECT_EQ(frame.Update(), "");
     EXPECT_NE(UpdateAndRead(cover).find("Upgrade the functional bodies"), std::string::npos);
+    EXPECT_TRUE(cover.IsUpToDate());
     EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
   }
   UpgradeAsDesigner(frame.GetBody());

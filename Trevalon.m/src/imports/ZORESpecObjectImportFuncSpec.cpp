@@ -49,7 +49,8 @@ class ZORESpecObjectImportFuncSpec
     if (const Inside call(m_isAsking); !call.IsAgain()) {
       TrevalonMMLServices::ManageLinkMML(this);
       // Once an update has tried to follow, and told why it can't, that counts as done until the next one.
-      if (IsItsTurnToCome() ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this)) return FALSE;
+      if (IsItsTurnToCome() ? HasMissedChanges(this) : !m_cantFollow && HasSourceGoneOffOrOn(this))
+        return FALSE;
     }
     return ZORESpecObjectFuncSpec::IsUpToDate(context);
   }
@@ -67,6 +68,8 @@ class ZORESpecObjectImportFuncSpec
     RaiseAsUpdateError(this, error);
   }
 
+  void AfterProceduralUpdate(int&) override { m_cantFollow = HasSourceGoneOffOrOn(this); }
+
  private:
   void RespondingToUpdateStatus(const char*, void*, ZORNotification*, void*, int) {
     TrevalonBaseUIServices::SendModifyLinkNotification(this);
@@ -76,6 +79,7 @@ class ZORESpecObjectImportFuncSpec
 
   bool m_subscribed = false;
   bool m_isAsking = false;
+  bool m_cantFollow = false;
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectImportFuncSpec)
 ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectImportFuncSpec)
