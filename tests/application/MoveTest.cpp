@@ -57,11 +57,12 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
                                                   const ZORUnicodeString& attribute,
                                                   ZORBaseUnknown* otherBody,
                                                   const FMAggregation& kind) override {
+    const HRESULT unset = ZOREFmInitFuncSpecAdpt::ForceReconnectAttributeAfterAggregation(
+        body, needed, attribute, otherBody, kind);
     const ZORISpecAttrAccess_var access(this);
-    return substitute && attribute == "Needs"
+    return substitute && !substitute->IsEqual(needed)
                ? access->SetSpecObject(KeyNamed(access, attribute), std::exchange(substitute, nullptr))
-               : ZOREFmInitFuncSpecAdpt::ForceReconnectAttributeAfterAggregation(body, needed, attribute,
-                                                                                 otherBody, kind);
+               : unset;
   }
   HRESULT ManageAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
                                             ZORListValZORISpecObject_var* stays,
@@ -414,15 +415,18 @@ TEST_F(AMove, LeavesWhatComesAlongInLists) {
 TEST_F(AMove, KeepsTheLinkThatAnApplicationGivesInstead) {
   const ZORISpecObject_var third = m_designed->AddBody();
   const ZORISpecObject_var datum = m_designed->AddBlock("", {9, 9, 9}, {0, 0, 0}, operand::Added, third);
-  const ZORISpecObject_var shelf =
-      m_designed->AddSpecification("Shelf", "MoveTests.feat", "Shelf", operand::Added);
-  DesignedPart::SetNeeded(shelf, m_boss);
-  const Attribute posts(shelf, "Posts");
-  posts.access->SetSpecObject(posts.key, datum);
-  ZOREFmInitRefusing::substitute = datum;
-  EXPECT_EQ(MoveOver(shelf), S_OK);
-  EXPECT_TRUE(In(shelf, "Needs") == datum);
-  EXPECT_FALSE(posts.IsValued());
+  for (const auto& [changed, other] : {std::pair{"Needs", "Posts"}, {"Posts", "Needs"}}) {
+    const ZORISpecObject_var shelf =
+        m_designed->AddSpecification("Shelf", "MoveTests.feat", "Shelf", operand::Added);
+    DesignedPart::SetNeeded(shelf, m_boss);
+    const Attribute links(shelf, changed), others(shelf, other);
+    links.access->SetSpecObject(links.key, m_boss);
+    others.access->SetSpecObject(others.key, datum);
+    ZOREFmInitRefusing::substitute = datum;
+    EXPECT_EQ(MoveOver(shelf), S_OK);
+    EXPECT_TRUE(links.GetFeature() == datum) << changed;
+    EXPECT_FALSE(others.IsValued()) << other;
+  }
 }
 
 TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {

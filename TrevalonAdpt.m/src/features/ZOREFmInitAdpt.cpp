@@ -1,12 +1,9 @@
 #include "ZOREFmInitAdpt.h"
 
-#include <map>
-#include <optional>
-
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Attribute.h"
-#include "FeatureSet.h"
+#include "FeaturesIn.h"
 #include "OwnedList.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
@@ -41,30 +38,30 @@ struct LeavingLinks {
 
 enum class Body { Needed, Optional };
 
-// Calls `reconnect` (body, pointed feature, attribute, its body) for each link. One feature is listed once,
-// however many attributes point at it: the next round shows the others.
+// Calls `reconnect` (body, pointed feature, attribute, its body) for each link. An attribute has its turn
+// once: what it gets instead stays. One feature is listed once, however many attributes point at it: the next
+// round shows the others.
 template <class Reconnect>
 HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnknown* ownBody, Body need,
                                             Reconnect&& reconnect) {
-  bool all = true, isFresh = true;
-  std::optional<FeatureSet> leaving;  // what is connected instead stays, wherever it lies
-  std::map<std::string, FeatureSet> handled;
-  while (isFresh) {
-    isFresh = false;
+  bool all = true;
+  ZORListValZORUnicodeString handled;
+  handled.Append("_ListOfFunctionalSubResult");  // what it makes, wherever that lies
+  for (int before = 0; before < handled.Size();) {
+    before = handled.Size();
     LeavingLinks links;
     if (Failed(links.Read(element, ownBody)) || (!links.body && need == Body::Needed)) return E_FAIL;
-    if (!leaving) leaving.emplace(links.pointed.Get());
-    for (int i = 1; i <= links.pointed.Size(); ++i) {
-      const ZORUnicodeString attribute = links.attributes[links.indexes[i]];
-      if (attribute == "_ListOfFunctionalSubResult") continue;  // what it makes, wherever that lies
-      if (!leaving->Has(links.pointed[i]) || !handled[attribute.GetText()].Add(links.pointed[i])) continue;
-      isFresh = true;
-      if (!AncestorOf<ZORIPrtPart>(links.pointed[i]))
-        continue;  // pasted along, still on its way to the same body
-      if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
-      // What a link gets instead stays, though another link to the same feature may go.
-      const Attribute now(element, attribute);
-      if (now && now.key->GetType() != tk_list) handled[attribute.GetText()].Add(now.GetFeature());
+    for (const ZORUnicodeString& attribute : links.attributes) {
+      if (handled.Locate(attribute)) continue;
+      handled.Append(attribute);
+      const Attribute own(element, attribute);
+      const Selection held = own ? FeaturesIn(own.access, own.key) : Selection();
+      for (int i = 1; i <= links.pointed.Size(); ++i) {
+        const bool isLink = links.attributes[links.indexes[i]] == attribute || held.Locate(links.pointed[i]);
+        if (!isLink || !AncestorOf<ZORIPrtPart>(links.pointed[i]))
+          continue;  // or pasted along, still on its way to the same body
+        if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
+      }
     }
   }
   return all ? S_OK : E_FAIL;
