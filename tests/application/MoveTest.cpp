@@ -485,10 +485,13 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
 }
 
 TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
-  ZORIFunctionalSubResult_var made;
-  ZORIFunctionalSpecification_var(m_boss)->GenerateFunctionalSubResult(
-      operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom", &made.Receive());
-  const ZORISpecObject_var shown(made);
+  const auto show = [&]() -> ZORISpecObject_var {
+    ZORIFunctionalSubResult_var made;
+    ZORIFunctionalSpecification_var(m_boss)->GenerateFunctionalSubResult(
+        operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom", &made.Receive());
+    return made;
+  };
+  const ZORISpecObject_var shown = show();
   for (const bool movesToo : {true, false}) {
     const ZORISpecObject_var set = FatherOf(shown);
     DesignedPart::MoveInto(set, m_pin);
@@ -500,7 +503,11 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
     EXPECT_EQ(MoveTogether({m_boss, m_rib}, m_body), S_OK);
     EXPECT_EQ(BodyOf(FatherOf(shown)), m_body);
   }
-  EXPECT_EQ(Volumes(), "119000 25000");
+  DesignedPart::MoveInto(FatherOf(shown), m_pin);  // which stays there
+  DesignedPart::Remove(shown);
+  EXPECT_EQ(MoveOver(m_boss), S_OK);
+  EXPECT_EQ(BodyOf(FatherOf(show())), m_other);
+  EXPECT_EQ(Volumes(), "107000 37000");
 }
 
 TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {

@@ -304,6 +304,7 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
   for (int position = 1; position <= access->GetListSize(key); ++position) {
     ZORISpecObject_var listed;
     access->GetSpecObject(key, position, listed.Receive());
+    if (ZORIFunctionalSet_var(listed) && BodyOf(listed) != body) continue;  // stayed for what else lies in it
     if (Says(&TrevalonBasicServices::IsAGeometricalSet, listed)) return HandOut(listed, set);
   }
 
@@ -327,9 +328,6 @@ void TrevalonFunctionalResultInternalServices::FollowOwner(ZORIFunctionalSubResu
   const ZORISpecObject_var oldSet = FatherOf(result);
   const ZORIFunctionalBody_var body = BodyOf(owner);
   if (!ZORIFunctionalSet_var(oldSet) || !ZORIFunctionalSet_var(body) || BodyOf(oldSet) == body) return;
-  ZORISpecAttrKey_var key;
-  GetSubResultListAttrKey(owner, &key.Receive(), FALSE);
-  ZORISpecAttrAccess_var(owner)->RemoveSpecObject(key, oldSet);  // which may stay for what else lies in it
   ZORISpecObject_var set;
   CreateOrRetrieveFunctionalSubResultGeomSet(owner, body, TRUE, &set.Receive());
   if (!set) return;

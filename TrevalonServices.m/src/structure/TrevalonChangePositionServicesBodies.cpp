@@ -4,7 +4,6 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
-#include "Attribute.h"
 #include "CallersList.h"
 #include "CombiningShapes.h"
 #include "ContributionsInTransit.h"
@@ -203,26 +202,22 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
 
 void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element) {
   const ZORIFunctionalBody_var body = BodyOf(element);
-  Features moved, sets, results;
+  Features moved, results;
   ListMoving(element, moved);
-  for (const ZORBaseUnknown_var& each : moved) {
-    const Attribute made(each, "_ListOfFunctionalSubResult");
-    if (!made) continue;
-    TrevalonAttributesServices::GetListOfSpecInAttribute(each, made.key, ZORIFunctionalSet::ClassId(), sets);
-  }
-  for (const ZORISpecObject_var set : sets) {
-    OwnedList<Features> others;  // what a designer put beside the results
-    if (BodyOf(set) == body || Failed(ListSpecificationsIn(set, others)) || others.Size()) continue;
-    ZORFMChangePositionInfos infos;
-    infos.StopAtFirstInvalidElement();
-    const HRESULT brought = ChangePosition(set, ZORISpecObject_var(body), FALSE, nullptr, nullptr, nullptr,
-                                           ZORMbiPositionForInsertion_Inside, infos);
-    if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  }
   for (const ZORBaseUnknown_var& each : moved) {
     TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(each, results);
   }
   for (const ZORIFunctionalSubResult_var result : results) {
+    const ZORISpecObject_var set = FatherOf(result);
+    OwnedList<Features> others;  // what a designer put beside the results
+    if (ZORIFunctionalSet_var(set) && BodyOf(set) != body && Succeeded(ListSpecificationsIn(set, others)) &&
+        !others.Size()) {
+      ZORFMChangePositionInfos infos;
+      infos.StopAtFirstInvalidElement();
+      const HRESULT brought = ChangePosition(set, ZORISpecObject_var(body), FALSE, nullptr, nullptr, nullptr,
+                                             ZORMbiPositionForInsertion_Inside, infos);
+      if (Failed(brought)) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+    }
     TrevalonFunctionalResultInternalServices::FollowOwner(result);
   }
   TrevalonImportFuncSubResultServices::BringAlong(element);
