@@ -11,6 +11,7 @@
 #include "BodyOf.h"
 #include "Bracket.h"
 #include "FeaturesIn.h"
+#include "SpecificationsIn.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonBuildServices.h"
@@ -485,13 +486,13 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
 }
 
 TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
-  const auto show = [&]() -> ZORISpecObject_var {
+  const auto show = [](const ZORIFunctionalSpecification_var& block) -> ZORISpecObject_var {
     ZORIFunctionalSubResult_var made;
-    ZORIFunctionalSpecification_var(m_boss)->GenerateFunctionalSubResult(
-        operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom", &made.Receive());
+    block->GenerateFunctionalSubResult(operand::Added, "TrevalonFeatures.feat", "FunctionalSubResultQORGeom",
+                                       &made.Receive());
     return made;
   };
-  const ZORISpecObject_var shown = show();
+  const ZORISpecObject_var shown = show(m_boss);
   for (const bool movesToo : {true, false}) {
     const ZORISpecObject_var set = FatherOf(shown);
     DesignedPart::MoveInto(set, m_pin);
@@ -506,8 +507,15 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   DesignedPart::MoveInto(FatherOf(shown), m_pin);  // which stays there
   DesignedPart::Remove(shown);
   EXPECT_EQ(MoveOver(m_boss), S_OK);
-  EXPECT_EQ(BodyOf(FatherOf(show())), m_other);
+  EXPECT_EQ(BodyOf(FatherOf(show(m_boss))), m_other);
   EXPECT_EQ(Volumes(), "107000 37000");
+
+  const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Pins", {m_pin}));
+  OwnedList<ZORListValZORBaseUnknown_var> inside;
+  ListSpecificationsInInstance(instance, inside);
+  const ZORISpecObject_var shownInside = show(inside[1]);
+  EXPECT_EQ(MoveOver(instance), S_OK);
+  EXPECT_EQ(BodyOf(FatherOf(shownInside)), m_other);
 }
 
 TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {

@@ -204,8 +204,10 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   const ZORIFunctionalBody_var body = BodyOf(element);
   Features moved, results;
   ListMoving(element, moved);
-  for (const ZORBaseUnknown_var& each : moved) {
-    TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(each, results);
+  for (int i = 1; i <= moved.Size(); ++i) {
+    OwnedList<Features> inside;
+    if (Succeeded(ListSpecificationsInInstance(moved[i], inside))) moved.Append(*inside);
+    TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(moved[i], results);
   }
   for (const ZORIFunctionalSubResult_var result : results) {
     const ZORISpecObject_var set = FatherOf(result);
