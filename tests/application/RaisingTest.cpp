@@ -420,6 +420,22 @@ TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
   EXPECT_GT(failures, 0);
 }
 
+TEST(ErrorsOfApplications, LeaveItOpenWhetherAnImportIsLate) {
+  Scene source;
+  DesignedPart part(DressedBody);
+  part.Import(source.lid);
+  EXPECT_EQ(part.Update(), "");
+  for (const bool isActive : {false, true}) {
+    DesignedPart::SetActive(source.lid, isActive);
+    EXPECT_EQ(source.part.Update(), "");
+    g_left = -1;
+    EXPECT_NO_THROW(part.IsUpToDate());
+    g_left = 0;
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_TRUE(part.IsUpToDate());
+  }
+}
+
 TEST(ErrorsOfApplications, AreToldWhenWhatLiesInsideCantFollowAParameter) {
   Scene scene;
   const Attribute activity(scene.AddChamfer({50, 60, 10}, "CalmChamfer"), "_Activity");

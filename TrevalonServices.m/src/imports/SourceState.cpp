@@ -5,6 +5,7 @@
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
+#include "HostFrame.h"
 #include "ImportSteps.h"
 #include "IsUnder.h"
 #include "LiesInInactive.h"
@@ -112,8 +113,10 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
 }
 
 bool HasSourceGoneOffOrOn(ZORBaseUnknown* import) {
-  const ZORISpecObject_var source = FindFollowedSource(import);
-  return source && HasGoneOffOrOn(import, source);
+  return FromHost([&] {
+    const ZORISpecObject_var source = FindFollowedSource(import);
+    return source && HasGoneOffOrOn(import, source);
+  });
 }
 
 bool IsSourceClosed(ZORBaseUnknown* import) { return HasMask(import, "I_PLMLinksMaskNotLoaded"); }

@@ -14,7 +14,8 @@ bool FollowsItsSource(ZORBaseUnknown* import);
 // was. A source whose document isn't open counts as unchanged.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
-// One of these changes: the source was switched off or on, or what holds it, which leaves no mark on it.
+// One of these changes: the source was switched off or on, or what holds it, which leaves no mark on it. Also
+// asked outside of updates: no while an application can't tell.
 bool HasSourceGoneOffOrOn(ZORBaseUnknown* import);
 
 // The document of the source isn't open: it counts as unchanged, unless another one stands in for it.
