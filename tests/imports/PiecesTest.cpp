@@ -97,10 +97,17 @@ class BevelElementData
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, BevelElementData)
 
+bool g_letsFollow = true;
+
 class StubbornMaster : public ZORExtension<StubbornMaster, ZOREFmSlaveImportMngtAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmSlaveImportMngt::MetaObject, {"PieceImport"}};
 
+  HRESULT IsSynchronizableMasterImport(ZORISpecObject*, ZORISpecObject*, ZORICFS*, ZORICFS*,
+                                       ZORBoolean& synchronizable) override {
+    synchronizable = g_letsFollow;
+    return S_OK;
+  }
   HRESULT IsUpgradableMasterImport(ZORISpecObject*, ZORISpecObject*, ZORICFS*, ZORICFS*,
                                    ZORBoolean& upgradable) override {
     upgradable = FALSE;
@@ -312,6 +319,31 @@ TEST_F(Pieces, HaveTheBevelsWhoseDataFailedOnce) {
     DesignedPart::Remove(bevel);
     Update();
   }
+}
+
+// The body of their source goes off and on meanwhile.
+TEST_F(Pieces, HearOfTheirSourceAgainOnceTheyMayFollow) {
+  DesignedPart store(DressedBody);
+  const ZORISpecObject_var plate = m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var pin = store.AddBlock("Pin", {10, 10, 10}, {0, 0, 10});
+  EXPECT_EQ(store.Update(), "");
+  Update();
+  const ZORISpecObject_var import = Import(plate), master = Import(pin);
+  ZORIFmSlaveImportMngt_var(master)->SetMasterOnSlaveImport(import);
+  Update();
+  g_letsFollow = false;
+  for (const bool isActive : {false, true, false}) {
+    DesignedPart::SetActive(m_flange.GetBody(), isActive);
+    EXPECT_EQ(m_flange.Update(), "");
+    EXPECT_EQ(m_housing.IsUpToDate(), isActive);
+    EXPECT_EQ(m_housing.Update(), "");
+    EXPECT_TRUE(m_housing.IsUpToDate());
+    EXPECT_EQ(m_housing.TakeFailures().size(), isActive ? 0U : 1U);
+    EXPECT_NEAR(m_housing.GetVolume(), 61000, 1e-6);
+  }
+  g_letsFollow = true;
+  Update();
+  EXPECT_NEAR(m_housing.GetVolume(), 1000, 1e-6);
 }
 
 TEST_F(Pieces, TellWhatKeepsThemFromBeingUpgraded) {

@@ -48,9 +48,12 @@ class ZORESpecObjectImportFuncSpec
     }
     if (const Inside call(m_isAsking); !call.IsAgain()) {
       TrevalonMMLServices::ManageLinkMML(this);
-      // Once an update has tried to follow, and told why it can't, that counts as done until the next one.
-      if (IsItsTurnToCome() ? HasMissedChanges(this) : !m_cantFollow && HasSourceGoneOffOrOn(this))
-        return FALSE;
+      const bool isComing = IsItsTurnToCome();
+      const bool isLate = isComing ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this);
+      // Once an update has tried to follow, and told why it can't, that counts as done until the next one, or
+      // until the source was back as it had been.
+      m_cantFollow = m_cantFollow && isLate;
+      if (isLate && (isComing || !m_cantFollow)) return FALSE;
     }
     return ZORESpecObjectFuncSpec::IsUpToDate(context);
   }
