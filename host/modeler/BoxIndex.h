@@ -19,7 +19,7 @@ class BoxIndex {
  public:
   // `boxOf` gives the box of each number below `count`. Most of them should lie in `around`.
   template <class BoxOf>
-  BoxIndex(const Box& around, int count, BoxOf boxOf);
+  BoxIndex(const Box& around, int count, BoxOf boxOf, bool isOfCell = false);
 
   // Whether the test holds for a number whose box touches this one. It is not asked any more after that.
   template <class Test>
@@ -61,7 +61,7 @@ class BoxIndex {
   }
   bool IsGrid() const { return m_items.size() > Few; }
   void ChooseCells(const Box& around, int count);
-  void SortIntoCells();
+  void SortIntoCells(bool isOfCell);
   std::span<const int> Near(const Box& box, int cell, std::vector<int>& some) const;
 
   int m_sides[2];             // cells along each axis
@@ -75,14 +75,14 @@ class BoxIndex {
 };
 
 template <class BoxOf>
-BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf) {
+BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf, bool isOfCell) {
   m_items.reserve(count);
   if (count > Few) ChooseCells(around, count);
   for (int number = 0; number < count; ++number) {
     const Box box = boxOf(number);
     m_items.push_back({SmallBox(box), count > Few ? CellsOf(box) : Cells{}});
   }
-  if (IsGrid()) SortIntoCells();
+  if (IsGrid()) SortIntoCells(isOfCell);
 }
 
 // About as long as wide, also in a long and narrow box.
@@ -105,7 +105,7 @@ inline void BoxIndex::ChooseCells(const Box& around, int count) {
   }
 }
 
-inline void BoxIndex::SortIntoCells() {
+inline void BoxIndex::SortIntoCells(bool isOfCell) {
   Lists<int> cellsOf;
   for (int number = 0; number < static_cast<int>(m_items.size()); ++number) {
     const Cells& cells = m_items[number].cells;
@@ -118,14 +118,15 @@ inline void BoxIndex::SortIntoCells() {
     cellsOf.Close();
   }
   m_cells = Inverse(cellsOf, m_sides[0] * m_sides[1], [](int cell) { return cell; });
+  if (isOfCell) return;  // boxes that lie on each other crowd all cells, however small
   for (int cell = 0; cell < m_sides[0] * m_sides[1]; ++cell) {
     const std::span<const int> numbers = m_cells[cell];
-    if (numbers.size() <= MostInCell || numbers.size() == m_items.size()) continue;
+    if (numbers.size() <= MostInCell) continue;
     const auto boxOf = [&](int place) { return m_items[numbers[place]].box.Whole(); };
     const int count = static_cast<int>(numbers.size());
     Box around;
     for (int place = 0; place < count; ++place) around.Add(boxOf(place));
-    m_crowds[cell] = std::make_unique<BoxIndex>(around, count, boxOf);
+    m_crowds[cell] = std::make_unique<BoxIndex>(around, count, boxOf, true);
   }
 }
 

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <ctime>
 #include <numbers>
 #include <optional>
 
@@ -290,6 +291,21 @@ TEST(Boolean, PlateWithBossAndSlot) {
   plate = Combine(plate, Block({20, 20, 20}, {60, 20, 10}), Operation::Add);
   plate = Combine(plate, Block({40, 10, 10}, {10, 25, 0}), Operation::Remove);
   EXPECT_NEAR(VolumeOf(plate), 64000, 1e-8);
+}
+
+// Whatever grid finds neighbours, many of them share a cell.
+TEST(Boolean, ManyStepsOfAllSizesAreCutAtOnce) {
+  BodyRef stairs;
+  double width = 1000, volume = 0;
+  for (int i = 0; i < 300; ++i, width *= 0.99) {
+    const BodyRef step = Block({width, width, 0.1}, {0, 0, 0.1 * i});
+    stairs = stairs ? Combine(stairs, step, Operation::Add) : step;
+    volume += 0.3 * width * 0.1;
+  }
+  const std::clock_t start = std::clock();
+  const BodyRef cut = Combine(stairs, Block({1000, 1002, 40}, {0.3, -1, -1}), Operation::Remove);
+  EXPECT_LT(std::clock() - start, 5 * CLOCKS_PER_SEC);
+  EXPECT_NEAR(VolumeOf(cut), volume, 1e-6);
 }
 
 TEST(Boolean, SheetsAndNothingAreRefused) {
