@@ -251,6 +251,23 @@ TEST_F(ImportTest, ASetIsFollowedWithTheModifiersThatItHolds) {
   expect(10000);
 }
 
+// What is off there is modified from outside: the import has nothing to take, and nothing that it missed.
+TEST_F(ImportTest, ASetThatGivesNothingKeepsNoPartLateAfterReopening) {
+  const ScratchFolder folder;
+  const std::string file = (folder / "Part").string();
+  {
+    DesignedPart part;
+    const ZORISpecObject_var set = part.AddSet(), other = part.AddBody(),
+                             pin = part.AddBlock("Pin", {10, 10, 10}, {0, 0, 0}, operand::Added, set);
+    part.Import(set, other);
+    DesignedPart::Modify(pin, part.AddModifier("Taller", {10, 10, 20}, {0, 0, 0}));
+    DesignedPart::SetActive(pin, false);
+    EXPECT_EQ(part.Update(), "");
+    part.Save(file);
+  }
+  EXPECT_TRUE(DesignedPart(file).IsUpToDate());
+}
+
 // Nor does what it holds.
 TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   const ZORISpecObject_var body = m_part.GetBody(), set = m_part.AddSet();

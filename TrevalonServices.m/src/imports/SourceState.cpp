@@ -7,6 +7,7 @@
 #include "Flags.h"
 #include "HostFrame.h"
 #include "ImportSteps.h"
+#include "ImportedPieces.h"
 #include "IsUnder.h"
 #include "LiesInInactive.h"
 #include "ModifierChains.h"
@@ -67,13 +68,23 @@ bool TookAnyPiece(ZORBaseUnknown* import) {
   });
 }
 
+bool GivesAnyPiece(ZORBaseUnknown* source) {
+  ZORListValZORBaseUnknown_var pieces;
+  ListSourcePieces(source, pieces);
+  return std::ranges::any_of(
+      pieces, [](const ZORBaseUnknown_var& piece) { return Says(&GivesItsShape, piece, nullptr); });
+}
+
 // What holds the source goes off and on without a change of it. A set has no activity of its own that was
 // noted, and to compare all its pieces takes long: only when some are taken of what is off, or none of what
-// is on.
+// gives some.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
-  if (!HasActivity(type) && TookAnyPiece(import) != LiesInInactive(source)) return false;
+  if (!HasActivity(type)) {
+    const bool isOff = LiesInInactive(source);
+    if (TookAnyPiece(import) != isOff || (!isOff && !GivesAnyPiece(source))) return false;
+  }
   ZORBoolean isInStep = FALSE, isActive = FALSE;
   const HRESULT told = HasActivity(type)
                            ? TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(
