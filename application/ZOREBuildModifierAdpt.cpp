@@ -2,6 +2,7 @@
 
 #include "BodyOf.h"
 #include "IsAtWork.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "SpecificationsIn.h"
 #include "TrevalonBuildServices.h"
@@ -9,7 +10,6 @@
 #include "TrevalonServices.h"
 #include "ZORBody.h"
 #include "ZORFmManageContribution.h"
-#include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORISpecObject.h"
 #include "ZORIUdfFeature.h"
@@ -27,8 +27,7 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* result) {
 // Those of other bodies stay as they are.
 ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> listed;
-  const ZORIFmLocalModifier_var modifier(specification);
-  if (modifier) modifier->GetModifiedFeatures(listed.Receive());
+  ReadModified(specification, listed);
   ZORListValZORBaseUnknown_var modified;
   for (const ZORBaseUnknown_var& each : listed) {
     if (BodyOf(each) == BodyOf(specification)) modified.Append(each);

@@ -5,8 +5,7 @@
 #include "OwnedList.h"
 #include "ZORLists.h"
 
-// What the feature modifies: its class tells, or its links when that raises an error. E_FAIL for what is no
-// modifier.
+// What the feature modifies: its class tells, or its links when that can't. E_FAIL for what is no modifier.
 HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<ZORListValZORBaseUnknown_var>& modified);
 
 // What the modifiers in it modify, wherever that lies.

@@ -98,13 +98,15 @@ class ZOREFmLocalModifierMngtTouchy
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
 
+static bool g_tellsModified = true;
+
 class ZOREFmLocalModifierTouchy : public ZORExtension<ZOREFmLocalModifierTouchy, ZOREFmLocalModifierAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TouchyCap", "TouchySlot"}};
 
   HRESULT GetModifiedFeatures(ZORListValZORBaseUnknown_var*& modified) override {
     Call();
-    return ZOREFmLocalModifierAdpt::GetModifiedFeatures(modified);
+    return g_tellsModified ? ZOREFmLocalModifierAdpt::GetModifiedFeatures(modified) : E_FAIL;
   }
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifier, ZOREFmLocalModifierTouchy)
@@ -396,6 +398,20 @@ TEST(ErrorsOfApplications, RefuseAStepOrLeaveItAsItIs) {
   for (const auto& [what, step, tellsTheReason] : Steps) ExpectRefusedOrDone(what, step, tellsTheReason);
   ExpectRefusedOrDone<FilledSet>(
       "a move of a set", [](FilledSet& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false);
+}
+
+TEST(ErrorsOfApplications, LeaveModifiersOnWhatTheirLinksTell) {
+  std::string states[2];
+  for (const bool tells : {false, true}) {
+    Scene scene;
+    g_tellsModified = tells;
+    DesignedPart::Modify(scene.plate, scene.slot);
+    DesignedPart::Remove(scene.lid);
+    EXPECT_NE(ReasonOf([&] { DesignedPart::MoveInto(scene.other, scene.lowerSlot); }), "");
+    states[tells] = scene.State();
+    g_tellsModified = true;
+  }
+  EXPECT_EQ(states[false], states[true]);
 }
 
 TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {

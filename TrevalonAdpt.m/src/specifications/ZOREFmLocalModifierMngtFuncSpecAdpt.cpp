@@ -110,7 +110,7 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   if (!liesWithIt) return S_FALSE;
 
   OwnedList<Features> modified;
-  modifier->GetModifiedFeatures(modified.Receive());
+  ReadModified(modifier, modified);
   // Locate would index a long list first: too much for one search.
   const auto isIt = [&](const ZORBaseUnknown_var& each) { return each == specification; };
   is = std::ranges::any_of(modified, isIt) ? TRUE : FALSE;

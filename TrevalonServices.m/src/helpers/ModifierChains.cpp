@@ -223,10 +223,8 @@ void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
 HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<Features>& modified) {
   const ZORIFmLocalModifier_var modifier(feature);
   if (!modifier) return E_FAIL;
-  ZORError* raised = nullptr;
-  const HRESULT told = InHostFrame(raised, [&] { return modifier->GetModifiedFeatures(modified.Receive()); });
-  if (!raised) return told;
-  raised->Flush();
+  const HRESULT told = InHostFrame([&] { return modifier->GetModifiedFeatures(modified.Receive()); });
+  if (Succeeded(told)) return told;
   auto* const adapter = dynamic_cast<ZOREFmLocalModifierAdpt*>(modifier.Get());
   return adapter ? adapter->ZOREFmLocalModifierAdpt::GetModifiedFeatures(modified.Receive()) : E_FAIL;
 }

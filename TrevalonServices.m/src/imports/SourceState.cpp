@@ -28,7 +28,6 @@
 #include "ZORFmFRTCStatus.h"
 #include "ZORIActivateInternal.h"
 #include "ZORIElementaryFunctionalSpecification.h"
-#include "ZORIFmLocalModifier.h"
 #include "ZORIFunctionalDressupSpecification.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORMbiActivity.h"
@@ -152,9 +151,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;
   // A modifier that is switched off gives the shape of what it modifies.
-  const ZORIFmLocalModifier_var modifier(source);
   OwnedList<ZORListValZORBaseUnknown_var> modified;
-  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  ReadModified(source, modified);
   gives = modified.Size() > 0;
   return code;
 }

@@ -6,6 +6,7 @@
 #include "Features.h"
 #include "ForEach.h"
 #include "IsUnder.h"
+#include "ModifierChains.h"
 #include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
@@ -16,7 +17,6 @@
 #include "TrevalonServices.h"
 #include "TrevalonUDFServices.h"
 #include "ZORFmManageContribution.h"
-#include "ZORIFmLocalModifier.h"
 #include "ZORIFmLocalModifierMngt.h"
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIFunctionalSpecificationDescription.h"
@@ -56,9 +56,8 @@ HRESULT IsReplaced(ZORBaseUnknown* element, bool& isReplaced) {
 }
 
 bool ModifiesOthers(ZORBaseUnknown* element) {
-  const ZORIFmLocalModifier_var modifier(element);
   OwnedList<Features> modified;
-  if (modifier) modifier->GetModifiedFeatures(modified.Receive());
+  ReadModified(element, modified);
   return modified.Size() > 0;
 }
 
