@@ -10,6 +10,7 @@
 #include "Attribute.h"
 #include "CORBAAny.h"
 #include "DesignedPart.h"
+#include "OwnedList.h"
 #include "PrismShape.h"
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
@@ -33,6 +34,7 @@
 #include "ZORIFmInit3DGeoVisu.h"
 #include "ZORIFmUIData.h"
 #include "ZORIFmVisuUpdate.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIProperty.h"
 #include "ZORISpecUpdate.h"
 #include "ZORLastError.h"
@@ -463,6 +465,17 @@ TEST(ErrorsOfApplications, AreToldWhenWhatLiesInsideCantFollowAParameter) {
   g_left = 0;
   swap(false);
   swap(true);
+  EXPECT_EQ(scene.State(), before);
+}
+
+TEST(ErrorsOfApplications, LeaveOffWhatWasOffInside) {
+  Scene scene;
+  OwnedList<ZORListValZORBaseUnknown_var> elements;
+  ZORIFunctionalSpecification_var(scene.chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
+  DesignedPart::SetActive(elements[1], false);
+  const std::string before = scene.State();
+  g_left = 1;
+  EXPECT_TRUE(TellsTheReason(ReasonOf([&] { DesignedPart::SetActive(scene.chamfer, false); })));
   EXPECT_EQ(scene.State(), before);
 }
 

@@ -1,8 +1,12 @@
 #include "ZOREMechanicalPropertiesFuncSpec.h"
 
+#include "Features.h"
 #include "HostFrame.h"
+#include "KeepWhere.h"
+#include "OwnedList.h"
 #include "Says.h"
 #include "TrevalonActivityServices.h"
+#include "TrevalonEFSInternalServices.h"
 #include "TrevalonKeysServices.h"
 #include "ZORFmSwapActivityMngtMode.h"
 #include "ZORMbiActivity.h"
@@ -15,15 +19,25 @@ constexpr unsigned int Inside = ZORFmSwapActivityMngtMode_MechanicalProperties |
                                 ZORFmSwapActivityMngtMode_MoveBRepFeaturesForColor |
                                 ZORFmSwapActivityMngtMode_OnlyInternalFuncElem;
 
-// When the application refuses it, what lies inside goes back, too.
+bool IsOn(ZORBaseUnknown* feature) {
+  return Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric);
+}
+
+// When the application refuses it, what lies inside goes back, too, unless it was so by itself.
 template <class Swap>
 void SwapWithInside(ZORBaseUnknown* specification, ZORBoolean active, const Swap& swap) {
+  OwnedList<Features> elementary;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
+  Features unchanged = *elementary;
+  KeepWhere(unchanged, [&](ZORBaseUnknown* each) { return IsOn(each) == (active != FALSE); });
   try {
     TrevalonActivityServices::SwapActivity(specification, active, Inside);
     swap();
   } catch (ZORError* refusal) {
-    const bool stays = Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Geometric);
-    InHostFrame([&] { return TrevalonActivityServices::SwapActivity(specification, stays, Inside); });
+    InHostFrame(
+        [&] { return TrevalonActivityServices::SwapActivity(specification, IsOn(specification), Inside); });
+    for (const ZORBaseUnknown_var& each : unchanged)
+      InHostFrame([&] { return TrevalonActivityServices::SwapActivity(each, active); });
     ZORError::Throw(refusal, __FILE__, __LINE__);
   }
 }
