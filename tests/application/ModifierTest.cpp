@@ -439,6 +439,14 @@ TEST_F(Modifiers, OnceGoneLeaveNothingToWaitForInWhatIsOff) {
   }
 }
 
+TEST_F(Modifiers, KeepTheirPlaceWhenASetThatTheyNeedGoes) {
+  const ZORISpecObject_var cap = AddCap("Cap", 20), set = m_designed->AddSet();
+  DesignedPart::Modify(m_boss, cap);
+  DesignedPart::SetNeeded(cap, set);
+  DesignedPart::Remove(set);
+  EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
+}
+
 TEST_F(Modifiers, GoOnDependingOnWhatTheyModifyAsGhosts) {
   const ZORISpecObject_var cap = AddCap("Cap", 20);
   DesignedPart::Modify(m_boss, cap);

@@ -53,11 +53,7 @@ Features ListModifiers(ZORBaseUnknown* element, Listing listing) {
 }
 
 bool Modifies(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
-  const ZORIFmLocalModifier_var itself(modifier);
-  ZORBoolean modifies = FALSE;
-  return itself &&
-         Succeeded(itself->IsALocallModifier(modifies, ZORIFmLocalModifierMngt_var(feature), FALSE)) &&
-         modifies;
+  return ModifiedBy(modifier).Locate(feature) != 0;
 }
 
 // All that say they modify it: also in templates, and what may be pasted.
