@@ -80,10 +80,8 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
-  if (!HasActivity(type)) {
-    const bool isOff = LiesInInactive(source);
-    if (TookAnyPiece(import) != isOff || (!isOff && !GivesAnyPiece(source))) return false;
-  }
+  if (!HasActivity(type) && !(TookAnyPiece(import) ? LiesInInactive(source) : GivesAnyPiece(source)))
+    return false;
   ZORBoolean isInStep = FALSE, isActive = FALSE;
   const HRESULT told = HasActivity(type)
                            ? TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(
