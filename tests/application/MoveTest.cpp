@@ -11,6 +11,7 @@
 #include "BodyOf.h"
 #include "Bracket.h"
 #include "FeaturesIn.h"
+#include "PlainBody.h"
 #include "SpecificationsIn.h"
 #include "TrevalonAttributesServices.h"
 #include "TrevalonBasicServices.h"
@@ -516,6 +517,9 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   const ZORISpecObject_var shownInside = show(inside[1]);
   EXPECT_EQ(MoveOver(instance), S_OK);
   EXPECT_EQ(BodyOf(FatherOf(shownInside)), m_other);
+
+  EXPECT_EQ(MoveTogether({m_boss}, AddPlainBody(*m_designed)), S_OK);
+  EXPECT_TRUE(show(m_boss));  // in an old set: this body holds none
 }
 
 TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {

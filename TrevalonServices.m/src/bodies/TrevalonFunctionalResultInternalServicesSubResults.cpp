@@ -304,7 +304,8 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
   for (int position = 1; position <= access->GetListSize(key); ++position) {
     ZORISpecObject_var listed;
     access->GetSpecObject(key, position, listed.Receive());
-    if (ZORIFunctionalSet_var(listed) && BodyOf(listed) != body) continue;  // stayed for what else lies in it
+    if (ZORIFunctionalSet_var(listed) && ZORIFunctionalSet_var(body) && BodyOf(listed) != body)
+      continue;  // stayed for what else lies in it
     if (Says(&TrevalonBasicServices::IsAGeometricalSet, listed)) return HandOut(listed, set);
   }
 
