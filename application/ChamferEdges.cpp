@@ -51,7 +51,8 @@ modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
   return place ? place->GetPlacement() : modeler::Placement();
 }
 
-// Where an element cuts for others is remembered apart: its designer may have hidden some of what they see.
+// The attribute in which an element remembers where it cut. What it cuts for others is kept apart: its
+// designer may have hidden some of what they see.
 const char* CutFor(bool others) { return others ? "CutForOthers" : "Cut"; }
 
 std::vector<Line> LinesIn(const ZORISpecAttrAccess_var& element, const char* attribute) {
@@ -76,7 +77,7 @@ modeler::BodyRef ShapeOf(const ZORISpecObject_var& solid) {
   return body ? body->GetShape() : nullptr;
 }
 
-// Those that the names have told aren't added again, but run as the source's do.
+// Adds the edges of the source that aren't known by their names. Those that are run as in the source then.
 void AddEdges(const std::vector<modeler::Edge>& found, int selection, ChamferEdges& edges) {
   for (const modeler::Edge& edge : found) {
     bool isKnown = false;
@@ -105,7 +106,7 @@ ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
   return element && element->GetImpl()->IsAKindOf("ChamferElement") ? element : nullptr;
 }
 
-// What it cut there, as seen at the moment.
+// Where the element behind the solid cut: for others during a build for them, else for its designer.
 std::vector<Line> CutsBehind(const ZORISpecObject_var& solid) {
   const ZORISpecObject_var cutter = CutterOf(solid);
   return cutter ? LinesIn(cutter, CutFor(ZORAllShown::IsBuilding())) : std::vector<Line>();
@@ -123,7 +124,7 @@ Solids SolidsUpTo(const ZORISpecObject_var& context) {
   return solids;
 }
 
-// Those since the last dress-up of another kind, which may have moved edges or built over them.
+// The solids since the last dress-up of another kind, which may have moved edges or built over them.
 std::span<const ZORISpecObject_var> SolidsToCut(const Solids& solids) {
   const auto other = std::find_if_not(solids.rbegin(), std::prev(solids.rend()), CutterOf);
   return {std::prev(other.base()), solids.end()};
@@ -141,7 +142,7 @@ std::vector<modeler::Edge> EdgesIn(const ZORISpecObject_var& solid, ZORIMfBRep& 
   return edges;
 }
 
-// Whether they are there as they are here: all loops near them are the same.
+// Whether the solid has the edges just as they are here: all loops near them are the same.
 bool HasSame(const ZORISpecObject_var& solid, const std::vector<modeler::Edge>& edges) {
   const modeler::BodyRef shape = ShapeOf(solid);
   return shape && std::ranges::all_of(edges, [&](const modeler::Edge& edge) {
@@ -173,7 +174,7 @@ std::vector<modeler::Edge> FindInOldest(std::span<const ZORISpecObject_var> soli
   return edges;
 }
 
-// Whether another element was made for the edge. One that is off lets the solid pass, and still remembers it.
+// Whether the element between both solids cuts the edge. While off, it remembers cuts but makes none.
 bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& after,
                   const modeler::Edge& edge) {
   const bool isItsOwn = std::ranges::any_of(CutsBehind(after), [&](const Line& line) {
@@ -233,21 +234,21 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
 
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
   const ZORISpecAttrAccess_var own(copy), other(source);
-  // In the same part it may still wait for this update, in another one for its own.
+  // A source in the same part may still wait for this update; in another part it waits for its own.
   using Basic = TrevalonBasicServices;
   const bool isInPart = Basic::GetSpecContainer(copy) == Basic::GetSpecContainer(source);
   if (isInPart) Basic::UpdateWithoutError(source, nullptr, FALSE);
-  // One that is hidden cuts for others, and remembers it then.
+  // A source that is hidden is built for others here, and remembers where it cuts for them.
   const bool fails = ZORAllShown::Fails(source);
   ZORListValdouble ends;
   if (source->IsUpToDate(nullptr)) {
-    // Without a solid it isn't built, and remembers what it cut before: that counts only after a failure.
+    // Without a solid to cut, a source isn't built, and keeps its last cut: that counts only after a failure.
     ZORISpecObject_var context;
     ZORIElementaryFunctionalSpecification_var(source)->GetInputContext(&context.Receive());
     if (fails || (context && ShapeOf(context)))
       other->GetListDouble(KeyNamed(other, CutFor(ZORAllShown::Includes(source))), ends);
   } else {
-    // In the same body it waits for this copy. When it is one itself, it knows already where it will cut.
+    // A source in the same body waits for this copy. If it is a copy itself, it knows where it will cut.
     for (const Line& line : isInPart ? LinesOfSource(source) : std::vector<Line>()) AppendEnds(line, ends);
     if (!ends.Size()) return S_OK;
   }

@@ -17,13 +17,13 @@ struct ChamferEdge : modeler::Edge {
 using ChamferEdges = std::vector<ChamferEdge>;
 
 void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
-// For the copy of an element in an import.
+// Lets the copy of an element in an import know where its source cut.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
 // The edges of the context that were selected, as long as they were before other elements cut into them.
 // Those that another element was made for are gone.
 std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context);
 
-// Adds what the context has of the edges that the source cut, as long again. All run as they do there, with
-// their faces on the same sides. False when it cut none.
+// Adds what the context has of the edges that the source cut, as long as they were before others cut into
+// them. They run as in the source, with their faces on the same sides. False when the source cut none.
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

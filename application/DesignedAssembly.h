@@ -11,16 +11,16 @@
 class DesignedAssembly {
  public:
   DesignedAssembly();
-  // Its parts are opened, too. Raises std::runtime_error when it can't be opened.
+  // Opens an assembly with its parts. Raises std::runtime_error when it can't be opened.
   explicit DesignedAssembly(const std::string& path);
   DesignedAssembly(const DesignedAssembly&) = delete;
   DesignedAssembly& operator=(const DesignedAssembly&) = delete;
 
   ZORIProduct_var GetRoot() const;
-  // In the order in which they were added.
+  // The instances, in the order in which they were added.
   std::vector<ZORIProduct_var> ListInstances() const;
   ZORIProduct_var Add(const DesignedPart& part, const Triple& place) const;
-  // From where it is.
+  // Moves the instance from where it is.
   static void Move(const ZORIProduct_var& instance, const Triple& by);
 
   // Takes what is seen through one instance into a body that is seen through another: there it stands as in
@@ -28,8 +28,8 @@ class DesignedAssembly {
   static ZORISpecObject_var Import(const ZORIProduct_var& from, const ZORISpecObject_var& source,
                                    const ZORIProduct_var& to, const ZORISpecObject_var& destination);
 
-  // The parts are saved before: an assembly knows only the files that they have by now.
-  // Once it or a source got a new name, those that import through it are saved once more, to find it again.
+  // Save the parts first: the assembly knows only the files that they have by then. When the assembly or a
+  // source has got a new name, save those that import through it once more, so that they find it again.
   void Save(const std::string& path) const;
 
  private:

@@ -69,14 +69,13 @@
 
 namespace {
 
-// The last error for the code tells why.
+// Raises what was refused, with the reason that the last error tells.
 [[noreturn]] void Refuse(const char* what, HRESULT code) {
   std::string message = what;
   if (const auto error = ZORLastError::Take(code)) message += " " + error->GetNLSMessage().GetText();
   throw std::runtime_error(message);
 }
 
-// What must work when the library is installed rightly.
 void Demand(HRESULT code, const char* what) {
   if (Failed(code)) Refuse(what, code);
 }
@@ -102,7 +101,7 @@ Features Listed(const std::vector<ZORISpecObject_var>& features) {
   return list;
 }
 
-// Applications may refuse. What the library itself doesn't copy with this selection just stays behind.
+// Refuses what applications don't let be copied. What the library itself doesn't copy stays behind.
 Features ListedToCopy(const std::vector<ZORISpecObject_var>& features) {
   const Features selected = Listed(features);
   for (const ZORICCPable_var element : selected) {
@@ -118,17 +117,17 @@ Features ListedToCopy(const std::vector<ZORISpecObject_var>& features) {
   return selected;
 }
 
-// As in the tree, where applications may give names of their own.
+// The name that the tree shows; applications may give names of their own.
 std::string NameOf(const ZORISpecObject_var& feature) {
   ZORUnicodeString name;
   TrevalonAliasBasicServices::GetAlias(feature, name, FALSE);
   return name.GetText();
 }
 
-// For refusals: of what isn't there, that is the reason.
+// The name for the text of a refusal. A feature that isn't there is refused for that.
 std::string Quote(const ZORISpecObject_var& feature) { return "\"" + NameOf(DemandFeature(feature)) + "\""; }
 
-// For operations that only features of one kind have.
+// The feature by the interface that its kind answers; refused when it is of another kind.
 template <class Interface>
 ZORHandle<Interface> DemandKind(const ZORISpecObject_var& feature, const char* kind) {
   const ZORHandle<Interface> wanted(feature);
@@ -140,7 +139,7 @@ ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
   return KeyNamed(ZORISpecAttrAccess_var(feature), name);
 }
 
-// For what not all elements have.
+// The key of an attribute that not all elements have; refused when this one lacks it.
 ZORISpecAttrKey_var DemandKey(const ZORISpecObject_var& feature, const char* name) {
   const ZORISpecAttrKey_var key = Key(feature, name);
   if (!key) throw std::runtime_error(Quote(feature) + " has no \"" + name + "\".");
@@ -169,7 +168,7 @@ void GiveName(const ZORISpecObject_var& feature, const ZORUnicodeString& name) {
   ZORIAlias_var(feature)->SetAlias(unique);
 }
 
-// One for each operand, before it can contribute.
+// Adds a result for each operand: without them the specification can't contribute.
 void AddResults(const ZORISpecObject_var& specification) {
   ZORListValZORUnicodeString operands;
   Demand(ZORIFunctionalSpecificationDescription_var(specification)->GetOperandsToConnect(operands),
@@ -189,7 +188,7 @@ void Contribute(const ZORISpecObject_var& specification) {
          "The specification can't contribute.");
 }
 
-// Asked before anything changes: what is refused leaves no trace.
+// Refuses an operand that the body can't have, before anything changes.
 void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
   ZORICFS_var shape;
   TrevalonCFSServices::GetCFS(place, &shape.Receive(), "");
@@ -200,7 +199,7 @@ void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
          "The specification can't contribute.");
 }
 
-// Results that stay under their operands don't follow the attribute.
+// Refuses a block whose results are locked to their operands: they wouldn't follow the attribute.
 void DemandUnlocked(const ZORISpecObject_var& block) {
   const ZORIFunctionalSpecificationDescription_var description(block);
   ZORBoolean locked = FALSE;
@@ -208,7 +207,7 @@ void DemandUnlocked(const ZORISpecObject_var& block) {
   if (locked) throw std::runtime_error("The application of " + Quote(block) + " has locked its operand.");
 }
 
-// What cuts the solid, with its input.
+// Adds the element that cuts the solid, and the input that tells it what to cut.
 void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupType& type) {
   const ZORIFunctionalSpecification_var specification(chamfer);
   ZORIFmInputHandle_var input;
@@ -223,7 +222,7 @@ void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupTy
   Demand(element->LinkToInputHandle(input), "The element gets no input.");
 }
 
-// A refused step takes along what was made for it.
+// Completes a new feature by the step. When that is refused, the feature is removed again.
 template <class Step>
 void Complete(const ZORISpecObject_var& made, const Step& step) {
   try {
@@ -238,7 +237,7 @@ void Complete(const ZORISpecObject_var& made, const Step& step) {
   }
 }
 
-// With all that belongs to them.
+// Deletes the features with all that belongs to them.
 void Delete(const Features& features) {
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(features[1]));
   Demand(Try([&] {
@@ -258,12 +257,12 @@ void DemandPicked(const ZORIBRepAccess_var& picked) {
     throw std::runtime_error("Nothing was picked. Only a solid has faces and edges: update first.");
 }
 
-// Whether what is selected may be imported.
+// Whether the applications let the selected element be imported.
 HRESULT AskApplications(ZORPathElement& source) {
   ZORBaseUnknown_var element;
   ZORFmImportType type{};
   TrevalonBaseUIServices::GetSourceFunctionalImportInPath(&source, &element.Receive(), type);
-  if (!element) return S_OK;  // refused with its own reason
+  if (!element) return S_OK;  // the import refuses it with its own reason
   ZORBoolean isAllowed = FALSE;
   ZORError* refusal = nullptr;
   const HRESULT asked =
@@ -323,7 +322,7 @@ ZORISpecObject_var DesignedPart::AddBody(const BodyType& type) {
   Demand(ZORIFunctionalPart_var(GetPart())->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, &catalog,
                                                                  &shape, nullptr, 0),
          "The functional body can't be made.");
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // a hint for the designer, beside another body
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // a hint that the current tool is taken
   return body;
 }
 

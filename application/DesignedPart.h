@@ -46,19 +46,19 @@ struct Triple {
 // What is refused raises std::runtime_error, which tells why, and changes nothing.
 class DesignedPart {
  public:
-  // Refused when the host can't make or open the part.
+  // Makes a part with a functional body. Refused when the host can't make it.
   explicit DesignedPart(const BodyType& type = {});
-  // With the functional body that was made first.
+  // Opens a saved part. Refused when it can't be opened, or has no functional body.
   explicit DesignedPart(const std::string& path);
   DesignedPart(const DesignedPart&) = delete;
   DesignedPart& operator=(const DesignedPart&) = delete;
 
   ZORISpecObject_var AddBody(const BodyType& type = {});
-  // The one made first comes first.
+  // The functional bodies, in the order in which they were made.
   std::vector<ZORISpecObject_var> ListBodies() const;
 
-  // A new specification of any type, with a solid result for each of its operands. One that can be chosen is
-  // held in "Operand"; null for types without. It goes to the end of a body or set.
+  // A new specification of any type, with a solid result for each of its operands, at the end of a body or
+  // set. The operand is what its designer chooses, held in "Operand"; null for types without choice.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
                                       const char* operand, const ZORISpecObject_var& father = {});
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
@@ -66,12 +66,12 @@ class DesignedPart {
   // Cuts an edge of the first body's solid, which was picked on it.
   ZORISpecObject_var AddChamfer(const char* name, const ZORHandle<ZORIBRepAccess>& edge, double width,
                                 const DressupType& type = {});
-  // In place of the one that it cut.
+  // Lets the chamfer cut this edge in place of its old one.
   static void SetEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge);
-  // Takes the place of the blocks that it modifies.
+  // A prism that takes the place of the blocks that it modifies.
   ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
                                  const ZORISpecObject_var& father = {});
-  // Either may refuse. A block that is modified already stays so: the new modifier stands on the last one.
+  // Either may refuse. When the block is modified already, the new modifier stands on its last one.
   static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetSize(const ZORISpecObject_var& block, const Triple& size);
   static void SetHeight(const ZORISpecObject_var& block, double height);
@@ -84,7 +84,7 @@ class DesignedPart {
 
   // Picks the face (2) or edge (1) of the first body's solid whose middle is nearest to the point.
   ZORHandle<ZORIBRepAccess> Pick(int dimension, const Triple& middle) const;
-  // Keeps it as an input of the block, which is updated after it. How: ZORMfFeaturization.
+  // Keeps the selection as an input of the block, which is updated after it. `how`: ZORMfFeaturization.
   static ZORISpecObject_var Keep(const ZORHandle<ZORIBRepAccess>& picked, unsigned long how,
                                  const ZORISpecObject_var& block);
   // Both ends of each edge that a kept selection means today.
@@ -93,25 +93,25 @@ class DesignedPart {
   // A feature of its own that shows what all blocks of one operand make together in a body, or a block alone.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock = {});
 
-  // Only these blocks, all of one body, are worked on: its others are ghosts. A body: all of it is worked on
-  // again; none means the first one.
+  // Only these blocks, all of one body, are worked on: its others become ghosts. Given a body, all of it is
+  // worked on again; given nothing, all of the first one.
   void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
 
-  // In a body, or in another set.
+  // Adds a set to a body, or to another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
-  // Also from another functional body.
+  // The block may come from another functional body.
   static void MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block);
-  // Both have the same father.
+  // Both must have the same father.
   static void MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block);
-  // Its content takes its place.
+  // Removes the set; its content takes its place.
   static void Dissolve(const ZORISpecObject_var& set);
 
   // Copies features of this or another part into a body or set of this one; null: into the solid body that
   // was added last, or a new one once that is gone. Answers the copies.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
-  // The same as results: a new functional body, or an import in the body of the destination, which follows
-  // what was copied unless it isn't linked.
+  // Copies features as results: into a new functional body, or as an import in the body of the destination,
+  // which follows what was copied unless it isn't linked.
   std::vector<ZORISpecObject_var> CopyAsResult(const std::vector<ZORISpecObject_var>& features,
                                                const ZORISpecObject_var& destination = {},
                                                bool linked = true);
@@ -132,10 +132,11 @@ class DesignedPart {
   // Others may import it, by that name, even if they take only what is published.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 
-  // A user-defined specification to make others from, in any part, which hold copies of the blocks. It does
-  // nothing itself.
+  // A user-defined specification that does nothing itself: others are made from it, in any part, and hold
+  // copies of the blocks.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
-  // At the end of a body or set. Inputs from the same part take the places of those that the blocks need.
+  // Makes a specification from a template, at the end of a body or set. Inputs from the same part take the
+  // places of those that the blocks need.
   ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
                                  const ZORISpecObject_var& father = {},
                                  const std::vector<ZORISpecObject_var>& inputs = {}) const;
@@ -146,21 +147,21 @@ class DesignedPart {
   // What imports couldn't take over from their sources since the last call, though the part may be up to
   // date.
   std::vector<std::string> TakeFailures();
-  // Null as long as there is none.
+  // Null as long as the body has no solid.
   ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
   // 0 without solid.
   double GetVolume(const ZORISpecObject_var& body = {}) const;
-  // Of what any feature shows.
+  // The volume of what any feature shows.
   static double GetVolumeOf(ZORBaseUnknown* feature);
 
   void Save(const std::string& path) const;
-  // Of all bodies.
+  // The specifications of all bodies.
   ZORListValZORISpecObject_var ListSpecifications() const;
   // A specification, by the name that designers see, else by the one that it was made with. Null when there
   // is none.
   ZORISpecObject_var Find(const char* name) const;
   ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
-  // The first one that is left.
+  // The first functional body that is left.
   ZORISpecObject_var GetBody() const;
 
  private:

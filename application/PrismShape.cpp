@@ -12,8 +12,8 @@
 
 namespace {
 
-// Of a block with a negative side the corners run clockwise. Two of them, or one in a mirror, make a sound
-// solid.
+// Whether a block lacks a side, or has a negative one, so that its corners run clockwise. Two negative sides,
+// or one in a mirror, make a sound solid.
 bool LacksSide(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble profile;
   specification->GetListDouble(KeyNamed(specification, prism::Profile), profile);

@@ -21,10 +21,10 @@ inline constexpr const char* RemovedShape = "RemovedShape";  // of PrismModifier
 inline constexpr const char* DrilledShape = "DrilledShape";  // the same
 }  // namespace prism
 
-// The identity when none is told.
+// Where the prism stands; the identity when the specification doesn't tell.
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification);
 
-// What it is for; it adds when none is told.
+// What the prism does with the solid; it adds when the specification doesn't tell.
 ZORUnicodeString ReadOperand(const ZORISpecAttrAccess_var& specification);
 
 // The solid over a polygon, which runs counterclockwise seen from above. The names of its faces begin with

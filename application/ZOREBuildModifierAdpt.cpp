@@ -24,7 +24,7 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* result) {
   return operand;
 }
 
-// Those of other bodies stay as they are.
+// What the specification modifies. Specifications of other bodies stay as they are.
 ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> listed;
   ReadModified(specification, listed);

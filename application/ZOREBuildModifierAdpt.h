@@ -22,7 +22,8 @@ class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
                          ZORBody_var& body) override;
 
  protected:
-  // The body comes as what is modified gives for the operand; null: nothing, as it may leave here.
+  // `body` comes with the shape that the modified specifications give for the operand, and leaves with the
+  // modifier's own. Null, either way: there is none.
   virtual HRESULT ModifyBody(const ZORUnicodeString& operand, ZORBaseUnknown* frtc, ZORTopData* data,
                              ZORMfStoreProcReportType& store, ZORBody_var& body) = 0;
   bool IsAtWork();

@@ -9,8 +9,9 @@
 
 namespace {
 
-// An instance of a template does what it did when it was made. A body that a block holds has operands of its
-// own. None are known outside of bodies.
+// The operands that a modifier can have results for: those of its body, but in an instance of a template only
+// what that did when it was made. A body that a block holds has operands of its own. None are known outside
+// of bodies.
 ZORListValZORUnicodeString OperandsAround(ZORBaseUnknown* modifier) {
   ZORListValZORUnicodeString known;
   const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(modifier);

@@ -5,8 +5,8 @@
 #include "TrevalonFRTCServices.h"
 #include "ZOREFunctionalSpecificationDescriptionModifier.h"
 
-// A prism modifier does one thing itself, which the designer chooses. Each of its results keeps its operand
-// then.
+// A prism modifier does one thing itself, which its designer chooses. Each of its results keeps its operand
+// when he chooses another one.
 class ZOREFunctionalSpecificationDescriptionPrismModifier
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrismModifier,
                           ZOREFunctionalSpecificationDescriptionModifier> {
@@ -19,7 +19,7 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
                ? E_FAIL
                : ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect();
   }
-  // A body that doesn't know what was chosen says so itself.
+  // The chosen operand is always told: a body that doesn't know it refuses it by itself.
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     const HRESULT told = ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(operands);
     const ZORUnicodeString chosen = ReadOperand(this);

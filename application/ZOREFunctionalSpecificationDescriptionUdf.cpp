@@ -52,7 +52,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
              (name.starts_with("_Shape") || !Synchronizable::GetOperandName(name).IsEmpty());
     return S_OK;
   }
-  // Always: what is inside reaches the results through them.
+  // An instance always has elements of its own: what is inside reaches the results through them.
   HRESULT WithInternalCFE(ZORBoolean& with) const override {
     with = TRUE;
     return S_OK;

@@ -40,7 +40,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
  public:
   static constexpr ZORClassInfo Info{4, ZORIUdfInstantiation::MetaObject, {"UdfFunctionalSpecification"}};
 
-  // Neither empty sets nor what fails by itself. What only needs something that failed may get another input.
+  // Refuses empty sets, and what fails by itself. What only needs a failed element may get another input.
   ZORBoolean CanHold(ZORBaseUnknown* feature) override {
     OwnedList<ZORListValZORBaseUnknown_var> inside;
     if (ZORIFunctionalSet_var(feature) && (Failed(ListSpecificationsIn(feature, inside)) || !inside.Size()))
@@ -90,7 +90,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         father, ZORISpecObject_var(GetImpl()), destination, position);
   }
 
-  // Nobody could show later what was hidden for local work where the template was made.
+  // Shows what was hidden for local work where the template was made: nobody could do so later.
   HRESULT ShowWhole() {
     ZORListValZORBaseUnknown_var inside, hidden, shown, sets;
     TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFunctionalSpecification::ClassId(), inside, TRUE,
@@ -112,7 +112,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     });
   }
 
-  // Why there are no results: a step has told, or something inside can't be built.
+  // Answers why there are no results: a step has told, or something inside can't be built.
   HRESULT ReturnReason() {
     if (const auto told = ZORLastError::Latest()) return told.PassUp();
     OwnedList<ZORListValZORBaseUnknown_var> inside;
@@ -125,7 +125,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     return E_FAIL;
   }
 
-  // One for each operand that something inside has a result for.
+  // Makes a result for each operand that something inside has a result for.
   HRESULT MakeResults() {
     ZORFmIsUdfData data;
     ZORFmIsUdfData* kept = nullptr;

@@ -11,7 +11,7 @@ struct Blocks {
   static double Y(int block) { return 15 + 50 * (block / 40); }
   static double Bottom(int block) { return IsCut(block) ? -10 : PlateHeight; }
   static double Height(int block) { return IsCut(block) ? 30 : 20; }
-  // Of the plate with that many blocks.
+  // The volume of the plate with that many blocks.
   static double Volume(int blocks) {
     const int cut = (blocks + 1) / 2;
     return PlateSize * PlateSize * PlateHeight + Size * Size * (20 * (blocks - cut) - PlateHeight * cut);

@@ -86,7 +86,7 @@ ZORISpecObject_var AddPin(DesignedPart& part, int i) {
   return part.AddBlock("", {10, 10, 30}, {30. * (i % 60) + 5, 30. * (i / 60) + 5, -10});
 }
 
-// The last one on such a plate is changed, and another one added, among many and among few.
+// On a plate with many blocks, and on one with few, the last block is changed and another one added.
 void RatioEditOfLargeToSmall(benchmark::State& state, const Triple& plate,
                              ZORISpecObject_var (*add)(DesignedPart&, int), double limit) {
   const auto measure = [&](int count, Quickest& edit) {
@@ -118,7 +118,7 @@ BENCHMARK_CAPTURE(RatioEditOfLargeToSmall, Pins, {1800, 2100, 10}, AddPin, 3)
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);
 
-// The plate goes through all of them.
+// All pins go through the plate whose height changes.
 void RatioHeightAmongPinsToFullUpdate(benchmark::State& state) {
   Quickest full, edit;
   for (auto _ : state) {
@@ -147,7 +147,7 @@ void RatioDeleteTheFirstHalfToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioDeleteTheFirstHalfToFullUpdate)->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// Along one edge of each of the first hundred blocks that stand on the plate.
+// Cuts an edge of each of the first hundred blocks that stand on the plate.
 struct ChamferedPlate : Plate {
   Quickest cutting;
 

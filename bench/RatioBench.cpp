@@ -30,8 +30,8 @@
 
 namespace {
 
-// Twice twenty of them each: tables of the host grow now and then, which one twenty pays for all. Also where
-// the program goes on with another functional body than the first one.
+// Twenty are added twice, and the quicker time counts: now and then a table of the host grows, and one twenty
+// pays for all. Also measured after the first functional body was deleted.
 void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
   Quickest hundredth, thousandth;
   for (auto _ : state) {
@@ -125,7 +125,7 @@ void RatioPasteAllToAQuarter(benchmark::State& state) {
 }
 BENCHMARK(RatioPasteAllToAQuarter)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// A body of all blocks goes into another part as an import, which follows the last one.
+// A body of all blocks is imported into another part. Then its last block changes, and the import follows.
 struct ImportedPlate {
   Quickest making, update, importing, following, asking;
 
@@ -234,7 +234,7 @@ void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioFindMakersOfEdgesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// From the solid of all blocks that add material to that of the body.
+// Finds on the solid of the body what all blocks that add material make together.
 void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, promotion;
   for (auto _ : state) {

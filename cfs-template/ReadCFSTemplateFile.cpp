@@ -155,7 +155,7 @@ class TemplateReader {
   }
 
  private:
-  // What a template makes is found again by its name: an operation whatever the case of that.
+  // Refuses equal names, by which all is found again: operations also when only capitals differ.
   HRESULT CheckNames(const ZORIDOMNode_var& list, const char* kind, decltype(AttributeOf)& nameOf) const {
     HRESULT result = S_OK;
     std::set<std::string> names;

@@ -143,7 +143,7 @@ HRESULT ZORFmTplBooleanNode::Make(ZORFmTplFilling& filling) {
   const ZORISpecObject_var operation(made);
   filling.Add(operation);
   TrevalonAliasBasicServices::SetAlias(operation, BasicObjectName());
-  // By its alias it is found again.
+  // The operation is found again by its alias, so it must have got that.
   return GivenAliasOf(operation) == BasicObjectName() && !BasicObjectName().IsEmpty() ? Record(operation)
                                                                                       : E_FAIL;
 }

@@ -42,7 +42,7 @@ class ZORFmTplBooleanNode : public ZORFmTplNode {
   Operation m_operation;
   Operand m_firstOperand;
   Operand m_secondOperand;
-  // What the template leaves out between the operands and this operation.
+  // What ChainSolids puts between the operands and this operation.
   ZORHandle<ZORFmTplBooleanNode> m_start;
   ZORFmTplCFEDefinition_var m_holder;
 };

@@ -21,7 +21,7 @@ class ZORFmTplCFEDefinition : public ZORMbiBasicObject {
   // Null: none.
   const ZORFmBehaviorColor* GetColor() const { return m_colour ? &*m_colour : nullptr; }
 
-  // The node holds another one when it is told its name. Nodes live as long as the definition.
+  // The node holds the one named `child`, if that isn't empty. Nodes live as long as the definition.
   ZORFmTplCFENode& MakeNode(const ZORUnicodeString& child, const ZORUnicodeString& place);
   const std::vector<ZORHandle<ZORFmTplCFENode>>& GetNodes() const { return m_nodes; }
 

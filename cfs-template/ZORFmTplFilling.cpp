@@ -5,7 +5,7 @@
 #include "ZORFmBehaviorColor.h"
 
 ZORFmTplFilling::~ZORFmTplFilling() {
-  // Operations came after what they combine.
+  // The last one first: operations were made after what they combine.
   for (; !m_made.empty(); m_made.pop_back()) TrevalonBasicServices::DeleteFeature(m_made.back());
 }
 

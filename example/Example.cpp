@@ -26,7 +26,7 @@ namespace {
 
 // ---- What the designer sees
 
-// Its name, or the kind of what the designer gave none.
+// The name that the designer gave the feature, else its kind.
 std::string NameOf(const ZORISpecObject_var& feature) {
   ZORBoolean isNamed = FALSE;
   ZORIAlias_var(feature)->HasPersistentName(isNamed);

@@ -20,7 +20,7 @@ class ZORError;
 class ZORIContainer;
 class ZORPathElement;
 
-// The host's own steps are those of the base.
+// `HostBase` is the host's class that takes these steps by itself.
 template <class HostBase>
 class FunctionalCCP : public HostBase {
  public:
@@ -53,9 +53,9 @@ class FunctionalCCP : public HostBase {
   // By default only "as specification". What isn't authorised stays out of a copy with all that it holds; the
   // other steps are left to the host.
   virtual bool AuthorizedPasteFormat(FMCCP_Format format);
-  // The same; for results, the applications must allow imports of this element, too.
+  // As above, but as result only when the applications also allow imports of this element.
   virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
-  // The list holds what the designer selected; without selection, what was found to go along so far. S_FALSE
+  // `going` holds what the designer selected; without selection, what was found to go along so far. S_FALSE
   // with a warning tells the designer of a refusal.
   virtual HRESULT CanBeCopiedElement(const Features& going, FMCCP_Format format, bool& can, ZORError** error);
   virtual HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
@@ -87,11 +87,11 @@ class FunctionalCCP : public HostBase {
   HRESULT CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target, ZORIContainer* container,
                                     bool withLink, ZORISpecObject** body, ZORISpecObject** import);
   HRESULT AddAssociation(ZORBaseUnknown_Associations& associations, ZORBaseUnknown* copy);
-  // An instance follows another reference.
+  // Makes this element an instance of another reference.
   HRESULT ChangeSpecRef(const ZORBaseUnknown_var& reference);
 
  protected:
-  // A copy has come to its place. One that the host can't take back isn't made.
+  // Registers a copy that has come to its place. One that the host couldn't take back is refused.
   void RegisterCopy();
   // Ends a step, and tells whether all went well: warnings are shown, an error is raised once the data for
   // the paste are gone. S_FALSE without any cause is a success.

@@ -27,7 +27,7 @@ class TrevalonAliasBasicServices {
   static HRESULT RazPersistentName(ZORBaseUnknown* feature);
 
   static HRESULT GetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject** father);
-  // Without father, the computed one. S_FALSE for a feature that keeps its own name.
+  // Without `father`, the computed one. S_FALSE for a feature that keeps its own name.
   static HRESULT SetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject* father);
   // Whether the feature keeps its own name.
   static HRESULT NoRenameAutoNameFather(ZORBaseUnknown* feature, ZORBoolean& keepsName);

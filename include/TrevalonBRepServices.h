@@ -35,8 +35,8 @@ class TrevalonBRepServices {
   // Whether the newer question for the maker of a cell is asked: in main sets with a solid or surfacic
   // result.
   static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
-  // Of several, the first one in the tree of the element's functional body. Both lists, if given, get each
-  // maker and the number of its cell among the access's initial cells.
+  // The specification that made the cell: of several, the first one in the tree of the element's functional
+  // body. Both lists, if given, get each maker and the number of its cell among the access's initial cells.
   static HRESULT SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIBRepAccess* access,
                                      ZORISpecObject** specification,
                                      ZORListValZORISpecObject_var* features = nullptr,
@@ -44,7 +44,7 @@ class TrevalonBRepServices {
 
   // --- Copies: the source and its combining shape may be null ---
 
-  // On the target; S_FALSE when nothing there corresponds.
+  // The copy lies on the target; S_FALSE when nothing there corresponds.
   static HRESULT DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
                                ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy);
@@ -142,7 +142,7 @@ class TrevalonBRepServices {
                                     ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
                                     ZORListValZORBaseUnknown_var* impacting);
 
-  // From the results to connect of the element.
+  // Takes the BRep off the results to connect of the element.
   static HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* support);
   // What that attribute of the owner holds becomes the support.

@@ -34,7 +34,7 @@ class TrevalonBaseUIServices {
 
   // The object as path, with a reference; null when it is none.
   static ZORPathElement* CastToPathElement(ZORBaseUnknown* object);
-  // The same as representation, without.
+  // The object as representation, without a reference; null when it is none.
   static ZOR3DRep* CastTo3DRep(ZORBaseUnknown* object);
   // The way to the object from its root, with a reference; null when there is none.
   static ZORPathElement* ExtractPathElement(ZORBaseUnknown* object);
@@ -124,7 +124,7 @@ class TrevalonBaseUIServices {
   // Tells the 3D view of a new feature, or of one that is about to go.
   static HRESULT SendNotificationToCreate3DVisu(ZORBaseUnknown* feature);
   static HRESULT SendNotificationToDelete3DVisu(ZORBaseUnknown* feature);
-  // Always E_FAIL.
+  // Tells the 3D view, and always answers E_FAIL.
   static HRESULT SendNotificationToModify3DVisu(ZORBaseUnknown* feature);
   static HRESULT ConnectTo3DVisuEventPropoagationTree(ZORBaseUnknown* feature);
   // S_FALSE when the feature's representations aren't coloured.

@@ -74,14 +74,14 @@ class TrevalonBasicServices {
 
   // --- The current feature of a part, and the chain of its shapes ---
 
-  // None: S_OK all the same.
+  // S_OK also when the part has no current feature.
   static HRESULT GetCurrentFeature(ZORBaseUnknown* object, ZORISpecObject** feature);
-  // The host may take another one: read it back. S_FALSE when it was current already.
+  // The host may make another feature current: read it back. S_FALSE when this one was current already.
   static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
   // With `orUnder`, also whether it lies under the current one.
   static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
-  // Before a child goes that is current, or lies in what is: the father becomes current. Only while
-  // HybridBodyAndOGSForDebug is on.
+  // Call it before a child goes: when that is current, or lies in the current feature, the father becomes
+  // current. Only while HybridBodyAndOGSForDebug is on.
   static HRESULT ManageCurrentFeatureForRemoveChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
 
   // Puts a shape into the chain of its body, or with `inCFSView` of its combining shape, beside the
@@ -105,7 +105,7 @@ class TrevalonBasicServices {
   static HRESULT IsAGeometricalSetOrAnOrderedGeometricalSet(ZORBaseUnknown* object, ZORBoolean& answer);
   static HRESULT IsASurfacicSet(ZORBaseUnknown* object, ZORBoolean& answer);
   static HRESULT IsASolidBody(ZORBaseUnknown* object, ZORBoolean& answer);
-  // A body that isn't hybrid.
+  // Whether the object is a body that isn't hybrid.
   static HRESULT IsAMechanicalTool(ZORBaseUnknown* object, ZORBoolean& answer);
   static HRESULT IsAnHybridBody(ZORBaseUnknown* object, ZORBoolean& answer);
   static ZORBoolean IsPrivateTool(ZORBaseUnknown* object);
@@ -116,7 +116,7 @@ class TrevalonBasicServices {
                                        ZORBoolean& compatible);
   static HRESULT IsAnApplicativePrivateTool(ZORBaseUnknown* tool, ZORBaseUnknown* application,
                                             ZORBoolean& answer);
-  // The main body of its part.
+  // Whether the tool is the main body of its part.
   static HRESULT IsAPartBody(ZORBaseUnknown* tool, ZORBoolean& answer);
   static HRESULT IsAExternalReferencesTool(ZORBaseUnknown* tool, ZORBoolean& answer);
   // The tool of that type that the feature is or belongs to.
@@ -264,9 +264,10 @@ class TrevalonBasicServices {
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate);
   // Marks a feature, or a single attribute object, for the next update.
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
-  // Whether that makes sense: not for functional results, imports and features without inputs.
+  // Whether marking the feature makes sense: not for functional results, imports and those without inputs.
   static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
-  // Also for what the modifiers in an instance of a template modify beside it.
+  // Tells the feature that its modifiers may have changed; for an instance of a template also what the
+  // modifiers in it modify.
   static HRESULT StatusLocalyModifiedMayChange(ZORBaseUnknown* feature);
   // Inverts the attribute "_ModifiedForUndo", so that undo records a change of the feature. The flag has no
   // effect.
@@ -301,7 +302,7 @@ class TrevalonBasicServices {
   // FALSE for a feature that the tree hides with its parameters. `parametersShown` turns TRUE when its father
   // shows these all the same, else it stays.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
-  // TRUE also with a failure.
+  // TRUE also when it fails.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);
   // S_FALSE when nothing changes.
   static HRESULT SwapGhostStatus(ZORBaseUnknown* feature, ZORBoolean ghost);

@@ -26,7 +26,7 @@ class TrevalonBooleanOperationCFSServices {
   static HRESULT IsFull(ZORBaseUnknown* operation, ZORBaseUnknown* operand, ZORBoolean& full);
   static HRESULT NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never);
 
-  // Anything may.
+  // Always valid: an operation takes any element.
   static HRESULT IsAValidElemToAggregateInBooleanOperation(ZORBaseUnknown* operation, ZORBaseUnknown* element,
                                                            ZORBoolean& valid);
 };

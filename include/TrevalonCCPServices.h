@@ -47,7 +47,7 @@ class TrevalonCCPServices {
   // --- What is going on ---
 
   static FMCCP_Format CCP_Format(const ZORFormat* format);
-  // Whether it means "as specification".
+  // Whether the format means "as specification".
   static ZORBoolean ValidSpecFormat(const ZORFormat* format);
   // Whether the feature's container is in that state. A template that is being instantiated counts as such
   // whatever else is going on.
@@ -81,7 +81,7 @@ class TrevalonCCPServices {
 
   static HRESULT SetDataForPaste(ZORBaseUnknown* feature, ZORPathElement* source, ZORPathElement* target,
                                  ZORBaseUnknown* root, ZORUnicodeString* rootName);
-  // Of a clipboard copy, as its source has them.
+  // For a copy in the clipboard: the data that its source has.
   static HRESULT SetDataForPaste(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
   // Only the source path is required. The caller deletes the name.
   static HRESULT GetDataForPaste(ZORBaseUnknown* feature, ZORPathElement** source, ZORPathElement** target,
@@ -94,7 +94,7 @@ class TrevalonCCPServices {
   static HRESULT SetTargetPath(ZORBaseUnknown* feature, ZORPathElement* path);
   static ZORPathElement* GetSourcePath(ZORBaseUnknown* feature);
   static ZORPathElement* RetrieveTargetPath(ZORBaseUnknown* feature);
-  // That, else the target of the container.
+  // The target of the feature's data, else that of the container.
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature, ZORIContainer* container);
   static HRESULT GetRootFeature(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORBaseUnknown** root);
   static HRESULT SetRootFeature(ZORBaseUnknown* feature, ZORBaseUnknown* root, ZORUnicodeString* name);
@@ -106,7 +106,7 @@ class TrevalonCCPServices {
 
   // --- The association table ---
 
-  // These two: E_FAIL for what isn't in it.
+  // E_FAIL in both for what isn't in the table.
   static HRESULT GetSourceFeature(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                   ZORISpecObject** source);
   static HRESULT GetTargetFeature(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations,
@@ -117,7 +117,7 @@ class TrevalonCCPServices {
                                                          const GUID& iid,
                                                          ZORListValZORBaseUnknown_var& copies,
                                                          ZORListValZORBaseUnknown_var* sources = nullptr);
-  // In place of what the last list held; null for what has no source.
+  // `sources` gets the source of each copy in place of what it held; null where there is none.
   static HRESULT RetrieveSourceFromAssociations(ZORBaseUnknown* object,
                                                 const ZORBaseUnknown_Associations& associations,
                                                 const ZORListValZORBaseUnknown_var& copies,
@@ -130,7 +130,7 @@ class TrevalonCCPServices {
   static HRESULT GetContainers(ZORBaseUnknown* feature, ZORBaseUnknown_Associations& associations,
                                ZORIContainer** source, ZORIContainer** target);
 
-  // --- The host takes back what it was told of when the paste fails, and tidies up at its end ---
+  // --- For the host: what it takes back when the paste fails, and tidies up at its end ---
 
   static HRESULT AddThisForClean(ZORBaseUnknown* feature);
   static HRESULT AddThisInCaseOfAccident(ZORBaseUnknown* feature);
@@ -155,7 +155,7 @@ class TrevalonCCPServices {
   // The specification finds its functional body, and contributes to it.
   static HRESULT ManageFuncSpec(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                 ZORListValZORBaseUnknown_var* targets, ZORBoolean& withFavorites);
-  // The sketch, or other element, that it was pasted with.
+  // Puts the sketch or other element under the copy that it was pasted with.
   static HRESULT FinalCCPManagement(ZORBaseUnknown* copy, const ZORListValZORBaseUnknown_var& first,
                                     const ZORListValZORBaseUnknown_var& second,
                                     const ZORListValZORBaseUnknown_var& third, const unsigned int& behavior);
@@ -253,12 +253,12 @@ class TrevalonCCPServices {
   // --- The boundary: what must be copied or deleted along. They answer how many objects came or went ---
 
   static int AddThisInBoundary(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var& boundary);
-  // -1 when it was there.
+  // Answers -1 when the object was there.
   static int RemoveThisInBoundary(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var& boundary);
   static void RemoveDuplicateInBoundary(ZORListValZORBaseUnknown_var& boundary, int& removed);
   static int AddContributionInBoundary(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& boundary);
   static int AppendFunctionalResults(ZORBaseUnknown* body, ZORListValZORBaseUnknown_var& boundary);
-  // Those of all that the element holds.
+  // Appends the sub results of all that the element holds.
   static int AppendFunctionalSubResults(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& boundary);
   static int AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,
                                                                 ZORListValZORBaseUnknown_var& boundary);
@@ -279,11 +279,11 @@ class TrevalonCCPServices {
   static HRESULT ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,
                                                    const ZORListValZORBaseUnknown_var& selection,
                                                    ZORBoolean& valid);
-  // Before anything goes: S_FALSE when one of them, or of the results that lie in them, has to stay, with the
-  // reason for the designer.
+  // Asked before anything goes: S_FALSE when one of the selected elements, or of the results that lie in
+  // them, has to stay, with the reason for the designer.
   static HRESULT ValidSelectionForDelete(const ZORListValZORBaseUnknown_var& selection,
                                          ZORUnicodeString& reason);
-  // The same for what is cut; it gets the partial results that are cut, and come back, with the selection.
+  // The same for what is cut. The selection gets the partial results that are cut, and come back, with it.
   static HRESULT CompleteSelectionForCut(ZORListValZORBaseUnknown_var& selection, ZORUnicodeString& reason);
 
   // --- Where an instance of a template or user-defined feature goes ---

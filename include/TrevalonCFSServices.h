@@ -28,10 +28,10 @@ class TrevalonCFSServices {
   // Newest version of a type, and the catalog that it is in.
   static HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog, int& version);
   static HRESULT GetBestSoFarCFSVersion(ZORBaseUnknown* element, int& version);
-  // Of the element itself; S_FALSE when it has none.
+  // The version and key of the element itself; S_FALSE when it has none.
   static HRESULT GetVersion(ZORBaseUnknown* element, int& version);
   static HRESULT GetInformationKey(ZORBaseUnknown* element, ZORUnicodeString& key);
-  // Of the element's combining shape. That of another element is handed out when asked for.
+  // The version of the element's combining shape; `cfs` gets that shape, unless the element is one itself.
   static HRESULT GetCFSVersion(ZORBaseUnknown* element, int& version, ZORICFS** cfs,
                                const ZORUnicodeString& type);
   // The type that the element has, or would get.
@@ -47,7 +47,7 @@ class TrevalonCFSServices {
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list, const IID& iid);
   // The single one. Where several fit, the first is handed out with E_FAIL.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type);
-  // That of a specification, and that of a second element or, without one, of the body.
+  // The combining shape of a specification, and that of a second element or, without one, of the body.
   static HRESULT GetCFSs(ZORISpecObject* specification, ZORIFunctionalBody* body, ZORBaseUnknown* second,
                          ZORICFS** cfs, ZORICFS** secondCFS);
   // Bits of ZORFmCFSBehavior.
@@ -94,7 +94,7 @@ class TrevalonCFSServices {
   static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                         ZORBoolean& compatible, unsigned int status,
                                         ZORFMActionContext context);
-  // The same with each of the list.
+  // The same for the element with each of the list; ends with the first that doesn't fit.
   static HRESULT CompareCFS(const ZORISpecObject_var& element, ZORListValZORBaseUnknown_var*& elements,
                             ZORBoolean& compatible);
 
@@ -107,7 +107,7 @@ class TrevalonCFSServices {
   static HRESULT IsAValidElemToAggregateInCFS(ZORBaseUnknown* element, ZORBaseUnknown* cfs,
                                               ZORBoolean& valid);
 
-  // --- What they hold. An element that is none is asked for all of its own; types aren't looked at ---
+  // --- What combining shapes hold. Another element is asked for all that it has; types aren't looked at ---
 
   static HRESULT HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBoolean& has,
                              const ZORUnicodeString& type);
@@ -139,10 +139,10 @@ class TrevalonCFSServices {
                                     ZORListValZORUnicodeString& operands);
   static HRESULT GetCFSOperandsName(ZORBaseUnknown* element, ZORICFSInfos::FM_CFSOperandsContext context,
                                     ZORListValZORUnicodeString& operands);
-  // A shape of an older version gets elements that only newer ones name, when it takes what needs them.
+  // Operands that only newer versions name, but which the shape has elements for: it took what needs them.
   static HRESULT ListOperandsOfNewerElements(ZORBaseUnknown* cfs, ZORICFSInfos::FM_CFSOperandsContext context,
                                              ZORListValZORUnicodeString& operands);
-  // Those that an import lists, and those whose geometry it takes.
+  // The operands that an import lists, and those whose geometry it takes.
   static HRESULT GetCFSOperandsNameForImport(const ZORUnicodeString& type, int version,
                                              const ZORUnicodeString& informationKey,
                                              ZORListValZORUnicodeString& operands,

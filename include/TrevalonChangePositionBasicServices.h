@@ -35,7 +35,8 @@ class TrevalonChangePositionBasicServices {
   [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecObject* father, ZORISpecObject* element,
                                                           ZORISpecObject* reference,
                                                           ZORMbiPositionForInsertion position);
-  // Only the father: as last child, and nobody is told. S_FALSE when the element lies there already.
+  // Only changes the father: the element becomes its last child, and nobody is told. S_FALSE when it lies
+  // there already.
   static HRESULT BasicChangeFather(ZORBaseUnknown* element, ZORBaseUnknown* oldFather,
                                    ZORBaseUnknown* newFather);
   // Moves a shape to another tool, and connects both tools again. The old tool is handed out when asked for.

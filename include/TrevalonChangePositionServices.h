@@ -100,7 +100,7 @@ class TrevalonChangePositionServices {
 
   static HRESULT ElementAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean fullCheck,
                                    ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
-  // With all that it holds.
+  // Whether the set may move with all that it holds.
   static HRESULT FuncSetAuthorized(ZORBaseUnknown* set, ZORBaseUnknown* target, ZORBoolean fullCheck,
                                    ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
   static HRESULT ChangeFuncBodyAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
@@ -109,7 +109,7 @@ class TrevalonChangePositionServices {
                                                 ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
   static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                        ZORBoolean& impacted, ZORFMChangePositionInfos& infos);
-  // Those that stand on one feature that the element's shape goes through. `selected`, and what the element
+  // BReps that stand on one feature which the element's shape goes through. `selected`, and what the element
   // makes, `bodies`, are read when they are first needed.
   static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                         ZORBaseUnknown* target,
@@ -124,7 +124,7 @@ class TrevalonChangePositionServices {
 
   // --- Moves, by where they lead. The reference is the place in the target that was aimed at ---
 
-  // All that may refuse it, with its error.
+  // Runs all checks that may refuse the move, each with its error.
   static HRESULT CheckChangeFuncBody(ZORISpecObject* element, ZORIFunctionalBody* newBody,
                                      ZORISpecObject* reference, ZORMbiPositionForInsertion position,
                                      ZORFMChangePositionInfos& infos);
@@ -132,7 +132,7 @@ class TrevalonChangePositionServices {
                                               ZORIFunctionalBody* newBody, ZORISpecObject* reference,
                                               ZORICFS** newCFS, ZORMbiPositionForInsertion position,
                                               ZORFMChangePositionInfos& infos);
-  // What a specification makes in surfaces lies in its functional body, too.
+  // Partial results of a specification lie in its functional body, too: this brings them there after a move.
   static void BringPartialResults(ZORISpecObject* element);
   static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                              ZORIFunctionalBody* targetBody, ZORISpecObject* reference,

@@ -25,7 +25,7 @@ class TrevalonContributionServices {
                                                    unsigned int searchMode,
                                                    ZORListValZORISpecObject_var* owners = nullptr,
                                                    ZORListValZORISpecObject_var* frtcs = nullptr);
-  // Those under a combining shape, an element of one or a boolean operation, in their order, each once.
+  // Contributions under a combining shape, one of its elements or a boolean operation, in order, each once.
   [[nodiscard]] static HRESULT GetContributionList(ZORBaseUnknown* element,
                                                    ZORListValZORISpecObject_var& contributions,
                                                    ZORListValZORISpecObject_var* booleanOperations,
@@ -98,7 +98,8 @@ class TrevalonContributionServices {
                                                    const ZORRawCollint* types = nullptr,
                                                    const ZORListValZORUnicodeString* catalogs = nullptr,
                                                    const ZORListValZORUnicodeString* startups = nullptr);
-  // In a combining shape; or removes all those in the elements (null: all) that a specification owns.
+  // `cfsOrOwner`: a combining shape, as above; or a specification with elements of its own: then the
+  // contributions of `specification` are removed, whatever `cfes` lists.
   [[nodiscard]] static HRESULT ManageContributions(ZORBaseUnknown* specification, ZORBaseUnknown* cfsOrOwner,
                                                    const ZORListValZORUnicodeString& operands,
                                                    const ZORListValZORBaseUnknown_var* cfes,
@@ -124,9 +125,9 @@ class TrevalonContributionServices {
                                                              ZORRawCollint& counts,
                                                              const ZORListValZORBaseUnknown_var* cfes,
                                                              ZORBoolean force);
-  // Makes them again elsewhere. With `toMove` the elementary specifications are appended there, to be managed
-  // by the next operation once everything has moved. Without it the elements are back in their old place: one
-  // that can't tell its operands feeds those of the record.
+  // Makes the recorded contributions again elsewhere. With `toMove` the elementary specifications are
+  // appended there, to be managed by the next operation once everything has moved. Without it the elements
+  // are back in their old place: one that can't tell its operands feeds those of the record.
   [[nodiscard]] static HRESULT MoveContributions(ZORICFS* cfs, const ZORListValZORBaseUnknown_var& elements,
                                                  const ZORListValZORUnicodeString& operands,
                                                  const ZORRawCollint& counts,

@@ -1,7 +1,6 @@
 // Switches of the library's behaviour that can change while it runs: a test or an interactive command turns a
 // variant or a debug aid on and off without restart. Until its setter is called, a switch answers as its
-// runtime flag (TrevalonFlags) or the host's debug settings do. Some are only for other libraries: this one
-// doesn't read them.
+// runtime flag (TrevalonFlags) or the host's debug settings do.
 #pragma once
 
 #include "HResult.h"
@@ -18,16 +17,10 @@ class TrevalonDynamicFlagsServices {
   static ZORBoolean SoftwareStatus(const ZORUnicodeString& name);
   static HRESULT SetSoftwareStatus(const ZORUnicodeString& name, const ZORBoolean& value);
 
-  static Getter BagRepUnderOGSForDebug;
-  static Setter SetBagRepUnderOGSForDebug;
   static Getter ChangeIconNotUpgradedForBestPerfoForDebug;
   static Setter SetChangeIconNotUpgradedForBestPerfoForDebug;
   static Getter CheckAggregationForDebug;
   static Setter SetCheckAggregationForDebugMode;
-  static Getter CheckSurfacicLinearityForDebug;
-  static Setter SetCheckSurfacicLinearityForDebug;
-  static Getter CheckUIDataPerfoForDebug;
-  static Setter SetCheckUIDataPerfoForDebug;
   static Getter CorrectionInitialFeatureForDebug;
   static Setter SetCorrectionInitialFeatureForDebug;
   static Getter ForceActivateAllDressupTargetForDebug;
@@ -38,10 +31,6 @@ class TrevalonDynamicFlagsServices {
   static Setter SetForceAllFuncElemInUDFForDebug;
   static Getter ForceDeactivateAllDressupTargetForDebug;
   static Setter SetForceDeactivateAllDressupTargetForDebug;
-  static Getter FuncBodyWithRepFilter;
-  static Setter SetFuncBodyWithRepFilter;
-  static Getter FunctionalUDFForDebug;
-  static Setter SetFunctionalUDFForDebug;
   static Getter HybridBodyAndOGSForDebug;
   static Setter SetHybridBodyAndOGSForDebug;
   static Getter ImportFuncSetForDebug;
@@ -50,12 +39,8 @@ class TrevalonDynamicFlagsServices {
   static Setter SetImportWithTRPropagationForDebug;
   static Getter ImportWithoutDressupForDebug;
   static Setter SetImportWithoutDressupForDebug;
-  static Getter NewBodyAggregationForDebug;
-  static Setter SetNewBodyAggregationForDebug;
   static Getter NewTreeForDebug;
   static Setter SetNewTreeForDebugMode;
-  static Getter NewXUMCFSBooleanForDebug;
-  static Setter SetNewXUMCFSBooleanForDebug;
   static Getter OptimLinkContributionToFRTCForDebug;
   static Setter SetOptimLinkContributionToFRTCForDebug;
   static Getter OptimLinkFSRToBucketOrFRTCForDebug;
@@ -64,15 +49,48 @@ class TrevalonDynamicFlagsServices {
   static Setter SetOptimRemoveUpdateForDebug;
   static Getter ParmPublishInputHandleForDebug;
   static Setter SetParmPublishInputHandleForDebug;
-  static Getter UpgradeCmdForDebug;
-  static Setter SetUpgradeCmdForDebug;
   static Getter UpgradeSameConfigForDebug;
   static Setter SetUpgradeSameConfigForDebug;
   static Getter WithInternalCFEForDebug;
   static Setter SetWithInternalCFEForDebug;
+
+  // Can't be turned on while OptimLinkContributionToFRTCForDebug is off.
+  static Getter OptimLinkContributionToImportFRTCForDebug;
+  static Setter SetOptimLinkContributionToImportFRTCForDebug;
+  // Turned on by the switches for fillets, too.
+  static Getter NewInitialFeatureMngtForDebug;
+  static Setter SetNewInitialFeatureMngtForDebug;
+  // Only the value 1 turns it on.
+  static Getter ShowCFSForDebug;
+  static IntSetter SetShowCFSForDebugMode;
+  // Settings of the host's debug service.
+  static Getter BodiesINOnErrorForDebug;
+  static IntSetter SetBodiesINOnErrorForDebug;
+  static Getter ThrowInUpgradeForDebug;  // answers as BodiesINOnErrorForDebug
+  static IntSetter SetThrowInUpgradeForDebug;
+
+  // --- Switches for other libraries: this one doesn't read them ---
+
+  static Getter BagRepUnderOGSForDebug;
+  static Setter SetBagRepUnderOGSForDebug;
+  static Getter CheckSurfacicLinearityForDebug;
+  static Setter SetCheckSurfacicLinearityForDebug;
+  static Getter CheckUIDataPerfoForDebug;
+  static Setter SetCheckUIDataPerfoForDebug;
+  static Getter FuncBodyWithRepFilter;
+  static Setter SetFuncBodyWithRepFilter;
+  static Getter FunctionalUDFForDebug;
+  static Setter SetFunctionalUDFForDebug;
+  static Getter NewBodyAggregationForDebug;
+  static Setter SetNewBodyAggregationForDebug;
+  static Getter NewXUMCFSBooleanForDebug;
+  static Setter SetNewXUMCFSBooleanForDebug;
+  static Getter UpgradeCmdForDebug;
+  static Setter SetUpgradeCmdForDebug;
   static Getter WithUIDataPerfoForDebug;
   static Setter SetWithUIDataPerfoForDebug;
 
+  // Off until they are set: these have no runtime flag.
   static Getter ConnectToForDebug;
   static Setter SetNewConnectToForDebug;
   static Getter DumpPathForDebug;
@@ -83,8 +101,6 @@ class TrevalonDynamicFlagsServices {
   // Only the value 1 turns these on.
   static Getter DebugMaskAndShortHelp;
   static IntSetter SetDebugMaskAndShortHelpMode;
-  static Getter ShowCFSForDebug;
-  static IntSetter SetShowCFSForDebugMode;
   static Getter StopIfInterFuncBodyLinkForDebug;
   static IntSetter SetStopIfInterFuncBodyLinkDebugMode;
   // While one of these two is on, so is the debug topic "Update".
@@ -101,19 +117,10 @@ class TrevalonDynamicFlagsServices {
   static Setter SetFunIntersectionFilletForDebug;
   static Getter NewCFSLevel3ForDebug;
   static Setter SetCFSLevel3ForDebug;
-  static Getter NewInitialFeatureMngtForDebug;
-  static Setter SetNewInitialFeatureMngtForDebug;
-  // Can't be turned on while OptimLinkContributionToFRTCForDebug is off.
-  static Getter OptimLinkContributionToImportFRTCForDebug;
-  static Setter SetOptimLinkContributionToImportFRTCForDebug;
 
   // Settings of the host's debug service.
   static Getter BasicFastRunForDebug;
   static IntSetter SetBasicFastRunForDebug;
-  static Getter BodiesINOnErrorForDebug;
-  static IntSetter SetBodiesINOnErrorForDebug;
-  static Getter ThrowInUpgradeForDebug;  // answers as BodiesINOnErrorForDebug
-  static IntSetter SetThrowInUpgradeForDebug;
   static Getter ConditionalReportForDebug;
   static IntSetter SetConditionalReportForDebug;
   static Getter DebugTopoForDebug;

@@ -42,7 +42,7 @@ class TrevalonElementaryImportServices {
 
   // --- Which one comes from where ---
 
-  // E_FAIL without.
+  // E_FAIL when the import has none for that source.
   static HRESULT GetElementaryImportFromSourceFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                        ZORIElementaryFunctionalSpecification** elementary);
   static HRESULT GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
@@ -71,7 +71,7 @@ class TrevalonElementaryImportServices {
  private:
   static HRESULT FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS,
                                                      ZORISpecObject** startup);
-  // What it remembers of its source.
+  // What an elementary import remembers of its source.
   static HRESULT SetElementaryImportInfos(ZORBaseUnknown* elementary, ZORBaseUnknown* source,
                                           const ZORFmIsSourceStatus& status);
   static HRESULT CreateElementaryImportAndAppend(ZORBaseUnknown* import, ZORISpecObject* startup,

@@ -46,7 +46,7 @@ class TrevalonErrorObjServices {
   static OnTwoFeatures NewError_0014_IncompatibleCFSType;
   static OnTwoFeatures NewError_0015_DetectMMCycleLink;
   static OnTwoFeatures NewError_0015_MovedIntoWhatItFollows;
-  // Whether the import needs the place can't be told.
+  // For when nobody can tell whether the import needs the place, as its source isn't loaded.
   static ZORError* NewError_0015_SourceNotLoaded(const char* file, int line, ZORBaseUnknown* import,
                                                  ZORBaseUnknown* place, const ZORUnicodeString& sourceFile,
                                                  const ZORUnicodeString& debugText);
@@ -71,7 +71,7 @@ class TrevalonErrorObjServices {
   static OnFeature NewError_0029_ReimpactedByErrorInUpdate;
   static OnFeature NewError_0030_NotAuthorizedInThisVersion;
   static OnTwoFeatures NewError_0033_ImpossibleInsertion;
-  static OnTwoFeatures NewError_0033_ThereIsOne;  // of the same global specification
+  static OnTwoFeatures NewError_0033_ThereIsOne;  // the body has this global specification already
   static ZORError* NewError_0034_InvalidVersion(const char* file, int line, ZORBaseUnknown* feature,
                                                 const ZORListValZORBaseUnknown_var& others,
                                                 const ZORUnicodeString& debugText);

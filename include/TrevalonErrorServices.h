@@ -126,7 +126,7 @@ class TrevalonErrorServices {
   // the caller's; they get the feature that they are about.
   static HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
                                               ZORMfErrUpdateCycle*& first, ZORMfErrUpdateCycle*& second);
-  // In place of what the list held. S_FALSE and none for an error that is no update error.
+  // Replaces what the list held. S_FALSE and no features for an error that is no update error.
   static HRESULT GetListOfSickFeatures(ZORError* error, ZORListValZORISpecObject_var& features);
   // Appends the descendants that failed with bodies to show.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature,
@@ -181,7 +181,7 @@ class TrevalonErrorServices {
                                                          const ZORListValZORISpecObject_var& cfes,
                                                          ZORISpecObject** specification,
                                                          ZORBoolean& raiseAnew);
-  // Among those that contribute to an element or boolean operation of a combining shape.
+  // Searches the specifications that contribute to an element or boolean operation of a combining shape.
   static HRESULT CorrespondingFuncSpecRetrievedWithBucketOrBoolean(ZORBaseUnknown* element,
                                                                    const ZORListValZORISpecObject_var& sick,
                                                                    ZORISpecObject** specification,

@@ -47,7 +47,7 @@ class TrevalonFRTCServices {
   // The feature inside the specification that makes the result of the element. S_OK without any when the
   // specification doesn't work that way.
   static HRESULT GetInternalGenerator(ZORBaseUnknown* element, ZORISpecObject** generator);
-  // Those of the operands. E_FAIL when one had none; S_FALSE without operands.
+  // Removes the results of the operands. E_FAIL when one had none; S_FALSE without operands.
   static HRESULT RemoveFRTCs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands);
 
   // Moves results to other operands, in pairs of operands, with the BReps that stand on them. Lists: BReps to

@@ -85,7 +85,7 @@ class TrevalonFunctionalBodyServices {
   // the body (in a list that is made when null), and a status: 2 another body, 3 through an attribute that
   // may leave the body, 4 and 5 only the support or the makers of a BRep lie in another one. What status 3
   // tells is left out when no statuses are asked for. BReps come with the index of their pointed feature. An
-  // element inside a template of a user-defined feature has no body: `referenceBody` is the template then.
+  // element inside a template of a user-defined feature has no body: `referenceBody` is the set of templates.
   static HRESULT GetExternalFuncBodyPointedSpecs(
       ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORMbiPointedSpecType& pointedType,
       const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& pointed, const char* interfaceName,

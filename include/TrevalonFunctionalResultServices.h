@@ -14,8 +14,8 @@ class TrevalonFunctionalResultServices {
  public:
   static HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result,
                                      const ZORUnicodeString& cfsName);
-  // Both with the tool that receives the result. Catalog and startup may be null: a solid result. A main
-  // functional set is its own result: S_OK without new feature.
+  // Both see to the tool that receives the result as well. Catalog and startup may be null: a solid result. A
+  // main functional set is its own result: S_OK without new feature.
   static HRESULT CreateFunctionalResult(ZORICFS* cfs, ZORUnicodeString* catalog, ZORUnicodeString* startup,
                                         ZORISpecObject** result);
   static HRESULT CreateOrRetrieveFunctionalResult(ZORICFS* cfs, ZORUnicodeString* catalog,
@@ -41,6 +41,6 @@ class TrevalonFunctionalResultServices {
   // Results and sub results that a functional body, or one specification, still lacks. `mode`: bits of
   // ZORFmManageFuncResultMode.
   static HRESULT GenerateAllFunctionalResults(ZORBaseUnknown* element, const unsigned int& mode);
-  // The combining shape first. The flag is only cleared: the code tells the outcome.
+  // Updates the combining shape first. The flag is only cleared: the code tells the outcome.
   static HRESULT UpdateFunctionalResult(ZORBaseUnknown* element, ZORBoolean& unused);
 };

@@ -37,7 +37,7 @@ class TrevalonFunctionalSpecificationServices {
   static ZORBoolean IsADefaultFuncSpec(ZORBaseUnknown* element);
   static HRESULT SameGlobalFuncSpecAlreadyExist(ZORBaseUnknown* context, ZORBaseUnknown* specification,
                                                 ZORBoolean& exists);
-  // Equal names: the same global specification.
+  // The same global specification in two bodies has equal names.
   static HRESULT GetGlobalFuncSpecIdentifyName(ZORBaseUnknown* specification, ZORUnicodeString& name);
   static HRESULT IsSameGlobalFuncSpec(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same);
   // The fixed place of a global specification under the root functional set.
@@ -101,7 +101,7 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Elementary specifications, each with its result to connect ---
 
-  // Under a specification, import or elementary import, active and ghost as that is.
+  // Makes one under a specification, import or elementary import, active and ghost as that is.
   static HRESULT CreateElementaryFuncSpecAndFRTC(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                                  const ZORUnicodeString& catalog,
                                                  const ZORUnicodeString& startup,
@@ -135,7 +135,7 @@ class TrevalonFunctionalSpecificationServices {
                                                             ZORIFmInit::FMMoveContext context,
                                                             ZORIFunctionalBody* body,
                                                             unsigned int prepareMode);
-  // Here `prepareMode` isn't read.
+  // `prepareMode` isn't read here.
   static HRESULT InitAllFuncSpecAfterUDFCreation(ZORBaseUnknown* element,
                                                  const ZORIFmInit::FMUdfFuncSpecType& type,
                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
@@ -169,7 +169,7 @@ class TrevalonFunctionalSpecificationServices {
                                                 const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,
                                                 unsigned int search);
-  // Of what feeds a combining shape, what it is made of, or what it results in.
+  // The specifications behind an element that feeds a combining shape, belongs to it, or is its result.
   static HRESULT GetContributingSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                                ZORListValZORBaseUnknown_var*& specifications,
                                                unsigned int search);

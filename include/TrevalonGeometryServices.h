@@ -57,7 +57,7 @@ class TrevalonGeometryServices {
                                                        const unsigned int& search,
                                                        ZORListValZORBaseUnknown_var& bodies,
                                                        ZORRawCollint& kinds);
-  // Always none.
+  // Always gives null.
   static HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                   const ZORUnicodeString& operand, ZORBaseUnknown** context);
 

@@ -33,7 +33,7 @@ class TrevalonImportAttributesServices {
   // The level that the import was made with; left as it was without.
   static HRESULT GetCreationImportModifLevel(ZORBaseUnknown* import, short& level);
   static HRESULT SetCreationImportModifLevel(ZORBaseUnknown* import, short level);
-  // For imports from before it was recorded.
+  // Records the level for imports from before there was this attribute.
   static HRESULT RattrapCreationImportModifLevelAttribute(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration);
 
@@ -48,7 +48,7 @@ class TrevalonImportAttributesServices {
   // Where the results stand: by the designer's move, by the products of both ends, and by the caller of the
   // creation.
   static HRESULT GetPositioningMatrix(ZORBaseUnknown* import, ZORMathTransformation** matrix);
-  // `compose`: after the one that is there.
+  // `compose`: the matrix comes after the one that is there.
   static HRESULT SetPositioningMatrix(ZORBaseUnknown* import, const ZORMathTransformation* matrix,
                                       ZORBoolean compose);
   // The last two: S_OK and null without.

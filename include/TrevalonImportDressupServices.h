@@ -30,8 +30,8 @@ class TrevalonImportDressupServices {
                                       ZORSoftwareConfiguration* configuration);
   static ZORBoolean WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
 
-  // --- The first tells whether they come along, and the second makes them, or brings them in line. `infos`:
-  // bits of ZORFmSynchroImportInfos; `operands` aren't read ---
+  // --- `Prepare...` tells whether dressups come along, the operation after it makes them, or brings them in
+  // line. `infos`: bits of ZORFmSynchroImportInfos; `operands` aren't read ---
 
   static HRESULT PrepareBeforeDressupImportCreation(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,

@@ -63,8 +63,8 @@ class TrevalonImportEFSServices {
                                                     const ZORFmIsSelectionImportContext& selection,
                                                     const ZORFmIsImportData& data, ZORBoolean forcedLink,
                                                     ZORFmIsEFSInfos& infos);
-  // They stay, go with their sources, or are new. `mode`: bits of ZORFmSynchroImportInfos; `operands`: null
-  // for all.
+  // The copies stay, go with their sources, or are new.
+  // `mode`: bits of ZORFmSynchroImportInfos; `operands`: null for all.
   static HRESULT SynchronizeAllImportElementaryFuncSpecs(
       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
       ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode,

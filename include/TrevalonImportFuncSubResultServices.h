@@ -31,12 +31,12 @@ class TrevalonImportFuncSubResultServices {
   // import may be gone. One that is linked gets them from its source, with the next update.
   static void KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
   static HRESULT MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked);
-  // Those that show operands of the combining shape follow an import, or all of a set, that has moved to
-  // another body.
+  // Sub results that show operands of the combining shape follow an import, or all imports of a set, that has
+  // moved to another body.
   static void BringAlong(ZORBaseUnknown* moved);
 
-  // Those that a functional specification, body or set offers; they replace the list. Without combining
-  // shape, a body's own one counts.
+  // The sub results that a functional specification, body or set offers; they replace the list. Without
+  // combining shape, a body's own one counts.
   static HRESULT GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                   ZORBaseUnknown* sourceCFS,
                                                   ZORListValZORBaseUnknown_var& subResults);

@@ -44,7 +44,7 @@ class TrevalonImportIHServices {
   static HRESULT SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifiers);
   // What an input handle has selected now, one entry for each attribute.
   static HRESULT CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers);
-  // Taken once the copy has its data: one without stamp counts as new.
+  // The stamp is taken once the copy has its data: a copy without stamp counts as new.
   static HRESULT SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
   static HRESULT IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORBoolean& synchronized);

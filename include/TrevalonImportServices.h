@@ -65,7 +65,7 @@ class TrevalonImportServices {
                                                                  ZORListValZORBaseUnknown_var& elements);
   // Appends the features that hold the links of an import of the first generation.
   static HRESULT GetAllInternalImportFeatures(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& features);
-  // Whether the attributes that hold its results make them, or take them in.
+  // Whether the import makes what the attributes for its results hold (sp_OUT), or takes it in (sp_IN).
   static HRESULT GetShapeAttributQuality(ZORBaseUnknown* import, ZORAttrInOut& quality);
 
   // --- Its link ---
@@ -85,7 +85,7 @@ class TrevalonImportServices {
   // A link inside the part can be frozen: the import then keeps its result. S_FALSE for any other link.
   static HRESULT IsFrozenInternalImport(ZORBaseUnknown* import, ZORBoolean& frozen);
   static HRESULT ManageFreezeInternalImportStatus(ZORBaseUnknown* import, ZORBoolean freeze);
-  // Appends those that have the feature as their source.
+  // Appends the imports that have the feature as their source.
   static HRESULT RetreiveImportChildren(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& children);
   // Before an element leaves its father: the link of an import is broken, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
@@ -115,7 +115,7 @@ class TrevalonImportServices {
                                        ZORBoolean synchronization);
   static HRESULT PrepareFunctionalBody(ZORBaseUnknown* import, ZORFmIsImportData& data,
                                        ZORBoolean synchronization);
-  // Whether it fills an empty combining shape.
+  // Whether the import fills an empty combining shape.
   static ZORBoolean AuthorizeInitEmptyCFS(ZORBaseUnknown* import);
   static HRESULT ManageAlgorithmConfigurationIfNecessary(ZORBaseUnknown* import,
                                                          ZORSoftwareConfiguration* configuration);

@@ -34,7 +34,7 @@ class TrevalonMMLServices {
   static HRESULT RazMMLTypeLink(ZORBaseUnknown* import);
   static HRESULT IsAMMLTypeLink(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode,
                                 const ZORFmMMLLevel& level, ZORBoolean& answer);
-  // As stored, else found out by looking at the input.
+  // The type as stored with the import, else found out by looking at the input.
   static HRESULT GetInputLinkMode(ZORBaseUnknown* import, ZORBaseUnknown* input, ZORFmInputLinkMode& mode,
                                   ZORFmMMLLevel& level);
   static HRESULT GetInputLinkModeMML(ZORBaseUnknown* import, ZORFmInputLinkMode& mode, ZORFmMMLLevel& level);
@@ -58,7 +58,7 @@ class TrevalonMMLServices {
                                          const ZORFmInputLinkMode& mode);
   static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                                          ZORBoolean& answer, const ZORFmInputLinkMode& mode);
-  // The stored name of the object that the input is.
+  // The stored name of the input.
   static HRESULT GetInputModelLink(ZORBaseUnknown* import, _SEQUENCE_octet& link);
 
   // --- Whether the source has changed since the import took it over ---
@@ -98,7 +98,7 @@ class TrevalonMMLServices {
   static HRESULT GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseUnknown** relay);
   static HRESULT GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link);
   static HRESULT GetImportAssociatedToMMLInput(ZORBaseUnknown* input, ZORBaseUnknown** import);
-  // Always none.
+  // Always gives null.
   static HRESULT GetImportFromLinkMML(ZORBaseUnknown* link, ZORBaseUnknown** import);
 
   // --- A link that is switched off keeps the import as it is ---
@@ -116,14 +116,16 @@ class TrevalonMMLServices {
   // searched for such an import when `notLoaded` is given. `mode` isn't read.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
-  // Before an import of the source is linked that stands in the place: errors 0015. One that was linked
-  // before may be linked again while nobody can tell.
+  // Call it before an import of the source is linked that stands in the place. Error 0015 for a circle, and
+  // while nobody can tell, unless the import was linked before.
   static HRESULT CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source, bool wasLinked = false);
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);
-  // Never; always 1; nothing to do.
+  // Always FALSE.
   static HRESULT IsLinkFrozen(ZORBaseUnknown* import, ZORBoolean& frozen);
+  // Always gives 1.
   static HRESULT GetBRepAttributeStatusMML(ZORBaseUnknown* import, int& status);
+  // Does nothing.
   static HRESULT SynchronizeBRepAttributesMML(ZORBaseUnknown* import);
 
   // --- Making and breaking links ---
@@ -132,7 +134,7 @@ class TrevalonMMLServices {
                            ZORFmIsMMLContext& context);
   static HRESULT CreateMML(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmInputLinkMode& mode);
   static HRESULT BreakLinkMML(ZORBaseUnknown* import);
-  // Before the import leaves its father; with `keep` nothing happens.
+  // Call it before the import leaves its father; with `keep` nothing happens.
   static HRESULT RemoveAllMML(ZORBaseUnknown* father, ZORBaseUnknown* import, int keep);
   static HRESULT ForceLoadMML(ZORBaseUnknown* import);
   static HRESULT GetAssociatedMaskMML(ZORBaseUnknown* import, ZORUnicodeString& mask);
@@ -145,9 +147,9 @@ class TrevalonMMLServices {
   // --- Products and publications ---
 
   static HRESULT AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object);
-  // From the source's product to the target's. New; null when they coincide.
+  // From the source's product to the target's. The transformation is new; null for a link without products.
   static HRESULT GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
-  // Never gives one.
+  // Always gives null.
   static HRESULT GetProductTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT GetSourceProductMML(ZORBaseUnknown* import, ZORISpecObject** product);
   static HRESULT GetTargetProductMML(ZORBaseUnknown* import, ZORISpecObject** product);

@@ -51,7 +51,7 @@ class TrevalonOmxAnyBasicServices {
   // One value with attribute identifiers for each feature and its key.
   static HRESULT GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
                                 const ZORListValZORISpecAttrKey_var& keys, ZOROmxAny& list);
-  // Those that such a list holds for an attribute; they replace the value.
+  // The identifiers that such a list holds for the attribute; they replace the value.
   static HRESULT GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,
                                 ZOROmxAny& identifiers);
   // Position in a list of identifiers, 0 when it isn't there.

@@ -32,7 +32,7 @@ class TrevalonParameterBasicServices {
   static HRESULT IsAKeshObject(ZORBaseUnknown* object, ZORBoolean& isKeshObject);
   // Whether the object is a parameter that stands for an attribute of another feature, to be edited there.
   static HRESULT IsAOrviParameterForEdition(ZORBaseUnknown* object, ZORBoolean& answer);
-  // That attribute.
+  // The attribute that such a parameter stands for.
   static HRESULT GetOrviParameterPointedAttrKey(ZORBaseUnknown* parameter, ZORISpecAttrKey** key,
                                                 ZORISpecAttrAccess** access);
   // Whether the attribute is of a kind that a literal can stand for.

@@ -170,8 +170,8 @@ class TrevalonServices {
 
   // --- Inputs that a specification does without while it is a ghost ---
 
-  // Its attributes that point at features no longer make it depend on them, but for the kept names; those of
-  // the further features neither. The feature remembers which ones.
+  // The element's attributes that point at features no longer make it depend on them, but for the kept names;
+  // nor do those of the further features. Each remembers which ones.
   static HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* element, const ZORListValZORUnicodeString& kept,
                                            const ZORListValZORBaseUnknown_var& further);
   static HRESULT RestoreNeutralAttributeToIn(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& further);
@@ -196,7 +196,7 @@ class TrevalonServices {
       ZORListValZORBaseUnknown_var* seconds = nullptr, ZORRawCollint* secondIndexes = nullptr);
 
  private:
-  // One step; S_FALSE at the end of the chain.
+  // Goes one tool further; S_FALSE at the end of the chain.
   static HRESULT AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
                                           ZORListValZORBaseUnknown_var& tools,
                                           ZORListValZORBaseUnknown_var* links, ZORBoolean pointed);

@@ -40,15 +40,15 @@ class TrevalonUDFServices {
   static HRESULT GetListOfUDFFunctionalElements(ZORBaseUnknown* specification,
                                                 ZORListValZORBaseUnknown_var*& elements,
                                                 const ZORFmFunctionalType& type);
-  // Those of the type among the elements and in their sets.
+  // Those of the type among the candidates and in their sets.
   static HRESULT GetListOfUDFFunctionalElements(const ZORListValZORBaseUnknown_var& candidates,
                                                 ZORListValZORBaseUnknown_var*& elements,
                                                 const ZORFmFunctionalType& type);
-  // Of all specifications inside, in parallel with the operands when asked for.
+  // The results of all specifications inside, in parallel with the operands when asked for.
   static HRESULT GetAllUDFFunctionalResultToConnects(ZORBaseUnknown* specification,
                                                      ZORListValZORISpecObject_var& frtcs,
                                                      ZORListValZORUnicodeString* operands = nullptr);
-  // That of the element, else the one remembered while it is being made.
+  // The functional body of the element, else the one remembered while the element is being made.
   static HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body);
 
   // --- What is remembered of a user-defined feature while it is being made ---
@@ -104,7 +104,7 @@ class TrevalonUDFServices {
   static HRESULT UpdateInternalFunctionalElements(ZORBaseUnknown* udf, ZORListValZORBaseUnknown_var* elements,
                                                   const unsigned int& mode,
                                                   ZORUnicodeString* context = nullptr);
-  // They no longer depend on what dress-ups inside them are made on.
+  // The elements no longer depend on what the dress-ups inside them are made on.
   static HRESULT ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                          ZORSoftwareConfiguration* configuration,
                                                          ZORListValZORBaseUnknown_var* elements = nullptr);

@@ -32,7 +32,7 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys);
 
-  // For CreateFRTCBody.
+  // For use in CreateFRTCBody.
   HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const;
   HRESULT GetInputHandle(ZORIFmInputHandle** handle) const;
   HRESULT GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const;

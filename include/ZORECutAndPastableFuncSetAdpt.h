@@ -13,7 +13,7 @@ class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
   // As ZORICCPable tells it.
   HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                               ZORError** error) override;
-  // Results only in debug.
+  // As result only while ImportFuncSetForDebug is on.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
   HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized) override;
 

@@ -35,7 +35,7 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   // Default E_NOTIMPL.
   virtual HRESULT FeaturizeYourSelectedObject(ZORIBRepAccess* selected, ZORIMfBRep* favorite,
                                               ZORIMfBRep** made);
-  // Colours, and referenced sketches that come along.
+  // Sees to it that colours and referenced favourite sketches come along.
   virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Features& boundary, const Features* selection,
                                                                 const ZORFormat* format);
   // Called before the copy is linked, and when that can't be prepared; for applications that keep links of

@@ -13,7 +13,7 @@ class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
   int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                                  Features* targets) override;
-  // Results when the applications allow imports, or when it is no solid.
+  // As result when the applications allow imports, or when the body is no solid.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
 
   // Makes copies of what must come along without being copied itself; answers how many.

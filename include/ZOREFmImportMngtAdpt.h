@@ -77,7 +77,7 @@ class ZOREFmImportMngtAdpt : public ZORIFmImportMngt {
   int GetVersion(ZORBaseUnknown* element) const;
   ZORUnicodeString GetInformationKey(ZORBaseUnknown* element) const;
   HRESULT GetFunctionalBody(ZORIFunctionalBody** body, ZORBaseUnknown* element) const;
-  // Of features inside; the import's own: `TrevalonImportServices::GetInputLinkMode`.
+  // For features inside the import. For the import itself, ask `TrevalonImportServices::GetInputLinkMode`.
   ZORFmInputLinkMode GetInputLinkMode() const;
   HRESULT GetSoftVersion(short& version) const;
   // What this element was copied from.

@@ -21,6 +21,6 @@ class ZOREFmInitFuncDressupSpecAdpt : public ZOREFmInitFuncSpecAdpt {
                                                           const ZORListValZORBaseUnknown_var& elementary,
                                                           const ZORListValZORBaseUnknown_var& breps);
 
-  // Finds that, and has it removed.
+  // Finds what belongs to another combining shape, and has it removed.
   HRESULT ManageDressup();
 };

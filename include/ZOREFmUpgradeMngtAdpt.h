@@ -34,6 +34,6 @@ class ZOREFmUpgradeMngtAdpt : public ZORIFmUpgradeMngt {
   // The newest version of its type of combining shape; -1 when it can't be read.
   int GetBestSoFarCFSVersion() const;
   ZORBoolean IsBestSoFarCFSVersion() const;
-  // Writes it as the element's own.
+  // Writes the newest version as the element's own.
   HRESULT MarkBestSoFarCFSVersion();
 };

@@ -38,7 +38,7 @@ class ZOREFmUpgradeMngtCFSAdpt : public ZORExtension<ZOREFmUpgradeMngtCFSAdpt, Z
   HRESULT HasCFSBooleanUpgradable(ZORBoolean& has) const;
   HRESULT IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded, unsigned int mask) const;
   HRESULT UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error);
-  // Without first operand the father of the old operation is it.
+  // Without `firstOperand` it is the father of the old operation.
   HRESULT UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand, ZORBaseUnknown** made,
                             ZORError** error);
 };

@@ -24,7 +24,7 @@ class ZOREMmiImportForAppliFMAdpt {
                                  int, int, const ZORUnicodeString& name);
 
  private:
-  // The selection refers to the value and the name.
+  // `selection` points at `value` and `name` afterwards.
   HRESULT GetSelectionImportContext(ZORPathElement* source, ZORPathElement* target,
                                     ZORMmiPositioning position, int strict, int keepLink, int keepBridge,
                                     int unique, const int& value, int changeContext,

@@ -1,4 +1,4 @@
-// The same as its base, for imports.
+// Which features an edge lies between, for imports.
 #pragma once
 
 #include "TrevalonImportServices.h"

@@ -1,4 +1,4 @@
-// The same for functional specifications.
+// What isn't a parent of a functional specification.
 #pragma once
 
 #include "ZOREParentChildDescriptorFMAdpt.h"

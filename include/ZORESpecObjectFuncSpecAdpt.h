@@ -19,7 +19,7 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;
   int Update(ZORBaseUnknown_var context) override;
-  // Also another one once an elementary specification of it was updated, has come or gone.
+  // The stamp also changes when an elementary specification was updated, has come or gone.
   int GetUpdateStamp() override;
 
   // Whether a new specification gets a repository for its algorithm configuration.

@@ -5,6 +5,6 @@
 
 class ZOREUdfExternalViewElementaryFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
  public:
-  // Also without the inputs that the specification hands down to it.
+  // Also leaves out the inputs that the functional specification hands down.
   ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) override;
 };

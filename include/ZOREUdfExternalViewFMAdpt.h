@@ -6,6 +6,6 @@
 
 class ZOREUdfExternalViewFMAdpt : public ZORMmrUdfExternalViewAdapter {
  public:
-  // Without what points into the combining shape that the feature takes part in: an instance finds its own.
+  // Leaves out what points into the feature's combining shape: an instance finds its own.
   ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) override;
 };

@@ -19,14 +19,14 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   ZORFmIsImportData() = default;
   ZORFmIsImportData(const ZORFmIsImportData& other);
   ZORFmIsImportData& operator=(const ZORFmIsImportData& other);
-  // In place of everything that it holds: for whoever keeps the data while the import is made. What belongs
-  // to one step alone starts empty.
+  // Replaces everything that this record holds: for whoever keeps the data while the import is made. What
+  // belongs to one step alone starts empty.
   void TakeAll(const ZORFmIsImportData& other);
 
   ZORBoolean withLink = FALSE;              // it is to follow its source
   ZORBoolean creationWithLink = FALSE;      // it has a link while it is made
-  ZORBoolean forcedLink = FALSE;            // which is broken again at the end
-  ZORBoolean withElementaryImport = FALSE;  // with one for each elementary specification of the source
+  ZORBoolean forcedLink = FALSE;            // the link is broken again at the end
+  ZORBoolean withElementaryImport = FALSE;  // it has one for each elementary specification of the source
   ZORBoolean withDressupImport = FALSE;
   ZORFmIsSourceStatus sourceStatus;
 

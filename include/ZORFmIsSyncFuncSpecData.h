@@ -16,9 +16,9 @@ struct ZORFmIsSyncFuncSpecData {
   ZORFmIsSyncFuncSpecData() = default;
   ZORFmIsSyncFuncSpecData(const ZORFmIsSyncFuncSpecData& other);
   ZORFmIsSyncFuncSpecData& operator=(const ZORFmIsSyncFuncSpecData& other);
-  // In place of everything that it holds.
+  // Replaces everything that this record holds.
   void TakeAll(const ZORFmIsSyncFuncSpecData& other);
-  // Behind its own entries.
+  // Appends the other record's lists to these.
   void AppendLists(const ZORFmIsSyncFuncSpecData& other);
 
   ZORBoolean withoutDirectFRTC = FALSE;     // results come through elementary imports

@@ -15,7 +15,7 @@ struct ZORFmIsUdfData : ZORFmIsSyncFuncSpecData {
     positionForInsertion = other.positionForInsertion;
     return *this;
   }
-  // In place of everything that it holds.
+  // Replaces everything that this record holds.
   void TakeAll(const ZORFmIsUdfData& other) {
     ZORFmIsSyncFuncSpecData::TakeAll(other);
     udfDataObject = other.udfDataObject;

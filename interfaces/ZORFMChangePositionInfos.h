@@ -7,7 +7,7 @@
 
 class ZORFMChangePositionInfos {
  public:
-  // After a single move nobody else manages the contributions collected in EFSToMove.
+  // For a single move: contributions collected in EFSToMove are managed at once, as nobody does so later.
   void StopAtFirstInvalidElement() {
     StopAtFirstInvalidModifiedFeature = TRUE;
     StopAtFirstInvalidLocalModifier = TRUE;

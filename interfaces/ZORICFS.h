@@ -40,10 +40,10 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   };
   enum FuncSetIconMode { FuncSetIconMode_Default = 0 };
   enum FuncSubResultIconMode { FuncSubResultIconMode_Default = 0 };
-  // Called when operands may lack their elements. By default all of the template is made when one does; null
-  // list: when it is empty. S_FALSE when nothing is to be done; E_NOTIMPL lets callers go on.
+  // Called when operands may lack their elements. By default the whole template is made when one does or,
+  // without list, when the combining shape is empty. S_FALSE: nothing to do; E_NOTIMPL lets callers go on.
   virtual HRESULT Init(const ZORListValZORUnicodeString* operands) = 0;
-  // Whether it has no element yet.
+  // Whether the combining shape has no element yet.
   virtual HRESULT IsEmpty(ZORBoolean& empty) const = 0;
   // Whether the operand has its element.
   virtual HRESULT HasCFE(const ZORUnicodeString& operand, ZORBoolean& has) const = 0;
@@ -69,13 +69,13 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Startup of the main functional set; the template's answer wins, default "MainFunctionalSetSolid".
   // Empty texts make the creation fail.
   virtual HRESULT GetInfoForMainFunctionalSet(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
-  // Whether it serves a type; callers pass an empty catalog to pick one shape among several; an empty
-  // type is an argument error.
+  // Whether the combining shape serves a type; callers pass an empty catalog to pick one shape among several;
+  // an empty type is an argument error.
   virtual HRESULT IsCompatible(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                ZORBoolean& compatible) const = 0;
   // True when both late types are equal; S_OK either way.
   virtual HRESULT IsCompatible(ZORICFS* other, ZORBoolean& compatible) const = 0;
-  // The body that it belongs to: its father.
+  // The body that the combining shape belongs to: its father.
   virtual HRESULT GetFunctionalBody(ZORIFunctionalBody** body) = 0;
   // Creates missing and removes obsolete contributions of the EFS.
   [[nodiscard]] virtual HRESULT ManageContributions(ZORIElementaryFunctionalSpecification* efs,
@@ -83,8 +83,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // The same for a specification.
   [[nodiscard]] virtual HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
                                                     const ZORListValZORUnicodeString& operands) = 0;
-  // Appends its contributions; a list is made only when there is one, because callers read a non-null
-  // list as "has contributions".
+  // Appends the contributions of the EFS; a list is made only when there is one, because callers read a
+  // non-null list as "has contributions".
   virtual HRESULT GetContributions(ZORIElementaryFunctionalSpecification* efs,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
   // The same for a specification.
@@ -94,7 +94,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // import.
   virtual HRESULT GetInfoForImport(ZORFmImportType type, ZORUnicodeString& catalog,
                                    ZORUnicodeString& startup) = 0;
-  // General form; default "ImportFunctionalSpecification".
+  // Startup of an import of any kind; default "ImportFunctionalSpecification".
   virtual HRESULT GetInfoForImport(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
   // Result at the end of the chain; S_FALSE and null when empty. May raise.
   virtual HRESULT GetCFSResult(ZORI3DGeometricalElement** result) = 0;
@@ -106,7 +106,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Stored colours, else one new object per operand from the two operations above. Pass an empty list;
   // the caller owns the objects. For user interfaces: nobody asks here.
   virtual HRESULT GetListOfVisualizationBehaviors(ZORListPtrZORFmBehaviorColor& behaviours) = 0;
-  // Stores them; an empty list is refused.
+  // Stores the colours; an empty list is refused.
   virtual HRESULT SetListOfVisualizationBehaviors(const ZORListPtrZORFmBehaviorColor& behaviours) = 0;
   // Specification that generated a selected cell; default E_NOTIMPL.
   virtual HRESULT DecodeFuncSpec(ZORIBRepAccess* access, ZORIFunctionalSpecification** specification) = 0;
@@ -117,7 +117,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // The cells of those BReps (mode 3).
   virtual HRESULT AddFRTCCells(ZORBaseUnknown* frtc, ZORBaseUnknown* element,
                                ZORListValZORBaseUnknown_var& cells) = 0;
-  // Its say on a selection on an FRTC; preset true, E_NOTIMPL (default) counts as accepted.
+  // Whether a selection on an FRTC is accepted; preset true, E_NOTIMPL (default) counts as accepted.
   virtual HRESULT CheckFRTCSelection(ZORIBRepAccess* access, ZORBaseUnknown* frtc,
                                      const ZORUnicodeString& operand, ZORBaseUnknown* reference,
                                      ZORBoolean& valid) = 0;
@@ -136,16 +136,16 @@ class ZORICFS : public ZORInterface<ZORICFS> {
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // Without father, position 0.
+  // The same without father, at position 0.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand,
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // With the default startup.
+  // The same with the default startup.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               ZORIFunctionalSubResult** result) = 0;
-  // With neither.
+  // The same without father, and with the default startup.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand,
                                               ZORIFunctionalSubResult** result) = 0;
   // Registers a sub result, writes its operand name and link.
@@ -154,7 +154,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Sub results of the operands.
   virtual HRESULT GetListOfFunctionalSubResults(const ZORListValZORUnicodeString& operands,
                                                 ZORListValZORBaseUnknown_var& results) const = 0;
-  // All of them.
+  // All sub results.
   virtual HRESULT GetListOfFunctionalSubResults(ZORListValZORBaseUnknown_var& results) = 0;
   // Result of the operand's element; S_OK with null when it has none, E_FAIL without element.
   virtual HRESULT GetCFSSubResult(const ZORUnicodeString& operand, ZORI3DGeometricalElement** result) = 0;
@@ -162,8 +162,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   virtual unsigned int GetFuncSubResultBehavior() const = 0;
   // ZORFmCFSBehavior_ bits; default: basic, with optimised contribution links.
   virtual unsigned int GetCFSBehavior() const = 0;
-  // Global specifications that it admits; the list is emptied first. Default none, S_FALSE. Nobody asks here:
-  // all are admitted.
+  // Global specifications that the combining shape admits; the list is emptied first. Default none, S_FALSE.
+  // Nobody asks here: all are admitted.
   virtual HRESULT GetAuthorizedGlobalFuncSpecIdentifyNameList(ZORListValZORUnicodeString& names) const = 0;
   // From the template; E_NOTIMPL without one. Only user interfaces ask for icons.
   virtual HRESULT GetFunctionalBodyIconName(FuncBodyIconMode mode, ZORUnicodeString& name) const = 0;

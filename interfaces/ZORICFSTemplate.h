@@ -11,7 +11,7 @@ class ZORICFSTemplate : public ZORInterface<ZORICFSTemplate> {
   // Makes all elements and boolean operations that are missing. With the switch FM_DYNAMIC_CFS only those of
   // the operands, which can't be null then.
   virtual HRESULT Load(const ZORListValZORUnicodeString* operands) = 0;
-  // These fail when the template says nothing of it.
+  // The next three fail when the template doesn't tell what is asked for.
   virtual HRESULT GetDesignMode(ZORFmDesignMode& mode) = 0;
   virtual HRESULT GetFunctionalBodyStartupData(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
   virtual HRESULT GetFunctionalBodyType(ZORFmFuncBodyType& type) = 0;

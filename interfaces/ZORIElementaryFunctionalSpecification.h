@@ -14,49 +14,48 @@ class ZORIMfBRep;
 
 class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementaryFunctionalSpecification> {
  public:
-  // Operand (bucket) that it feeds; empty when none was set.
+  // Operand (bucket) that the EFS feeds; empty when none was set.
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
   virtual HRESULT SetBucketName(const ZORUnicodeString& name) = 0;
-  // Feature on whose result its selections stand; E_FAIL and null when none.
+  // Feature on whose result the EFS's selections stand; E_FAIL and null when none.
   virtual HRESULT GetInputContext(ZORISpecObject** context) const = 0;
   virtual HRESULT GetInputContextAttrKey(ZORISpecAttrKey** key) const = 0;
   // Makes the feature in the input-context attribute the support of the BRep.
   virtual HRESULT SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* brep) = 0;
   // Contribution for its bucket name; E_FAIL and null when none, which callers accept.
   virtual HRESULT GetContribution(ZORIContribution** contribution) const = 0;
-  // Its functional result to connect; E_FAIL and null when none.
+  // Functional result to connect of the EFS; E_FAIL and null when none.
   virtual HRESULT GetFRTC(ZORISpecObject** frtc) const = 0;
   // Owner; of an elementary import, the import. Callers also accept success with null.
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;
   // Stores the input handle, replacing any.
   virtual HRESULT LinkToInputHandle(ZORIFmInputHandle* handle) = 0;
-  // Removes it; E_FAIL when none was stored.
+  // Removes the input handle; E_FAIL when none was stored.
   virtual HRESULT UnlinkToInputHandle(ZORIFmInputHandle* handle) = 0;
-  // Its input handle; E_FAIL and null when none, which fails a dressup import and the BRep search.
+  // Input handle of the EFS; E_FAIL and null when none, which fails a dressup import and the BRep search.
   virtual HRESULT GetInputHandle(ZORIFmInputHandle** handle) const = 0;
   // Adds an input BRep, once.
   virtual HRESULT LinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkAllInputBreps() = 0;
-  // BRep features that it takes as input; may stay null.
+  // BRep features that the EFS takes as input; the list may stay null.
   virtual HRESULT GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const = 0;
-  // Stores the BReps that it operates on.
+  // Stores the BReps that the EFS operates on.
   virtual HRESULT SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) = 0;
   virtual HRESULT GetListOfBRepsToOperate(ZORListValZORBaseUnknown_var*& breps) const = 0;
   // Stores the input context; with a key, that attribute of the context.
   virtual HRESULT SetInputContext(ZORISpecObject* context, ZORISpecAttrKey* key = 0) = 0;
-  // Stores the specification that created it.
+  // Stores the specification that created the EFS.
   virtual HRESULT SetFunctionalFatherContext(ZORISpecObject* context) = 0;
   virtual HRESULT GetFunctionalFatherContext(ZORISpecObject** context) const = 0;
   // True for elementary imports only; these get no dressup copy.
   virtual HRESULT IsAMultiOperandsEFS(ZORBoolean& answer) const = 0;
-  // May the local modifier modify it? Default no.
+  // Whether the local modifier may modify the EFS; default no.
   virtual HRESULT IsModifiable(ZORIFmLocalModifier* modifier, ZORBoolean& answer) const = 0;
-  // May it follow to another body? S_FALSE marks it undecided.
+  // Whether the EFS may follow to another body. S_FALSE marks it undecided.
   virtual HRESULT ChangeFuncBodyAuthorized(ZORBaseUnknown* target, ZORBaseUnknown* targetBody,
                                            const ZORFMChangePositionInfos& infos,
                                            ZORBoolean& authorized) const = 0;
-  // Empties the input context.
   virtual HRESULT UnsetInputContextAttribute() = 0;
 };
 using ZORIElementaryFunctionalSpecification_var = ZORHandle<ZORIElementaryFunctionalSpecification>;

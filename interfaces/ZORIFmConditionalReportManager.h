@@ -16,7 +16,7 @@ class ZORIFmConditionalReportManager : public ZORInterface<ZORIFmConditionalRepo
   // Both do nothing: S_FALSE.
   virtual HRESULT AddFeature(ZORBaseUnknown* feature) = 0;
   virtual HRESULT IsFeatureIn(ZORBaseUnknown* feature, ZORBoolean& isIn) = 0;
-  // Tries all; E_FAIL when one fails.
+  // Makes every feature forget its last decision; E_FAIL when one fails, but all are tried.
   virtual HRESULT UnsetAllImpactReports() = 0;
   // The managers below the root, in place of what the list held; null: below the part.
   virtual HRESULT GetAllConditionalReportMngts(ZORListValZORBaseUnknown_var& managers,

@@ -29,7 +29,7 @@ class ZORIFmConditionalReportMngt : public ZORInterface<ZORIFmConditionalReportM
   // The last decision, kept in the document: TRUE when the report ran. E_FAIL during a transaction, here and
   // in the next.
   virtual HRESULT GetImpactReport(ZORBoolean& impact) const = 0;
-  // Forgets it; a feature whose report ran is then not up to date.
+  // Forgets the last decision; a feature whose report ran is then not up to date.
   virtual HRESULT UnsetImpactReport() = 0;
 };
 using ZORIFmConditionalReportMngt_var = ZORHandle<ZORIFmConditionalReportMngt>;

@@ -12,9 +12,9 @@ class ZORIFmImportData : public ZORInterface<ZORIFmImportData> {
   virtual HRESULT SetImportData(const ZORFmIsImportData& data) = 0;
   // The record itself, which callers change in place; null with S_FALSE when there is none.
   virtual HRESULT GetImportData(ZORFmIsImportData*& data) = 0;
-  // Yes.
+  // Always TRUE: whoever answers the interface keeps such data.
   virtual ZORBoolean IsImportData() = 0;
-  // S_FALSE when there is none.
+  // Drops the record; S_FALSE when there is none.
   virtual HRESULT ResetImportData() = 0;
 };
 using ZORIFmImportData_var = ZORHandle<ZORIFmImportData>;

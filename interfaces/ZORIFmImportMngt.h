@@ -67,7 +67,6 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual HRESULT SetUserTransfo(ZORMathTransformation* transfo) = 0;
   // The stored user key. Elementary elements: E_NOTIMPL.
   virtual HRESULT GetUserKey(ZORUnicodeString& key) const = 0;
-  // Stores it.
   virtual HRESULT SetUserKey(const ZORUnicodeString& key) = 0;
   // CFS type stored on the import; an elementary import answers its import's.
   virtual HRESULT GetCFSType(ZORUnicodeString& type) const = 0;

@@ -60,7 +60,7 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   virtual HRESULT RazInternalContext(const ZORUnicodeString& name) = 0;
   // A user-defined feature was made; a template keeps the modified features.
   virtual HRESULT InitAfterUDFCreation(const FMUdfFuncSpecType& kind) = 0;
-  // Its parameters changed; the last three may be null. Default S_OK.
+  // Parameters of a user-defined feature have changed; the last three may be null. Default S_OK.
   virtual HRESULT InitAfterUDFParameterChange(ZORBaseUnknown* udf, ZORBaseUnknown* modified,
                                               ZORListValZORBaseUnknown_var* modifiers,
                                               ZORListValZORBaseUnknown_var* handled) = 0;

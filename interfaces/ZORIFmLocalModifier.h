@@ -16,7 +16,7 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // Appends the modified features and what these modify in turn; makes the list when null. E_FAIL when
   // there are none.
   virtual HRESULT GetAllModifiedFeatures(ZORListValZORBaseUnknown_var*& list) const = 0;
-  // Whether it modifies that feature, or anything when null. Recursive also looks down the chain. S_OK.
+  // Whether this one modifies that feature, or anything when null. Recursive also looks down the chain. S_OK.
   virtual HRESULT IsALocallModifier(ZORBoolean& is, ZORIFmLocalModifierMngt* feature,
                                     ZORBoolean recursive) const = 0;
   // Stops modifying that feature, or all when null.
@@ -25,7 +25,7 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   virtual HRESULT GetFinalLocalModifier(ZORIFmLocalModifier** final) const = 0;
   // First feature of the chain; E_FAIL without exactly one modified feature.
   virtual HRESULT GetRootModifiedFeature(ZORIFmLocalModifierMngt** root) const = 0;
-  // Its only modified feature, when that is a modifier too; else E_FAIL.
+  // The only feature that this one modifies, when that is a modifier too; else E_FAIL.
   virtual HRESULT GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const = 0;
   // The only modifier of this one; E_FAIL with none or several.
   virtual HRESULT GetNextLocalModifier(ZORIFmLocalModifier** next) const = 0;
@@ -33,13 +33,12 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // modifies it. Loops are refused with error 0081, unwilling features with 0060.
   virtual HRESULT AppendInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORIFmLocalModifierMngt** result) = 0;
-  // Puts it before or after the feature's place in the chain, or on the feature itself; same refusals;
-  // result null.
+  // Puts this one into the chain before, after or on the feature; same refusals; result null.
   virtual HRESULT InsertInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORMbiPositionForInsertion position,
                                              ZORIFmLocalModifierMngt** result) = 0;
-  // Takes it out and lets the next modifier modify what it modified; result null. Without next modifier it
-  // stays: use UnsetModifiedFeature.
+  // Takes this modifier out and lets the next one modify what it modified; result null. Without next modifier
+  // it stays: use UnsetModifiedFeature.
   virtual HRESULT RemoveInLocalModifierChain(ZORIFmLocalModifierMngt** result) = 0;
   // Whether that attribute holds the modified features.
   virtual HRESULT IsModifiedFeaturesAttribute(const ZORUnicodeString& name, ZORBoolean& is) const = 0;

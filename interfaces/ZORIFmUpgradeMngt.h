@@ -24,9 +24,9 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
   virtual HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
                                ZORListValZORISpecObject_var* toUpgradeList,
                                ZORListValZORISpecObject_var* notUpgradable) = 0;
-  // Can it be upgraded, and does it need it? Upgrade runs only when both are TRUE.
+  // Whether the element can be upgraded, and needs it. Upgrade runs only when both are TRUE.
   virtual HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) = 0;
-  // Upgrades it to the newest CFS version.
+  // Upgrades the element to the newest CFS version.
   virtual HRESULT Upgrade(ZORBoolean& upgraded) = 0;
   // Called after a build: ends a started upgrade of the algorithm configuration. S_OK when none was
   // started. The pointer may be null.
@@ -35,17 +35,17 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
   virtual HRESULT IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const = 0;
   // Default TRUE.
   virtual HRESULT IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) = 0;
-  // Starts that upgrade and marks features not up to date; E_NOTIMPL is no failure.
+  // Starts the upgrade of the algorithms and marks features not up to date; E_NOTIMPL is no failure.
   virtual HRESULT PrepareForAlgorithmConfigurationUpgrade() = 0;
   // Upgrades application data; default E_NOTIMPL.
   virtual HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) = 0;
-  // For the algorithms that the mask asks about.
+  // Whether the algorithms that the mask asks about are upgraded.
   virtual HRESULT IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int mask) const = 0;
   // Default E_NOTIMPL, flag untouched.
   virtual HRESULT IsInternalSpecsUpgradable(ZORBoolean& upgradable) = 0;
   // Default E_NOTIMPL.
   virtual HRESULT UpgradeInternalSpecs(ZORBoolean& upgraded, ZORError** error) = 0;
-  // Of a combining shape: no old boolean operation is left.
+  // Whether a combining shape has no old boolean operation left.
   virtual HRESULT IsUpgradedInternalSpecs(ZORBoolean& upgraded) const = 0;
   // Marks contributions for rebuild, or makes the elementary specifications anew.
   virtual HRESULT PrepareForCFSLevelVersionUpgrade() = 0;

@@ -19,12 +19,12 @@ class ZORIFunctionalBody : public ZORInterface<ZORIFunctionalBody> {
   // is prepared, its link attributes renewed; this must succeed on a fresh set. S_FALSE leaves a
   // warning as last error.
   virtual HRESULT InitializeCFS(ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool) = 0;
-  // The next one, for ZORICFS.
+  // The next form, asked for ZORICFS.
   virtual HRESULT GetCFS(ZORListPtrZORBaseUnknown** list) = 0;
   // New list of the body's combining shapes as that interface, in order; the caller releases each entry
   // and deletes the list. Failure means: no combining shape yet, the body may be initialised.
   virtual HRESULT GetCFS(ZORListPtrZORBaseUnknown** list, const IID& iid) = 0;
-  // The single one; none or several give E_FAIL and null.
+  // The body's only combining shape; none or several give E_FAIL and null.
   virtual HRESULT GetCFS(ZORICFS** cfs) = 0;
   // The same; the pointer is one to the asked interface.
   virtual HRESULT GetCFS(ZORBaseUnknown** object, const IID& iid) = 0;

@@ -29,7 +29,7 @@ class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManag
   // The same.
   virtual HRESULT ChangePositionEx(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                    ZORMbiPositionForInsertion position) = 0;
-  // The next operation for the combining-shape type "ThinPrtCFS".
+  // Like ValidateFmTool, for the combining-shape type "ThinPrtCFS".
   virtual HRESULT ValidateToolWithDefaultCFSType(ZORBaseUnknown* tool, int kind, ValidateTool& verdict,
                                                  ZORICFS** cfs) = 0;
   // Null tool: the current one. Kinds 0 to 4: any, solid, surfacic, without result, functional body. With

@@ -95,7 +95,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT CreateOrRetrieveFatherToolForFuncResult(ZORBaseUnknown* element, ZORISpecObject** tool,
                                                           ZORBoolean create, const ZORUnicodeString& name,
                                                           ZORBaseUnknown* context) = 0;
-  // Whether it lies in a main functional set for solids.
+  // Whether the element lies in a main functional set for solids.
   virtual HRESULT IsAFunctional(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsAFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type, ZORBoolean& answer) = 0;
   // The nearest ancestor of that type.
@@ -105,7 +105,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                           ZORIFunctionalSpecificationDescription** description) = 0;
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
-  // Of the current tool of the part; tool and combining shape may be null.
+  // The functional body of the part's current tool. Tool and combining shape are handed out unless null.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                                ZORIMechanicalTool** tool, ZORICFS** cfs) = 0;
 
@@ -119,7 +119,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                       const ZORListValZORUnicodeString& operands,
                                       ZORListValZORUnicodeString* catalogs,
                                       ZORListValZORUnicodeString* startups) = 0;
-  // Appends the operands.
+  // Appends the operands under which the specification contributes.
   virtual HRESULT WhereAreTheContributions(ZORBaseUnknown* specification,
                                            ZORListValZORUnicodeString& operands) = 0;
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
@@ -129,7 +129,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // S_OK also when there was none.
   virtual HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                      ZORBoolean force) = 0;
-  // Made in the element for that operand.
+  // Makes the contribution in the combining-shape element of that operand.
   virtual HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                   const ZORUnicodeString& operand, ZORFmContributionType type,
                                   ZORUnicodeString* catalog, ZORUnicodeString* startup) = 0;
@@ -139,7 +139,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // S_FALSE when there is none.
   virtual HRESULT GetCFEByName(ZORBaseUnknown* cfs, const ZORUnicodeString& operand,
                                ZORISpecObject** cfe) = 0;
-  // Made when missing.
+  // The element is made when it is missing.
   virtual HRESULT CreateOrRetrieveCFE(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                       ZORISpecObject** cfe) = 0;
   virtual HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORISpecObject* startup,
@@ -148,10 +148,11 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                         const ZORUnicodeString& operand, ZORISpecObject** cfe) = 0;
   virtual HRESULT HideParms(ZORBaseUnknown* feature) = 0;
-  // The operand under which it contributes, and the element that holds it.
+  // The operand under which the element contributes, and the combining-shape element that holds it.
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name, ZORBaseUnknown** cfe) = 0;
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name) = 0;
-  // In the elements above; these and the operations between are optional.
+  // The operands that the element's own goes into; "CFS" is the combining shape itself. Lists in parallel;
+  // the last two may be null.
   virtual HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& names,
                                              ZORListValZORBaseUnknown_var* fathers,
                                              ZORListValZORBaseUnknown_var* operations) = 0;
@@ -160,9 +161,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs,
                          ZORBoolean checkMembership) = 0;
   virtual HRESULT GetCFEType(ZORBaseUnknown* cfe, ZORFmCFEType& type) = 0;
-  // Whether it lies in the combining shape or acts on it.
+  // Whether the element lies in a combining shape, whichever, or acts on this one.
   virtual HRESULT IsInOrImpactCFS(ZORBaseUnknown* element, ZORICFS* cfs, ZORBoolean& answer) = 0;
-  // The operands of the element alone.
+  // The operands of the boolean operations right under the element.
   virtual HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) = 0;
   // The element and all operands below.
   virtual HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
@@ -195,7 +196,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT SetFirstOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand) = 0;
   virtual HRESULT SetSecondOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand) = 0;
   virtual HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type) = 0;
-  // With the second operand.
+  // Also hands out the second operand.
   virtual HRESULT IsABooleanOperation(ZORBaseUnknown* element, ZORBoolean& answer,
                                       ZORMbiBooleanOperationType& type, ZORISpecObject** operand) = 0;
   virtual HRESULT IsABooleanOperation(ZORBaseUnknown* element, ZORBoolean& answer,
@@ -225,11 +226,11 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                                  ZORBaseUnknown* source, unsigned int status,
                                                  ZORIFunctionalBody** body, ZORBoolean& created,
                                                  ZORUnicodeString* catalog, ZORUnicodeString* type) = 0;
-  // Brings them in line with what the specification feeds.
+  // Brings the contributions in line with what the specification feeds.
   virtual HRESULT ManageAllContributions(ZORBaseUnknown* specification, ZORBaseUnknown* target) = 0;
   virtual HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                          ZORBoolean& compatible, unsigned int status) = 0;
-  // -1 when there is none.
+  // -1 when the element has no version.
   virtual int GetCFSVersion(ZORBaseUnknown* element) = 0;
   // Puts a sketch under the specification that uses it.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
@@ -244,18 +245,18 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsAnAggregatedBody(ZORBaseUnknown* body, ZORBoolean& answer,
                                      ZORIFunctionalSpecification** specification) = 0;
   virtual HRESULT IsAnAggregatedBody(ZORBaseUnknown* body, ZORBoolean& answer) = 0;
-  // The specification that holds it.
+  // The specification that holds the body, or the body with the result of this functional body.
   virtual HRESULT GetAggregatingFuncSpec(ZORBaseUnknown* element,
                                          ZORIFunctionalSpecification** specification) = 0;
 
   // --- BReps, naming scopes, faces ---
 
-  // Of a cell or naming node on the holder; `owner` may be null.
+  // The access of a cell or naming node on the holder; `owner` may be null.
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access, ZORBaseUnknown* owner) = 0;
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access) = 0;
-  // For a copied feature; S_FALSE when nothing there corresponds.
+  // Copies a BRep feature for the copy of a feature; S_FALSE when nothing there corresponds.
   virtual HRESULT DuplicateBRep(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIMfBRep** copy) = 0;
   virtual HRESULT DuplicateBReps(ZORBaseUnknown* copied, const ZORListValZORISpecObject_var& breps,
                                  ZORListValZORISpecObject_var& copies) = 0;
@@ -285,7 +286,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT DeleteScope(ZORBaseUnknown* feature) = 0;
   virtual HRESULT HasAScope(ZORBaseUnknown* feature, ZORBoolean& answer) = 0;
   virtual HRESULT HasSameScope(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
-  // Whether the access was picked there.
+  // Whether the access was picked on the result of the feature.
   virtual HRESULT SelectingScopeIsScopeOf(ZORIBRepAccess* access, ZORBaseUnknown* feature,
                                           ZORBoolean& answer) = 0;
   virtual HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
@@ -294,7 +295,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                                ZORListPtrZORFace** promoted, PromoteFacesMode mode,
                                ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes) = 0;
-  // Appends what was made from the BRep.
+  // Appends the faces of the result that were made from the BRep.
   virtual HRESULT SearchCorrespondingGeneratedFaces(ZORIMfBRep* brep, ZORBaseUnknown* result,
                                                     ZORListPtrZORFace* faces) = 0;
 
@@ -310,14 +311,14 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                          ZORBody_var& result) = 0;
   // Retired: E_NOTIMPL. Use ZORIMbiBuildServices.
   virtual HRESULT InitializeFastRunContext(ZORBaseUnknown* feature) = 0;
-  // Always none.
+  // Never gives a context.
   virtual HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                    const ZORUnicodeString& operand,
                                                    ZORBaseUnknown** context) = 0;
   virtual HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* object) = 0;
   virtual HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* object) = 0;
   virtual HRESULT EvaluateTransparentStatus(ZORBaseUnknown* element, ZORBoolean& transparent) = 0;
-  // Whether an update cycle would come of linking them, and its features.
+  // Whether a link between both would close an update cycle, and the features of that cycle.
   virtual HRESULT DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                              ZORBoolean& cycle, const FMDetectUpdateCycle& mode,
                                              ZORListValZORBaseUnknown_var* features) = 0;
@@ -328,7 +329,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                            ZORBaseUnknown* target) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const DatumizeMode& mode) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum) = 0;
-  // Of a contribution its own, else that of the host; E_FAIL when there is none.
+  // A contribution's own result, else the one that the host tells; E_FAIL when there is none.
   virtual HRESULT GetResultOut(ZORBaseUnknown* element, ZORISpecObject** result) = 0;
   // See TrevalonBasicServices.
   virtual HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
@@ -338,7 +339,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
                                   ZORListValZORBaseUnknown_var& specs,
                                   ZORListValZORISpecAttrKey_var* keys) = 0;
-  // Inputs no longer wait, but for the names. The second undoes it.
+  // Lets the feature, and the others given, depend on their inputs no more. The feature's attributes with the
+  // kept names stay as they are. The second operation undoes that.
   virtual HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* feature,
                                             const ZORListValZORUnicodeString& keptNames,
                                             const ZORListValZORBaseUnknown_var& features) = 0;
@@ -349,18 +351,18 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
 
   // --- Errors, transactions, attributes ---
 
-  // The bodies that a failed operation shows.
+  // Makes, and deletes, the bodies that show where an operation has failed.
   virtual HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                     ZORListValZORBaseUnknown_var* bodies, ZORBoolean force) = 0;
   virtual HRESULT DeleteBodyOnError(ZORBaseUnknown* feature) = 0;
-  // Around operators of the modeler.
+  // Brackets around operators of the modeler.
   virtual HRESULT OpenTransaction(ZORBaseUnknown* feature, ZORVGXOperatorRunTransaction*& transaction) = 0;
   virtual HRESULT CloseTransaction(ZORBaseUnknown* feature, ZORVGXOperatorRunTransaction* transaction) = 0;
   virtual HRESULT SetInterruptMode(ZORBaseUnknown* feature, ZORVGXOperatorRunTransaction* transaction) = 0;
   // S_FALSE when there is none.
   virtual HRESULT GetAttrKey(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                              ZORISpecAttrKey** key) = 0;
-  // One that exists is handed out as it is.
+  // An attribute that exists is handed out as it is.
   virtual HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
                                ZORAttrInOut quality, ZORISpecAttrKey** key) = 0;
   virtual HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,

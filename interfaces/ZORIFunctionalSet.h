@@ -29,7 +29,7 @@ class ZORIFunctionalSet : public ZORInterface<ZORIFunctionalSet> {
   // 1 for host tool type 3, 2 for tool type 2, else E_FAIL with 0; a functional body answers for its
   // root set.
   virtual HRESULT GetSetType(unsigned int& type) = 0;
-  // Whether it holds at least one specification.
+  // Whether the set holds at least one specification.
   virtual HRESULT HasFunctionalSpecifications(ZORBoolean& answer) = 0;
 };
 using ZORIFunctionalSet_var = ZORHandle<ZORIFunctionalSet>;

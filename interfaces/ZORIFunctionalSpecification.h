@@ -14,18 +14,18 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
  public:
   // FRTC startup "FunctionalSolidToConnect" or "FunctionalQORGeomToConnect".
   enum ResultType { ResultType_Solid = 0, ResultType_Surfacic = 1 };
-  // Body that it lies in.
+  // Body that the specification lies in.
   virtual HRESULT GetFunctionalBody(ZORIFunctionalBody** body) = 0;
-  // Brings all its contributions in line with its operands.
+  // Brings all contributions of the specification in line with its operands.
   virtual HRESULT ManageAllContributions() = 0;
   // Adds an existing FRTC.
   virtual HRESULT AddFunctionalResultToConnect(ZORBaseUnknown* frtc, ZORBoolean aggregate,
                                                const ZORUnicodeString& operand) = 0;
-  // Creates it from a startup.
+  // Creates the FRTC from a startup.
   virtual HRESULT AddFunctionalResultToConnect(const ZORUnicodeString& catalog,
                                                const ZORUnicodeString& startup, ZORBaseUnknown** frtc,
                                                ZORBoolean aggregate, const ZORUnicodeString& operand) = 0;
-  // Creates it by type; any other type: E_FAIL.
+  // Creates the FRTC by type; any other type: E_FAIL.
   virtual HRESULT AddFunctionalResultToConnect(ResultType type, ZORBaseUnknown** frtc, ZORBoolean aggregate,
                                                const ZORUnicodeString& operand) = 0;
   // Removes contribution and FRTC; both are tried, E_FAIL when one failed.
@@ -60,12 +60,12 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // Without father, position 0.
+  // The same without father, at position 0.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand,
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // With the default startup.
+  // Both forms with the default startup.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               ZORIFunctionalSubResult** result) = 0;
@@ -74,14 +74,13 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   // Sub results of the operands.
   virtual HRESULT GetListOfFunctionalSubResults(const ZORListValZORUnicodeString& operands,
                                                 ZORListValZORBaseUnknown_var& results) const = 0;
-  // All of them; exactly S_OK when something was appended.
+  // All sub results; exactly S_OK when something was appended.
   virtual HRESULT GetListOfFunctionalSubResults(ZORListValZORBaseUnknown_var& results) = 0;
   // New list; S_FALSE and null when none.
   virtual HRESULT GetListOfInternalFunctionalElements(ZORListValZORBaseUnknown_var*& elements) = 0;
   // Locks the initialising of an empty combining shape.
   virtual HRESULT ForceLockInitEmptyCFS() = 0;
   virtual HRESULT ForceLockManageContributions() = 0;
-  // Locks the change of behaviour.
   virtual HRESULT ForceLockChangeBehavior() = 0;
 };
 using ZORIFunctionalSpecification_var = ZORHandle<ZORIFunctionalSpecification>;

@@ -16,13 +16,13 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Recomputes the own operands. Failure gives error 0073; S_FALSE ends the management of an element inside a
   // specification. An import refuses an incompatible version with error 0023.
   virtual HRESULT ComputeOperandsToConnect() = 0;
-  // Appends the operand names that it feeds itself; S_FALSE or E_NOTIMPL when none. Any other failure: it
-  // can't tell for now.
+  // Appends the operand names that the specification feeds itself; S_FALSE or E_NOTIMPL when none. Any other
+  // failure: it can't tell for now.
   [[nodiscard]] virtual HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) = 0;
   // FRTC of an operand. Unknown name: E_FAIL on an EFS, S_FALSE on a dressup; callers test code and
   // pointer and query ZORISpecObject themselves.
   virtual HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) = 0;
-  // Appends the keys of its attributes that hold FRTCs.
+  // Appends the keys of the attributes that hold FRTCs.
   virtual HRESULT GetOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys) = 0;
   // Key of the attribute that holds the operand's FRTC. Success with null is normal; callers then try
   // the attribute named like the operand.
@@ -32,9 +32,9 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Creates and removes the EFSs that the type declares; S_FALSE ends contribution management with
   // success, failure gives error 0072. Nobody reads the flag.
   virtual HRESULT ManageElementaryFunctionalSpecifications(ZORBoolean& answer, unsigned int mode) = 0;
-  // The first operation on itself, its internal elements and EFSs, as the mode selects.
+  // ComputeOperandsToConnect of the specification, its internal elements and EFSs, as the mode selects.
   virtual HRESULT ComputeAllOperandsToConnect(unsigned int mode) = 0;
-  // Their operand names, without duplicates; S_FALSE: nothing to manage.
+  // The operand names of all these, without duplicates; S_FALSE: nothing to manage.
   [[nodiscard]] virtual HRESULT GetAllOperandsToConnect(ZORListValZORUnicodeString& operands,
                                                         unsigned int mode) = 0;
   // All out-shape keys and, in parallel, the feature that holds each.
@@ -58,16 +58,16 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
                                                            ZORListValZORUnicodeString& operands,
                                                            ZORListValZORISpecAttrKey_var& keys,
                                                            ZORListValZORBaseUnknown_var& owners) = 0;
-  // Combining-shape type that it needs; failure leaves the client id empty.
+  // Combining-shape type that the specification needs; failure leaves the client id empty.
   virtual HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) = 0;
   // The same with the accepted versions, bounds included; empty texts and -1 when unknown. E_NOTIMPL:
   // default type, from the best version up.
   virtual HRESULT GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnicodeString& type, int& minVersion,
                                      int& maxVersion) = 0;
-  // Elements of the combining shape that it is connected to, for finding the source of an error.
-  // Default: none, S_OK.
+  // Elements of the combining shape that the specification is connected to, for finding the source of an
+  // error. Default: none, S_OK.
   virtual HRESULT GetCFSConnections(ZORListValZORBaseUnknown_var& features) = 0;
-  // Own attributes that it shows outside; failure counts as none, a missing interface as all.
+  // Own attributes that the specification shows outside; failure counts as none, a missing interface as all.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) = 0;
   // Also those of internal elements, EFSs and input handles, each with its owner.
   virtual HRESULT GetAllExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys,
@@ -77,7 +77,7 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
                                                  ZORBoolean& valid) const = 0;
   // Attributes allowed to point into another functional body. Default: none, S_OK.
   virtual HRESULT GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys) = 0;
-  // Gathered, each with its owner.
+  // Also those of internal elements and EFSs, each with its owner.
   virtual HRESULT GetAllExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys,
                                                  ZORListValZORBaseUnknown_var& owners) = 0;
   // Further children that the tree shows, before the real ones. Default: none, S_OK.

@@ -22,7 +22,7 @@ ZORTraceKind TraceKind(ZORErrorType type) {
   }
 }
 
-// The last one, as what was selected last is meant; when a document is given, only one that leads into it.
+// The last path, as what was selected last is meant; when a document is given, only one that leads into it.
 ZORPathElement* LastPath(const ZORListValZORBaseUnknown_var& objects, const ZORDocument* document) {
   for (int position = objects.Size(); position > 0; --position) {
     auto* const path = dynamic_cast<ZORPathElement*>(objects[position].Get());

@@ -50,7 +50,7 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // the part alone. Never null for an object of a part. With a reference.
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var* targets) = 0;
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object) = 0;
-  // From the part into what the editor shows.
+  // The matrix from the part into what the editor shows.
   virtual HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) = 0;
   // The selected objects of an editor; how many there are.
   virtual int GetInCSO(ZORCSO* selected, ZORListValZORBaseUnknown_var& objects) = 0;
@@ -60,5 +60,5 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 
-// Called before each use. Without display the panels go to the trace.
+// To be called before each use. Without display the panels go to the trace.
 HRESULT ZORCreateZORIFunctionalUIServices(ZORIFunctionalUIServices*& services);

@@ -13,8 +13,8 @@ class ZORIUDFFunctionalSpecification : public ZORInterface<ZORIUDFFunctionalSpec
   // All specifications inside it, in a new list, whatever the filter.
   virtual HRESULT GetListOfFunctionalSpecifications(int filter,
                                                     ZORListValZORBaseUnknown_var*& specifications) = 0;
-  // Two answers for a dressup EFS of an internal element; E_NOTIMPL counts as yes twice. Configuration may
-  // be null.
+  // Whether a dressup EFS of an internal element is kept, and whether it is active there; E_NOTIMPL counts as
+  // both. Configuration may be null.
   virtual HRESULT IsElementaryFuncSpecToKeep(ZORIElementaryFunctionalSpecification* efs,
                                              ZORBaseUnknown* element, ZORSoftwareConfiguration* configuration,
                                              ZORBoolean& keep, ZORBoolean& active) = 0;

@@ -13,5 +13,5 @@ HRESULT CheckReportPossible(ZORBaseUnknown* feature);
 // else of the stored one. A feature that is built for the first time, or upgraded, takes today's.
 short LevelOfModification(ZORBaseUnknown* feature, const ZORSoftwareModification& modification);
 
-// What both InitializeFastRunContext answer.
+// What both forms of InitializeFastRunContext answer: a fast run isn't possible.
 HRESULT RefuseFastRun(ZORContextForFastRun* context, ZORUnicodeString* message);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Names of types, as the documents that were opened tell them.
+// Names of the types that had a class of their own, as the opened documents tell them.
 auto& Remembered() {
   static auto& remembered = *new std::set<std::string>;
   return remembered;
@@ -23,7 +23,7 @@ bool HasOwnBuild(const ZORFeatureType& type) {
   return buildOf(&type) != buildOf(type.GetSupertype());
 }
 
-// The nearest along the supertypes that has a class of its own, or had one; else null.
+// The type itself or its nearest supertype that has a class of its own, or had one; null when there is none.
 const ZORFeatureType* FindBuilder(const ZORFeatureType& type) {
   const ZORFeatureType* each = &type;
   while (each && !HasOwnBuild(*each) && !Remembered().contains(each->GetName())) each = each->GetSupertype();
@@ -56,8 +56,7 @@ OwnBuildsSection s_section;
 
 const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type) {
   const ZORFeatureType* const builder = FindBuilder(type);
-  // Where a supertype from the same catalog has its class, the application is loaded, and leaves the type to
-  // that class by now.
+  // When a supertype from the same catalog has its class, the application is loaded, and uses that one.
   for (const ZORFeatureType* each = builder; each && each->GetCatalog() == builder->GetCatalog();
        each = each->GetSupertype()) {
     if (HasOwnBuild(*each)) return nullptr;

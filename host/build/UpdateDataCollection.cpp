@@ -30,7 +30,7 @@ unsigned int KindOf(const ZORISpecObject_var& input) {
   return 0;
 }
 
-// What the feature tells of the role of an attribute.
+// The role that the feature tells of an attribute, as kind of ZORMbiUpdateDataCollector; 0: none.
 unsigned int RoleOf(ZORFeature& feature, const ZORISpecAttrKey_var& key) {
   const ZORIMbiParameterMngt_var management(&feature);
   ZORMbiSpecificAttributeType type{};

@@ -18,7 +18,8 @@ class UpdateDataCollection {
                        ZORListPtrZORMbiUpdateDataCollectorElem& elements);
 
   void AddChanges();
-  // All else that the behaviour looks at; parameters that the designer sees are marked.
+  // Adds all else that the behaviour looks at, and the inputs of the procedural report. Parameters that the
+  // designer sees get the kind `Exposed`.
   void AddTheRest(const ZORListValZORBaseUnknown_var& reported);
 
  private:
@@ -26,13 +27,13 @@ class UpdateDataCollection {
   using Place = std::pair<std::string, const ZORFeature*>;  // attribute, and the input in it
 
   void AddChange(Slot slot, const std::optional<ZORValueRecord>& value);
-  // With `onlyChanged` no input that is as it was. False when none was added.
+  // Adds the inputs in the attribute, maybe only those that have changed. False when none was added.
   bool AddInputs(const ZORISpecAttrKey_var& key, Slot slot, bool onlyChanged);
   void AddInput(const ZORISpecAttrKey_var& key, const ZORISpecObject_var& input, Slot slot);
   void AddParameter(const ZORISpecAttrKey_var& key);
   void MarkExposed();
 
-  // The one record in the attribute on which all results of the feature agree.
+  // How the input stood at the last good build; null unless all results of the feature agree on that.
   const ZORInputRecord* FindFormer(ZORFeature& input, Slot slot) const;
   bool IsAsItWas(ZORFeature& input, Slot slot) const;
   ZORISpecAttrKey_var KeyOf(Slot slot) const;

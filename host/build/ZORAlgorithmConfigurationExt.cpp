@@ -29,7 +29,7 @@ struct StoredConfiguration {
   ZORError::Throw(new ZORMfErrInternalError("Invalid status for configuration"), __FILE__, __LINE__);
 }
 
-// What the feature has stored, and its status.
+// Reads the stored configuration into the octets, and answers its status (ZORMfAlgoConfigStatus).
 int Read(ZORFeature* feature, _SEQUENCE_octet& octets) {
   const StoredConfiguration stored(feature);
   if (!stored) return ZORMfAlgoConfigStatus_NoAttribute;

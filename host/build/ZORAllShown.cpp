@@ -14,7 +14,7 @@
 namespace {
 
 bool CanBeBuilt(ZORFeature& feature) {
-  if (FindMissingBuild(feature.GetType())) {  // its last result stands, where that is what others see
+  if (FindMissingBuild(feature.GetType())) {  // its last result serves if others see the same
     const ZORIPartlyHidden_var hiding(&feature);
     return feature.IsMarkedUpToDate() && !(hiding && hiding->DiffersForOthers());
   }
@@ -74,8 +74,8 @@ ZORAllShown::Results* ZORAllShown::Find(const ZORBrpGraph& graph, unsigned int t
   return &s_current->m_results;
 }
 
-// Inputs first, however long their chains are. What isn't followed while it is hidden is built when it is
-// asked for.
+// Builds what the feature needs first, with a stack of its own, as chains may be long. What no link of
+// quality `in` leads to while it is hidden is built when its result is asked for.
 void ZORAllShown::Build(ZORFeature& wanted) {
   if (m_begun.contains(&wanted)) return;
   const KeptMarks marks(m_isBuilding ? nullptr : wanted.GetContainer());

@@ -29,20 +29,20 @@ class ZORAllShown {
   ZORAllShown(const ZORAllShown&) = delete;
   ZORAllShown& operator=(const ZORAllShown&) = delete;
 
-  // Else the designer sees all of it himself.
+  // Whether something was hidden before. Else this object changes nothing.
   bool IsNeeded() const { return !m_whole.empty(); }
 
-  // Whether the feature isn't hidden, whatever its designer sees.
+  // Whether the feature belongs to a body that is looked at with nothing hidden.
   static bool Includes(const ZORBaseUnknown* feature);
-  // Builds it like that. Whether something that it needs can't be built.
+  // Builds the feature with nothing hidden. True when anything has failed that was built like that so far.
   static bool Fails(ZORBaseUnknown* feature);
-  // The first feature that couldn't be, whose designer may see no error there; null when there is none.
+  // The first feature that couldn't be built, which may show its designer no error; null when there is none.
   static ZORBaseUnknown* GetFailed();
-  // What is built at the moment leaves no trace in the part.
+  // Whether a build for others is on its way: it leaves no trace in the part.
   static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
 
-  // For the graph of the document: the results beside its own, with that of the feature with the tag if it is
-  // asked for like this; null when there are none.
+  // The results that others see, which stand in place of those in the graph; null when there are none. The
+  // feature with the tag is built for them first.
   static Results* Find(const ZORBrpGraph& graph, unsigned int tag);
 
   class Pause {

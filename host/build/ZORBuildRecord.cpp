@@ -14,7 +14,7 @@ std::string OctetsOf(const T* first, std::size_t count) {
   return {reinterpret_cast<const char*>(first), count * sizeof(T)};
 }
 
-// Equal octets mean equal values. Features are recorded apart.
+// A value as octets, to compare it: equal octets mean equal values. Features are recorded apart.
 struct Octets {
   std::string operator()(std::monostate) const { return {}; }
   std::string operator()(unsigned char value) const { return OctetsOf(&value, 1); }

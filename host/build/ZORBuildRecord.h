@@ -16,7 +16,7 @@
 class ZORFeature;
 class ZORVGXJournalList;
 
-// An input feature as it stood: its result, else when it changed last.
+// The state of an input feature: its result or, when it has none, its stamps.
 struct ZORInputRecord {
   ZORBaseUnknown_WR feature{};
   unsigned int scope = 0;  // element number of the result
@@ -43,7 +43,7 @@ struct ZORBuildRecord {
   // be another one than the feature that holds the result.
   using Values = std::vector<std::optional<ZORValueRecord>>;
   std::optional<Values> values;
-  // What the procedural report was told.
+  // The inputs that the procedural report was told.
   std::vector<ZORInputRecord> inputs;
   std::shared_ptr<ZORVGXJournalList> journal;
   // What the operators did: the next build does only what has changed since.

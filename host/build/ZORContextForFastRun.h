@@ -16,17 +16,17 @@ class ZORContextForFastRun : public ZORRootKind<ZORContextForFastRun> {
   // Same geometry and topology; FALSE in doubt, since a wrong "equal" would leave an outdated result.
   ZORBoolean AreTheyEqualInputBodies(ZORBody* oldBody, ZORBody* newBody, int index, void* output);
   ZORBoolean AreTheyEqualInputParameters(double oldValue, double newValue);
-  // As long as each other, or both null.
+  // The lists are as long as each other, or both null.
   ZORListPtrZORBody* GetNewInputList();
   ZORListPtrZORBody* GetOldInputList();
-  // Of the previous run, from 1.
+  // Journals and results of the previous run; the index counts from 1.
   ZORVGXJournalList* GetOldJournal(int index);
   ZORBody* GetOldResult(int index);
   void SetOldResult(ZORBody* result, ZORVGXJournalList* journal, int index);
   ZORFastRunStatus GetStatus() { return m_status; }
   virtual ZORString GetType() { return "ZORContextForFastRun"; }
   void SetStatusFromAnotherContext(ZORContextForFastRun* other);
-  // The operator then runs in full.
+  // After this the operator runs in full.
   void SetStatusImpossible(const ZORUnicodeString& reason);
   const ZORUnicodeString& GetReason() const { return m_reason; }
   // Replace the bodies that the operator compares.

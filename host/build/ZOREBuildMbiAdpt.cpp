@@ -48,7 +48,7 @@ ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
   return activity && activity->IsInactive() ? ZORMbiBuildType_Inactive : ZORMbiBuildType_Standard;
 }
 
-// What a feature holds goes with it, as the element of a dress-up that is hidden.
+// Whether the feature is off or hidden, or lies in one that is, as the element of a dress-up.
 bool GivesNothing(ZORBaseUnknown* feature) {
   for (ZORFeature* each = ZORFeature::Behind(feature); each; each = each->GetFather()) {
     const ZORIPartlyHidden_var hiding(each);
@@ -80,7 +80,7 @@ class BuildConfiguration {
   BuildConfiguration& operator=(const BuildConfiguration&) = delete;
 
   ZORSoftwareConfiguration* Get() const { return m_configuration; }
-  // What is off or hidden and used no algorithm is still open: it takes those of the day when it is back.
+  // What is off or hidden and used no algorithm gets no record: once it is back, it takes those of that day.
   void Store(ZORBaseUnknown* feature) {
     if (!m_record || !m_isNew || ZORAllShown::IsBuilding()) return;
     const bool isOpen = m_configuration->IsEmpty() && GivesNothing(feature);
@@ -88,7 +88,7 @@ class BuildConfiguration {
   }
 
  private:
-  // Past the record, which may refuse to write the mark of an old document.
+  // Writes the attribute itself: the record may refuse the mark of an old document.
   void PutBack() {
     const ZORISpecAttrAccess_var access(m_record);
     ZORISpecAttrKey_var key;

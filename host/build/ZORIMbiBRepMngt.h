@@ -6,7 +6,7 @@
 
 class ZORIMbiBRepMngt : public ZORInterface<ZORIMbiBRepMngt> {
  public:
-  // In step.
+  // The two lists are in step.
   virtual HRESULT GetAllFeatureWithBodies(ZORListValZORBaseUnknown_var& features,
                                           ZORListValZORUnicodeString& roles) const = 0;
 };

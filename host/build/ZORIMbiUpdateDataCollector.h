@@ -23,7 +23,7 @@ class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollecto
   // Bits of ZORMbiUpdateDataCollector; 0: it looks at nothing.
   virtual unsigned int GetUpdateDataCollectorBehavior() const = 0;
   virtual HRESULT IsInUpdateTransaction(ZORBoolean& open) = 0;
-  // FALSE with a reason is always sound.
+  // Whether an update may do only what has changed. FALSE with a reason is always right.
   virtual HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) = 0;
 };
 using ZORIMbiUpdateDataCollector_var = ZORHandle<ZORIMbiUpdateDataCollector>;

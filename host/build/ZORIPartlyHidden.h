@@ -10,8 +10,8 @@ class ZORIPartlyHidden : public ZORInterface<ZORIPartlyHidden> {
   virtual HRESULT ListWhole(ZORListValZORBaseUnknown_var& whole) = 0;
   // Whether others may see another result of the feature than the last one that its designer got.
   virtual bool DiffersForOthers() = 0;
-  // Whether the feature is hidden, and goes on without the input when that can't be updated before it. The
-  // feature itself is asked for when others mark it again and again.
+  // Whether the feature is hidden, and goes on without the input when that can't be updated before it. Asked
+  // with the feature itself as input when others mark it again and again: it then counts as up to date.
   virtual bool DoesWithout(ZORBaseUnknown* input) = 0;
 };
 using ZORIPartlyHidden_var = ZORHandle<ZORIPartlyHidden>;

@@ -7,7 +7,7 @@ class ZORSoftwareConfiguration;
 
 class ZORMfAlgoConfigServices {
  public:
-  // Gives a new feature its open configuration; a failure refuses the feature.
+  // Leaves a new feature without configuration: its first build stores one. E_FAIL without attribute.
   static HRESULT CreateConfigurationData(ZORBaseUnknown* feature);
   // Configuration to compute with, made when none is stored. `toStore` isn't 0 when it is to be stored.
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,

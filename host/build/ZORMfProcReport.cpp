@@ -28,7 +28,7 @@ HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
 
 HRESULT ZORMfProcReport::DeleteReport() {
   if (!m_ownJournal) return S_OK;
-  if (m_ownJournal->IsEmptyResult()) {  // another journal comes with a body, and may be gone by now
+  if (m_ownJournal->IsEmptyResult()) {  // not m_journal, which may be gone by now
     if (ZORBrpGraph* graph = ZORBrpGraph::Of(Feature())) graph->DeleteScope(m_target);
   }
   Close();

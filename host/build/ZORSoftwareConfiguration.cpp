@@ -31,7 +31,7 @@ ZORSoftwareConfiguration::ZORSoftwareConfiguration(const void* buffer, unsigned 
     m_version = version;
     m_levels = std::move(levels);
   } catch (const ZORDamagedData&) {
-    // As told: the same as no data.
+    // Damaged bytes give what no data gives.
   }
 }
 

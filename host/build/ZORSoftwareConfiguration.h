@@ -10,14 +10,14 @@ class ZORSoftwareModification;
 
 class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
  public:
-  // That of the running modeler.
+  // The configuration of the running modeler.
   ZORSoftwareConfiguration();
   // Rebuilt from a stream; null and 0: from no data. Damaged bytes give what no data gives.
   ZORSoftwareConfiguration(const void* buffer, unsigned int length);
 
-  // Records the modification's current level, unless a level is recorded.
+  // Records the modification's current level, unless a level of it is recorded already.
   HRESULT AddModification(const ZORSoftwareModification& modification);
-  // Records it in any case.
+  // Records the current level in place of a recorded one.
   HRESULT ForceModification(const ZORSoftwareModification& modification);
   // 0 when none is recorded.
   short GetModificationLevel(const ZORSoftwareModification& modification);

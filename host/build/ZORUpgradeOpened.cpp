@@ -17,7 +17,7 @@ struct Opening final : ZORUpgradeContext {
   }
 };
 
-// Whoever opens an assembly reads there why parts are missing, and upgrades empty them.
+// Puts back the last errors, which upgrades empty: who opens an assembly reads there why parts are missing.
 class KeptLastErrors {
  public:
   KeptLastErrors() = default;

@@ -19,7 +19,7 @@ namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
 
-// Shapes and bodies that nobody has placed yet: bodies go under the part, the rest into the body that the
+// Places a shape or body that has no father yet: a body under the part, anything else in the body that the
 // user chose.
 void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Features* targets) {
   ZORISpecObject_var father;
@@ -35,7 +35,7 @@ void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& par
   if (const ZORIDescendants_var children(place); children) children->Append(copy);
 }
 
-// Results are made before they are placed: what they are made from knows where the user wants them.
+// Keeps the place that the user chose with the objects to paste: results read it before they are placed.
 void RememberTarget(const Features& objects, const Features* targets) {
   auto* const chosen =
       targets && targets->Size() ? dynamic_cast<ZORPathElement*>((*targets)[targets->Size()].Get()) : nullptr;
@@ -54,7 +54,7 @@ void TellNothingToCopy(const Features& selection) {
   ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
-// Messages about a paste tell what was copied.
+// Gives the copies in the clipboard the names of their sources: messages about a paste name these.
 void KeepNames(const ZORBaseUnknown_Associations& copied) {
   for (int pair = 1; pair <= copied.Size(); ++pair) {
     const ZORFeature* const source = ZORFeature::Behind(copied.WasAssociatedTo(pair));
@@ -85,7 +85,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     });
   }
 
-  // The old content goes last: after a failure it is still there.
+  // The old content of the clipboard goes last: after a failure it is still there.
   ZORBaseUnknown* Extract(Features& boundary, const ZORFormat* format) override {
     if (!ZORIsClipboardOpen()) return nullptr;
     ZORFeatureContainer& clipboard = ZORGetClipboard();
@@ -151,7 +151,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     return boundary.Size() - before;
   }
 
-  // A container among them would ask itself for ever.
+  // The sum of what the features answer. A container among them is left out: it would ask itself for ever.
   template <class Ask>
   static int Sum(const Features& selection, Ask&& ask) {
     int sum = 0;

@@ -19,7 +19,7 @@ ContainerCCPState::Scope::~Scope() {
   if (!m_state) return;
   ContainerCCPState& state = *State();
   state.m_context = m_before;
-  if (m_before != MMCCPContext_None) return;  // inside another one
+  if (m_before != MMCCPContext_None) return;  // this scope lies inside another one
   state.m_tessaplex = {};
   state.m_insertion = {};
   state.m_made.clear();

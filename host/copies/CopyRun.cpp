@@ -32,7 +32,7 @@ Attribute CurrentFeatureIn(const ZORDocument& document) {
   return {document.GetPart(), ZORMbiAttribute_CurrentFeature};
 }
 
-// In a text, names stand in quotes.
+// The text with names replaced, which stand in quotes there.
 std::string Rename(const std::string& text, const std::unordered_map<std::string, std::string>& names) {
   std::string renamed;
   for (std::size_t start = 0, end = 0; start <= text.size(); start = end + 1) {
@@ -45,7 +45,7 @@ std::string Rename(const std::string& text, const std::unordered_map<std::string
   return renamed;
 }
 
-// The copies are taken back: the designer knows only what they were made from.
+// Names sources in place of their copies, which are taken back: the designer never saw these.
 void NameSources(ZORError& error, const ZORBaseUnknown_Associations& associations, int firstPair) {
   std::unordered_map<std::string, std::string> names;
   for (int pair = firstPair; pair <= associations.Size(); ++pair) {
@@ -136,7 +136,7 @@ void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZOR
   }
 }
 
-// Features of another part would be copied into that one.
+// Refuses features that don't lie in the source container, such as those of another part.
 void CopyRun::CheckSource(const ZORListValZORBaseUnknown_var& features) const {
   for (const ZORBaseUnknown_var& each : features) {
     const ZORFeature* const feature = ZORFeature::Behind(each);
@@ -156,7 +156,8 @@ void CopyRun::Keep() {
   m_kept = true;
 }
 
-// What the copies need may have been updated for them, and keeps what it got by that.
+// Whether the feature goes with the copies: it was made by this run, and not by the update of an older
+// feature that the copies need. Such a feature keeps what it got by that.
 bool CopyRun::BelongsToCopies(const ZORFeature& made) const {
   const ZORFeature* each = &made;
   while (each && each->GetIdentifier() > m_lastIdentifier) each = m_target.Find(each->GetUpdateThatMadeIt());

@@ -15,7 +15,7 @@ bool IsOrderedByMaking(ZORFeature& father) {
   return ZORIPrtPart_var(&father) || ZORIUdfFeatureInstancePrivate_var(&father);
 }
 
-// Only the features on the way to those that are asked for.
+// The places in the tree of the features that are to be ordered, and of what holds them.
 using Places = std::unordered_map<ZORFeature*, int>;
 
 void Number(ZORFeature& feature, Places& places, int& last) {

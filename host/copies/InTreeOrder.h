@@ -7,5 +7,5 @@
 
 ZORListValZORBaseUnknown_var InTreeOrder(const ZORListValZORBaseUnknown_var& features);
 
-// For what one template or instance holds: the same, at once.
+// A quicker way to the same order for features that one template or instance holds.
 ZORListValZORBaseUnknown_var InOrderOfMaking(const ZORListValZORBaseUnknown_var& features);

@@ -25,7 +25,7 @@ int AddWithComponents(ZORFeature& feature, Boundary& boundary) {
   return added;
 }
 
-// Results decide for themselves whether they come along with what holds them.
+// Adds the feature and all that it holds, except results that don't want to come along.
 int ExtractWithComponents(ZORFeature& feature, Boundary& boundary, const Boundary* selection,
                           const ZORFormat* format) {
   if (boundary.Locate(&feature)) return 0;
@@ -40,8 +40,8 @@ int ExtractWithComponents(ZORFeature& feature, Boundary& boundary, const Boundar
   return added;
 }
 
-// References wait until all copies exist. What follows another attribute keeps the value, should that one not
-// come along.
+// The value that a copy gets first: references are made once all copies exist. An attribute that follows
+// another one keeps the value, in case that one isn't copied along.
 ZORAttributeValue PlainCopy(const ZORFeature& source, ZORFeature::Slot slot) {
   return std::visit(
       [&](const auto& held) -> ZORAttributeValue {
@@ -76,7 +76,7 @@ ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, c
 
 enum class Links { HeldMarks, Held, All };
 
-// What belongs to its feature: what it makes, and what it lists without depending on it.
+// Whether the attribute lists what belongs to the feature: its results, or a list that it doesn't depend on.
 bool ListsOwn(const ZORFeature& feature, ZORFeature::Slot slot) {
   const ZORAttrInOut quality = feature.GetQuality(slot);
   return quality == sp_OUT || (quality == sp_NEUTRAL && feature.GetDeclaration(slot)->kind == tk_list);
@@ -118,7 +118,7 @@ void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Assoc
 
 }  // namespace
 
-// A result comes without what it is made of.
+// As result, a feature is copied without what it holds.
 int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary* selection, const ZORFormat* format) {
   if (!Feature() || Feature()->IsNull()) return 0;
   const bool asResult =
@@ -133,7 +133,7 @@ int ObjectCCP_SPEC::BoundaryRemove(Boundary& boundary, const Boundary*, const ZO
   return Feature() && !Feature()->IsNull() ? AddWithComponents(*Feature(), boundary) : 0;
 }
 
-// Into the container that stands for the source's own, if there is a pair of them.
+// The copy goes into the container that is paired with the source's own, else into that one itself.
 int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORFormat*) {
   if (!Feature() || Feature()->IsNull()) return 0;
   ZORFeatureContainer* const own = Feature()->GetContainer();

@@ -26,9 +26,9 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
              ZORListValZORBaseUnknown_var* objects) override;
   int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
 
-  // Before copies are updated, the topmost hold what their sources do, and all have their marked faces and
-  // edges. Completely: all other links are made, too, as in the clipboard, where nothing is replaced.
+  // Makes links before the copies are updated: the topmost hold what their sources do, and all have their
+  // marked faces and edges. `completely`: all links, as in the clipboard, where nothing is replaced.
   static void LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair, bool completely);
-  // For whoever needs a copy and all that was copied inside it complete, before the turn of each comes.
+  // Makes all links of a copy, and of what was copied inside it, before their own turn comes.
   static void LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
 };

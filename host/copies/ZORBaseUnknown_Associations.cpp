@@ -20,7 +20,7 @@ int Find(const Index& index, const ZORBaseUnknown* object) {
 
 }  // namespace
 
-// What takes the place of an earlier copy has links of its own.
+// A second pair for a source counts as linked already: what takes the place of a copy has links of its own.
 void ZORBaseUnknown_Associations::AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy) {
   if (!source || !copy) return;
   const bool isLinked = Find(m_bySource, source) != 0;

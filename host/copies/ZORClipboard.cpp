@@ -13,7 +13,7 @@
 namespace {
 
 bool s_open = false;
-// Held: another container could else take its place in memory.
+// The container that was copied from. A handle, as another one could else take its place in memory.
 ZORHandle<ZORFeatureContainer>& Source() {
   static auto& source = *new ZORHandle<ZORFeatureContainer>;
   return source;
@@ -24,10 +24,10 @@ std::vector<ZORISpecObject_var>& Selection() {
   return selection;
 }
 
-// By the numbers of features in the clipboard.
+// What was copied last.
 struct CopiedResults {
-  std::unordered_map<unsigned int, modeler::BodyRef> shapes;
-  std::unordered_map<unsigned int, unsigned int> copies;  // of the features that were copied
+  std::unordered_map<unsigned int, modeler::BodyRef> shapes;  // by the numbers of the copies
+  std::unordered_map<unsigned int, unsigned int> copies;      // by the numbers of the features copied
 };
 CopiedResults& Results() {
   static auto& results = *new CopiedResults;

@@ -16,7 +16,7 @@ void ZOROpenClipboard();
 void ZORCloseClipboard();
 bool ZORIsClipboardOpen();
 
-// Its features have numbers that those of documents never reach.
+// The clipboard's container. Its features have numbers that those of documents never reach.
 ZORFeatureContainer& ZORGetClipboard();
 // Where its content was copied from.
 void ZORSetClipboardSource(ZORFeatureContainer& container);
@@ -35,6 +35,6 @@ ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* f
 
 // The clipboard also keeps what features showed when they were copied, in place of what it kept before.
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied);
-// Gives that to a pasted feature and all that it holds: some can't be built anew. Faces keep their keys where
-// their maker was pasted, too.
+// Gives a pasted feature, and all that it holds, the results that were kept for them: some can't be built
+// anew. Faces keep their keys where their maker was pasted, too.
 void ZORRestoreResults(ZORBaseUnknown* pasted, const ZORBaseUnknown_Associations& associations);

@@ -17,7 +17,7 @@ class ZOREMbiCCPDataAdpt : public ZORIMbiCCPData {
   HRESULT GetRootFeature(const ZORUnicodeString& name, ZORBaseUnknown*& root) override;
   HRESULT SetRootFeature(ZORBaseUnknown* root, ZORUnicodeString* name) override;
   HRESULT RazRootFeature() override;
-  // A path may lead through the feature itself: it must not keep it alive.
+  // Lets go of the paths when the feature goes: leading through it, they would keep it alive.
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
 
  private:

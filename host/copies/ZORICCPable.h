@@ -7,8 +7,8 @@
 
 class ZORICCPable : public ZORInterface<ZORICCPable> {
  public:
-  // `answer`: 1 allows, 0 refuses; a message may come with either. The code is no refusal. The selection may
-  // be empty: then only the feature itself is meant.
+  // `answer`: 1 allows, 0 refuses, whatever the returned code is; a message may come with either. The
+  // selection may be empty: then only the feature itself is meant.
   virtual HRESULT CanBeCopied(const ZORListValZORBaseUnknown_var& selection, int& answer,
                               ZORUnicodeString& message) = 0;
   // The same for delete and cut.

@@ -23,7 +23,7 @@ bool RefersOutside(const ZORFeature& feature, ZORFeature::Slot slot, const ZORFe
   return outside;
 }
 
-// Of the feature, which is the whole or lies inside it.
+// Adds the inputs of the feature, which is the whole itself or lies inside it.
 void AddInputs(ZORFeature& feature, const ZORFeature& whole, const ZORSysSimpleHashTable* visited,
                Features& attributes) {
   for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {

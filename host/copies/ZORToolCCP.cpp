@@ -1,4 +1,4 @@
-// Nobody copies a part into a part, or a body as a result without its shape: what lies in them is meant.
+// A part that is copied stands for what lies in it; so does a body or set that is copied as result.
 #include "ObjectCCP_SPEC.h"
 #include "ZORFeature.h"
 #include "ZORFormat.h"
@@ -19,7 +19,7 @@ class ZORToolCCP : public ZORExtension<ZORToolCCP, ObjectCCP_SPEC> {
         [&](ZORICutAndPastable& own) { return own.BoundaryExtract(boundary, selection, format); });
   }
 
-  // What lies in it may have more elsewhere that must go along, unless it stays itself.
+  // Also adds what must go along with the tool's content, unless the tool itself can't be deleted.
   int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
                      const ZORFormat* format) override {
     const int added = ObjectCCP_SPEC::BoundaryRemove(boundary, selection, format);

@@ -34,7 +34,7 @@ using Udfs = ZORUdfTemplates;
 
 constexpr const char* InputsAttribute = "TemplateInputs";
 
-// Messages.
+// Numbers of the messages that refuse something.
 constexpr const char* NoTemplate = "ZORMbiERR_0401";
 constexpr const char* Refused = "ZORMbiERR_0402";
 constexpr const char* DeletedInput = "ZORMbiERR_0403";
@@ -55,7 +55,7 @@ const ZORFormat& AsSpecification() {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
-// A step of another library: it may have left the reason behind, which is raised in place of it.
+// Raises the failure of a step that another library does: with the error that it left, if any.
 void Demand(HRESULT code) {
   if (Succeeded(code)) return;
   const auto reason = ZORLastError::Take(code);
@@ -106,7 +106,7 @@ struct Given {
   List* list = nullptr;
 };
 
-// A template stays without shape in all that is made of it.
+// Refuses templates, and sets of them: templates are never built, so nothing made of them would get a shape.
 void CheckSelection(const Features& selection) {
   for (const ZORBaseUnknown_var& feature : selection) {
     const ZORFeature* const itself = ZORFeature::Behind(feature);
@@ -137,7 +137,7 @@ Features Complete(const Features& selection) {
     }
     for (const ZORISpecObject_var& feature : *inputsOutputs) outside.Append(feature);
   }
-  // Each of thousands would be compared with all others, for nothing.
+  // Features that add nothing aren't asked: each of thousands would be compared with all others.
   if (whole.list->Size() == selection.Size() && std::ranges::none_of(selection, &MayAddFeatures))
     return selection;
   for (const ZORBaseUnknown_var& feature : Features(*whole)) {
@@ -204,7 +204,8 @@ bool IsLinked(const ZORISpecObject_var& input, const ZORISpecObject_var& udf) {
   return false;
 }
 
-// Nobody sees the template beside its source, and instances are named after it.
+// Gives a copy in the template the name that somebody gave its source, without a number: the tree never shows
+// both. Instances are named after it.
 void TakeName(const ZORIAlias_var& source, const ZORIAlias_var& copy) {
   ZORBoolean isGiven = FALSE;
   if (source && copy && Succeeded(source->HasPersistentName(isGiven)) && isGiven)
@@ -217,7 +218,7 @@ std::vector<ZORFeature*> ResultsOf(const ZORISpecObject_var& feature) {
   return results;
 }
 
-// With their results, which give picked faces and edges their names.
+// Has the copies refer to the chosen element, and to its results, which give picked faces their names.
 void Replace(const ZORISpecObject_var& input, const ZORISpecObject_var& chosen,
              ZORBaseUnknown_Associations& associations) {
   associations.AddAssociation(input, chosen);
@@ -243,7 +244,7 @@ void CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& r
   });
 }
 
-// Of the part; made for its first template.
+// The part's set of templates, which is made for the first of them.
 ZORISpecObject_var SetOfTemplates(ZORFeatureContainer& container) {
   if (!container.GetDocument()) Refuse(NoTemplate);
   const ZORIDescendants_var part(container.GetDocument()->GetPart());
@@ -331,7 +332,7 @@ bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& link
   return std::ranges::count(targets, ZORFeature::Behind(chosen));
 }
 
-// What the copies can't refer to, or lose on their way to another body, would be ignored.
+// Refuses a chosen element that the copies can't refer to, or lost on their way to another body.
 void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chosen, const Features& content,
                          CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf), copies = CopiesOf(content, run);
@@ -346,7 +347,7 @@ void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chose
   }
 }
 
-// Each copy completes itself, with all that it holds.
+// Lets each copy complete itself, once all are made.
 void Restore(const Features& content, CopyRun& run) {
   const SpecObjects copies = CopiesOf(content, run);
   for (const ZORISpecObject_var& copy : copies) {
@@ -405,7 +406,7 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   if (own) Demand(own->CompleteTemplate());
   const FeatureList kept(udf, InputsAttribute, tk_specobject);
   for (const ZORISpecObject_var& input : inputs) {
-    if (IsLinked(input, udf)) kept.Append(input);  // others are remembered by name
+    if (IsLinked(input, udf)) kept.Append(input);  // others are known by the names of their faces
   }
   run.Keep();
   return udf;

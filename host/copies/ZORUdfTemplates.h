@@ -13,20 +13,20 @@
 
 class ZORUdfTemplates {
  public:
-  // With what must come along, as the features tell (ZORIUdfExternalView).
+  // Makes a template of the features, and of what must come along with them (ZORIUdfExternalView).
   static ZORISpecObject_var Make(const char* lateType, const char* catalog, const char* name,
                                  const ZORListValZORBaseUnknown_var& features);
   // What the template refers to outside.
   static ZORListValZORISpecObject_var GetInputs(const ZORISpecObject_var& udf);
 
-  // Instances go into the part of their destination, whose inputs must lie there. In step with the template's
-  // inputs; where one is missing or null, the template's own is taken, but nothing in other parts.
+  // What an instance refers to, in step with the template's inputs; all must lie in the part of the
+  // destination. Where one is missing or null, the template's own is taken, if it lies there.
   using Inputs = ZORListValZORISpecObject_var;
-  // One feature of the template's type, which holds the copies.
+  // Makes one feature of the template's type, which holds the copies.
   static ZORISpecObject_var Instantiate(const ZORISpecObject_var& udf, const Inputs& inputs,
                                         const ZORISpecObject_var& destination,
                                         ZORMbiPositionForInsertion position);
-  // Free features: beside the destination, or inside it.
+  // Makes free features, beside the destination or inside it.
   static ZORListValZORISpecObject_var InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
                                                       const ZORISpecObject_var& destination,
                                                       ZORMbiPositionForInsertion position);

@@ -10,14 +10,14 @@ class ZORTopOpInError;
 inline constexpr const char* BodiesOnErrorLists[] = {"listErrorGeom1", "listErrorGeom2", "listErrorGeom3"};
 ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list);
 
-// Each update asks it of each feature.
+// Quick, as each update asks it of each feature.
 bool HasBodiesOnError(const ZORBaseUnknown* feature);
 ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
-// For whoever needs them longer: those of the feature go with its error.
+// Copies for whoever needs the bodies longer: those of the feature go with its error.
 ZORListValZORBaseUnknown_var CopyBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
-// The list then holds just these.
+// Puts these bodies in the list in place of what it held.
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                          const ZORListValZORBaseUnknown_var& bodies);
-// Those that the error locates, in place of older ones.
+// Keeps the bodies that the error locates, in place of older ones.
 void SetBodiesOnError(ZORBaseUnknown* feature, ZORTopOpInError& error);
 void UnsetBodiesOnError(ZORBaseUnknown* feature);

@@ -5,7 +5,7 @@
 
 // The name under which the designer sees it; "Unknown?" when there is none to see.
 ZORUnicodeString NameInMessage(ZORBaseUnknown* feature);
-// What somebody called it, if it lies in an instance of a template, which is shown in its place. Else empty.
+// What somebody called a feature for which its instance of a template is shown; else empty.
 ZORUnicodeString NameInInstance(ZORBaseUnknown* feature);
-// Each once, as several features may stand for one that the designer sees.
+// The names that designers see, each once: several features may be shown as one.
 ZORUnicodeString NamesInMessage(const ZORListValZORISpecObject_var& features);

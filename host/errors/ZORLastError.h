@@ -11,7 +11,7 @@
 class ZORLastError {
  public:
   ZORLastError() = default;
-  // From an operation that hands it out.
+  // Takes an error that an operation has handed out.
   explicit ZORLastError(ZORError* received) : m_error(received) {}
   ZORLastError(ZORLastError&& other) noexcept : m_error(std::exchange(other.m_error, nullptr)) {}
   ZORLastError& operator=(ZORLastError other) {
@@ -22,12 +22,13 @@ class ZORLastError {
     if (m_error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
   }
 
-  // The one for that code, or the latest; none when there is none. It stays the last one.
+  // The last failure or, for S_FALSE, the last warning; `Latest`: the later of both. Empty when there is
+  // none. The host keeps it.
   static ZORLastError Of(HRESULT code) {
     return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code));
   }
   static ZORLastError Latest() { return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__)); }
-  // The same, and the host has none any more.
+  // Like `Of`, but the host has no last error afterwards.
   static ZORLastError Take(HRESULT code) {
     ZORLastError taken = Of(code);
     if (taken) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -37,7 +38,7 @@ class ZORLastError {
   explicit operator bool() const { return m_error; }
   ZORError* Get() const { return m_error; }
   ZORError* operator->() const { return m_error; }
-  // For a caller who is to own it, as one that is raised or handed out: it isn't lent any more.
+  // Gives the error up to a caller who is to own it, as one that is raised or handed out.
   ZORError* Detach() {
     ZORError* const owned = m_error;
     if (owned) owned->AddRef();

@@ -75,7 +75,7 @@ ZORMfErrUpdate* NewUpdateErrorFor(ZORBaseUnknown* feature, ZORError* error) {
   return made;
 }
 
-// Features that show the failure of another one, and some that did.
+// Features that show, or once showed, the failure of another one.
 auto& Sharers() {
   static auto& sharers = *new std::vector<ZORBaseUnknown_WR>;
   return sharers;
@@ -86,7 +86,7 @@ void HideFaultyFaces(ZORBaseUnknown* feature) {
   if (carrier) carrier->UnreferenceErrorRep();
 }
 
-// What others show of the last failure of the feature goes.
+// Takes off the errors by which others show the last failure of the feature.
 void ClearSharersOf(ZORBaseUnknown* failed) {
   if (Sharers().empty()) return;
   for (const ZORBaseUnknown_WR& sharer : std::exchange(Sharers(), {})) {
@@ -323,7 +323,7 @@ void ZORMbiErrorServices::Unmark(ZORBaseUnknown* feature) {
   SetUpdateError(feature, nullptr);
 }
 
-// Through the feature, which also informs the others that show its error.
+// Has the feature take its error off itself: it also informs others that show the error.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
   if (ZORAllShown::IsBuilding()) return;
   ClearSharersOf(feature);

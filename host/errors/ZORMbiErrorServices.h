@@ -85,7 +85,7 @@ class ZORMbiErrorServices {
   static HRESULT SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error);
   // Borrowed; null when the feature carries none.
   static ZORMfErrUpdate* GetUpdateError(ZORBaseUnknown* feature);
-  // With the flag, whether one of its children carries one, too.
+  // Whether the feature carries an update error or, with the flag, anything that it holds.
   static ZORBoolean HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag = FALSE);
   // Takes the update error and the faulty bodies off the feature alone.
   static void Unmark(ZORBaseUnknown* feature);

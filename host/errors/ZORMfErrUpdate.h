@@ -25,7 +25,7 @@ class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
   // Text shown to the designer: the diagnostic, else the message of the error.
   ZORUnicodeString GetDiagnostic() const;
   void SetDiagnostic(const ZORUnicodeString& text) { m_diagnostic = text; }
-  // Whether it tells more than its class does.
+  // Whether the error tells more than its class does.
   bool HasText() const { return !m_diagnostic.IsEmpty() || *GetMsgId() != '\0'; }
   ZORUnicodeString GetNLSMessage() const override;
 
@@ -33,7 +33,7 @@ class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
   void GetSickFeatures(ZORListValZORISpecObject_var& features) const;
   void AddSickFeature(const ZORISpecObject_var& feature);
   void RemoveSickFeature(const ZORISpecObject_var& feature);
-  // Those of the errors merged in as well.
+  // Also those of the errors that were merged in.
   void GetAllSickFeatures(ZORListValZORISpecObject_var& features) const;
 
   // Takes from another error what this one lacks, and its sick features beside the own ones.

@@ -5,7 +5,7 @@
 
 namespace {
 
-// A higher number is a slip of the author, and never given.
+// The highest number that a parameter may have; a higher one is a slip of the message's author.
 constexpr int MostParameters = 99;
 
 bool IsDigit(char c) { return std::isdigit(static_cast<unsigned char>(c)) != 0; }

@@ -17,13 +17,13 @@ struct Attribute {
 
   explicit operator bool() const { return access && key; }
   bool IsValued() const { return *this && access->IsValued(key); }
-  // The first one in it; null when there is none.
+  // The first feature in the attribute; null when there is none.
   ZORISpecObject_var GetFeature() const {
     ZORISpecObject_var feature;
     if (*this) access->GetSpecObject(key, 0, feature.Receive());
     return feature;
   }
-  // The object of another document that it links to. Null while that isn't open, unless it may be loaded.
+  // The linked object of another document. Null while that isn't open, unless it may be loaded.
   ZORBaseUnknown_var GetExternal(bool load = false) const {
     constexpr int mayLoad = 0, mayNotLoad = 2;
     ZORBaseUnknown_var object;

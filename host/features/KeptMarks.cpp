@@ -19,7 +19,7 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
 
 KeptMarks::~KeptMarks() {
   const ZORHandle<ZORFeatureContainer> container = m_container;
-  Drop();  // what is put back is no change to note
+  Drop();  // else the marks that are put back would be noted again
   if (container) PutBack(*container);
 }
 
@@ -28,7 +28,7 @@ void KeptMarks::Drop() {
   m_container = nullptr;
 }
 
-// What one has noted, those around it have, too, unless it was made since they began.
+// Keeps the stamps before they change, here and in the marks around these, unless the feature is newer.
 void KeptMarks::Note(const ZORFeature& feature) {
   const unsigned int identifier = feature.GetIdentifier();
   for (KeptMarks* marks = this; marks && identifier <= marks->m_lastIdentifier; marks = marks->m_outer) {
@@ -37,7 +37,7 @@ void KeptMarks::Note(const ZORFeature& feature) {
 }
 
 void KeptMarks::PutBack(ZORFeatureContainer& container) const {
-  // What was updated in between counts.
+  // Nothing is put back when one of the features was updated in between.
   const auto isAsItWas = [&](const auto& each) {
     const ZORFeature* const feature = container.Find(each.first);
     return feature && feature->GetUpdateStamp() == each.second.update;

@@ -82,7 +82,7 @@ int SizeOf(const ZORAttributeValue* value) {
   return static_cast<int>(size);
 }
 
-// How often the list has the feature, which knows who points at it; copies in the clipboard do so unseen.
+// How often the feature stands in the list, as it tells itself: it doesn't know of copies in the clipboard.
 int CountIn(const std::vector<ZORReferenceBox>& list, const ZORFeature& target) {
   const ZORReference& any = *list.front();
   int count = 0;
@@ -388,7 +388,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
  private:
   static inline ZORAttributeName s_lastNotFound = nullptr;  // asked for by name
 
-  // Features are linked to, so that the value outlives their document.
+  // What is kept of an external object: for a feature a link, which outlives its document.
   static ZORBaseUnknown_var AsKept(ZORBaseUnknown* object) {
     if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object))
       return ZORBaseUnknown_var::Adopt(link.Detach());
@@ -397,7 +397,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   Slot Find(const ZORISpecAttrKey* key) const {
     return key && Feature() ? Feature()->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
   }
-  // To read or write it: whoever misspells a name gets no key, and would go on with 0.
+  // The slot of an attribute that is to be read or written. The trace tells when there is none: whoever
+  // misspells a name gets no key, and would go on with 0.
   Slot Need(const ZORISpecAttrKey* key) const {
     const Slot slot = Find(key);
     if (slot == ZORFeature::NoSlot && Feature() && !Feature()->IsNull()) {
@@ -414,8 +415,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     const Slot slot = Need(key);
     return slot == ZORFeature::NoSlot ? nullptr : &Feature()->GetValue(slot);
   }
-  // Whoever takes a plain value for one of another kind would go on with 0, too. Features are asked for in
-  // attributes of any kind.
+  // The trace also tells when a plain value is taken for one of another kind, which would give 0, too.
+  // Features are asked for in attributes of any kind.
   bool Expect(bool isOfKind, Slot slot) const {
     if (isOfKind) return true;
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
@@ -428,7 +429,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   bool ExpectListOf(Slot slot, TCKind kind) const {
     return Expect(Feature()->GetDeclaration(slot)->elementKind == kind, slot);
   }
-  // Single, or a list of them.
+  // The same for an attribute that holds a single value or a list of them.
   bool ExpectAny(Slot slot, TCKind kind) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     return Expect(attribute.kind == kind || attribute.elementKind == kind, slot);
@@ -503,14 +504,14 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   ZORReferenceList* OwnList(Slot slot) { return FindList<ZORReferenceBox>(&Feature()->GetOwnValue(slot)); }
 
-  // The last one of the list goes before another one.
+  // Moves the last reference of the list before the given one.
   void MoveLastTo(Slot slot, const ZORReference& place) {
     ZORReferenceList& list = *OwnList(slot);
     const auto before = std::ranges::find(list, &place, &ZORReferenceBox::get);
     std::rotate(before, list.end() - 1, list.end());
   }
 
-  // The last error tells the designer when it doesn't.
+  // Whether the attribute can refer to the target. If not, the last error tells the designer.
   bool Reaches(Slot slot, ZORFeature& target) const {
     if (Feature()->CanReferTo(target, slot)) return true;
     auto* const error = new ZORMbiInputError("ZORMbiERR_0103", "HostErrors");
@@ -519,7 +520,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return false;
   }
 
-  // A component never lies in itself.
+  // Whether the attribute can take the feature: as component it never lies in itself.
   bool Takes(Slot slot, ZORFeature* target) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     if (!target || !Expect(attribute.TakesFeatures(), slot) || !Reaches(slot, *target)) return false;

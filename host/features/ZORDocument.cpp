@@ -44,8 +44,8 @@ struct ZORDocument::Data {
     if (!known[file]) known[file] = known[before];
     return known[file];
   }
-  // Once saved there. When its folder has been renamed meanwhile, what its links lead to has moved as well,
-  // and is found from the new place when the document is opened again.
+  // Where the document will have been once it is saved in the file. A place whose folder was renamed is kept:
+  // what the links lead to has moved with it, and is found from the new place at the next opening.
   std::vector<std::string> PlacesOnceSavedAs(const std::string& file) const {
     using namespace std::filesystem;
     std::vector<std::string> result = {file};
@@ -99,7 +99,7 @@ bool MayHold(const std::string& file, const ZORUuid& uuid) {
   }
 }
 
-// In open documents and in the clipboard, with what holds them.
+// Visits all links in open documents and in the clipboard, each with the container that holds it.
 template <class Act>
 void ForEachLink(const Act& act) {
   const auto visit = [&](ZORFeatureContainer& container) {
@@ -234,7 +234,7 @@ bool ZORDocument::MayHaveHad(const std::string& file, const ZORUuid& uuid) {
   return open ? open->HasHad(uuid) : MayHold(file, uuid);
 }
 
-// Its file may hold another one's work by now, in a document of its own: that comes first.
+// A document whose file holds somebody else's work comes last: that may be open as another document.
 ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* except, const std::string* file) {
   ZORDocument* overtaken = nullptr;
   for (const ZORHandle<ZORDocument>& each : Documents()) {
@@ -247,7 +247,7 @@ ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* excep
 
 std::vector<ZORDocument*> ZORDocument::ListOpen() { return {Documents().begin(), Documents().end()}; }
 
-// Only closed files are opened here, which keep nothing yet.
+// Refuses files that are open: only a document that was just opened surely doesn't keep this one open.
 ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
   if (path.empty()) {
     reason = "It was never saved.";
@@ -337,8 +337,8 @@ void ZORDocument::Read(const std::string& bytes) {
 
 HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
 
-// What links to it in open documents and in the clipboard goes along. These documents are to be saved again,
-// as their files still lead to the old place.
+// The document gets another file. Links to it go along, in open documents and in the clipboard; those
+// documents are to be saved again, as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
   std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // and whether this one only stands in
   ForEachLink([&](ZORFeatureLink& link, ZORFeatureContainer& container) {
@@ -416,7 +416,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
   return IsDirty() ? Save(reason) : SaveAlong(reason);
 }
 
-// Documents may ask for each other.
+// The list is emptied first, as documents may ask for each other.
 HRESULT ZORDocument::SaveAlong(ZORUnicodeString& reason) {
   HRESULT result = S_OK;
   for (const ZORHandle<ZORDocument>& other : std::exchange(m_data->saveAlong, {})) {

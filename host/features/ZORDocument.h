@@ -34,24 +34,24 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Whether the document in that file has had the identifier, open or not. One that can't be read just now
   // may have had any.
   static bool MayHaveHad(const std::string& file, const ZORUuid& uuid);
-  // An open document that has had it, or null; of any file, or only of this one.
+  // An open document that has had the identifier, or null; with `file` only one of that file.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except,
                                const std::string* file = nullptr);
   static std::vector<ZORDocument*> ListOpen();
   // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
   // had that identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
-  // Until this one is closed.
+  // Keeps the other document open until this one is closed.
   void KeepOpen(ZORDocument& other);
-  // To the path that it was opened from or saved to. The old file stays whole until the new one is. The file
-  // of another open document is refused, and one that somebody else has changed since this document last read
-  // or saved it. Whoever opens that one afterwards gets what it holds, in a document of its own.
+  // Save writes to the document's own file, which stays whole until the new one is. The file of another open
+  // document is refused, and one that somebody else has changed since this document last read or saved it.
+  // Whoever opens that one afterwards gets what it holds, in a document of its own.
   HRESULT Save(ZORUnicodeString& reason);
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
   // Ends one opening. After the last one all its features read as null.
   void Close();
 
-  // Compared exactly.
+  // PartType, AssemblyType, or what else New was given.
   ZORUnicodeString GetType() const;
   // Full path of the file itself, behind all links; empty before the first save.
   ZORUnicodeString StorageName() const;
@@ -61,14 +61,15 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   HRESULT GetDocRoots(ZORListValZORBaseUnknown_var& roots) override;
 
   ZORBoolean IsNull() const override;
-  // By which its features are known wherever it is saved. Under each other name it gets one more.
+  // The first identifier, by which the features are known wherever the document is saved. The document gets
+  // one more when it is saved under another name.
   const ZORUuid& GetUuid() const;
   const ZORUuid& GetNewestUuid() const;
   bool HasHad(const ZORUuid& uuid) const;
   ZORFeatureContainer* GetContainer() const;
   // The part feature, or null.
   ZORISpecObject_var GetPart() const;
-  // By the number that ZORGetUniqueIdentifier gives; null when there is none.
+  // The feature with the number that ZORGetUniqueIdentifier gives; null when there is none.
   ZORISpecObject_var FindFeature(unsigned int identifier) const;
 
   ~ZORDocument() override;

@@ -125,7 +125,7 @@ ZORFeature::Slot ZORFeature::AddAttribute(const ZORAttributeDeclaration& attribu
   return GetSlotCount() - 1;
 }
 
-// The place stays, since references know their slot.
+// The slot stays, without attribute: references know the slots behind it by number.
 void ZORFeature::RemoveAttribute(Slot slot) {
   if (!IsAdded(slot)) return;
   for (const ZORReference::Chain* chain : {&m_attributeLinks, &m_remembered}) {
@@ -202,7 +202,7 @@ void ZORFeature::Changed(Slot slot) {
   TellParameters(slot);
 }
 
-// Who builds a result is late as long as the result is.
+// Whether a change of an `out` attribute makes the feature late: it does as long as a result in it is late.
 bool ZORFeature::MakesLate(Slot slot) const {
   bool isLate = false;
   if (m_attributes[slot].quality == sp_OUT) {
@@ -213,7 +213,8 @@ bool ZORFeature::MakesLate(Slot slot) const {
   return isLate;
 }
 
-// Only plain values have parameters; what those tell may change anything.
+// Tells the parameters that stand for the attribute, or for one that follows it. Only plain values have
+// parameters. They are listed first, as whoever hears of the change may change anything.
 void ZORFeature::TellParameters(Slot slot) const {
   if (GetParameters().empty() && !m_attributeLinks.first) return;
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
@@ -281,7 +282,7 @@ void ZORFeature::Drop(const ZORReference& reference) {
   ZORAttributeValue& value = owner.m_attributes[slot].value;
   if (auto* list = std::get_if<ZORBox<ZORReferenceList>>(&value); list && (*list)->size() > 1) {
     ZORReferenceList& references = **list;
-    // From the end, where features that go together are taken from.
+    // Searched from the end: features that go together are removed from there.
     const auto last = std::find_if(references.rbegin(), references.rend(),
                                    [&](const ZORReferenceBox& each) { return each.get() == &reference; });
     references.erase(std::next(last).base());
@@ -323,7 +324,7 @@ void ZORFeature::Abandon() {
 
 // Update status
 
-// Before each change of them.
+// Called before each change of the stamps.
 void ZORFeature::KeepStamps() const {
   if (m_container && m_container->GetKeptMarks()) m_container->GetKeptMarks()->Note(*this);
 }

@@ -38,7 +38,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Identifier of the feature in whose update it was made, in this session; 0 when there is none.
   unsigned int GetUpdateThatMadeIt() const { return m_updateThatMadeIt; }
   const std::string& GetName() const { return m_name; }
-  // The name that the user gave, else the same.
+  // The name that the user gave, else the same as GetName.
   const std::string& GetShownName() const;
 
   // Attributes. NoSlot: absent.
@@ -65,7 +65,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   ZORAttributeValue GetLastingValue(Slot slot) const;
   // Marks what depends on the value, and tells the observers.
   void SetValue(Slot slot, ZORAttributeValue value);
-  // For a change in place, to be told with Changed.
+  // To change the value in place; Changed is to be called afterwards.
   ZORAttributeValue& EditValue(Slot slot) { return m_attributes[slot].value; }
   void Changed(Slot slot);
 
@@ -79,7 +79,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
       for (const ZORReferenceBox& reference : **list) visit(*reference);
     }
   }
-  // What it makes, in the order of the attributes of quality sp_OUT that hold it or point at it.
+  // What the feature makes, in the order of the attributes of quality sp_OUT that hold it or point at it.
   template <class Visit>
   void ForEachResult(Visit visit) const {
     for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
@@ -90,7 +90,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Who points at this feature as a whole, and who at one of its attributes.
   const ZORReference* GetFirstPointing() const { return m_pointing.first; }
   const ZORReference* GetFirstAttributeLink() const { return m_attributeLinks.first; }
-  // Of both kinds, from copies in the clipboard.
+  // References of both kinds that copies in the clipboard have.
   const ZORReference* GetFirstRemembered() const { return m_remembered.first; }
   // The reference by which the father holds this feature; null without father.
   const ZORReference* GetHolder() const { return m_holder; }
@@ -117,16 +117,17 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   // Update status.
   bool IsMarkedUpToDate() const { return m_upToDate; }
-  // Else it is marked, and its type isn't asked (ZORISpecUpdate.h).
+  // False when its mark says up to date and its type isn't asked (ZORISpecUpdate.h).
   bool MayBeLate() const { return !m_upToDate || m_type.IsAsked(); }
   void MarkUpToDate();
   // The same after its update, with a new stamp. Events come last: what they change is marked again.
   void MarkUpdated();
-  // It got another result without an update: what was taken of it, or of its makers, is old by now.
+  // For a feature that got another result without an update: what was taken from it, or from its makers, is
+  // old then.
   void RenewStamps();
   // Marks all that depend on this feature as well, stopping at those that are marked already.
   void MarkNotUpToDate();
-  // Another one after each update, in no order; 0 before the first.
+  // A new random number after each update; 0 before the first.
   int GetUpdateStamp() const { return m_updateStamp; }
   ZORTime GetTimeStamp() const { return m_modified; }
   // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
@@ -139,7 +140,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const std::vector<ZORProperty>& GetProperties() const;
   ZORFeature* GetAutoNameFather() const;
   void SetAutoNameFather(ZORFeature* father);
-  // Those made so far that stand for attributes (ZORAttributeParm.h). They learn of each change.
+  // The parameters that were made for attributes so far (ZORAttributeParm.h). They learn of each change.
   using Parameters = std::vector<std::unique_ptr<ZORAttributeParm>>;
   const Parameters& GetParameters() const;
   ZORAttributeParm* Keep(std::unique_ptr<ZORAttributeParm> parameter);

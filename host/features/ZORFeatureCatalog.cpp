@@ -171,7 +171,7 @@ void Unload(const std::string& catalog) {
   All().catalogs.erase(catalog);
 }
 
-// Else it lies elsewhere, or would be loaded again under another name.
+// Whether the catalog lies below the folder, in its plain form: another name would load it again.
 bool IsPlainPathBelow(const std::string& catalog) {
   const std::filesystem::path plain = std::filesystem::path(catalog.c_str()).lexically_normal();
   return !plain.empty() && plain.is_relative() && *plain.begin() != ".." && plain.string() == catalog;

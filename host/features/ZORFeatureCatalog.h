@@ -23,7 +23,7 @@ inline constexpr const char* Host = "ZORHost.feat";
 // below one of the folders, in its plain form: documents from anywhere name catalogs, too.
 HRESULT Load(const std::string& catalog, ZORUnicodeString& reason);
 
-// Unless they are kept, the catalogs that were loaded since this was made leave with it.
+// At the end of a trial, the catalogs that were loaded since its beginning leave, unless Keep was called.
 class Trial {
  public:
   Trial();
@@ -39,7 +39,7 @@ class Trial {
 
 // Null for a type that no loaded catalog declares.
 const ZORFeatureType* FindType(const std::string& name);
-// One for each type that has one, and always the same; borrowed.
+// The startup of the type, always the same object, borrowed; null when the type has none.
 ZORFeature* FindStartup(const ZORFeatureType& type);
 
 // As a catalog tells it: "list of double".

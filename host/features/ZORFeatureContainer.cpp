@@ -11,7 +11,7 @@ unsigned int MakeMark() {
   return std::uniform_int_distribution<unsigned int>(1)(source);
 }
 
-// After "Lug.1" comes "Lug.2", but after "Drill 8.5" no other size.
+// The name to number anew: after "Lug.1" comes "Lug.2", but the 5 of "Drill 8.5" is a size.
 std::string WithoutNumber(const std::string& name) {
   const std::size_t last = name.find_last_not_of("0123456789");
   const bool isNumbered = last != std::string::npos && last > 0 && last + 1 < name.size() &&
@@ -172,7 +172,7 @@ void ZORFeatureContainer::Clear() {
   const auto features = std::exchange(m_features, {});
   m_names.clear();
   m_shownNames.clear();
-  for (const auto& [identifier, feature] : features) feature->DropRemembered();  // as long as all is there
+  for (const auto& [identifier, feature] : features) feature->DropRemembered();  // while all are there
   for (const auto& [identifier, feature] : features) feature->Abandon();
   for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
   m_late.clear();

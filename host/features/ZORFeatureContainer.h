@@ -27,8 +27,8 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
 
   // A taken name gets a number; an empty one becomes "Type.N". The container keeps the reference.
   ZORFeature& Make(const ZORFeatureType& type, const std::string& name = {});
-  // With the number and name that it had in its document, for a feature that gets its stamps back, too. Null
-  // when either is taken.
+  // Makes a feature of a document that is read, with its number and name; the reader restores its stamps,
+  // too. Null when number or name is taken.
   ZORFeature* Restore(const ZORFeatureType& type, unsigned int identifier, const std::string& name);
   std::string MakeUniqueName(const std::string& base, bool numbered = false);
   // Whoever bears the name gets the feature's old one.
@@ -55,14 +55,14 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   const std::map<unsigned int, ZORFeature*>& GetPublications() const { return m_publications; }
   // Called by the feature when its mark has changed.
   void NoteMark(ZORFeature& feature);
-  // The innermost ones; null when there are none. Setting answers those before.
+  // The innermost KeptMarks; null when there are none. SetKeptMarks answers those before.
   KeptMarks* GetKeptMarks() const { return m_keptMarks; }
   KeptMarks* SetKeptMarks(KeptMarks* marks) { return std::exchange(m_keptMarks, marks); }
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
   void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
 
-  // What was made since the document was opened gets the same numbers again when that is closed unsaved. So
-  // each opening that makes features marks their numbers. 0: made before there were marks.
+  // After a document was closed unsaved, the numbers of its new features are given again. So each opening
+  // that makes features marks their numbers, from `first` on. Mark 0: made before there were marks.
   struct Stretch {
     unsigned int first, mark;
   };

@@ -15,7 +15,7 @@ using Path = std::filesystem::path;
 
 namespace {
 
-// All that there are, by the numbers of their features.
+// All links, each with the number of its feature.
 auto& Links() {
   static auto& links = *new std::set<std::pair<unsigned int, const ZORFeatureLink*>>;
   return links;
@@ -25,7 +25,7 @@ std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
   return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
 }
 
-// Where the file of a link lies around the folder, as it did around the nearest of the places of its holder.
+// The file that lies around the folder as the link's file did around the nearest of the holder's places.
 std::string AsItLay(const Path& file, const Path& folder, const std::vector<std::string>& places) {
   const auto nearest = std::ranges::max_element(
       places, {}, [&](const Path& place) { return CountSharedFolders(place, file); });
@@ -106,8 +106,7 @@ void ZORFeatureLink::ComeAfterOthers(const ZORFeatureContainer& container) const
   ZORDocument* const holder = container.GetDocument();
   const bool isKnown = Answers().contains({holder, m_path, m_document});
   if (!holder || LeadsTo(*holder) || isKnown) return;
-  // One more link to the same document changes nothing for them. Inputs are soon looked through, and hold
-  // most.
+  // One more link to the same document changes nothing. Most lie in link inputs, soon looked through.
   const auto isSame = [&](const Handle& link) {
     return link->m_path == m_path && link->m_document == m_document;
   };
@@ -133,8 +132,8 @@ void ZORFeatureLink::Renew(const ZORDocument& document, bool standsIn) {
   m_document = document.GetNewestUuid();
 }
 
-// A copy of the holder's file has the same identifiers, but lies elsewhere. One that the holder was saved in
-// place of lay where it does, but the holder has got a new identifier since.
+// Both must agree. A copy of the holder's file has the same identifiers, but lies elsewhere. A document whose
+// file the holder was saved over lay there, but the holder has got a new identifier by that.
 bool ZORFeatureLink::LeadsTo(const ZORDocument& holder) const {
   return m_path == holder.StorageName().GetText() && m_document == holder.GetNewestUuid();
 }
@@ -181,7 +180,7 @@ void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::vector<std::s
     const bool ledToHolder =
         m_document == holder.GetNewestUuid() && (places.empty() ? beside == own : *path == places.front());
     const std::string file = ledToHolder ? own.string() : FindFile({asItLay, beside, *path}, &holder);
-    // The holder may have got the place of a lost source, which it never is.
+    // Where the holder has got the place of a lost source, the link loses its path: the holder is no source.
     if (!file.empty() || *path == own) *path = file;
   }
 }
@@ -205,7 +204,7 @@ ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
 }
 
 ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
-  // Without any, the disk needn't be asked which file is meant.
+  // When no open document has had the identifier, the disk needn't be asked which file is meant.
   if (!ZORDocument::FindOpen(m_document, holder)) return {};
   // Empty also for what was never saved.
   const std::string file = FindFile(ListPlaces(m_path, holder), holder);
@@ -236,7 +235,7 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
                                [&](const Handle& link) { return link->m_document == open.GetNewestUuid(); });
   };
   const auto followForGood = [&](const ZORDocument& open) {
-    for (const Handle& link : others) {  // for which it stands in
+    for (const Handle& link : others) {  // the document stands in for some of them
       if (!m_path.empty() && link->m_standIn == m_path) link->Renew(open, true);
     }
     for (const Handle& link : same) {

@@ -1,6 +1,21 @@
-// A feature of any document, as attributes and link inputs keep it: the file of its document and the newest
-// identifier of that, its number there, and the mark of this number; and the file of what last stood in for a
-// lost one. It is found while that document is open, also after it was closed and opened again.
+// A feature of any document, as attributes and link inputs keep it: the path of its document and the newest
+// identifier of that, the feature's number there and the mark of this number; and the path of what last stood
+// in for a lost document. The feature is found while its document is open, also after that was closed and
+// opened again.
+//
+// The link leads to the first of these documents that has had the identifier, or can't be read just now:
+// 1. The file at the link's path.
+// 2. The file of the same name beside the holder, which is the document that has the link.
+// 3. An open document with this identifier as its newest one: its file was renamed, or copied. From then on
+//    the link leads there.
+// 4. The file that last stood in, at its path or beside the holder.
+// 5. Any other open document: it was saved under another name, which gave it one more identifier.
+//
+// Closed files with other names aren't searched for. What 4 and 5 find only stands in until 1 or 2 is there
+// again. Of several documents in 3 or 5 the one that was opened first counts, but none that the holder links
+// to as well, and none that has the file of the old name beside it. When the holder itself was moved or
+// copied, the paths of its links are set anew as it is opened (GoAlong). A link that was made to lead to the
+// holder always does, and no other one.
 #pragma once
 
 #include <map>
@@ -31,46 +46,42 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
   // Whether any document that is open may have a link to the feature.
   static bool AnyLeadsTo(const ZORBaseUnknown* object);
-  // All that its features hold.
+  // All links that the features of the container hold.
   static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
-  // Before this one is added there: what the others find by now is theirs, though it leads there as well.
+  // To be called before the link is added to the container: what the links there find by now stays theirs,
+  // though this one leads there as well.
   void ComeAfterOthers(const ZORFeatureContainer& container) const;
 
   const std::string& GetPath() const { return m_path; }
-  // The document that it leads to got another file, or the one that stands in, which may be new.
+  // Notes path and identifier of the document that the link leads to, or the path of the one that stands in.
   void Renew(const ZORDocument& document, bool standsIn);
-  // The holder is about to get another file, the first of the places: what lies beside it is meant from
-  // there, too. The others are as below: their folders were renamed, and what lay there lies around the new
-  // file.
+  // To be called before the holder is saved in another file, the first of the places: the link gets the path
+  // of the file that it leads to from the old one. The other places are old ones whose folders were renamed:
+  // what lay around them lies around the new file.
   void Settle(const ZORDocument& holder, const std::vector<std::string>& places);
-  // The holder's file was moved or copied, maybe with all that lay around it. The link leads to the file that
-  // lies as its own did, else to the one beside the holder, else to its own. `places` tells where the holder
-  // was since its links were last set, the newest first; none: nobody knows. How the link's file lay is seen
-  // from the one that is nearest to it.
+  // To be called when the holder is opened elsewhere than it was saved: it was moved or copied, maybe with
+  // all that lay around it. The link gets the path of the file that lies as its own did, else of the one
+  // beside the holder, else it keeps its own. `places` tells where the holder was since its links were last
+  // set, the newest first; none: nobody knows. How the link's file lay is seen from the nearest of them.
   void GoAlong(const ZORDocument& holder, const std::vector<std::string>& places);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 
-  // Which document is meant: that of the file at the path, or else beside the document that holds the link
-  // (or null), as long as it has had the identifier or can't be read just now. Only when there is no such
-  // file any more, an open document that has had it is meant, unless the holder links to that one as well, or
-  // the file of the old name lies beside it. If the file was just renamed, the link leads there from then on.
-  // What was saved under another name stands in until the file is back, also when the holder is opened
-  // without it, or gets a link to it later. The holder is meant only by links that were made to lead to
-  // itself, and not by those to its older versions or copies. Null while the document isn't open.
+  // The document that the link leads to, as told above; null while it isn't open. The holder may be null.
   ZORDocument* FindDocument(ZORDocument* holder);
   // The same, but null for one that only stands in.
   ZORDocument* FindOwnDocument(ZORDocument* holder);
-  // Whether the file that is meant is there, open or not. Not as long as that document is open from a place
-  // that is gone: opened once more, it couldn't be saved in its new one.
+  // Whether the file of 1 or 2 is there, open or not. False as long as its document is open from a place that
+  // is gone: opened once more, it couldn't be saved in its new one.
   bool IsBack(const ZORDocument* holder) const;
-  // Whether another document has its place, and is open, and nothing else can be opened instead.
+  // Whether another open document has the link's path, and no file can be opened for the link.
   bool IsReplaced(const ZORDocument* holder) const;
   // What the designer is told while another document stands in for the one that is meant; else null.
   ZORHandle<ZORError> FindStandInWarning(ZORDocument* holder);
-  // Answers are remembered until then: documents were opened, saved or closed, or an update begins.
+  // Forgets all answers. To be called when documents were opened, saved or closed, and before an update.
   static void AskAgain();
-  // Opens it. It is closed with the holder. When there is none to open, the last error tells why.
+  // Like FindDocument, but opens the document if need be, and closes it with the holder. When there is none
+  // to open, the last error tells why.
   ZORDocument* LoadDocument(ZORDocument* holder);
   // Null while the document isn't open, or when the feature is gone.
   ZORBaseUnknown_var FindFeature(ZORDocument* holder, bool load);
@@ -91,11 +102,11 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   Found Look(ZORDocument* holder);
   Found FindInstead(ZORDocument* holder);
   bool LeadsTo(const ZORDocument& holder) const;
-  // Where the document of a path may lie, in order.
+  // The places of 1 and 2, for the link's path or that of what stood in.
   static std::vector<std::string> ListPlaces(const std::string& path, const ZORDocument* holder);
-  // The first that may be meant; empty: none.
+  // The first place with a document that may have had the identifier; empty: none.
   std::string FindFile(const std::vector<std::string>& places, const ZORDocument* holder) const;
-  // That of what is meant, or else of what stood in.
+  // The first file of 1, 2 and 4; empty: none.
   std::string FindFileToOpen(const ZORDocument* holder) const;
 
   std::string m_path;     // empty: the document was never saved

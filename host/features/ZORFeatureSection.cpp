@@ -181,7 +181,7 @@ class Writer {
       if (IsInside(reference)) WriteHeld(reference);
     }
   }
-  // The path may have changed since the link was made.
+  // Looks for the document first, as its path may have changed since the link was made.
   void WriteHeld(const ZORBaseUnknown_var& object) {
     ZORFeatureLink& link = *ZORFeatureLink::Behind(object);
     link.FindDocument(m_container.GetDocument());
@@ -195,7 +195,7 @@ class Writer {
 };
 
 class Reader {
-  // Links know no higher numbers than an int has. Who works on needs many more.
+  // The highest number in a file: links know none above those of an int, and whoever works on needs more.
   static constexpr unsigned int LastOpened = 2'000'000'000;
 
  public:
@@ -215,7 +215,7 @@ class Reader {
   }
 
  private:
-  // It may lead to an attribute that was added to a feature further on.
+  // A link to another attribute, made last: the attribute may be one that was added to a later feature.
   struct LinkToMake {
     ZORFeature& feature;
     Slot slot;
@@ -229,7 +229,7 @@ class Reader {
     return m_names[static_cast<std::size_t>(number)];
   }
 
-  // None beyond the last one that was given out.
+  // Refuses a number beyond the last one that was given out.
   unsigned int ReadIdentifier() { return m_stream.ReadNumberUpTo(m_container.GetLastIdentifier()); }
 
   // Older documents have none.

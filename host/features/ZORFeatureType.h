@@ -23,7 +23,7 @@ struct ZORAttributeDeclaration {
   ZORAttrInOut quality;
   bool leavesDocument = false;  // may refer to features of other documents
 
-  // A list tells what it is of, and nothing else does.
+  // Whether the kinds fit together: a list tells what it is of, and nothing else does.
   bool IsValid() const;
   bool HasKindOf(const ZORAttributeDeclaration& other) const {
     return kind == other.kind && elementKind == other.elementKind;

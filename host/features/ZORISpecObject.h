@@ -46,7 +46,7 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   virtual HRESULT AddAttribute(const ZORUnicodeString& name, TCKind kind, ZORAttrInOut quality,
                                ZORISpecAttribute*& attribute) = 0;
   virtual HRESULT GetAttribute(const ZORUnicodeString& name, ZORISpecAttribute*& attribute) = 0;
-  // Only attributes that were added.
+  // Removes an attribute that was added; declared ones stay.
   virtual void RemoveAttribute(ZORISpecAttribute* attribute) = 0;
   // Brings the feature and its inputs up to date: 0 when right, else it raises the error.
   virtual int Update(ZORBaseUnknown_var context) = 0;

@@ -164,8 +164,9 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return registered;
   }
 
-  // What instances of templates hold is updated when something needs it. But nobody else would tell an asked
-  // feature that its source has changed; and bodies are there for the designer.
+  // Whether the part updates the feature because of this reference to it, or to what it lies in. What
+  // instances of templates hold is updated when something needs it; but nobody else would tell an asked
+  // feature that its source has changed, and bodies are there for the designer.
   static bool IsListedBy(const ZORReference& holder, const ZORFeature& feature) {
     const auto isIn = [&](ZORAttributeName list) {
       return holder.OwnerSlot() == holder.Owner().FindSlot(list);
@@ -174,7 +175,8 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
            (isIn(Components()) && (feature.GetType().IsAsked() || LiesInBodyIn(holder.Owner(), feature)));
   }
 
-  // Tools of other types are pieces of what holds them.
+  // Whether the feature is a body or set inside the top one, or lies in one. Other tools are pieces of
+  // features.
   static bool LiesInBodyIn(const ZORFeature& top, const ZORFeature& feature) {
     for (const ZORFeature* each = &feature; each != &top; each = &each->GetHolder()->Owner()) {
       const std::string& type = each->GetType().GetName();
@@ -183,7 +185,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return false;
   }
 
-  // How deep the feature lies there, from 1; 0: elsewhere.
+  // How deep the feature lies in what the part updates, from 1; 0 when it lies elsewhere.
   int DepthOf(const ZORFeature& feature, const Features& registered) const {
     int depth = 1;
     for (const ZORFeature* each = &feature; !registered.contains(each); ++depth) {

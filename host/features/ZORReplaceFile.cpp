@@ -15,7 +15,7 @@
 
 namespace {
 
-// All of these answer 0, or the system's number of the cause, or one of these.
+// The functions below answer 0, the system's number of the cause, or one of these.
 constexpr int ChangedByOthers = -1;
 constexpr int CantBeCompared = -2;
 constexpr int FolderIsBusy = -3;
@@ -37,7 +37,7 @@ class OpenFile {
   int m_file;
 };
 
-// A new file in the same folder, so that it can take the place of the old one. Else it goes.
+// A new file in the same folder, so that it can take the place of the old one. It is removed if it doesn't.
 class FileBeside {
  public:
   explicit FileBeside(const std::string& path) : m_folder(std::filesystem::absolute(path).parent_path()) {}
@@ -47,7 +47,7 @@ class FileBeside {
   FileBeside(const FileBeside&) = delete;
   FileBeside& operator=(const FileBeside&) = delete;
 
-  // Never a file that is there already. Answers the open file, or -1.
+  // Makes a file that wasn't there before. Answers the open file, or -1.
   int Create(mode_t mode) {
     for (int number = 1;; ++number) {
       m_path = (m_folder / (".saving-" + std::to_string(number))).string();
@@ -76,7 +76,7 @@ std::size_t HashOf(std::string_view block, std::size_t before) {
   return before * 31 + std::hash<std::string_view>()(block);
 }
 
-// Only a missing file has nothing to lose.
+// Whether the file is as the caller knows it. One that is missing has nothing to lose.
 int CheckUnchanged(const std::string& path, const std::optional<std::size_t>& known) {
   struct stat status {};
   if (!known) return 0;

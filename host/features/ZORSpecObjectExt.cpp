@@ -55,7 +55,7 @@ ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
   return made;
 }
 
-// Built as its supertype it would become something else: its last shape stays.
+// Built like its supertype, the feature would become something else. So it keeps its last shape, and fails.
 [[noreturn]] void RaiseMissingBuild(ZORFeature& feature, const ZORFeatureType& type) {
   auto* const error = new ZORMbiErrUpdate("ZORMbiERR_0303", "HostErrors");
   error->SetNLSParameters(3, NameInMessage(&feature), ZORUnicodeString(type.GetName()),
@@ -63,13 +63,14 @@ ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
-// Then a build leaves its shape as it is, whichever class runs it.
+// When the feature is off, a build leaves its shape as it is, whichever class runs it.
 bool IsOff(ZORFeature& feature) {
   const ZORIMechanicalProperties_var activity(&feature);
   return activity && activity->IsInactive();
 }
 
-// What is off may need no build. Else it tells the same as when it is on.
+// For a feature without ZORIBuild: its own Build may accept that, as while it is off. Else a missing class
+// gives the same error as for a feature that is on.
 void BuildWithoutClass(ZORFeature& feature, ZORISpecObject& object, const ZORFeatureType* missing) {
   try {
     object.Build();
@@ -100,7 +101,7 @@ void MarkResults(ZORFeature& feature) {
     if (!made.IsAttributeLink()) results.emplace_back(&made.Target());
   });
   for (const ZORHandle<ZORFeature>& result : results) {
-    if (!feature.IsMarkedUpToDate()) return;  // changed by who heard of the update
+    if (!feature.IsMarkedUpToDate()) return;  // a callback has marked it again
     if (ZORIBuild_var(result)) continue;
     ZORMbiErrorServices::RazUpdateError(result);
     result->MarkUpdated();
@@ -229,7 +230,7 @@ void ZORSpecObjectExt::RemoveAttribute(ZORISpecAttribute* attribute) {
 int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   if (!Feature() || Feature()->IsNull()) return 1;
   ZORFeature& feature = *Feature();
-  // Who builds something for others needs this for them, too.
+  // What is updated during a build for others is built for them, too.
   if (ZORAllShown::IsBuilding() && ZORAllShown::Includes(&feature)) return ZORAllShown::Fails(&feature);
   const ZORBaseUnknown_var alive(&feature);
   ZORUpdateRun run(feature);
@@ -278,5 +279,5 @@ void ZORSpecObjectExt::SetAutoNameFather(ZORISpecObject* father) {
   if (Feature() && !Feature()->IsNull()) Feature()->SetAutoNameFather(ZORFeature::Behind(father));
 }
 
-// All objects are loaded with their document.
+// Nothing to do: all objects are loaded with their document.
 void ZORSpecObjectExt::SendRequest(int) {}

@@ -48,9 +48,9 @@ class ZORSpecObjectExt
   void SendRequest(int request) override;
 
  protected:
-  // For types that are asked whether they are up to date: an update is on its way that hasn't been at this
-  // feature yet. What can't be done by one update is tried again by the next.
+  // Whether an update is on its way that hasn't been at this feature yet. For types that are asked whether
+  // they are up to date: what one update can't do is tried again by the next.
   bool IsItsTurnToCome() const;
-  // The update on its way comes to this feature again and again, as what it marks marks it, too.
+  // Whether the update on its way comes back again and again, as what this feature marks marks it, too.
   bool ComesRound() const;
 };

@@ -5,13 +5,12 @@
 
 class ZORSpecReplaceExt : public ZORISpecReplace {
  public:
-  // Any other feature of the document.
+  // Accepts any other feature of the document.
   HRESULT IsElementValidForReplace(const ZORUnicodeString& role, const ZORBaseUnknown_var& candidate,
                                    ZORUnicodeString& message, int& diagnostic,
                                    const ZORBaseUnknown_var& old) override;
-  // Wherever the old one stands in the attribute, in a list at the same place. Without a new one the
-  // attribute only lets the old one go. E_FAIL when the old one isn't there. The feature is no longer up to
-  // date.
+  // Replaces the old feature wherever it stands in the attribute, in a list at the same place. Without a new
+  // one the attribute only lets it go. E_FAIL when it isn't there. Marks this feature not up to date.
   HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                   const ZORBaseUnknown_var& newValue) override;
 };

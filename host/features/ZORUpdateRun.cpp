@@ -15,7 +15,7 @@
 
 namespace {
 
-// Builds may need some rounds to agree.
+// How often a feature that has failed is tried again in one run: builds may need some rounds to agree.
 constexpr int MostRetries = 5;
 
 ZORUpdateRun* g_innermost = nullptr;
@@ -164,7 +164,7 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
     m_called = nullptr;
     if (error)
       m_failures[feature] = {feature, error, m_failures[feature].times + 1, true, CopyFaultyBodies(error)};
-    if (!feature->IsMarkedUpToDate()) m_steps.AddMark(*feature);  // by itself, or it did nothing
+    if (!feature->IsMarkedUpToDate()) m_steps.AddMark(*feature);  // it marked itself, or did nothing
   }
 }
 
@@ -235,7 +235,7 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
     if (&input == &m_feature) {
       std::vector<ZORFeature*> cycle;
       for (const Visit& each : path) cycle.push_back(each.feature);
-      std::size_t open = 1;  // so many come before the first link that one of them does without
+      std::size_t open = 1;  // features up to the first link that can be done without
       while (open <= cycle.size() && !DoesWithout(*cycle[open - 1], *cycle[open % cycle.size()])) ++open;
       if (open > cycle.size()) RaiseCycle(cycle);
       path.erase(path.begin() + static_cast<std::ptrdiff_t>(open), path.end());

@@ -31,18 +31,18 @@ class ZORUpdateRun {
 
   // The feature isn't up to date any more: the run on its way takes care of it.
   static void Remember(ZORFeature& marked);
-  // What it failed with may be mended: it is tried again, but not for ever. False when there is nothing to
-  // forget.
+  // The feature was marked, so the cause of its failure may be mended: it is tried again, but not for ever.
+  // False when there is no failure to forget.
   static bool ForgetFailure(const ZORFeature& marked);
 
-  // As its mark tells, or the feature itself when its type is asked: one that finds out that it isn't is
-  // marked with all that depend on it.
+  // What the feature's mark tells or, when its type is asked, the feature itself. One that finds out that it
+  // isn't up to date is marked with all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
   // Identifier of the feature of the container that is being updated at the moment; 0 when there is none.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
   // Whether an update is on its way that hasn't been at this feature yet.
   static bool IsComingTo(const ZORFeature& feature);
-  // Whether the one on its way has updated the feature more often than builds need to agree.
+  // Whether the update on its way has updated the feature more often than builds need to agree.
   static bool ComesRound(const ZORFeature& feature);
 
  private:
@@ -57,7 +57,7 @@ class ZORUpdateRun {
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 
-  // What lies deep inside this run's feature may have found a change while all above counts as up to date.
+  // Asks what lies deep inside the feature: it may find a change while all above counts as up to date.
   void AskInside() const;
   ZORUpdateRun& Outermost();
   Features Order(const std::vector<ZORFeature*>& features) const;

@@ -13,7 +13,7 @@ class ZORUpdateRunSteps {
   // The update that began last marked this feature.
   void AddMark(const ZORFeature& feature) { m_histories[&feature].marker = m_steps.size(); }
   void Begin(ZORFeature& feature);
-  // Those that mark each other again and again, from this one on; empty while there is hope.
+  // The features that mark each other again and again, from this one on; empty while there is hope.
   std::vector<ZORHandle<ZORFeature>> FindEndlessMarks(const ZORFeature& feature) const;
 
  private:

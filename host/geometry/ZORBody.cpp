@@ -118,7 +118,7 @@ const std::vector<modeler::FaceRef>& ZORBody::GetFaceShapes() {
   return m_faceShapes;
 }
 
-// Names that were told before may lack the new ones.
+// Also forgets the names that were told before: they may lack those of the new faces.
 void ZORBody::SetHasNewFaces(bool has) {
   m_hasNewFaces = has;
   m_faceNames.clear();

@@ -31,7 +31,7 @@ struct ZORFaceName {
   static std::string KeyOfCopy(const modeler::Origin& source);
   bool IsOfCopy() const { return key.starts_with('@'); }
   ZORFaceName InSource() const;
-  // Of copies, also the source's maker.
+  // Whether both have the same maker; for copies the source's maker must be the same, too.
   bool HasSameMaker(const ZORFaceName& other) const {
     return generator == other.generator && InSource().generator == other.InSource().generator;
   }

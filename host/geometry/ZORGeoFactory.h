@@ -55,7 +55,7 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   void Enter(const std::string& identity, ZORCell* cell) { m_cells[identity] = cell; }
   void Leave(const std::string& identity) { m_cells.erase(identity); }
 
-  // Who works on in a document needs many more tags, and numbers of results, than those that it has used.
+  // The highest tag, or number of a result, in a document to open: whoever works on needs many more.
   static constexpr unsigned int LastOpened = 4'000'000'000;
   // The tags given so far, for the document.
   void Write(ZORByteWriter& stream) const;

@@ -27,14 +27,14 @@ class ZORVGXJournalList {
 
   const std::vector<Line>& GetLines() const { return m_lines; }
 
-  // The works of the last build, which that of the same place makes again. The maker is the feature that new
-  // faces are named after.
+  // What the operators did in the last build, in their order: each runs again on its former work. The maker
+  // is the feature that new faces are named after.
   void SetFormerWorks(std::vector<modeler::Work> works, unsigned int maker) {
     m_formerWorks = std::move(works);
     m_maker = maker;
   }
   unsigned int GetMaker() const { return m_maker; }
-  // What the next operator did then; null when it is another one, or new.
+  // What the next operator did in the last build; null when it is a new one, or does another operation.
   const modeler::Work* FindFormerWork(modeler::Operation operation) const;
   void Remember(modeler::Work work) { m_works.push_back(std::move(work)); }
   // At the end of the build, for the next one.

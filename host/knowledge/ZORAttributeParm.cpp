@@ -33,7 +33,7 @@ ZORUnicodeString LastPart(const ZORUnicodeString& path) {
   return text.substr(text.rfind('\\') + 1);
 }
 
-// Documents may hold any number.
+// The number as int, 0 when it is too large: documents may hold any.
 int WholeNumber(double number) {
   return std::abs(number) <= std::numeric_limits<int>::max() ? static_cast<int>(number) : 0;
 }

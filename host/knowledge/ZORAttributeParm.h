@@ -21,7 +21,7 @@ class ZORAttributeParm final : public ZORPublisher,
   // Null when it wasn't made before, or the attribute holds no value of a basic type.
   static ZORAttributeParm* Find(const ZORFeature& feature, ZORFeature::Slot slot);
   static ZORAttributeParm* FindOrMake(ZORFeature& feature, ZORFeature::Slot slot);
-  // Of a user parameter.
+  // The parameter that a feature of the type "KeshParameter" stands for.
   static ZORAttributeParm* OfValue(ZORFeature& parameter);
 
   ZORAttributeParm(ZORFeature& feature, ZORFeature::Slot slot, bool isWholeFeature);

@@ -7,7 +7,7 @@
 
 class ZORKeshBasicAdapter : public ZORFeatureExtension, public ZORIParmPublisher {
  public:
-  // Without feature, or it was removed.
+  // TRUE without feature, and once that was removed.
   ZORBoolean IsNull() const override;
 
   void Append(const ZORISpecObject_var& child) override;

@@ -55,7 +55,7 @@ ZORISpecAttrKey_var ZORParmPublisherAdapter::CompAttrKey() {
   return ZORISpecAttrKey_var::Adopt(CompAttrKey(FALSE));
 }
 
-// Every feature has it unless its library knows better.
+// The publisher of each feature whose library has none of its own.
 class ZORParmPublisherExt : public ZORExtension<ZORParmPublisherExt, ZORParmPublisherAdapter> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};

@@ -5,9 +5,9 @@
 
 class ZORSpec {
  public:
-  // Those that the user put under it.
+  // The parameters that the user put under the feature.
   static ZORListValZORBaseUnknown_var GetListParm(ZORBaseUnknown* feature);
 };
 
-// Those that stand for its attributes: all that it exposes, and others that were asked for before.
+// The parameters that stand for attributes of the feature: all that it exposes, and others once asked for.
 ZORListValZORBaseUnknown_var ZORSpecGetNewLitt(ZORBaseUnknown* feature);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char* StandardPackage = "Standard";
 
-// The object that a library registered for it belongs to no feature.
+// Has the library declare its types, through the object that it registered on no feature type.
 void AddLibrary() {
   const ZORMetaClass::Entry* const entry =
       fct_FindMetaObject("ZORnull")->FindEntry(ZORIAddLibrary::ClassId());
@@ -46,7 +46,7 @@ class ZORTypeDictionary final : public ZORITypeDictionary {
   }
 
   HRESULT FindType(const ZORUnicodeString& name, ZORIType*& type, const ZORUnicodeString& package) override {
-    if (!std::exchange(m_libraryAdded, true)) AddLibrary();  // which searches itself
+    if (!std::exchange(m_libraryAdded, true)) AddLibrary();  // noted first, as it searches itself
     const auto found = m_types.find(name.GetText());
     ZORIType_var answer;
     if (found != m_types.end() && (package.IsEmpty() || found->second.packages.contains(package.GetText())))

@@ -6,7 +6,7 @@
 HRESULT ZORExternalLinkObject::GetAssociatedMask(ZORUnicodeString& mask) {
   mask = "";
   if (!m_link) return E_FAIL;
-  // An import itself tells what it sees.
+  // An import's link is kept by its input; whether it reaches the source, the import tells itself.
   ZORIExternalLink_var input;
   m_link->GetSourceExternalLink(input.Receive());
   _SEQUENCE_octet link;

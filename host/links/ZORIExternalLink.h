@@ -14,7 +14,7 @@ class ZORIExternalLink : public ZORInterface<ZORIExternalLink> {
   virtual HRESULT GetPointedElement(ZORBaseUnknown*& element, ZORBoolean load) = 0;
   // The feature that holds the link.
   virtual HRESULT GetPointingElement(ZORBaseUnknown*& element) = 0;
-  // Nothing.
+  // Does nothing.
   virtual HRESULT Edit() = 0;
   // The source as bytes for ZORGetInfoOnLink, known while its document isn't open.
   virtual HRESULT GetLink(_SEQUENCE_octet& link) = 0;

@@ -11,7 +11,7 @@ class ZORIXDLInput : public ZORInterface<ZORIXDLInput> {
   // The source, or the publication that stands for it, which answers ZORIConnector. None while its document
   // isn't open.
   virtual HRESULT GetPointedObject(ZORBaseUnknown*& object) = 0;
-  // Of the publication; a failure when it points to none.
+  // The name of the publication; a failure when the link leads to none.
   virtual HRESULT GetLinkName(ZORUnicodeString& name) = 0;
   // An object of the document that the source lies in.
   virtual HRESULT GetLinkTarget(ZORILinkableObject*& target) = 0;

@@ -6,7 +6,7 @@
 
 class ZORIXDLLinkFactory : public ZORInterface<ZORIXDLLinkFactory> {
  public:
-  // From the document of the source and the source itself, up to date with it.
+  // Makes a link input from the document of the source and the source itself, up to date with it.
   virtual HRESULT CreateLinkInput(const ZORListValZORBaseUnknown_var& documentAndObject,
                                   const ZORUnicodeString& linkType, const ZORUnicodeString& role,
                                   ZORBaseUnknown*& input) = 0;

@@ -32,8 +32,9 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
   }
 
  private:
-  // Where its block was copied along, nobody knows yet whether that goes into the same solid. A source in
-  // another document knows its makers by numbers of its own.
+  // Gives the face the names that it has on the copies of its makers. When a block was copied along, nobody
+  // knows yet whether it goes into the same solid: so the name on the old block stays, too. Makers of a
+  // source in another document aren't looked for: they have numbers of their own there.
   void FollowMakers(const ZORBaseUnknown_Associations& associations) {
     const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
     const ZORFeature* const copied = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
@@ -48,7 +49,7 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
     WriteCopiedFaceNames(names, Feature());
   }
 
-  // Makers that were cut have only their copies left.
+  // Puts copies in place of makers that are gone, and with `alsoPresent` of those that are still there.
   void Follow(CellName& name, const ZORBaseUnknown_Associations& associations, bool alsoPresent) {
     name.ForEachFace([&](ZORFaceName& face) {
       const auto maker = static_cast<unsigned int>(face.generator);

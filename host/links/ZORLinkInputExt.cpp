@@ -22,7 +22,7 @@ namespace {
 
 constexpr int StoodIn = -1;  // in place of a stamp: what stood in last has to be taken again
 
-// Behind a publication lies the element itself.
+// The element itself, also when the source is a publication of it.
 ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& source) {
   const ZORIConnector_var connector(source);
   if (!connector) return source;

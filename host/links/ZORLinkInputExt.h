@@ -38,9 +38,9 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
 
  private:
   bool IsSourceDeleted();
-  // What is meant is back after another version stood in, or lost its place to another document.
+  // Whether the meant file is back after another version stood in, or another document took its place.
   bool HasNewFile(int taken);
-  // To the designer, about the import.
+  // Tells the designer what is wrong with the source of the import.
   void Tell(ZORError* trouble);
   ZORFeatureLink::Handle ReadLink();
 };

@@ -107,7 +107,7 @@ bool LeavesTraces(const Box& window, const Body& result) {
   return leaves;
 }
 
-// Nothing when the window almost touches something.
+// Makes the result anew inside the window. Nothing when the window almost touches something.
 std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, const BodyRef& first,
                                      const BodyRef& second) {
   const BodyRef block = MakeBlock(window);
@@ -131,7 +131,7 @@ BodyRef RemoveAgainAt(const Place& place, const BodyRef& result, const BodyRef& 
   return {};
 }
 
-// Null when an obstacle was found.
+// Changes the old result in these places only. Null when an obstacle was found.
 BodyRef CombineAgainAt(std::vector<Place> places, const Work& former, const BodyRef& first,
                        const BodyRef& second) {
   const auto near = std::ranges::partition(
@@ -151,7 +151,7 @@ BodyRef CombineAgainAt(std::vector<Place> places, const Work& former, const Body
 BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& second) {
   if (!first || !second || !former.first || !former.second || !former.result)
     return Combine(first, second, former.operation);
-  // In full it costs as much as the smaller body is complex.
+  // The full operation costs as much as the smaller body is complex: with more differences it is cheaper.
   const int smaller = std::min(first->loops.Count(), second->loops.Count());
   const std::size_t most = 32 + static_cast<std::size_t>(smaller) / 8;
   const auto ofFirst = Tree::Compare(former.first->loops, first->loops, most);

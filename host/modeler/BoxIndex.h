@@ -130,7 +130,7 @@ inline void BoxIndex::SortIntoCells(bool isOfCell) {
   }
 }
 
-// Those in a cell that may touch the box.
+// The numbers in a cell whose boxes may touch this one.
 inline std::span<const int> BoxIndex::Near(const Box& box, int cell, std::vector<int>& some) const {
   const auto crowd = m_crowds.find(cell);
   if (crowd == m_crowds.end()) return m_cells[cell];

@@ -30,14 +30,14 @@ constexpr Choice Choices[] = {
 
 void SortByAddress(Loops& loops) { std::ranges::sort(loops, {}, &LoopRef::get); }
 
-// Of lists that are sorted by address.
+// The loops that aren't among the others. Both lists are sorted by address.
 Loops Without(const Loops& loops, const Loops& others) {
   Loops rest;
   std::ranges::set_difference(loops, others, std::back_inserter(rest), {}, &LoopRef::get, &LoopRef::get);
   return rest;
 }
 
-// The near loops give way to the joined ones.
+// The loops of the result: those near the contact give way to the joined ones.
 Tree PutTogether(const Body* const (&bodies)[2], const Choice& choice, const Contact& contact, Loops joined) {
   SortByAddress(joined);
   if (!choice.KeepsOutside(0)) return Tree(std::move(joined));
@@ -57,7 +57,7 @@ Tree PutTogether(const Body* const (&bodies)[2], const Choice& choice, const Con
   return *bodies[larger]->loops.Exchange(Without(near[larger], joined), std::move(come));
 }
 
-// What is thinner than the tolerance everywhere is nothing.
+// A lump that is thinner than the tolerance everywhere counts as nothing.
 Tree WithoutFlatLumps(const Tree& loops) {
   Loops flat;
   for (const FaceList& shell : Connect(FacesIn(loops, loops.GetBox()))) {
@@ -69,7 +69,7 @@ Tree WithoutFlatLumps(const Tree& loops) {
   return *loops.Exchange(std::move(flat), {});
 }
 
-// How many lumps the result has, as far as the contact tells. 0: only counting does.
+// How many lumps the result has, as far as the contact tells; 0 when they have to be counted.
 int LumpsOf(const Body& first, const Body& second, Operation operation, const Contact& contact,
             const Regions& regions, const Tree& result) {
   const bool isSum = operation == Operation::Add;

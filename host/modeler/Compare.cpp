@@ -72,7 +72,7 @@ bool SameGeometry(const Body& first, const Body& second, double tolerance) {
   Box box;
   for (const Loops& loops : {gone, come})
     for (const LoopRef& loop : loops) box.Add(loop->box);
-  // Both leave out the same holes.
+  // Only faces around the differences are compared. Holes that lie elsewhere are missing in both lists.
   const FaceList faces = FacesIn(first.loops, box), others = FacesIn(second.loops, box);
   return AllLieOn(faces, others, box, tolerance) && AllLieOn(others, faces, box, tolerance);
 }

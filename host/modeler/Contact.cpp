@@ -336,7 +336,7 @@ class Search {
     return m_isDone[edge];
   }
 
-  // Those that only touch the edge of another face of their own body there are among them.
+  // Finds the faces that cover the segment, even if they only touch another face of their body there.
   void FindFacesAt(const Segment& segment) {
     m_found.clear();
     for (const int face : m_facesAt[segment.from])

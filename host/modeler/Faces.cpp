@@ -9,7 +9,7 @@ namespace modeler {
 
 namespace {
 
-// Points that became one with a neighbour's may have left the plane by a little.
+// A hole's points may lie off the plane by a little, where they became one with those of a neighbour.
 bool IsInPlaneOf(const Loop& hole, const Loop& outer) {
   const Plane &own = *hole.plane, &other = *outer.plane;
   return &own == &other || (own.origin == other.origin && Dot(own.normal, other.normal) > 0 &&
@@ -18,7 +18,7 @@ bool IsInPlaneOf(const Loop& hole, const Loop& outer) {
                             }));
 }
 
-// Null when there is none.
+// The smallest loop around the hole; null when there is none.
 LoopRef LoopAround(const Loop& hole, const Tree& loops) {
   const View view = ViewAgainst(hole.plane->normal);
   LoopRef smallest;

@@ -125,7 +125,7 @@ Mass Measure(const Body& body);
 // a solid's shells are closed around a positive volume. Costs nothing for the results of operators, but for
 // those of MakeSheet.
 std::optional<std::string> WhatIsWrong(const Body& body);
-// The same without trusting anybody.
+// The same check, but also of what operators have made.
 std::optional<std::string> CheckFully(const Body& body);
 
 // Every face of each body lies on a face of the other.

@@ -130,7 +130,7 @@ class Search {
     }
   }
 
-  // Of the region behind a loop. What lies around a hole is as wide as can be.
+  // The width of the region behind a loop. What lies around a hole counts as endlessly wide.
   float WidthOf(int first) const {
     const Vector& start = At(m_regions.sides[first].from);
     Vector area;

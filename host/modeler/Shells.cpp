@@ -12,7 +12,7 @@ namespace {
 constexpr double Endless = std::numeric_limits<double>::infinity();
 constexpr Box Everywhere{{-Endless, -Endless, -Endless}, {Endless, Endless, Endless}};
 
-// One for all faces that hang together over edges that reach into the box.
+// One set for all faces that hang together over edges that reach into the box.
 Sets FindShells(const Skin& skin, const Box& box) {
   Sets sets(skin.normals.size());
   for (const Side& side : skin.sides) {

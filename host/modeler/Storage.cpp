@@ -142,7 +142,7 @@ class Reader {
     }
     Fail("a number is too long");
   }
-  // Of things that take a byte at least.
+  // How many things follow, each at least a byte long.
   std::size_t Count() {
     const std::uint64_t count = Number();
     Need(count);
@@ -171,7 +171,7 @@ class Reader {
     return ago ? known[known.size() - ago] : known.emplace_back(readNew());
   }
 
-  // Their number comes first.
+  // Reads several items, whose number comes first.
   template <class ReadItem>
   auto Several(ReadItem readItem) {
     const std::size_t count = Count();

@@ -26,12 +26,12 @@ Place PlaceOf(const Loop& loop) {
   return {whole(middle.x), whole(middle.y), whole(middle.z)};
 }
 
-// Of the smallest cell that holds both.
+// The level of the smallest cell that holds both; 0: they are the same place.
 int LevelOf(const Place& a, const Place& b) {
   return static_cast<int>(std::bit_width((a.x ^ b.x) | (a.y ^ b.y) | (a.z ^ b.z)));
 }
 
-// Which eighth of its cell of that level.
+// In which eighth of its cell of that level the place lies.
 int PartOf(const Place& place, int level) {
   const auto half = [&](std::uint32_t coordinate) { return static_cast<int>(coordinate >> (level - 1) & 1); };
   return half(place.x) | half(place.y) << 1 | half(place.z) << 2;

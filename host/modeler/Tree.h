@@ -97,9 +97,9 @@ class Tree {
     for (const LoopRef& loop : node.loops) visit(loop);
   }
 
-  // 0 for none; else one of 64.
+  // The bit that stands for a maker, one of 64; 0 for none.
   static std::uint64_t BitOf(std::uint64_t maker);
-  // 0 while some loops have no maker.
+  // The bits of all makers of the node's loops; 0 while some loops have no maker.
   static std::uint64_t MakersIn(const Node& node);
 
   NodeRef m_root;

@@ -85,7 +85,7 @@ Faces FacesOf(ZORCell& cell) {
   return faces;
 }
 
-// Without maker when the body has no such face, or it was never stored.
+// The name of the face with that outline; without maker when the body lacks it, or it was never stored.
 ZORFaceName NameIn(ZORBody& body, const modeler::Loop* outline) {
   const modeler::OriginRef& origin = outline->plane->origin;
   if (!origin || !origin->generator) return {};
@@ -95,15 +95,16 @@ ZORFaceName NameIn(ZORBody& body, const modeler::Loop* outline) {
   return {};
 }
 
-// Also through copies of copies.
+// Whether both are copies of the same face, maybe through copies of copies.
 bool AreCopiesOfSame(const ZORFaceName& one, const ZORFaceName& other) {
   if (!one.IsOfCopy() || !other.IsOfCopy()) return false;
   const ZORFaceName source = one.InSource(), otherSource = other.InSource();
   return source.Resolves(otherSource) || AreCopiesOfSame(source, otherSource);
 }
 
-// Imports copy anew what was missing in their source for a while, which gives another maker. Among several
-// that have copied the face, nobody can tell which one is meant.
+// Whether the present face was copied anew in place of the one that is gone: imports do so when something was
+// missing in their source for a while, and it gets another maker. Not when several makers have copied the
+// face, as nobody can tell which one is meant.
 bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
                    const std::vector<ZORFaceName>& names) {
   return AreCopiesOfSame(present, gone) && std::ranges::none_of(names, [&](const ZORFaceName& other) {
@@ -111,7 +112,7 @@ bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
          });
 }
 
-// The faces that a name means in the body. Of: the document of the name, to follow copies, too.
+// The faces that a name means in the body. `of`: the name's graph, when copies are followed, too.
 std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
   ZORBrpGraph* const here = body.GetFactory()->GetGraph();
   std::vector<ZORFace_var> found;
@@ -156,7 +157,7 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
       group.push_back(OutlineOf(face->GetShape()));
   }
   std::vector<Candidate> found;
-  // All of them lie at the faces of each name: a hole has few edges, its plate may have thousands.
+  // All of them lie at the faces of each name: those with the fewest edges will do, as a plate has thousands.
   for (const ZORFace_var& face : *std::ranges::min_element(facesOf, {}, CountEdges)) {
     for (Candidate& candidate : CandidatesAt(face, body, dimension)) {
       const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();

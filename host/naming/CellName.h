@@ -24,10 +24,10 @@ struct CellName {
 
   // The same with all pieces of its faces.
   CellName WithAllPieces() const;
-  // For a selection that is kept while cuts come and go.
+  // The same with neighbours, for a selection that is kept while cuts come and go.
   CellName WithNeighbours(ZORBody& body) const;
 
-  // Without faces when the cell isn't part of the body, or its faces were never stored.
+  // The name of the cell; without faces when it isn't part of the body, or its faces were never stored.
   static CellName Of(ZORCell& cell, ZORBody& body);
   // As a feature keeps it in its attributes "Dimension", "Faces", "Number" and "Neighbours".
   static CellName ReadFrom(ZORBaseUnknown* feature);
@@ -41,7 +41,7 @@ struct CellName {
   // The cells that the name means in a body: of a face or edge in pieces, those that border on one of its
   // neighbours. When what cut it has gone, it is whole again.
   std::vector<ZORCell_var> FindIn(ZORBody& body) const;
-  // For a name of that document: also where its faces went or came from by placed copies, if they aren't
-  // there themselves.
+  // The same for a name of the document whose graph is `of`. Faces that the body lacks are looked for as
+  // their placed copies, or as what they were copied from.
   std::vector<ZORCell_var> FollowInto(ZORBody& body, const ZORBrpGraph* of) const;
 };

@@ -20,7 +20,7 @@ void AddOnce(const modeler::FaceRef& face, std::vector<ZORFaceName>& names) {
   if (name.generator && std::ranges::find(names, name) == names.end()) names.push_back(name);
 }
 
-// Those beside the edge along which one of its own faces goes on.
+// Adds the faces at both ends of the edge: those that border on its own face next to it.
 void AddAtEnds(const modeler::Edge& edge, const modeler::FaceRef& own, const modeler::Body& body,
                std::vector<ZORFaceName>& names) {
   if (!own) return;

@@ -17,7 +17,7 @@ class ZORBRepAccess : public ZORImplementation,
                       public ZORIFeaturize,
                       public ZORIPathAccess {
  public:
-  // Of the kind that the cell's dimension and faces tell. Null without name, feature or body.
+  // A selection of the kind that the cell's dimension and faces tell. Null without name, feature or body.
   static ZORBaseUnknown_var Make(const CellName& name, ZORISpecObject* feature);
   // A cell of a body that no feature has.
   static ZORBaseUnknown_var MakeInBody(const CellName& name, const ZORBody_var& body);
@@ -42,11 +42,11 @@ class ZORBRepAccess : public ZORImplementation,
 
   HRESULT Featurize(int mode, ZORBaseUnknown* support, unsigned long options, ZORIMfBRep*& brep) override;
 
-  // That of the feature on whose result it was picked, then the selection itself.
+  // The path of the feature on whose result the cell was picked, then the selection itself.
   HRESULT GetPath(ZORPathElement*& path) override;
 
   const CellName& GetName() const { return m_name; }
-  // For a feature that keeps the selection.
+  // The name to write into a feature that keeps the selection.
   CellName GetNameToKeep();
 
  protected:

@@ -66,7 +66,7 @@ ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
 
 ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
 
-// What is seen at the moment comes before the designer's own.
+// Where results are looked for: what others see, as long as that is asked for, then the designer's own.
 std::array<const ZORAllShown::Results*, 2> ZORBrpGraph::GetResults(unsigned int tag) const {
   static const ZORAllShown::Results none;
   const ZORAllShown::Results* const shown = ZORAllShown::Find(*this, tag);
@@ -105,7 +105,7 @@ ZORBrpScope* ZORBrpGraph::FindScope(unsigned int tag) const {
   return nullptr;
 }
 
-// What is built for others begins with the designer's own result.
+// The scope to change: the designer's own or, during a build for others, a copy of it.
 ZORHandle<ZORBrpScope>& ZORBrpGraph::EditScope(unsigned int tag) {
   auto* const shown = ZORAllShown::IsBuilding() ? ZORAllShown::Find(*this, 0) : nullptr;
   if (!shown) return m_scopes[tag];

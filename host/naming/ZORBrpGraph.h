@@ -51,7 +51,7 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   unsigned int GetLastElementNumber() const { return m_lastElementNumber; }
   void SetBridge(unsigned int source, const ZORUuid& document, unsigned int target);
 
-  // These results go for good, together with what they were copied for.
+  // The copied results that the feature holds go for good, together with it: they aren't copied anew.
   void EndCopiesIn(const ZORFeature& feature);
   // Whether the feature that the face was copied for is gone alone, here or where it was copied from: it may
   // be copied anew.

@@ -10,7 +10,7 @@ class ZORIBRepAccessFactory : public ZORInterface<ZORIBRepAccessFactory> {
  public:
   virtual HRESULT RemoveBRepAccesses(const ZORListValZORBaseUnknown_var& accesses) = 0;
   virtual HRESULT UnsetAllBRepAccess() = 0;
-  // Those of one scope or graph.
+  // Only the selections of one scope or graph.
   virtual HRESULT UnsetBRepAccesses(ZORBrpRoot* scopeOrGraph) = 0;
 };
 using ZORIBRepAccessFactory_var = ZORHandle<ZORIBRepAccessFactory>;

@@ -26,7 +26,7 @@ HRESULT Is(ZORBaseUnknown* element, short dimension, std::initializer_list<const
 HRESULT ZORMf3DBehaviorImpl::IsASolid() { return Is(GetImpl(), 3, {"Solid", "ShapeFeature"}); }
 HRESULT ZORMf3DBehaviorImpl::IsAShape() { return Is(GetImpl(), 2, {"QORGeom"}); }
 
-// A copied face that was cut off its source.
+// A datum is a copied face that was cut off its source.
 HRESULT ZORMf3DBehaviorImpl::IsADatum() {
   const ZORFeature* const feature = ZORFeature::Behind(GetImpl());
   return feature && feature->IsAKindOf("InterPartCopy") && feature->GetInputs().empty() ? S_OK : E_FAIL;

@@ -36,7 +36,7 @@ std::vector<ZORBody_var> BodiesOf(const ZORListValZORISpecObject_var& copies) {
   return bodies;
 }
 
-// That of the copy first, then those of the results beside it: they were copied together.
+// The body of the copy, then those of the results beside it, as they were copied together.
 std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
   ZORISpecObject_var father;
   ZORListValZORISpecObject_var copies, results;

@@ -14,7 +14,7 @@ ZOR_REGISTER_BOA(ZORIMfGeometryAccess, ZORMfGeomElemGeometryAccess)
 
 namespace {
 
-// The maker of the faces to take; 0: all.
+// Takes all faces of the element's result, or only those of one maker, when that isn't 0.
 template <class Take>
 void ForEachFace(ZORBaseUnknown* element, unsigned int maker, const Take& take) {
   ZORBrpScope* const scope = ZORMfGNServices::GetScope(element, nullptr, 0);

@@ -81,7 +81,7 @@ std::vector<ZORBody_var> SolidsOf(const SpecObjects& operands) {
   return solids;
 }
 
-// The first one with each of the others.
+// Combines the solid at the place `first` with each of the others.
 ZORBody_var Combine(const std::vector<ZORBody_var>& solids, std::size_t first, modeler::Operation operation) {
   ZORBody_var all = solids[first];
   for (std::size_t i = 0; i < solids.size() && all->GetShape(); ++i) {
@@ -219,7 +219,7 @@ HRESULT ZORMfIntersectionEdge::GetAllInit(int selector, SpecObjects& features) {
   return S_OK;
 }
 
-// Of what the operands make together. Where one of them removes material, their union lacks the edge.
+// What the operands make together. Where one of them removes material, their union lacks the edge.
 ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
   SpecObjects operands = GetGroup(First);
   operands.Append(GetGroup(Second));

@@ -11,7 +11,7 @@ class ZORMfIntersectionEdge : public ZORExtension<ZORMfIntersectionEdge, ZORMfBR
  public:
   static constexpr ZORClassInfo Info{4, ZORMfBRep::MetaObject, {"BRepIntersectionEdge"}};
 
-  // Null: its groups are still to be set.
+  // Keeps the picked edge; null: the groups are still to be set.
   static HRESULT Make(ZORFeatureContainer& container, ZORBRepAccess* picked, ZORIMfBRep*& brep);
 
   HRESULT GetFirstOperand(ZORListValZORISpecObject_var& features) override;

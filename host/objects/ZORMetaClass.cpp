@@ -38,7 +38,7 @@ std::string LibraryOf(ZORMetaClass::CreationFunction create) {
   return std::filesystem::path(found.dli_fname).filename();
 }
 
-// With the next question: nobody may listen yet while libraries are loaded.
+// Called by the next question to the dictionary: nobody may listen yet while libraries are loaded.
 void TellNewDoubleEntries() {
   static std::size_t told = 0;
   while (told < DoubleEntriesFound().size()) ZORTrace(ZORTraceKind::Error, DoubleEntriesFound()[told++]);

@@ -9,8 +9,8 @@ namespace {
 
 using Features = std::vector<ZORFeature*>;
 
-// Puts features behind those of them that they refer to as inputs. What has its father among them goes with
-// it, and so comes where the father does.
+// Orders features for their removal: each comes after those of them that are its inputs. One that lies in
+// another of them isn't listed, as it goes with that.
 class RemovalOrder {
  public:
   explicit RemovalOrder(const Features& features) {
@@ -19,7 +19,7 @@ class RemovalOrder {
       if (GoesWith(*feature) == feature) Enter(*feature);
     }
   }
-  // Each outlives the others' removal.
+  // Handles, so that each feature outlives the others' removal.
   std::vector<ZORISpecObject_var> Get() const { return {m_ordered.begin(), m_ordered.end()}; }
 
  private:

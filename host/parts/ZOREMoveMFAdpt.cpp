@@ -23,8 +23,8 @@ void AddMovableIn(const ZORISpecObject_var& feature, ZORListValZORBaseUnknown_va
 
 }  // namespace
 
-// Several may tell of each other that they move along: each moves once by a transformation. The first call on
-// the way holds what all have met, as an application may meanwhile move some of it by another one.
+// Features may each name the other as moving along, so each moves once by a transformation. The outermost
+// call remembers both, as an application may meanwhile move some of them by another transformation.
 HRESULT ZOREMoveMFAdpt::Move(const ZORMathTransformation& transformation) {
   using Moves = std::set<std::pair<const ZORBaseUnknown*, std::array<double, 12>>>;
   static std::weak_ptr<Moves> s_met;

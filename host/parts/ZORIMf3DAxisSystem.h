@@ -7,7 +7,7 @@
 class ZORIMf3DAxisSystem : public ZORInterface<ZORIMf3DAxisSystem> {
  public:
   virtual HRESULT GetAxis(ZORMathAxis& axis) = 0;
-  // What it serves; kept with it.
+  // What the axis system serves; kept with it.
   virtual HRESULT SetType(int type) = 0;
 };
 

@@ -7,9 +7,9 @@
 
 class ZORIPrtProceduralView : public ZORInterface<ZORIPrtProceduralView> {
  public:
-  // Behind that shape, or at the end of that body; null: at the end of its own. It becomes current.
+  // Puts the shape behind that one, or last in that body; null: last in its own. It becomes current.
   virtual void Insert(const ZORISpecObject_var& reference) = 0;
-  // Joins its neighbours. The feature stays a child of its body.
+  // Takes the shape out of the chain, and joins its neighbours. It stays a child of its body.
   virtual void Remove() = 0;
 };
 using ZORIPrtProceduralView_var = ZORHandle<ZORIPrtProceduralView>;

@@ -12,7 +12,7 @@ class ZORPathElement : public ZORBaseUnknown {
   ZORPathElement(const ZORPathElement& path) = default;
   ZORPathElement* Clone() const { return new ZORPathElement(*this); }
 
-  // Before the root, or behind the leaf: the first step gives that end itself.
+  // Put the cursor before the root, or behind the leaf: the first step gives that end itself.
   void InitToTopElement() { StandBetween(0); }
   void InitToLeafElement() { StandBetween(m_elements.size()); }
   // The next element towards the leaf, or the root; null at the end.
@@ -27,9 +27,9 @@ class ZORPathElement : public ZORBaseUnknown {
   ZORBaseUnknown* FindElement(const CLSID& classId);
   ZORBaseUnknown* FindElement(ZORBaseUnknown* object);
 
-  // Above the root. 0: refused.
+  // Adds an element above the root. 0: refused.
   int AddFatherElement(ZORBaseUnknown* element, void* none = nullptr);
-  // Below the reference; without one, below the leaf.
+  // Adds an element below the reference; without one, below the leaf.
   HRESULT AddChildElement(ZORBaseUnknown* element, ZORBaseUnknown* reference);
   // A walk goes on with the next element.
   void RemoveElement(ZORBaseUnknown* element);

@@ -46,7 +46,7 @@ void MakeCurrent(const ZORISpecObject_var& feature) {
                   __LINE__);
 }
 
-// Behind the reference, or as last child of a reference that is a tool. Answers the tool.
+// Puts the feature behind the reference or, when `inside`, into it. Answers the tool that holds it.
 ZORISpecObject_var Place(const ZORISpecObject_var& feature, const ZORISpecObject_var& reference,
                          bool inside) {
   ZORISpecObject_var tool = inside ? reference : FatherOf(reference);
@@ -60,7 +60,7 @@ ZORISpecObject_var Place(const ZORISpecObject_var& feature, const ZORISpecObject
   return tool;
 }
 
-// The attribute of what comes next follows the result of the shape; a null one: nothing.
+// Lets the attribute of `next` follow the result of the shape; without shape it holds nothing.
 void Join(const ZORISpecObject_var& shape, const ZORISpecObject_var& next,
           const char* attribute = ZORMbiAttribute_ResultIN) {
   ZORISpecAttribute_var in;
@@ -153,7 +153,7 @@ class ZORProceduralViewExt
   void Remove() override { Leave(FatherOf(ZORISpecObject_var(Feature()))); }
 
  private:
-  // The chain, which gave the tool or combining shape its result.
+  // Takes the shape out of its chain, whose last one gives the tool or combining shape its result.
   void Leave(const ZORISpecObject_var& father) {
     const ZORISpecObject_var shape(Feature());
     const ZORISpecObject_var previous(GetPreviousShape());
@@ -182,7 +182,7 @@ class ZORProceduralViewExt
     return chained ? ZORISpecObject_var(chained->GetNextShape()) : ZORISpecObject_var();
   }
 
-  // Without this one.
+  // The last shape in the tool, apart from this one.
   ZORISpecObject_var LastShapeOf(const ZORIMechanicalTool_var& tool) const {
     const ZORIDescendants_var children(tool);
     ZORListValZORISpecObject_var shapes;

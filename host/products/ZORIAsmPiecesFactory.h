@@ -5,7 +5,7 @@
 
 class ZORIAsmPiecesFactory : public ZORInterface<ZORIAsmPiecesFactory> {
  public:
-  // It answers ZORIPrdContextInput.
+  // The new input answers ZORIPrdContextInput.
   virtual HRESULT CreateContextInput(ZORBaseUnknown*& input) = 0;
 };
 using ZORIAsmPiecesFactory_var = ZORHandle<ZORIAsmPiecesFactory>;

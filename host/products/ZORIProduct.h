@@ -24,7 +24,7 @@ class ZORIProduct : public ZORInterface<ZORIProduct> {
   virtual HRESULT CreateConnector(ZORILinkableObject* element, const ZORIConnector_var& none,
                                   ZORIConnector*& connector) = 0;
 
-  // A new instance below this product of an assembly. Of a part, when one is given.
+  // Makes an instance below this product of an assembly: of the part, if one is given.
   virtual HRESULT AddInstance(ZORISpecObject* part, const ZORMathTransformation& position,
                               ZORIProduct*& instance) = 0;
 

@@ -18,7 +18,7 @@
 
 namespace {
 
-// From the root of the assembly.
+// Where the product stands, seen from the root of the assembly.
 ZORMathTransformation PlaceInAssembly(ZORIProduct_var product) {
   ZORMathTransformation place;
   while (product) {
@@ -125,7 +125,7 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
   }
 
  private:
-  // Null while it isn't open, and for a product that only holds others.
+  // Null while the part isn't open, and for a product that only holds others.
   ZORIPrtPart_var Part() const { return Attribute(Feature(), "Part").GetExternal(); }
   ZORIProduct_var Reference() const {
     ZORIProduct_var reference;

@@ -57,7 +57,7 @@ class ZORPrdContextInputExt
     return HandOut(instance, product) == S_OK ? S_OK : E_FAIL;
   }
 
-  // An assembly that isn't open counts as unchanged. What the import can't take now is kept for later.
+  // An assembly that isn't open counts as unchanged. A move that can't be followed now is kept for later.
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
     ZORMathTransformation now;
     if (Feature() && Feature()->IsMarkedUpToDate() && IsFollowed() && FindPosition(now) && !HasTaken(now))
@@ -85,7 +85,7 @@ class ZORPrdContextInputExt
   }
   ZORIProduct_var Instance() const { return InstanceOf(Feature()); }
 
-  // Not while the source isn't open or has failed, or the import or its link is switched off.
+  // Whether the import follows: not when the source isn't open or failed, or import or link are off.
   bool IsFollowed() {
     ZORBaseUnknown_var import;
     GetPointingElement(import.Receive());
@@ -97,7 +97,7 @@ class ZORPrdContextInputExt
            !HasSourceFailed();
   }
 
-  // Once it is up to date, an error that it still carries is one of what is off.
+  // A source that is up to date may still carry an error, of something that is off: it hasn't failed.
   bool HasSourceFailed() {
     ZORBaseUnknown_var element;
     GetPointedElement(element.Receive());

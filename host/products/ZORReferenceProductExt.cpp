@@ -32,7 +32,7 @@ class ZORReferenceProductExt
     object = nullptr;
     return E_NOTIMPL;
   }
-  // Only instances have some.
+  // Only instances have connectors.
   HRESULT CreateConnector(ZORILinkableObject*, const ZORIConnector_var&, ZORIConnector*& connector) override {
     connector = nullptr;
     return E_FAIL;

@@ -7,7 +7,7 @@
 
 class ZORISO {
  public:
-  // One that is there already moves to the end.
+  // A model that is there already moves to the end.
   void AddModel(ZORModelForRep3D* model) {
     RemoveModel(model);
     m_models.emplace_back(model);

@@ -6,8 +6,8 @@
 #include "UpdateInTransaction.h"
 #include "ZORFmManageFuncResultMode.h"
 
-// What a functional body generates when it was updated. The sub results of its specifications have followed
-// these.
+// What a functional body generates when it was updated: not the sub results of its specifications, as each of
+// these has followed its specification.
 inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_InFuncBodyUpdate |
                                                      ZORFmManageFuncResultMode_CFSFuncSubResult |
                                                      ZORFmManageFuncResultMode_FuncResult;

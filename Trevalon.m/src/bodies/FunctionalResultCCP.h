@@ -10,7 +10,7 @@ class FunctionalResultCCP : public ZORMf3DGeometricalElementCCP {
              ZORListValZORBaseUnknown_var* targets) override;
 
  protected:
-  // In the clipboard, and where the copy is pasted; by default the host places it.
+  // Give the copy its place in the clipboard, and in the part; by default the host does.
   virtual void PlaceInClipboard(const ZORBaseUnknown_Associations&) {}
   virtual void PlaceInPart(ZORBaseUnknown_Associations&) {}
 };

@@ -14,7 +14,7 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
 
   unsigned int BuildBehavior() override { return ZORMbiBuildBehavior_OrviResultManagementByCFS; }
   ZORBoolean IsResultOfCFS() const override { return TRUE; }
-  // It has no algorithms of its own.
+  // A functional result has no algorithms of its own.
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override {
     if (feature) *feature = nullptr;
     return S_OK;

@@ -48,7 +48,7 @@ class ZORECutAndPastableFunctionalSubResult
   }
 
  private:
-  // Without format it isn't asked for by name.
+  // Without format the host asks for no particular kind of copy.
   static bool IsAsSpecification(const ZORFormat* format) { return format && Copies::ValidSpecFormat(format); }
 };
 ZOR_REGISTER_TIE(ZORICutAndPastable, ZORECutAndPastableFunctionalSubResult)

@@ -73,8 +73,8 @@ class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZOR
   }
 
  private:
-  // One that is up to date stays as it is. Else whoever needs it is updated again, and with it the functional
-  // body, without end.
+  // A sub result that is up to date stays as it is: else whoever needs it would be updated again, and with it
+  // the functional body, without end.
   HRESULT UpdateIfForced(unsigned int behavior) {
     using Basic = TrevalonBasicServices;
     if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceAutoUpdate)) return S_FALSE;

@@ -9,7 +9,7 @@ class ZORESpecObjectFuncSet : public ZORExtension<ZORESpecObjectFuncSet, ZORMfMe
 
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override;
-  // Among the children of a father a functional set only goes under another functional set.
+  // As a child, a functional set only goes under another functional set.
   int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;

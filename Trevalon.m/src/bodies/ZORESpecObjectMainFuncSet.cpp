@@ -24,7 +24,7 @@ class ZORESpecObjectMainFuncSet : public ZORExtension<ZORESpecObjectMainFuncSet,
   }
 
  private:
-  // Older parts have one that nothing can compute.
+  // In older parts such a set has a result, which nothing can compute.
   void DeleteResult() {
     const ZORICFS_var cfs = CombiningShapeOf(this);
     ZORISpecObject_var result;

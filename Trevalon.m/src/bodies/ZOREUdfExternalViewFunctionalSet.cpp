@@ -45,7 +45,7 @@ class ZOREUdfExternalViewFunctionalSet
     return attributes;
   }
 
-  // It was put into its place before it had its content.
+  // The set was put into its place before it had its content.
   HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override {
     const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
     const ZORISpecObject_var father = FatherOf(this);

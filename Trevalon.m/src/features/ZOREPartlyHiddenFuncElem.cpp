@@ -68,7 +68,7 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
            (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
   }
 
-  // As what others take from it is built for them alone.
+  // A hidden specification does without shapes, as what others take from it is built for them alone.
   bool DoesWithout(ZORBaseUnknown* input) override {
     return IsHidden(this) && !ZORIFmImportMngt_var(this) && (input->IsEqual(this) || IsShape(input));
   }

@@ -9,7 +9,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryImportFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ElementaryImportFuncSpec"}};
 
-  // It fits the combining shape when its import does, which is asked before its many pieces.
+  // An elementary import fits the combining shape when its import does, which is asked before its pieces.
   HRESULT ComputeOperandsToConnect() override { return S_OK; }
 
  protected:

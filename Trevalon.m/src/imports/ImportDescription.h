@@ -45,7 +45,7 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   // -1 when it can't be read.
   int GetVersion() const;
   ZORUnicodeString GetInformationKey() const;
-  // That of the functional body, of the type that fits.
+  // The combining shape of the functional body, of the type that fits.
   ZORICFS_var GetBodyCFS();
 
  private:

@@ -17,8 +17,8 @@
 
 namespace {
 
-// Within one part the link goes with the source, and leaves its type. What was taken last stands alone then.
-// A copy that another one needs before it is complete has the type, too.
+// Within one part, a deleted source takes the link along, but the link's type stays: what was taken last
+// stands alone then. A pasted import that is still to get its link has only the type, too.
 void TellLostSource(ZORBaseUnknown* import) {
   if (!TrevalonMMLServices::HasMMLTypeLinkAttribute(import, TRUE) || CopiedLink::IsExpected(import)) return;
   const ZORIMfSynchroFailureReportMng_var report(TrevalonDocumentServices::GetPart(import));

@@ -23,7 +23,7 @@ class ZOREBuildInternalGlobalFuncFeat
     ManageUpdateError(code, error, nullptr, nullptr);
     return code;
   }
-  // Its import has the configuration.
+  // The import that the feature lies in has the configuration.
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override {
     *feature = nullptr;
     return S_OK;

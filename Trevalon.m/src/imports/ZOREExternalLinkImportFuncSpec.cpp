@@ -20,7 +20,7 @@ namespace {
 
 constexpr int AsBytes = 3;
 
-// Each result leads to another element there.
+// Only the document: each result is linked to another element there.
 std::optional<ZORUnicodeString> DocumentOf(const _SEQUENCE_octet& link) {
   ZORUnicodeString name;
   ZORIDocument* document = nullptr;

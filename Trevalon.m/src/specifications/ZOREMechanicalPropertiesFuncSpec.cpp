@@ -23,7 +23,7 @@ bool IsOn(ZORBaseUnknown* feature) {
   return Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric);
 }
 
-// When the application refuses it, what lies inside goes back, too, unless it was so by itself.
+// Switches what lies inside first. When the application refuses, that goes back, unless it was so before.
 template <class Swap>
 void SwapWithInside(ZORBaseUnknown* specification, ZORBoolean active, const Swap& swap) {
   OwnedList<Features> elementary;

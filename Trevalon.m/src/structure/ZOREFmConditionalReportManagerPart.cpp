@@ -59,7 +59,7 @@ class ZOREFmConditionalReportManagerPart
   }
 
  private:
-  // Of the features whose reports are on their way.
+  // The features whose reports are under way: how many, and their numbers.
   int m_count = 0;
   ZORRawCollint m_numbers;
 };

@@ -20,7 +20,7 @@
 
 namespace {
 
-// By the kinds that commands tell.
+// The result types behind the numbers by which commands ask for them.
 constexpr ZORFmResultType ResultTypes[] = {ZORFmResultType_None, ZORFmResultType_Solid,
                                            ZORFmResultType_Surfacic, ZORFmResultType_WithoutResult,
                                            ZORFmResultType_FunctionalBody};

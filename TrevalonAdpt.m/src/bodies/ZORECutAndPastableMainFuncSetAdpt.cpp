@@ -24,7 +24,7 @@ int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_
 
 int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format, Features* targets) {
-  // What was selected beside it goes to the body that is worked in, which no copy may take over meanwhile.
+  // What was selected beside the body goes where the designer works: no copy may become current meanwhile.
   const KeptCurrentFeature current(this, TrevalonCCPServices::HasLooseCopies(associations) ? FALSE : TRUE);
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   const auto outer = AncestorOf<ZORIUdfFeature>(this);
@@ -59,7 +59,7 @@ bool ZORECutAndPastableMainFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format forma
   return format == FMCCP_Format_AsSpec || (asResult && (byApplications || !isSolid));
 }
 
-// They go with the body, whatever else was selected.
+// The specifications go with the body, whatever else was selected.
 void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Features& boundary, const ZORFormat* format) {
   Features body;
   body.Append(this);

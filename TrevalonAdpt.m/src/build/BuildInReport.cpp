@@ -137,7 +137,7 @@ void Keep(const ReportedBuild& build, ZORError* raised, ZORMfErrUpdate*& error) 
 }
 
 HRESULT DeleteOldResult(const ReportedBuild& build) {
-  const HRESULT code = build.adapter.DeleteScope(build.feature);  // that of its result out, too
+  const HRESULT code = build.adapter.DeleteScope(build.feature);  // deletes that of its result out, too
   return Succeeded(code) && build.operated ? build.adapter.DeleteScope(build.operated) : code;
 }
 

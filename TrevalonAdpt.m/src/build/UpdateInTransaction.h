@@ -64,8 +64,8 @@ int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after 
     return result;
   } catch (ZORError* error) {
     // What followed the update has failed: nobody hears that of a feature that is up to date. One that is off
-    // or hidden holds nobody up: it is built again when it is back. What an instance around it takes away
-    // isn't, so IsAtWork doesn't tell.
+    // or hidden itself holds nobody up, as it is built again when it is back. One that only lies in an
+    // instance that is off isn't built again: so IsAtWork would be the wrong question.
     if (isFinished && Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric) &&
         !Says(&TrevalonBasicServices::IsGhost, feature)) {
       TrevalonBasicServices::SwapNotUpToDate(feature);

@@ -27,7 +27,7 @@ int NewestVersionOf(const ZORICFS_var& shape) {
   return newest;
 }
 
-// Those that aren't upgraded yet.
+// The combining shapes that this one imports from, as far as they aren't upgraded yet.
 Shapes ListSources(const ZORICFS_var& shape) {
   ZORListValZORISpecObject_var specifications;
   TrevalonFunctionalSpecificationServices::GetFuncSpecList(shape, specifications, ZORFmSearch_Std);

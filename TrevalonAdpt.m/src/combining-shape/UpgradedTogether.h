@@ -16,7 +16,7 @@ class UpgradedTogether {
 
   // The first one, then the others.
   const std::vector<ZORICFS_var>& GetShapes() const { return m_shapes; }
-  // They were upgraded.
+  // Call it when the shapes were upgraded.
   void Keep();
 
  private:

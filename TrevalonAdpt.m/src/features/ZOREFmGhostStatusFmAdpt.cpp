@@ -12,8 +12,8 @@
 
 namespace {
 
-// The update reaches it by the combining shape, which doesn't need a ghost: others would never hear of a
-// change.
+// An elementary specification is updated for its combining shape, which doesn't need it while it is a ghost.
+// The part updates it then: else others would never hear of a change.
 void LetThePartUpdate(ZORBaseUnknown* elementary) {
   const ZORIMmiPartUpdateRegister_var part(PartOf(elementary));
   if (part) part->Register(ZORISpecObject_var(elementary));

@@ -144,14 +144,14 @@ HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
   return S_OK;
 }
 
-// One that builds also while it is off gives back all that it modifies then. It reads that by itself, not
-// only what its generators follow.
+// Whether the modifier reads all that it modifies by itself, not only what its generators follow: one that
+// builds also while it is off gives all of it back then.
 bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   const ZORIBuild_var build(modifier);
   return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
 }
 
-// Also through others that it stands on: it keeps the place when they leave.
+// Whether the modifier has the place of the feature, maybe through others: it keeps that when they leave.
 bool HasPlaceOf(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modified;
   FeatureSet met;
@@ -203,7 +203,7 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return all ? S_OK : E_FAIL;
 }
 
-// What the modifier no longer follows may come to follow it. S_FALSE when no generator did.
+// Generators let go of the feature, which may come to stand on the modifier. S_FALSE when none followed it.
 HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
@@ -237,7 +237,7 @@ HRESULT LinkElementary(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const 
   });
 }
 
-// Without feature: the elementary specifications of all.
+// Without feature: the elementary specifications of all features that are modified.
 HRESULT UnlinkElementary(ZORBaseUnknown* feature, const Attribute& list) {
   if (!feature) {
     list.access->UnsetValue(list.key);
@@ -270,7 +270,7 @@ HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return Failed(found) || Failed(LinkElementary(modifier, feature, elementary)) ? E_FAIL : result;
 }
 
-// Without feature: all that it modifies. No application can prevent it.
+// Without feature, the modifier lets go of all that it modifies. No application can prevent it.
 void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& links) {
   OwnedList<Features> released;
   if (feature && !links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return;
@@ -294,8 +294,8 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
   FollowAsItIs(modifier);
 }
 
-// CheckLink for a feature that comes to those that it modifies. Generators follow one feature: the others
-// would leave the solid, unless that one stands on them, or the modifier is made of all.
+// CheckLink for one more feature that the modifier is to modify. Its generators follow a single one: the
+// others would leave the solid, unless that one stands on them, or the modifier is made of all.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;

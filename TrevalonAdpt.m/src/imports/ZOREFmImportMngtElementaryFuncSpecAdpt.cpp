@@ -278,7 +278,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
   const EFS own(this);
   OwnedList<Features> breps, linked;
   if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive()))) return E_FAIL;
-  // A copy has none while what it was made of has lost its edges.
+  // A copy has no edges while what it was made of has lost them.
   if (!breps.Size() && !Says(&ImportEFS::IsAnImportedEFS, source)) return E_FAIL;
   HRESULT result = S_OK;
   Features copies;
@@ -291,7 +291,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
     GoToCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
     copies.Append(copy);
-    // Lost in the source, too, or nobody knows before that is updated.
+    // The edge is lost in the source, too, or nobody knows before that is updated.
     if (!copy && (!ZORIMfBRep_var(brep)->IsSolved({}) || !Says(&TrevalonBasicServices::IsUpToDate, brep)))
       continue;
     if (!copy) {

@@ -40,7 +40,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable
   return asked;
 }
 
-// Its link was cut, its source was deleted, or it took over the newest version before its own body.
+// The import's link was cut, its source was deleted, or it took the newest version before its own body did.
 bool ZOREFmUpgradeMngtImportFuncSpecAdpt::HasNothingToFollow(const ZORISpecObject_var& source) const {
   int version = -1;
   return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&
@@ -90,7 +90,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::PrepareForAlgorithmConfigurationUpg
              : ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade();
 }
 
-// Only the application has data of its own on it.
+// The library keeps no such data on an import: only the application may.
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded,
                                                                                     ZORError** error) {
   upgraded = FALSE;

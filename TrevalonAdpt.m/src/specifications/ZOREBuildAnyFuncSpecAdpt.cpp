@@ -31,7 +31,7 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
   return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
 }
 
-// Null when it has nothing to decide on.
+// Null when the specification looks at none of its inputs.
 ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
   unsigned int behavior = 0;
   TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, behavior);

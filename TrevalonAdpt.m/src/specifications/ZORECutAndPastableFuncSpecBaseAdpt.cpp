@@ -93,7 +93,7 @@ class InternalContent {
   }
 
  private:
-  // Its results remember by a number which shape inside they show, and each document counts for itself.
+  // The results remember by a number which shape inside they show, and each document counts for itself.
   HRESULT ForgetShapesInside() {
     ZORListValZORISpecObject_var results;
     if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
@@ -105,7 +105,7 @@ class InternalContent {
     });
   }
   HRESULT RenewImport() {
-    // It follows its source from a functional body.
+    // In a template an import can't follow its source: that takes a functional body.
     if (const auto outer = AncestorOf<ZORIUdfFeature>(m_specification)) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, outer,
                             m_associations.WasAssociatedTo(m_specification), "");
@@ -160,7 +160,7 @@ HRESULT AskPermission(ZORBaseUnknown* specification, const Ask& ask, bool& can, 
   return S_FALSE;
 }
 
-// As it must, unless what it contributes to is copied along.
+// The copy must contribute again, unless what the source contributes to is copied along.
 HRESULT CheckContributesAgain(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations) {
   const bool staysInside = associations.IsAssociatedTo(BodyOf(source)) ||
                            associations.IsAssociatedTo(AncestorOf<ZORIUdfFeature>(source));
@@ -222,7 +222,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
   return 0;
 }
 
-// Templates stay in their part. Colours that stood on the source for the sake of the copy are there by now.
+// Templates stay in their part. Colours that the source had only for the copy are on the copy by now.
 int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
                                                           const ZORFormat* format, Features* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));

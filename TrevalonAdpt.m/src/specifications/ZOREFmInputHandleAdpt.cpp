@@ -40,7 +40,7 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
   return complete ? S_OK : E_FAIL;
 }
 
-// Where it selects tells, when both sides say it; else what it takes.
+// Whether the specification works on the edge: the solid decides, when both sides tell it, else its own list.
 bool Uses(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support, bool isTheOnlyOne) {
   ZORISpecObject_var context;
   efs->GetInputContext(&context.Receive());

@@ -148,9 +148,9 @@ bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
   return instance && !IsAtWork(instance);
 }
 
-// A modifier that is off or a ghost gives what it modifies in its own place. When the instance of a template
-// that it lies in is so, only another one above it can. Without that, what it modifies takes part itself
-// again, whoever else modifies it.
+// A modifier that is off or a ghost gives what it modifies in its own place. When a whole instance of a
+// template is, the modifiers in it can't: unless another one above does so, what they modify takes part
+// itself again, whoever else modifies it.
 bool GivesBack(ZORBaseUnknown* modifier) {
   return IsInInstanceThatIsOff(modifier) &&
          std::ranges::all_of(ListAllModifiersOf(modifier), IsInInstanceThatIsOff);

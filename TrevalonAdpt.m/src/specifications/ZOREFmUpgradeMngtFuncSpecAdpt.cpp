@@ -34,7 +34,7 @@ OwnedList<Features> ElementaryOf(const ZORIFunctionalSpecification_var& specific
   return elementary;
 }
 
-// Those that have no upgrade of their own need none.
+// Elementary specifications that have no upgrade of their own need none.
 template <class Ask>
 HRESULT AskElementary(ZORBaseUnknown* element, const Ask& ask) {
   const ZORIFunctionalSpecification_var specification(element);
@@ -87,7 +87,7 @@ bool IsCarrier(const ZORBaseUnknown_var& feature, const ZORBaseUnknown_var& cand
          carrier && carrier == candidate;
 }
 
-// Its next build takes them, and closes the bracket.
+// The feature's next build takes today's algorithms, and closes the bracket.
 HRESULT Start(ZORBaseUnknown* feature, ZORBaseUnknown* specification) {
   return Succeeded(Algorithms::BeforeUpgradeAlgorithmConfiguration(feature, specification))
              ? Basic::SwapNotUpToDate(feature)

@@ -45,8 +45,8 @@ HRESULT StatusMayChange(ZORBaseUnknown* modified) {
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
 }
 
-// One that went to a block with others stands on them: it lists a modifier that has the block's place. With
-// the new value's place already, there is nothing to replace.
+// A modifier that went to a block with others stands on these: it lists one that has the block's place, which
+// is then the old value. If it has the new value's place already, there is nothing to replace.
 ZORBaseUnknown_var ListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
                              const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& newValue) {
   ZORBoolean holdsModified = FALSE;
@@ -61,8 +61,8 @@ ZORBaseUnknown_var ListedFor(const ZORIFmLocalModifier_var& modifier, const ZORU
   return old;
 }
 
-// Two in one place would both give their shapes, unless one covers the other: the modifier stands on others
-// that are there, or have an instance of a template around it. Refused, it goes back.
+// Two modifiers in one place would both give their shapes, unless one covers the other: so this one stands on
+// those that are there, or in the place of an instance of a template around it. Refused, it goes back.
 HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& place,
                       const ZORIFmLocalModifierMngt_var& old) {
   ZORISpecObject_var whole(place);
@@ -88,7 +88,7 @@ struct CycleCheck {
   bool isTraced;
 };
 
-// With a cycle the message tells it.
+// `message` tells of a cycle.
 HRESULT Check(const CycleCheck& check, ZORBaseUnknown* candidate, bool areFunctional, bool& closesCycle,
               ZORUnicodeString& message) {
   if (!check.dependant) return S_FALSE;

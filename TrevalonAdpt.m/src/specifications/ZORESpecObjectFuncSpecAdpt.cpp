@@ -62,7 +62,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       this,
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-        // It is still built for those that modify it, and may have got to need more since it was hidden.
+        // A hidden one is still built for its modifiers, and may have got to need more since it was hidden.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
         if (!ComesRound()) TellTakersOfGhost(this);  // else they tell each other for ever
         int result = 0;

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Those that take part in a combining shape. Specifications beside each other share theirs: one is enough.
+// Features that take part in a combining shape. Specifications beside each other share theirs: one is enough.
 ZORListValZORBaseUnknown_var OneOfEachCombiningShape(const ZORListValZORBaseUnknown_var& features) {
   ZORListValZORBaseUnknown_var shaped;
   FeatureSet places;

@@ -59,8 +59,8 @@ HRESULT ModeFor(ZORBaseUnknown* designElement, ZORFmDesignMode& mode) {
   return S_OK;
 }
 
-// A main functional set that can't be completed goes, with its combining shape and the tool that was made for
-// it: that one is younger.
+// Removes a main functional set that can't be completed, with its combining shape. Its tool goes, too, when
+// it was made for the set: then it is the younger of the two.
 void RemoveMainFuncSet(const ZORISpecObject_var& mainSet) {
   const ZORISpecObject_var tool = FatherOf(mainSet);
   const bool toolIsNew = ZORIBasicTool_var(tool) && TrevalonBasicServices::CompareDiezele(tool, mainSet) > 0;
@@ -187,7 +187,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
   }
   *body = found.Detach();
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  return made.GetError() ? made.PassUp() : S_OK;  // a tool that was made without a search is no warning
+  // Without error, S_FALSE only tells that the tool was made without a search: that is no warning.
+  return made.GetError() ? made.PassUp() : S_OK;
 }
 
 HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBaseUnknown* context,

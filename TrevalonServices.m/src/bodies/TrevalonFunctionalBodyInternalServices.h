@@ -34,8 +34,8 @@ class TrevalonFunctionalBodyInternalServices {
 
   // --- Main functional sets ---
 
-  // With its combining shape and, when it has a result, its root functional set. A failure leaves nothing in
-  // the part. The status isn't read.
+  // Makes a main functional set with its combining shape and, when it has a result, its root functional set.
+  // A failure leaves nothing in the part. `status` isn't read.
   static HRESULT CreateMainFuncSet(ZORBaseUnknown* context, ZORBaseUnknown* reference,
                                    ZORBaseUnknown* designElement, ZORUnicodeString* catalog,
                                    ZORUnicodeString* type, ZORUnicodeString* clientId,
@@ -70,7 +70,7 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT CreateAndLinkMainFuncSet(ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
                                           ZORBaseUnknown* reference, const ZORFmCreationMode& creation,
                                           ZORISpecObject** mainSet);
-  // The one that the combining shape asks for, at its place in the tree.
+  // Makes the main functional set that the combining shape asks for, at its place in the tree.
   static HRESULT InstanciateMainFuncSet(ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
                                         ZORBaseUnknown* reference, const ZORFmCreationMode& creation,
                                         ZORISpecObject** mainSet);
@@ -82,7 +82,7 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT GetUniqueFatherValidTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORIPrtPart* part,
                                           ZORISpecObject* excluded, const ZORFmResultType& type,
                                           ZORISpecObject** tool);
-  // "None": main functional sets without result, and functional bodies.
+  // "None" in a name stands for main functional sets without result, and functional bodies.
   static HRESULT GetMainFuncSetNoneFather(ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs,
                                           ZORFmDesignMode mode, ZORBaseUnknown* reference,
                                           ZORFmResultType type, ZORISpecObject** father, int& position);
@@ -93,7 +93,6 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT InsertMainFuncSetNoneAtValidPosition(ZORBaseUnknown* element, ZORBaseUnknown* context,
                                                       ZORFmDesignMode mode, ZORBaseUnknown* reference,
                                                       ZORFmResultType type, ZORBoolean bodiesFirst);
-  // By what the father is, and the result type of the main functional set.
   static HRESULT InsertInPart(ZORBaseUnknown* mainSet, ZORISpecObject* part, ZORBaseUnknown* reference);
   static HRESULT InsertSolidInTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool);
   static HRESULT InsertInTool(ZORIDescendants* tool, ZORBaseUnknown* reference, ZORBaseUnknown* child);

@@ -49,8 +49,8 @@ ZORISpecObject_var EnclosingSet(const ZORISpecObject_var& set) {
   return enclosing && IsGeometricalSet(enclosing) ? ZORISpecObject_var(enclosing) : nullptr;
 }
 
-// Tells the designer why the tool doesn't do. A tool that nobody chose is only an information: callers fall
-// back on another place.
+// Tells the designer why the tool can't hold the result. When nobody chose the tool, that is only an
+// information: callers fall back on another place.
 HRESULT RefuseTool(const ZORISpecObject_var& tool, bool isIncompatible, bool isChosen) {
   if (isIncompatible) {
     return isChosen ? ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, tool, "")
@@ -66,7 +66,7 @@ int PositionIn(ZORIDescendants* father, const ZORISpecObject_var& child) {
 
 int Behind(int position) { return position > 0 ? position + 1 : 0; }
 
-// Beside what the designer points at; 0 when that says nothing.
+// The position that follows from what the designer points at; 0 when none does.
 int PositionAt(ZORIDescendants* part, ZORBaseUnknown* reference) {
   if (ZORIFunctionalBody_var(reference)) return Behind(PositionIn(part, reference));
   if (IsGeometricalSet(reference) && !AncestorOf<ZORIFunctionalBody>(reference))
@@ -85,7 +85,8 @@ HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
   return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : S_OK;
 }
 
-// In a geometrical set last; where order counts, after the feature in work.
+// Without position, the set goes to the end of a geometrical set; in an ordered one, behind the current
+// feature.
 HRESULT AddSurfacicToTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool, int position) {
   if (position >= 1) return TrevalonBasicServices::AddChildAtPosition(tool, mainSet, position + 1);
   ZORISpecObject_var current;
@@ -257,7 +258,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
     const HRESULT result = TrevalonInternalServices::CreateOrRetrieveFatherTool(
         element, cfs, mode, reference, ZORMbiPositionForInsertion_Default, type, ZORFmCreationMode_Retrieve,
         &found.Receive(), created, position);
-    // That no tool does is no error: the part does.
+    // It is no error when no tool can be the father: then the part is.
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     if (result != S_OK) found = PartOf(reference);
   }
@@ -332,7 +333,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition
   } else if (type == ZORFmResultType_Surfacic && Says(&TrevalonBasicServices::IsASurfacicSet, father)) {
     inserted = AddSurfacicToTool(mainSet, father, position);
     if (Succeeded(inserted)) inserted = LinkCFSOf(mainSet, father);
-    // The designer goes on in it, as in the new tool of a solid one.
+    // The designer goes on working in the new set, as he does in the new tool of a solid one.
     if (Succeeded(inserted)) inserted = TrevalonBasicServices::SetCurrentFeature(mainSet, nullptr);
   }
   if (Succeeded(inserted)) return found;
@@ -351,7 +352,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertInPart(ZORBaseUnknown* mai
   return TrevalonBasicServices::AddChildAtPosition(part, mainSet, position);
 }
 
-// A body holds one functional body.
+// A tool holds at most one functional body.
 HRESULT TrevalonFunctionalBodyInternalServices::InsertSolidInTool(ZORBaseUnknown* mainSet,
                                                                   ZORISpecObject* tool) {
   const ZORIDescendants_var content(tool);

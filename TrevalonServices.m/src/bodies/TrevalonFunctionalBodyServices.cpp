@@ -53,7 +53,7 @@ HRESULT BodyOfSubResult(ZORIFunctionalSubResult& subResult, ZORIFunctionalBody**
   return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
-// Of a body that a specification holds: the functional body whose result lies in it.
+// The functional body whose result lies in the tool, which is a body that a specification holds.
 HRESULT BodyWithResultIn(ZORBaseUnknown* tool, ZORIFunctionalBody** body) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;

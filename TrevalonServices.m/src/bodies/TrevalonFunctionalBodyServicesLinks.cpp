@@ -34,8 +34,8 @@ enum LinkStatus : unsigned int {
 
 // --- The body to judge by ---
 
-// What lies in a template of a user-defined feature is judged by that, and in a specification that has no
-// place yet by nothing.
+// For an element without functional body: the set of templates that it lies in, or null when it lies in a
+// user-defined feature that has no place yet. E_FAIL for any other.
 HRESULT FindTemplate(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
   ZORFmUdfFuncSpecType role = ZORFmUdfFuncSpecType_None;
   if (Failed(TrevalonUDFServices::GetUdfFuncSpecType(element, role, &owner.Receive()))) return E_FAIL;
@@ -69,8 +69,8 @@ Features HeldIn(ZORBaseUnknown* element, const Keys& keys) {
   return held;
 }
 
-// The element, what a specification made from a user-defined feature holds, and the internal generators of
-// all.
+// The element, what it holds when it was made from a user-defined feature, and the internal generators of all
+// these.
 Features ListAnalysed(ZORBaseUnknown* element) {
   Features analysed;
   analysed.Append(element);
@@ -176,7 +176,7 @@ class ExternalLinks {
     return S_OK;
   }
 
-  // Other features than those asked for lie outside of nothing.
+  // Features of another type than the one asked for never count as outside.
   HRESULT IsOutside(ZORBaseUnknown* feature, ZORIFunctionalBody_var& body, bool& outside) const {
     ZORBoolean counts = FALSE;
     if (Failed(TrevalonServices::IsAValidFuncElem(feature, m_question.type, counts))) return E_FAIL;
@@ -185,7 +185,7 @@ class ExternalLinks {
     return S_OK;
   }
 
-  // What the BReps stand on may lie elsewhere than they.
+  // A BRep may lie in the functional body, but stand on features of another one.
   HRESULT JudgeBReps(const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name) {
     Features breps;
     if (ZORIMfBRep_var(pointed)) {
@@ -221,7 +221,7 @@ class ExternalLinks {
 
   const Question m_question;
   const Answer m_answer;
-  Features m_declared;  // held by attributes of the element that may leave the body
+  Features m_declared;  // held by attributes that may point out of the functional body
   int m_names = 0;
 };
 

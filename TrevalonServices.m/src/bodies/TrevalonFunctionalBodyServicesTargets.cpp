@@ -35,7 +35,7 @@ bool MayCreate(ZORFmCreationMode mode) {
   return mode == ZORFmCreationMode_RetrieveOrCreate || mode == ZORFmCreationMode_Create;
 }
 
-// For what a body is wanted.
+// What a body is wanted for.
 struct BodyRequest {
   ZORBaseUnknown* context;
   ZORBaseUnknown* source;
@@ -92,7 +92,7 @@ bool TakesNewBody(const BodyRequest& request, ZORBaseUnknown* tool) {
          verdict == ZORIFunctionalPartManagement::ValidateTool_Valid;
 }
 
-// False when the destination leads to no body: the current one is next.
+// False when the destination leads to no body: then the current one is tried.
 bool FromDestination(const BodyRequest& request, ZORBaseUnknown* destination, ZORIFunctionalBody** body,
                      ZORBoolean& created, HRESULT& result) {
   ZORIFunctionalBody_var target;
@@ -116,7 +116,7 @@ bool FromDestination(const BodyRequest& request, ZORBaseUnknown* destination, ZO
   return true;
 }
 
-// False when there is none, or it can't receive the source.
+// False when there is no current body, or it can't receive the source.
 bool FromCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRESULT& result) {
   ZORIFunctionalBody_var current;
   Bodies::GetCurrentFunctionalBody(request.context, &current.Receive(), ZORFmDesignMode_None);
@@ -142,7 +142,7 @@ HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int 
              : Tools::IsACompatibleToolType(source, target, fits, FALSE);
 }
 
-// With a combining shape that fits: what the status asks of the body besides.
+// Whether a body whose combining shape fits also is as the status demands.
 HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
                     ZORIFunctionalSet* targetSet, HRESULT compatible, ZORBoolean& valid) {
   if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||
@@ -300,7 +300,7 @@ HRESULT TrevalonFunctionalBodyServices::CreateFunctionalBody(ZORBaseUnknown* con
   const StepOutcome initialisation(
       isComplete ? S_OK : TrevalonCFSServices::InitializeCFS(made, source, catalog, type, clientId));
   if (creation.IsFailure() || initialisation.IsFailure()) {
-    // Nobody would find it again.
+    // The caller doesn't get the body, so it mustn't stay in the part.
     TrevalonBasicServices::DeleteFeature(made);
   } else {
     *body = made.Detach();

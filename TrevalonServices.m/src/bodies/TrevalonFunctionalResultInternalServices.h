@@ -14,7 +14,8 @@ class TrevalonFunctionalResultInternalServices {
  public:
   // Whether the object is a functional result of the result type; E_FAIL for one without combining shape.
   static HRESULT IsAFunctionalResult(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
-  // Under that tool, and linked to the combining shape. Catalog and startup may be null: a solid result.
+  // Makes a result under the tool, linked to the combining shape. Catalog and startup may be null: then it is
+  // a solid one.
   static HRESULT CreateFuncResult(ZORICFS* cfs, ZORISpecObject* tool, ZORUnicodeString* catalog,
                                   ZORUnicodeString* startup, ZORISpecObject** result);
   // S_FALSE when it is none.
@@ -23,8 +24,8 @@ class TrevalonFunctionalResultInternalServices {
 
   // --- Sub results of a combining shape or functional specification (the owner) ---
 
-  // Placed by the reference, or by the functional body, and registered. Catalog and startup may be null:
-  // those that the owner tells.
+  // Makes a sub result, placed by the reference or else by the functional body, and enters it in the owner's
+  // list. Catalog and startup may be null: then the owner tells them.
   static HRESULT CreateFunctionalSubResult(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                            ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                            ZORIFunctionalSubResult** result, const ZORUnicodeString* catalog,
@@ -42,10 +43,10 @@ class TrevalonFunctionalResultInternalServices {
   // tool that is a functional set is listed, too.
   static HRESULT RegisterInSubResultList(ZORBaseUnknown* owner, ZORBaseUnknown* result,
                                          ZORISpecObject* fatherTool);
-  // One that lies in a set of another functional body goes to the set for it in that of its owner. Where
-  // there can't be one, it stays.
+  // After its owner has moved to another functional body, a sub result that lies in a set goes to the one for
+  // sub results there. Where there can't be one, it stays.
   static void FollowOwner(ZORIFunctionalSubResult* result);
-  // Appended; S_FALSE without any.
+  // Appends the sub results of the owner; S_FALSE when there are none.
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var& results);
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner,
                                                const ZORListValZORUnicodeString& operands,

@@ -42,8 +42,9 @@ HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
   return IsAResultToConnect(linked) ? TrevalonGNServices::HasAScope(linked, has) : E_FAIL;
 }
 
-// Either way the sub result has missed something, or still shows what is gone. Over a neutral link it may
-// even have been built from a shape that went later in the same update.
+// A sub result whose link changes its quality must be built again: it has missed something, or still shows
+// what is gone. So must one whose link is neutral already, if the shape that it shows went later in the same
+// update.
 HRESULT SwapQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
   const HRESULT swapped =
       Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);
@@ -90,7 +91,7 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
   const ZORIFunctionalSpecificationDescription_var description(owner);
   const ZORISpecObject_var specification(owner);
   if (!description || !specification) return E_FAIL;
-  // Linked first: only then it is known whether there is a shape behind it.
+  // The link is made first: only then it is known whether there is a shape behind it.
   const auto linkTo = [&](const ZORISpecAttrKey* shapeKey) -> HRESULT {
     if (!shapeKey || Failed(access->SetValuatingAttribute(key, specification, shapeKey))) return E_FAIL;
     ZORISpecObject_var linked;

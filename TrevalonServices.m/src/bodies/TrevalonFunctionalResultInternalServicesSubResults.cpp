@@ -199,7 +199,7 @@ HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
   return results.Size() > before ? S_OK : S_FALSE;
 }
 
-// --- New ones ---
+// --- New sub results ---
 
 HRESULT TrevalonFunctionalResultInternalServices::CreateFunctionalSubResult(
     ZORBaseUnknown* owner, const ZORUnicodeString& operand, ZORBaseUnknown* reference,
@@ -259,7 +259,7 @@ HRESULT TrevalonFunctionalResultInternalServices::InstanciateFunctionalSubResult
   return HandOut(subResult, result);
 }
 
-// --- Their place ---
+// --- The place of a sub result ---
 
 HRESULT TrevalonFunctionalResultInternalServices::InsertFunctionalSubResultInSpecView(
     ZORBaseUnknown* owner, ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
@@ -305,7 +305,7 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
     ZORISpecObject_var listed;
     access->GetSpecObject(key, position, listed.Receive());
     if (ZORIFunctionalSet_var(listed) && ZORIFunctionalSet_var(body) && BodyOf(listed) != body)
-      continue;  // stayed for what else lies in it
+      continue;  // the owner has moved, and its old set stayed for what else lies in it
     if (Says(&TrevalonBasicServices::IsAGeometricalSet, listed)) return HandOut(listed, set);
   }
 

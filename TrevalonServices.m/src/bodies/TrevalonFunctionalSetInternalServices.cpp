@@ -20,8 +20,8 @@ bool IsASet(ZORBaseUnknown* element) {
   return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, element, ZORFmResultType_Any);
 }
 
-// The tool that decides about the order of what lies under the father: that of the result for a functional
-// body, none when the body has no result, and the set itself for any other.
+// The kind of tool that tells whether order counts under the father: for a functional body that of the tool
+// with its result (without result, order doesn't count), for any other set its own.
 HRESULT ToolTypeOf(ZORBaseUnknown* father, ZORMbiToolType& type) {
   if (!ZORIFunctionalBody_var(father)) {
     return ZORIFunctionalSet_var(father) ? TrevalonBasicServices::GetToolType(father, type) : E_FAIL;

@@ -33,7 +33,7 @@ HRESULT ReportNoPlaceForASet(ZORBaseUnknown* body) {
 
 // --- Dissolving a set ---
 
-// What the designer works in once the set is gone.
+// When the designer works in the set that is to go, makes current what holds it.
 HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   ZORISpecObject_var current;
   if (Failed(TrevalonBasicServices::GetCurrentFeature(set, &current.Receive()))) return S_OK;
@@ -43,8 +43,8 @@ HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   return next ? TrevalonBasicServices::SetCurrentFeature(next, nullptr) : E_FAIL;
 }
 
-// From the last to the first, each to the place of the set: so they keep their order. Groups go with the set.
-// When something else can't leave it, or can't stand there, all stay.
+// Moves the children of a set to the set's own place. The last one goes first, so they keep their order.
+// Groups stay, and go with the set. When another child can't leave it, or can't stand there, all stay.
 HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecObject_var& father, int place) {
   ZORListValZORISpecObject_var children;
   from.GetDirectChildren(ZORIMechanicalFeature::ClassName(), children);

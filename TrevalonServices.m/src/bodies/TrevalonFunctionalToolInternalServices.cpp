@@ -35,8 +35,8 @@ bool IsForSurfaces(ZORFmResultType type) {
 
 // --- Which kind of tool ---
 
-// By the design mode that the combining shape authorises. `hybrid` needs the hybrid bodies and ordered sets
-// of the debug switch; none: no tool will do.
+// The kinds of tool for each design mode that a combining shape authorises. Those with `Hybrid` count while
+// the debug switch for hybrid bodies and ordered sets is on. None: no tool will do.
 struct Authorised {
   ZORFmDesignMode mode;
   ZORMbiToolType surfacic, surfacicHybrid;
@@ -67,7 +67,7 @@ ZORMbiToolType InStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
 
 // --- What may go where ---
 
-// None when it can't be told. A main functional set is what its root functional set is.
+// None when it can't be told. A main functional set is of the kind of its root functional set.
 ZORMbiToolType TypeOf(ZORBaseUnknown* tool) {
   const ZORISpecObject_var rootSet = ZORIFunctionalBody_var(tool) ? RootSetOf(tool) : nullptr;
   ZORMbiToolType type = ZORMbiToolType_None;

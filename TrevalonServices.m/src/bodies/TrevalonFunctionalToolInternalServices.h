@@ -31,7 +31,8 @@ class TrevalonFunctionalToolInternalServices {
   // surfaces may stand in any order.
   static HRESULT IsACompatibleToolType(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                        ZORBoolean& compatible, const ZORBoolean& checkLinearity);
-  // The same for an import of the source. Bodies of the old form hold no sets, but take what comes from one.
+  // Whether an import of the source may go under the target. Bodies of the old form hold no sets, but take
+  // what comes from one.
   static HRESULT IsACompatibleToolTypeForImport(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                                 ZORBoolean& compatible);
   // Whether the tool is of the kind that tool type and result type ask for.

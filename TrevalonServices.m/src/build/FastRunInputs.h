@@ -9,12 +9,12 @@
 class FastRunInputs {
  public:
   ZORContextForFastRun& context;
-  // What the operator worked with, and will, in step.
+  // The bodies that the operator worked with, and in step those that it will work with.
   const ZORListPtrZORBody& oldInputs;
   const ZORListPtrZORBody& newInputs;
   const ZOROmxAny& storedValues;
   const FastRunParameters& parameters;
-  // Only these count; all when there are none.
+  // Only the parameters in these parallel lists count; all when the lists are empty.
   const ZORListValZORBaseUnknown_var& holders;
   const ZORListValZORISpecAttrKey_var& keys;
 

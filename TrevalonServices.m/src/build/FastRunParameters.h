@@ -1,6 +1,7 @@
 // Parameters with which a result was built. They are stored with it as pairs of a name and a value, in the
 // order of the elements that the update transaction collected; those of input handles stand among them.
-// Inputs of one specification may have parameters of the same name: the first one now is the first one then.
+// Inputs of one specification may have parameters of the same name: the first one of today is compared with
+// the first one of the last run, and so on.
 #pragma once
 
 #include "Attribute.h"
@@ -14,7 +15,7 @@ using ZORListPtrZORMbiUpdateDataCollectorElem = ZORListPtr<ZORMbiUpdateDataColle
 
 class FastRunParameters {
  public:
-  // Of a specification or an input handle only those count that the designer sees.
+  // For a specification or an input handle, only parameters that the designer sees count.
   explicit FastRunParameters(ZORBaseUnknown* built);
 
   // E_FAIL when an element can't be read; the others are taken all the same.

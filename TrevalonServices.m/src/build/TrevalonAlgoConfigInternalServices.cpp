@@ -8,7 +8,7 @@
 
 namespace {
 
-// A pending error of the host is traced before and after: the bracket must not hide it.
+// Traces a pending error of the host before and after the call, which might hide it.
 template <class Ask>
 HRESULT AskBasicServices(ZORBaseUnknown* feature, HRESULT withoutHost, Ask&& ask) {
   ZORMbiErrorServices::DumpLastError(__FILE__, __LINE__, FALSE);

@@ -140,7 +140,7 @@ HRESULT TrevalonBuildServices::DuplicateBody(ZORBaseUnknown* feature, ZORTopData
     TrevalonGeometryServices::RemoveBody(made, factory);
     throw;
   }
-  // A copy that lacks a part of its source is none: nothing of it stays.
+  // A copy that lacks a part of its source doesn't stay.
   if (made->GetNbDomains() != domains) {
     TrevalonGeometryServices::RemoveBody(made, factory);
     return E_FAIL;

@@ -45,7 +45,8 @@ struct FastRunDecision {
   }
 };
 
-// A context is prepared in one way at a time, and by operators that can work in that way.
+// The mode must name exactly one way to prepare the context, and the operator must be able to run in that
+// way.
 bool IsPossible(unsigned int mode, unsigned int operatorMode) {
   constexpr unsigned int modes = ZORMbiInitFastRunContext_OnlyInputBodies |
                                  ZORMbiInitFastRunContext_TestBRepPersistency |
@@ -61,7 +62,8 @@ bool IsPossible(unsigned int mode, unsigned int operatorMode) {
   }
 }
 
-// What names and update transaction tell: the last run, then its inputs against those of today.
+// Reads the last run from what the naming keeps of it, and sets its inputs beside those of today. Only the
+// test of persistency compares them here.
 HRESULT Prepare(const FastRunDecision& decision, ZORBaseUnknown* holder, unsigned int mode,
                 const ZORListValZORBaseUnknown_var& holders, const ZORListValZORISpecAttrKey_var& keys) {
   ZORBaseUnknown* const built = decision.built;
@@ -144,7 +146,7 @@ HRESULT TrevalonBuildServices::InitializeFastRunContext(
   if (!closed) return decision.Refuse("KO_ALGOCONFIG", " Open AlgorithmConfiguration ");
 
   const HRESULT code = Prepare(decision, holder, mode, parameters, keys);
-  return Succeeded(code) && oldContext ? E_NOTIMPL : code;  // the older context is never filled
+  return Succeeded(code) && oldContext ? E_NOTIMPL : code;  // `oldContext` is never filled
 }
 
 HRESULT TrevalonBuildServices::IsClosedAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& closed) {

@@ -38,7 +38,7 @@ HRESULT ChangeTransaction(ZORBaseUnknown* feature, bool toOpen, Change&& change)
   });
 }
 
-// Closes again what a start opens, unless it is kept.
+// Ends a transaction that was just started, unless Keep() was called: what belongs to it may have failed.
 class OpenedTransaction {
  public:
   explicit OpenedTransaction(ZORBaseUnknown* feature) : m_feature(feature) {}
@@ -56,7 +56,7 @@ class OpenedTransaction {
   ZORBaseUnknown* m_feature;
 };
 
-// Transaction and conditional report end both, whatever becomes of the other.
+// Ends the transaction and the conditional report, each of them also when the other one fails to end.
 template <class EndTransaction, class EndReport>
 HRESULT End(ZORBaseUnknown* feature, EndTransaction&& endTransaction, EndReport&& endReport) {
   if (!feature) return ArgumentError();
@@ -65,7 +65,7 @@ HRESULT End(ZORBaseUnknown* feature, EndTransaction&& endTransaction, EndReport&
   return report && Failed(endReport(*report)) ? E_FAIL : ended;
 }
 
-// One operation of the host's worker, with the state that the caller holds.
+// Calls an operation of the host's collector services, which works on the state that the caller holds.
 template <class Operation, class... Arguments>
 HRESULT Forward(Operation operation, Arguments&&... arguments) {
   ZORIMbiUpdateDataCollectorServices_var services;

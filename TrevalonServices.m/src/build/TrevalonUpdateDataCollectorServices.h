@@ -13,18 +13,18 @@ class TrevalonUpdateDataCollectorServices {
  public:
   // --- On a feature, through its own collector or update context ---
 
-  // They don't nest: S_FALSE when one is open, or none is. A start that fails leaves none open. The
-  // conditional report starts and ends along.
+  // Transactions don't nest: a start answers S_FALSE when one is open, an end when none is. A start that
+  // fails leaves none open. The conditional report starts and ends with the transaction.
   static HRESULT StartUpdateTransaction(ZORBaseUnknown* feature);
   static HRESULT EndUpdateTransaction(ZORBaseUnknown* feature);
-  // The error stays the caller's.
+  // The caller keeps the error.
   static HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* feature, ZORError* error);
 
   // S_FALSE for a feature that collects nothing.
   static HRESULT IsInUpdateTransaction(ZORBaseUnknown* feature, ZORBoolean& open);
   static HRESULT IsModificationCandidateForFastUpdate(ZORBaseUnknown* feature, ZORBoolean& candidate,
                                                       ZORUnicodeString* reason);
-  // Appends what was collected, still the collector's.
+  // Appends the elements that were collected; the collector keeps them.
   static HRESULT GetListOfUpdateDataCollectorElem(ZORBaseUnknown* feature,
                                                   ZORListPtrZORMbiUpdateDataCollectorElem& elements);
   static HRESULT GetUpdateDataCollectorBehavior(ZORBaseUnknown* feature, unsigned int& behavior);

@@ -1,7 +1,9 @@
-// What a specification feeds: the results that ask for a contribution, and the contributions that stand. Both
-// are told by operand and result, for a specification and its elementary ones may feed the same operand, and
-// its results may exchange theirs. Of a specification that contributes to another one around it only its own
-// results count; of one with elements inside also its dressups, for its pieces contribute to these elements.
+// What a specification feeds: the results that ask for a contribution, and the contributions that exist. Both
+// are told apart by operand and result, for a specification and its elementary ones may feed the same
+// operand, and two results may exchange their operands.
+//
+// When a specification contributes to another one around it, only its own results count. When it has elements
+// inside, its dressups count, too; its other pieces contribute to these elements.
 #pragma once
 
 #include <vector>
@@ -23,11 +25,12 @@ class FedOperands {
   explicit FedOperands(ZORBaseUnknown* specification);
 
   [[nodiscard]] HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
-  // One that came along with an import, which doesn't always name its operand.
+  // Whether it is the contribution of a dressup that came with an import. Those don't always name their
+  // operand.
   bool IsImportedDressup(const StandingContribution& standing) const;
   // Empty when nobody knows the operand.
   std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;
-  // Not so when the specification can't tell.
+  // False when the specification can't tell.
   bool HasNoResult(const ZORUnicodeString& operand) const;
 
  private:

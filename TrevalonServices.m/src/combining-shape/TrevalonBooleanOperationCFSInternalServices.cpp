@@ -49,7 +49,7 @@ HRESULT ReadOperand(ZORBaseUnknown* operation, GetKey getKey, ZORISpecObject** o
   return *operand ? S_OK : E_FAIL;
 }
 
-// What contains the operation can't be built before it.
+// Refuses an operand that contains the operation: it couldn't be built before that.
 HRESULT StoreOperand(ZORBaseUnknown* operation, GetKey getKey, ZORBaseUnknown* operand) {
   const ZORISpecAttrAccess_var access(operation);
   const ZORISpecObject_var feature(operand);
@@ -264,7 +264,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown*
   const HRESULT inserted = TrevalonBasicServices::InsertInProceduralView(
       operation, atPlace ? place : firstOperand, FALSE, FALSE, TRUE,
       atPlace && !surfacic ? ZORMbiPositionForInsertion_InsideFirst : ZORMbiPositionForInsertion_IntoTool);
-  // Surfaces form no chain: what holds them depends on each by itself.
+  // Surfaces form no chain, so what holds them must depend on each of them.
   if (surfacic) TrevalonAttributesServices::SwapMfFtrListToInAttribute(FatherOf(operation));
   return inserted;
 }

@@ -27,18 +27,18 @@ class TrevalonBooleanOperationCFSInternalServices {
   // Features whose bodies are combined. S_FALSE when there is none; E_FAIL for the first one of surfaces.
   static HRESULT GetFirstOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
-  // Their bodies; an operand without result gives none, which is no failure.
+  // The bodies of the operands. An operand without result gives none, which is no failure.
   static HRESULT GetBodyFirstOperand(ZORBaseUnknown* operation, ZORBody_var& body);
   static HRESULT GetBodySecondOperand(ZORBaseUnknown* operation, ZORBody_var& body);
   // What the operation's attributes hold; E_FAIL when empty.
   static HRESULT GetFirstOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperandAttrKey(ZORBaseUnknown* operation, ZORISpecAttrKey** key);
-  // Operands come from the combining shape of the operation, and don't contain it. S_FALSE for the first
-  // operand of a solid operation, which stores none.
+  // The operand must come from the combining shape of the operation, and mustn't contain the operation.
+  // S_FALSE for the first operand of a solid operation, which stores none.
   static HRESULT SetFirstOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
   static HRESULT SetSecondOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
-  // Stores it, and makes the operation ready to be updated with it.
+  // Stores the operand, and makes the operation ready to be updated with it.
   static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
 
   // A new operation behind the first operand; for surfaces, or without first operand, at the place: an

@@ -200,7 +200,7 @@ HRESULT TrevalonCFEServices::InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBas
   ZORISpecObject_var startup;
   const HRESULT told = shape->GetCFEType(operand, type, &startup.Receive());
   if (told == E_NOTIMPL) {
-    // It is made like the one of the combining shape, which is still empty at first.
+    // The new element is made like that of the combining shape, which gets one if it has none yet.
     ZORISpecObject_var model;
     if (Failed(CreateOrRetrieveCFE(shape, operand, &model.Receive())) || !model) return E_FAIL;
     if (Failed(model->GetStartUp(startup.Receive())) || !startup) return E_FAIL;

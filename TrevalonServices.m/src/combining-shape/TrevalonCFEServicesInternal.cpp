@@ -121,7 +121,7 @@ HRESULT TrevalonCFEServices::SwapQualityListOfCFEAttribute(ZORBaseUnknown* speci
                                                           ZORFmSwapQualityAttributeMode_Default);
 }
 
-// --- New and removed ones ---
+// --- New and removed internal elements ---
 
 HRESULT TrevalonCFEServices::AddInternalCFEs(ZORBaseUnknown* specification, ZORICFS* cfs,
                                              const ZORListValZORUnicodeString* operands) {
@@ -163,7 +163,7 @@ HRESULT TrevalonCFEServices::UpgradeInternalCFE(ZORBaseUnknown* specification, Z
   return addition == S_OK && removal == S_OK ? S_OK : S_FALSE;
 }
 
-// --- Whether one is internal ---
+// --- Whether an element is internal ---
 
 HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isInternal,
                                            ZORIFunctionalSpecification** specification) {
@@ -207,7 +207,7 @@ HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean
   return all ? S_OK : E_FAIL;
 }
 
-// --- Their results ---
+// --- Results of internal elements ---
 
 HRESULT TrevalonCFEServices::ManageAllInternalCFEsResult(ZORBaseUnknown* specification, unsigned int mode,
                                                          const ZORListValZORBaseUnknown_var* cfes,

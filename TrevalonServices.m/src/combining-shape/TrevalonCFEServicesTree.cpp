@@ -1,5 +1,5 @@
-// Walks along the tree of elements. An operation that combines what contains it would make it endless: where
-// a walk meets a feature above itself, it refuses to go on.
+// Walks along the tree of elements. An operation that combines what contains it would make a walk endless: so
+// a walk fails where it meets a feature that it came through.
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"

@@ -42,7 +42,8 @@ HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& ref
   return TrevalonCFSInternalServices::FindCFSReference("", type, "", container, reference, version);
 }
 
-// Where no application tells the catalog of a type, that is the cause.
+// Tells why a catalog can't give the type: no application tells the catalog of the type, or that is
+// another one.
 HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& type) {
   ZORICFSInfos_var infos;
   if (Failed(TrevalonCFSServices::CreateCFSInfosObject(type, &infos.Receive()))) {
@@ -71,7 +72,7 @@ HRESULT FindTool(ZORBaseUnknown* body, ZORBaseUnknown* candidate, const ZORFmRes
       ZORFmCreationMode_RetrieveOrCreate, &tool.Receive(), created, position);
 }
 
-// A warning without error behind it still is one.
+// For an S_FALSE that no error explains: callers expect a warning as last error.
 HRESULT ReturnUnknownWarning() {
   ZORError* const warning =
       TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "(rc != S_OK && error=NULL)");
@@ -80,7 +81,8 @@ HRESULT ReturnUnknownWarning() {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, warning);
 }
 
-// `find`: HRESULT(ZORIContainer* container, Found& found), the reference to make it from.
+// `find`: HRESULT(ZORIContainer* container, Found& found). It finds the reference to make the combining shape
+// from.
 template <class Find>
 HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
   if (!body) return ArgumentError();

@@ -20,17 +20,19 @@ class TrevalonCFSInternalServices {
  public:
   // --- New combining shapes. What fails leaves nothing in the document ---
 
-  // For a functional body, in the tool of its result, which is found or made. A main functional set has its
-  // combining shape already: that one makes itself ready. S_FALSE leaves a warning as last error.
+  // Makes the combining shape of a functional body, and finds or makes the tool of its result. A main
+  // functional set has its combining shape already: that one only makes itself ready. S_FALSE leaves a
+  // warning as last error.
   static HRESULT InitializeCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool);
   static HRESULT InitializeCFS(ZORBaseUnknown* body, const ZORUnicodeString& catalog,
                                const ZORUnicodeString& type, const ZORUnicodeString& clientId,
                                ZORBaseUnknown* fatherTool);
-  // Like the reference's, or of the type; neither linked nor ready.
+  // Makes a combining shape like that of the reference, or of the type. It is neither linked nor ready.
   static HRESULT CreateCFS(ZORBaseUnknown* element, ZORIContainer* container, ZORBaseUnknown* reference,
                            ZORUnicodeString* catalog, ZORUnicodeString* type, ZORUnicodeString* clientId,
                            ZORICFS** cfs);
-  // Linked with the element, which is the functional body, and ready for what comes from the other body.
+  // Makes a combining shape that is linked with its functional body, the element, and ready for what comes
+  // from the other body.
   static HRESULT CreateCFS(ZORBaseUnknown* element, const ZORICFSReference_var& reference,
                            const ZORIFunctionalBody_var& otherBody, const ZORISpecObject_var& tool,
                            const ZORIContainer_var& container, int version);
@@ -39,7 +41,8 @@ class TrevalonCFSInternalServices {
   static HRESULT FindCFSReference(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                   const ZORUnicodeString& clientId, ZORIContainer* container,
                                   ZORICFSReference_var& reference, int& version);
-  // The one that fits an element, or of the default type without one. The body is that of a combining shape.
+  // The reference that fits the element; without element, that of the default type. When it comes from a
+  // combining shape, `body` is the functional body of that.
   static HRESULT FindCFSReference(ZORBaseUnknown* element, ZORIContainer* container,
                                   ZORICFSReference_var& reference, ZORIFunctionalBody_var& body,
                                   int& version);
@@ -55,7 +58,7 @@ class TrevalonCFSInternalServices {
   // The newest version; error 0006 when the element's combining shape is newer.
   static HRESULT ValidCFSVersion(ZORBaseUnknown* element, int& version);
 
-  // --- Features in their view ---
+  // --- Features of a combining shape ---
 
   // Puts a shape into the chain of shapes, beside the reference.
   static HRESULT InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
@@ -69,7 +72,7 @@ class TrevalonCFSInternalServices {
 
   // E_FAIL when none were ever stored. The caller deletes the list.
   static HRESULT GetListOfColorsForOperands(ZORBaseUnknown* cfs, ZORListValZORUnicodeString*& texts);
-  // Into an empty list, which owns them.
+  // Fills an empty list, which owns the colours.
   static HRESULT GetListOfColorsForOperands(ZORBaseUnknown* cfs, ZORListPtrZORFmBehaviorColor& colors);
   static HRESULT SetListOfColorsForOperands(ZORBaseUnknown* cfs, const ZORListPtrZORFmBehaviorColor& colors);
   static HRESULT SetListOfColorsForOperands(ZORBaseUnknown* cfs, const ZORListValZORUnicodeString& texts);

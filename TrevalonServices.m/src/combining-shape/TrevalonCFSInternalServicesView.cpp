@@ -42,7 +42,8 @@ struct Siblings {
   ZORIDescendants_var children;
   int position;  // of the reference
 
-  // The nearest one on that side (-1 before the reference, 1 after it), the feature itself left out.
+  // The nearest child that suits on that side (-1: before the reference, 1: after it), other than the
+  // feature.
   ZORISpecObject_var Nearest(int side, Condition suits, ZORBaseUnknown* feature) const {
     const int count = children->GetNumberOfChildren();
     for (int at = position + side; at >= 1 && at <= count; at += side) {
@@ -63,7 +64,8 @@ Insertion BesideSolidShape(const ZORISpecObject_var& reference, const ZORISpecOb
   return insertion;
 }
 
-// Into the tool: among the shapes around it when it lies in another one, else first.
+// Into the tool. When the tool lies in another one, the feature stands between the shapes around the tool,
+// else it is the first.
 Insertion IntoTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool, const ZORISpecObject_var& father,
                    const Siblings& siblings) {
   if (ZORIMechanicalTool_var(father) && siblings.position) {
@@ -168,7 +170,7 @@ HRESULT TrevalonCFSInternalServices::InsertInCFSView(ZORBaseUnknown* feature, ZO
       !father) {
     return E_FAIL;
   }
-  // One that moves leaves its chain, where it may stand before the next one already.
+  // The feature may stand there already, as the next one: it leaves its chain, and the one after it is next.
   if (next && next->IsEqual(feature)) next = ZORIShapeFeatureBody_var(feature)->GetNextShape();
   TrevalonBasicServices::ExtractFromProceduralView(feature, FALSE);
   const HRESULT plugged = PlugFeatures(feature, previous, next);
@@ -224,7 +226,8 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
   }
   if (father && !(oldFather == father) && Failed(placed->ChangeMechanicalFather(father))) return E_FAIL;
   if (previous && Failed(placed->InsertAfter(previous))) return E_FAIL;
-  // Both refuse what needs no change: a feature at its place, and one that isn't the last of its tool.
+  // AddChildAtPosition and UpdateFatherToolPlugs fail also when nothing has to change: for a feature that is
+  // at its place, and for one that isn't the last of its tool. So their answers don't count.
   if (!previous) TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
   if (SolidShape(inserted)) {
     if (ZORICFS_var(father)) GiveResult(inserted, *father);

@@ -17,7 +17,7 @@
 
 namespace {
 
-// Where types are of which no application tells anything.
+// The catalog of types that no application tells anything about.
 constexpr const char* DefaultCatalog = "ZORWNTCFS.feat";
 
 void Warn(const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Warning, text); }

@@ -83,7 +83,8 @@ HRESULT CompareWithRequired(const Partner& source, const Partner& target, const 
     compatible = TRUE;
     return S_OK;
   }
-  // Types that accept each other still count their versions apart.
+  // Each type counts its own versions. So when the types differ, the type is told as the reason, not the
+  // version.
   if (const ZORUnicodeString type = LateTypeOf(cfs); !sameKind || !(type == required.type)) {
     return sourceHasIt ? RefuseForType(source.element, type, target.element, required.type)
                        : RefuseForType(source.element, required.type, target.element, type);
@@ -155,7 +156,7 @@ HRESULT TrevalonCFSServices::IsCompatibleCFSType(const ZORUnicodeString& catalog
   if (catalog2.IsEmpty()) return E_FAIL;
   if (Failed(CreateCFSInfosObject(type1, &infos.Receive()))) {
     compatible = catalog1 == catalog2 && type1 == type2 ? TRUE : FALSE;
-    return S_FALSE;  // no application knows either
+    return S_FALSE;  // no application knows either type
   }
   if (Failed(infos->GetBestSoFarCFSInfos(newestCatalog, newest)) || !(newestCatalog == catalog1)) {
     return E_FAIL;

@@ -65,7 +65,7 @@ bool Contributes(ZORICFS& cfs, const ZORIFunctionalSpecification_var& specificat
   return contributions.Get();
 }
 
-// Into the list for its kind; a null one isn't asked for. What belongs nowhere is left out.
+// Appends the child to the list for its kind, unless that is null. A child of another kind is left out.
 HRESULT Sort(const ZORISpecObject_var& child, ZORListValZORISpecObject_var* booleanOperations,
              ZORListValZORISpecObject_var* cfes, ZORListValZORISpecObject_var* contributions) {
   ZORListValZORISpecObject_var* list = nullptr;

@@ -52,7 +52,7 @@ HRESULT ReadPresent(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& pr
 
 // --- What the element asks for ---
 
-// From the newest version of the default type on: for applications that tell nothing.
+// For applications that tell nothing: the default type, from its newest version on.
 HRESULT RequireDefaultType(RequiredCFS& required) {
   ZORTrace(ZORTraceKind::Warning, "GetDefaultCFS return E_NOTIMPL ");
   ZORTrace(ZORTraceKind::Warning,
@@ -102,7 +102,7 @@ Needs ReadNeeds(const ZORListValZORBaseUnknown_var& elements, ZORFmCFSCheck chec
   return needs;
 }
 
-// Of the type that takes in all of them, else the first.
+// What is asked for with the type that accepts all the others; without such a type, what is asked for first.
 RequiredCFS Leading(const Needs& needs) {
   std::set<std::string> types;
   for (const Need& need : needs) {
@@ -116,7 +116,7 @@ RequiredCFS Leading(const Needs& needs) {
   return leading == needs.end() ? RequiredCFS() : leading->required;
 }
 
-// A type that isn't taken in is traced.
+// Whether the leading type accepts the one that is needed. If it doesn't, that is traced.
 bool IsTaken(const Need& need, const RequiredCFS& leading) {
   if (need.required.catalog == leading.catalog && need.required.type == leading.type) return true;
   ZORUnicodeString catalog = leading.catalog;

@@ -19,7 +19,8 @@ namespace {
 constexpr const char* BagRepTypeProperty = "FMProperty_BagRepType";
 constexpr const char* ColorsAttribute = "_ListOfColorsForOperands";
 
-// The combining shape decides, else the application's object for the type; nobody's word is the default.
+// The combining shape decides; when there is none, or it fails, the application's object for the type. The
+// answer is `otherwise` when the one that is asked doesn't implement it, or there is no type.
 // `ask`: HRESULT(const auto& authority, Answer& answer).
 template <class Answer, class Ask>
 HRESULT Authorise(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer, Answer otherwise,

@@ -44,7 +44,7 @@
 
 namespace {
 
-// What a specification contributes to its own internal elements would lead back to it.
+// Leaves out what a specification contributes to its own internal elements: that would lead back to it.
 ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int searchMode) {
   ZORListValZORISpecObject_var contributions;
   if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode)))
@@ -64,7 +64,7 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
 }
 
 ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
-  // To find those of its dress-ups takes a walk through all that it holds.
+  // Its own contributions come first: to find those of its dress-ups takes a walk through all that it holds.
   ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
   if (!contribution) contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
   if (contribution) return contribution;
@@ -127,7 +127,8 @@ bool LeadsOnAsOneOf(ZORBaseUnknown* element, ZORBaseUnknown_var& nearer) {
   return (LeadsOn<Kinds>(element, nearer) || ...);
 }
 
-// What a father that matters to the combining shape leads to.
+// The father, if it is a combining shape or a contribution; or the result that the feature makes inside its
+// father.
 ZORBaseUnknown_var ThroughFather(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father = FatherOf(feature);
   if (!father || ZORICFS_var(father) || ZORIContribution_var(father)) return father;
@@ -143,7 +144,7 @@ ZORBaseUnknown_var AggregatorOf(const ZORISpecObject_var& feature) {
   return aggregator;
 }
 
-// Of a tool that holds a result.
+// The combining shape whose result lies in the tool.
 ZORBaseUnknown_var PointingShape(const ZORISpecObject_var& feature) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;

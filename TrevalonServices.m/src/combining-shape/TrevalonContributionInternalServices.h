@@ -14,27 +14,28 @@ class ZORIFunctionalSpecificationDescription;
 
 class TrevalonContributionInternalServices {
  public:
-  // Under `cfe`, for that operand of the specification. `receiver`: the combining shape or element that was
-  // asked to take it. The type None takes that of the element; catalog and startup, when both are given, win.
+  // Makes a contribution under `cfe`, for that operand of the specification. `receiver`: the combining shape
+  // or element that was asked to take it. With the type None, the element decides; catalog and startup, when
+  // both are given, win.
   static HRESULT CreateContribution(ZORBaseUnknown* receiver, ZORISpecObject* cfe,
                                     ZORIFunctionalSpecificationDescription* description,
                                     const ZORUnicodeString& operand, const ZORFmContributionType& type,
                                     const ZORUnicodeString* catalog, const ZORUnicodeString* startup,
                                     ZORIContribution** contribution);
-  // Takes it out of the chain of shapes, then out of the document.
+  // Takes the contribution out of the chain of shapes, then out of the document.
   static HRESULT DiscardContribution(ZORBaseUnknown* contribution);
-  // The same for one that has served: colours on it go back to the result that it brings. It stays when they
-  // can't.
+  // Discards a contribution that has served: colours on it go back to the result that it brings. When they
+  // can't, it stays.
   static HRESULT RetireContribution(ZORBaseUnknown* contribution);
-  // A feature of its own for the solid that the contribution makes.
+  // Makes a feature that carries the solid of the contribution.
   static HRESULT CreateShapeContributionResultOut(ZORBaseUnknown* contribution);
-  // The result that the contribution owns, else the host's.
+  // The result that the contribution's own attribute holds, else the one that the host finds.
   static HRESULT GetContributionResultOut(ZORBaseUnknown* element, ZORISpecObject** result);
-  // S_FALSE and None for a kind of its own.
+  // S_FALSE and None for a contribution that is of none of the library's kinds.
   static HRESULT GetContributionType(ZORBaseUnknown* element, ZORFmContributionType& type);
   static HRESULT IsAContribution(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
-  // Local modifiers of the element came or went: the contribution (null: each of the element's) is marked for
-  // the next update. S_FALSE without any.
+  // To be called once local modifiers of the element came or went: marks the contribution (null: each one of
+  // the element) for the next update. S_FALSE without any.
   static HRESULT StatusLocalyModifiedContributionMayChange(ZORBaseUnknown* element,
                                                            ZORBaseUnknown* contribution);
 };

@@ -73,7 +73,7 @@ constexpr unsigned int NewResult = ZORFmOptimizeLinkContributionToFRTCMode_NewRe
 constexpr unsigned int SameResult = ZORFmOptimizeLinkContributionToFRTCMode_SameResult;
 constexpr unsigned int ForceNewResult = ZORFmOptimizeLinkContributionToFRTCMode_ForceNewResult;
 
-// One of a pair that excludes the other.
+// Sets one of two bits that exclude each other.
 void Choose(unsigned int& mode, bool choice, unsigned int yes, unsigned int no) {
   mode = (mode & ~(yes | no)) | (choice ? yes : no);
 }
@@ -191,7 +191,7 @@ HRESULT ReadSituation(const Link& link, unsigned int& mode) {
 
 ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
   if (!HasAny(requested, Creation | Synchro)) {
-    // An inactive ghost needs both before it is followed again.
+    // A ghost that is inactive, too, is followed again only when it is neither.
     const unsigned int remaining = HasFlags(requested, UnGhost)    ? Deactivate
                                    : HasFlags(requested, Activate) ? Ghost
                                                                    : 0;
@@ -261,7 +261,7 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
   const auto swap = [&](ZORAttrInOut wanted, unsigned int swapMode) {
     const bool returns = wanted == sp_IN && access->GetQuality(key) == sp_NEUTRAL;
     const HRESULT code = Attributes::SwapQualityAttribute(link.contribution, key, wanted, swapMode);
-    // The normal link only tells of later changes.
+    // The normal link tells only of later changes; the contribution may have missed earlier ones.
     return returns && Succeeded(code) ? Links::TouchContribution(link.contribution) : code;
   };
   if (HasFlags(mode | link.requested, NoOptim)) {
@@ -283,7 +283,7 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
                                                                        : Mark(link.specification, false);
   }
 
-  // Without its application there is none: then the normal link does.
+  // Without its application the specification has no description: then it gets the normal link.
   const ZORIFunctionalSpecificationDescription_var description(link.specification);
   ZORBoolean isAuthorized = FALSE;
   if (description && Failed(description->AuthorizeOptimLinkContributionToFRTC(
@@ -291,7 +291,7 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
     return E_FAIL;
   }
   if (!isAuthorized && !isOptimized) return S_FALSE;
-  // Also on the way back to the normal link, which only tells of later changes.
+  // This is needed on the way back to the normal link, too: that tells only of later changes.
   if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
   if (!isAuthorized) return swap(sp_IN, propagation.swapMode | PropagateAlways);
   if (Failed(swap(quality, propagation.swapMode))) return E_FAIL;
@@ -400,7 +400,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
     match = matching == 1;
     return S_OK;
   }
-  // Of all together the neutral quality is told by all having it, the normal one by none having it.
+  // For all contributions together, sp_NEUTRAL matches when every link has it, but sp_IN when none has it.
   if (matching != 0 && matching != contributions.Size()) return S_FALSE;
   match = quality == (matching ? sp_NEUTRAL : sp_IN);
   return S_OK;

@@ -49,7 +49,7 @@ using Specification = ZORIFunctionalSpecification_var;
 
 // ---- From the specification
 
-// Null key: those that point at the feature itself.
+// Null key: the contributions that point at the feature itself.
 Features ContributionsPointingAt(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   OwnedList<Features> found;
   access->ListPointingFeatures(key, ZORIContribution::ClassName(), found.Receive());
@@ -82,15 +82,16 @@ Features OwnersOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   return owners;
 }
 
-// The results of imports of the first generation are inputs, and neutral while the import is hidden.
+// Whether attributes of any quality may hold results: those of imports of the first generation are inputs,
+// and neutral while the import is hidden.
 bool HoldsResultsAnywhere(ZORBaseUnknown* owner) {
   ZORAttrInOut quality = sp_OUT;
   TrevalonImportServices::GetShapeAttributQuality(owner, quality);  // fails for what is no import
   return quality != sp_OUT;
 }
 
-// By the links on the attributes that hold results, whatever the application tells of them. Also those whose
-// result is gone. Those in other documents don't count.
+// Finds contributions by their links to the attributes that hold results, whatever the application tells of
+// these. Contributions whose result is gone count, too; those in other documents don't.
 std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   std::vector<Taken> taken;
   const Features owners = specification ? OwnersOf(specification, manageMode) : Features();
@@ -209,8 +210,8 @@ ZORISpecObject_var FirstOf(ZORBaseUnknown* specification, Choose&& choose) {
   return choose(OldContributionsOf(specification));
 }
 
-// That of a result, whoever else feeds the operand. Without name, that of the result's own operand comes
-// first.
+// The contribution that brings this result to the operand, whoever else feeds that. Without operand, one to
+// the result's own operand comes first.
 ZORISpecObject_var ContributionOfResult(ZORBaseUnknown* frtc, const Description& description,
                                         const ZORUnicodeString& operand) {
   return FirstOf(description, [&](std::vector<Taken> bringing) {
@@ -319,7 +320,7 @@ class ShapeWalk {
     return S_OK;
   }
 
-  // What a boolean operation adds to the shape; S_FALSE for anything else. Each operation is entered once.
+  // Visits what a boolean operation adds to the shape, once for each operation. S_FALSE for anything else.
   HRESULT VisitOperand(const ZORISpecObject_var& operation) {
     ZORBoolean isOperation = FALSE;
     ZORISpecObject_var operand;

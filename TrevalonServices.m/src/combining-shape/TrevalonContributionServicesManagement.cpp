@@ -65,7 +65,8 @@ struct Wanted {
 
 bool Has(const Names* names, const ZORUnicodeString& name) { return names && names->Locate(name) != 0; }
 
-// Where the contribution for an operand goes: into the combining shape, or into that of the elements.
+// Where the contribution for an operand goes: into the combining shape or, when elements are given, into the
+// one of them for this operand.
 ZORBaseUnknown_var ReceiverFor(const ZORUnicodeString& operand, ZORICFS* cfs, const Features* cfes) {
   if (!cfes) return ZORBaseUnknown_var(cfs);
   for (const ZORBaseUnknown_var& cfe : *cfes) {
@@ -92,7 +93,7 @@ bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
   const std::vector<ResultToConnect> results = fed.GetResults(operand);
   FeatureSet feeding, served;
   for (const ResultToConnect& result : results) feeding.Add(result.frtc);
-  // Without results nobody can tell, and what stands stays.
+  // Without results it can't be told which contributions to the operand are obsolete, so all of them stay.
   const size_t kept = std::erase_if(obsolete, [&](const StandingContribution& each) {
     if (each.operand != operand || !(results.empty() || feeding.Has(each.frtc))) return false;
     served.Add(each.frtc);
@@ -109,7 +110,7 @@ HRESULT Retire(const std::vector<StandingContribution>& contributions) {
   return all ? S_OK : E_FAIL;
 }
 
-// Those that have come since the others were read.
+// Retires the contributions that have come since the others were read.
 HRESULT RetireOthersThan(const std::vector<StandingContribution>& others, const FedOperands& fed) {
   std::vector<StandingContribution> standing;
   FeatureSet known;
@@ -119,8 +120,8 @@ HRESULT RetireOthersThan(const std::vector<StandingContribution>& others, const 
   return Retire(standing);
 }
 
-// What contributes goes on until its successor stands: the missing contributions come first, then the
-// obsolete ones go. If one can't come, all stays as it was.
+// Adds the missing contributions first, then removes the obsolete ones: so an old one contributes until its
+// successor is there. If one can't be added, all stays as it was.
 HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes, const Names* excluded,
                     const Wanted& wanted, unsigned int mode) {
   const FedOperands fed(specification);
@@ -134,9 +135,9 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
     if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
   }
 
-  // An imported dressup isn't always named, and goes with the import.
+  // An imported dressup doesn't always name its operand. It stays as long as the import.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
-  // An operand without result has nothing to bring yet, unless that holds for all of them.
+  // Operands without result get no contribution yet, unless all operands lack both.
   std::vector<int> ready = missing;
   std::erase_if(ready, [&](int i) { return fed.HasNoResult((*wanted.operands)[i]); });
   if (!ready.empty() || std::ssize(missing) < size) missing = ready;
@@ -149,7 +150,7 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
     return E_FAIL;
   }
   const HRESULT retired = Retire(obsolete);
-  // Their colours have gone back to the results, from where the successors take them.
+  // The colours of the obsolete ones have gone back to the results, from where their successors take them.
   if (!missing.empty() && !obsolete.empty())
     TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification);
   return retired;
@@ -190,7 +191,7 @@ void TraceManagement(const char* what, ZORBaseUnknown* specification, ZORICFS* c
   });
 }
 
-// Those that the combining shape may lack.
+// The operands that the combining shape may lack.
 HRESULT ReadOptionalOperands(ZORBaseUnknown* cfs, Names& operands) {
   const HRESULT code =
       TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, operands);
@@ -253,7 +254,7 @@ HRESULT ManageEach(const Features& elements, Walk walk) {
   });
 }
 
-// In every combining shape of `place`.
+// Manages the element in every combining shape of `place`.
 HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const Walk& walk) {
   ZORListValZORICFS_var shapes;
   if (Failed(ListCombiningShapes(place, shapes))) return E_FAIL;
@@ -264,7 +265,7 @@ HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const W
 
 using ReadFeatures = HRESULT (*)(ZORBaseUnknown*, Features*&);
 
-// What can't be read has nothing to manage.
+// When the list can't be read, there is nothing to manage.
 HRESULT ManageListed(ReadFeatures read, ZORBaseUnknown* specification, const Walk& walk) {
   OwnedList<Features> elements;
   return Failed(read(specification, elements.Receive())) ? S_OK : ManageEach(*elements, walk);
@@ -297,7 +298,7 @@ HRESULT ManageResultsToConnect(ZORIFunctionalSpecificationDescription* descripti
   return Failed(code) ? E_FAIL : S_OK;
 }
 
-// A dressup is built with the shape that it starts from, which may still be on its way.
+// Where only a build is asked for, the dressup is updated if the shape that it starts from is up to date.
 unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   if (walk.Has(ZORFmManageContribution_WithUpdate)) return ZORFmManageContribution_WithUpdate;
   if (!walk.Has(ZORFmManageContribution_WithBuild)) return 0;
@@ -327,7 +328,8 @@ HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   if (Failed(Links::TouchContribution(contribution))) return E_FAIL;
   const unsigned int mode = DressupModeOf(element, walk);
   if (mode != ZORFmManageContribution_WithBuild) return ManageResult(element, mode, frtc, walk.error);
-  // What it works on may come only with the shape: then the update builds it, and tells what is missing.
+  // What the dressup works on may come only with the shape. So an error doesn't count yet: the update builds
+  // the dressup again, and tells what is missing.
   ManageResult(element, mode, frtc, nullptr);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return S_OK;
@@ -454,7 +456,7 @@ HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* d
 struct InternalElements {
   OwnedList<Features> cfes;
   Names excluded;
-  ZORICFS_var shape;  // null where the walk has told it
+  ZORICFS_var shape;  // null when the walk has a `cfs`
 
   HRESULT Read(ZORBaseUnknown* specification, const Walk& walk) {
     if (!walk.cfes && Failed(TrevalonCFEServices::GetListOfCFE(specification, cfes.Receive()))) return E_FAIL;
@@ -491,7 +493,7 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
     Names operands;
     const HRESULT told = description->GetAllOperandsToConnect(operands, walk.mode);
     if (Failed(told)) return E_FAIL;
-    // None says that it feeds nothing only when its own ones were asked for.
+    // An empty list means that the specification feeds nothing only if its own operands were asked for.
     const bool isTold =
         operands.Size() || Says(&Contributions::HasBasicContributionToManage, description, walk.mode);
     if (told == S_OK && isTold && Failed(ManageOperands(description, operands, walk))) return E_FAIL;
@@ -553,7 +555,7 @@ HRESULT ManageInItsPlace(ZORBaseUnknown* element, const Walk& walk) {
   inside.cfes = internal.cfes.Get();
   inside.excluded = &internal.excluded;
   const HRESULT managed = Manage(element, inside);
-  // With a new result, the holder feeds another operand itself.
+  // If the holder has got a new result, it feeds another operand itself, and needs a contribution for that.
   return provided == S_OK && Succeeded(managed) ? ManageInItsPlace(holder, walk) : managed;
 }
 
@@ -634,7 +636,8 @@ HRESULT TrevalonContributionServices::ManageAllContributions(ZORBaseUnknown* ele
                                                              ZORError** error) {
   if (error) *error = nullptr;
   if (!element) return ArgumentError();
-  // An application may raise an error when it is asked for its operands. Who moves the element puts it back.
+  // An application may raise an error when it is asked for its operands. The caller gets it: if he is moving
+  // the element, he can put that back.
   ZORError* raised = nullptr;
   const HRESULT code = InHostFrame(raised, [&] {
     return Manage(element, {target, manageMode, cfes, excluded, cfs, error});

@@ -49,7 +49,7 @@ struct Retrieval {
   const Features* cfes;
   ZORBoolean force;
 
-  // The others are taken and recorded also when an application raises an error for one of them.
+  // When an application raises an error for one element, the others are taken and recorded all the same.
   HRESULT Retrieve(ZORBaseUnknown* element) {
     return InHostFrame([&] {
       if (AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element))
@@ -89,7 +89,8 @@ struct Retrieval {
     return hadSome ? S_OK : S_FALSE;
   }
 
-  // Those that it feeds: it may tell others that its body lacks. Before it feeds any, those that it tells.
+  // The operands that the element feeds, for it may tell others that its body lacks. If it feeds none yet,
+  // those that it tells.
   static Names OperandsOf(ZORBaseUnknown* element) {
     Names operands;
     Contributions::WhereAreTheContributions(element, operands, ZORFmManageContribution_All);
@@ -99,7 +100,8 @@ struct Retrieval {
     return operands;
   }
 
-  // They stay while their import only loses operands.
+  // Imported dressups go with their import. ManageContributions doesn't remove them, for they stay when the
+  // import only loses operands.
   HRESULT RetireImportedDressups(ZORBaseUnknown* import) {
     const FedOperands fed(import);
     std::vector<StandingContribution> standing;
@@ -120,7 +122,8 @@ struct Retrieval {
   }
 };
 
-// `had`: its operands before. In its old place they hold, even when it can't tell them itself.
+// `had`: the operands that the specification fed before. Back in its old place, which is without `toMove`, it
+// feeds them again when it can't tell its operands itself.
 HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, const Names& had,
                           Features* toMove) {
   if (!toMove) {
@@ -166,7 +169,7 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
                                                         Features* toMove) {
   if (!cfs || elements.Size() != counts.Size()) return ArgumentError();
   bool all = true;
-  int last = 0;  // operand of the elements so far
+  int last = 0;  // position of the last operand of the elements so far
   for (int i = 1; i <= elements.Size(); ++i) {
     const Specification specification(elements[i]);
     if (!specification) {

@@ -1,5 +1,5 @@
-// A copy has come to its place: the host takes it back when the paste fails later on, and ends its state as a
-// copy when the paste is over.
+// To be called once a copy has come to its place: the host removes it when the paste fails later on, and ends
+// its state as a copy when the paste is over.
 #pragma once
 
 #include "TrevalonCCPServices.h"

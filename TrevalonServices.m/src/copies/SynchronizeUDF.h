@@ -8,7 +8,7 @@ class ZORError;
 class ZORSoftwareConfiguration;
 struct ZORFmIsUdfData;
 
-// `mode`: bits of ZORFmManageContribution, which the record gains. An element inside that can't be updated
-// shows its error itself: S_FALSE, and none is handed out.
+// `mode`: bits of ZORFmManageContribution, which are added to those in `data`. An element inside that can't
+// be updated shows its error itself: then the answer is S_FALSE, and no error is handed out.
 HRESULT SynchronizeUDF(ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration,
                        ZORFmIsUdfData& data, unsigned int mode, ZORError** error);

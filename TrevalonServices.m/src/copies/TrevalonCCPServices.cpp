@@ -35,7 +35,7 @@ bool HasTessaplexDestination(const ZORIContainer_var& container) {
   return destination;
 }
 
-// The colours of faces that stand on results for the sake of a copy.
+// The face colours that were put on results only so that a copy gets them.
 std::vector<ZORIProperty_var> MarkedForCopy(ZORBaseUnknown* element) {
   ZORListValZORBaseUnknown_var breps;
   TrevalonBasicServices::GetAllComponents(element, ZORIMfBRep::ClassId(), breps, TRUE, FALSE);
@@ -48,7 +48,7 @@ std::vector<ZORIProperty_var> MarkedForCopy(ZORBaseUnknown* element) {
 
 }  // namespace
 
-// What is going on
+// Which copy and paste is going on
 
 FMCCP_Format TrevalonCCPServices::CCP_Format(const ZORFormat* format) {
   if (!format || format->IsNamed(ZORFormat::AsSpecification)) return FMCCP_Format_AsSpec;
@@ -114,7 +114,7 @@ HRESULT TrevalonCCPServices::AddPropertyCFSType(ZORBaseUnknown* copy,
   const ZORISpecObject_var source(associations.WasAssociatedTo(copy));
   const ZORIProperty_var properties(copy);
   if (!source || !properties) return E_FAIL;
-  // What it was designed with may need more than it asks for itself.
+  // What the source was designed with may need more than the source asks for: so its combining shape tells.
   const ZORISpecObject_var shape(CombiningShapeOf(source));
   ZORUnicodeString type;
   if (Failed(TrevalonCFSServices::GetCFSType(shape ? shape : source, type))) return E_FAIL;
@@ -145,7 +145,7 @@ HRESULT TrevalonCCPServices::RazPropertyCFSType(ZORBaseUnknown* feature) {
 
 HRESULT TrevalonCCPServices::SetColorBRepFeaturesForCCP(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
-  if (!MarkedForCopy(element).empty()) return S_OK;  // a set that it lies in was asked before
+  if (!MarkedForCopy(element).empty()) return S_OK;  // they were put there for a set that it lies in
   return TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(element, TRUE, ColourProperty);
 }
 

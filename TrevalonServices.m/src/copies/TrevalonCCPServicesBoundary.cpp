@@ -29,7 +29,7 @@ int AddAll(const Features& objects, Features& boundary) {
   return added;
 }
 
-// Each with the tool that was made for it.
+// Adds the sub results, each with the tool that was made for it.
 int AddSubResults(const Features& subResults, Features& boundary) {
   int added = 0;
   for (const ZORBaseUnknown_var& subResult : subResults) {
@@ -47,7 +47,7 @@ int AddSubResultsOf(Owner& owner, Features& boundary) {
   return AddSubResults(subResults, boundary);
 }
 
-// Of what lies in an instance of a template, and in bodies that a specification holds.
+// Adds the sub results of what lies in an instance of a template, and in bodies that a specification holds.
 int AddSubResultsInside(ZORBaseUnknown* specification, Features& boundary) {
   int added = 0;
   Features specifications, shapes;
@@ -79,7 +79,7 @@ bool MustStay(ZORBaseUnknown* global, const Features& boundary) {
   return ability && Succeeded(ability->CanBeDeleted(boundary, answer, message)) && !answer;
 }
 
-// Global specifications take their places in the root functional set.
+// Moves global specifications out of what is leaving, into the root functional set.
 HRESULT MoveOut(Features& globals, ZORBaseUnknown* leaving) {
   ZORIFunctionalSet_var rootSet;
   TrevalonFunctionalSetServices::GetRootFunctionalSet(leaving, &rootSet.Receive());
@@ -142,7 +142,7 @@ int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Features&
 int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Features& boundary) {
   if (const ZORIFunctionalSpecification_var specification(element); specification) {
     const int added = AddSubResultsOf(*specification, boundary) + AddSubResultsInside(element, boundary);
-    Features imported;  // stand with the combining shape
+    Features imported;  // their owner may be the combining shape
     TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(element, imported);
     return added + AddSubResults(imported, boundary);
   }
@@ -175,7 +175,7 @@ int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORB
   return Says(&TrevalonBasicServices::IsASolidBody, tool) ? AddThisInBoundary(tool, boundary) : 0;
 }
 
-// Error 0047 when one can neither go nor move: what holds it must stay, too.
+// Error 0047 when a global specification can neither go nor move: then what holds it must stay, too.
 HRESULT TrevalonCCPServices::ManageGlobalFuncSpecsBeforeBoundaryRemove(Features& boundary) {
   if (!boundary.Size()) return S_FALSE;
   for (const ZORBaseUnknown_var& leaving : std::as_const(boundary)) {

@@ -23,7 +23,7 @@ constexpr const char* ImportSource = "CCP_IMPORT_Source";
 
 using SetPath = HRESULT (ZORIMbiCCPData::*)(ZORPathElement*);
 
-// Paths are walked by whoever reads them: each feature has its own.
+// Gives the feature a path of its own, for whoever reads a path moves along it.
 HRESULT Store(ZORIMbiCCPData& data, SetPath set, ZORPathElement* path) {
   return (data.*set)(ZORPathElement_var::Adopt(path->Clone()));
 }

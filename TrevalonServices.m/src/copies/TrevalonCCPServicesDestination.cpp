@@ -20,7 +20,7 @@ namespace {
 
 using Position = ZORMbiPositionForInsertion;
 
-// The container's codes, in their order.
+// What the codes 0, 1 and 2 of the container stand for.
 constexpr std::array Codes{ZORMbiPositionForInsertion_Default, ZORMbiPositionForInsertion_After,
                            ZORMbiPositionForInsertion_Inside};
 
@@ -45,7 +45,7 @@ Place ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
   return chosen;
 }
 
-// Another place than the chosen one counts, unless the instantiation has made the solid body around it.
+// The place for the next feature. One in a solid body that this instantiation has made doesn't count.
 Place NextPlace(const ZORIPrtContCCPManagement_var& management, const Place& chosen) {
   Place next;
   management->GetPositionForInsertion(next.feature.Receive(), next.code);

@@ -1,5 +1,5 @@
-// Which sketches and selections a pasted feature is built on, and whether they were copied along. A copy has
-// no links yet when this is asked: its source answers in its place.
+// The favourites of a pasted feature, which are the sketches and selections that it is built on, and whether
+// they were copied along. A copy has no links yet when this is asked: its source answers in its place.
 #include <algorithm>
 
 #include "Ancestors.h"
@@ -53,7 +53,7 @@ HRESULT ListFavorites(ZORBaseUnknown* feature, Features& favorites) {
   return S_OK;
 }
 
-// Whether the paste copies more sketches than this one that the mode means.
+// Whether the paste copies another sketch that the mode means.
 bool IsAnotherSketchCopied(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature,
                            const ZORBaseUnknown_Associations& associations, ZORFmFavoriteSketch mode) {
   const auto isAnother = [&](const ZORI3DSketchedGeometry_var& other) {
@@ -65,7 +65,7 @@ bool IsAnotherSketchCopied(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* fea
     }
     return false;
   }
-  // Those are found around the feature, however much is pasted.
+  // The other modes mean sketches near the feature: only these are looked at, however much is pasted.
   Features near;
   if (mode == ZORFmFavoriteSketch_Aggregated) {
     TrevalonBasicServices::GetAllComponents(feature, ZORI3DSketchedGeometry::ClassId(), near, FALSE, FALSE);
@@ -192,7 +192,7 @@ HRESULT TrevalonCCPServices::ManageFavoriteReferenced3DSketchedGeometriesInBound
   for (const ZORBaseUnknown_var& sketch : sketches) {
     const ZORICutAndPastable_var own(sketch);
     if (!own) continue;
-    // One that another specification brought along adds nothing.
+    // BoundaryExtract answers 0 for a sketch that another specification has brought along.
     const bool isIn = own->BoundaryExtract(boundary, selection, format) != 0 || boundary.Locate(sketch) != 0;
     if (isIn || !ZORISketch_var(sketch)) joined = true;
   }

@@ -1,5 +1,6 @@
-// The favourites of a pasted feature give way to what the designer selected, or go there: the links around
-// the host's update of the copy, the rest after it.
+// The favourites of a pasted feature (see TrevalonCCPServicesFavorites.cpp) give way to what the designer
+// selected, or move there. What takes their place is registered before the host updates the links of the
+// copy; the rest follows after that.
 #include "ArgumentError.h"
 #include "FM_CCP.h"
 #include "Features.h"
@@ -24,12 +25,13 @@ bool IsReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection) {
   return copy && selection && !selection->IsEqual(copy);
 }
 
-// Its links go to the selected sketch, and only then the copied one is deleted.
+// Whether the selected sketch replaces the copied one: it gets the links first, then the copied one is
+// deleted.
 bool IsSketchReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection, unsigned int options) {
   return IsReplaced(copy, selection) && HasFlags(options, FM_CCPSketch_ReplaceSketchBySelection);
 }
 
-// The favourite lists as the operations take them: what isn't the only entry of its list is left alone.
+// The lists of favourites as the operations take them: a list with several entries counts as empty.
 struct Favorites {
   ZORBaseUnknown_var source, selection, copy;
   ZORIMfBRep_var sourceBRep, selectedBRep, copiedBRep;
@@ -60,7 +62,7 @@ Features ProfilesOf(ZORBaseUnknown* feature) {
   return profiles;
 }
 
-// Its position, or 0.
+// The position of the element in the profile, or 0.
 int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   for (int position = profile.GetElementCount(); position > 0; --position) {
     ZORBaseUnknown_var each;
@@ -70,8 +72,8 @@ int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   return 0;
 }
 
-// Profiles of the copy stand on a sketch that stayed behind. When there is nothing to replace it, the paste
-// fails.
+// Replaces a sketch that wasn't copied along in the profiles of the copy. When they need it and nothing was
+// selected in its place, the paste fails.
 HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection) {
   const Features profiles = ProfilesOf(copy);
   for (const ZORIPrtProfile_var profile : profiles) {

@@ -24,7 +24,7 @@ namespace {
 using Copies = TrevalonCCPServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-// With the element itself, or with one that holds it.
+// Whether the element is selected, or something that holds it.
 bool IsSelected(ZORISpecObject_var element, const Features& selection) {
   while (element && !selection.Locate(element)) element = FatherOf(element);
   return element;
@@ -39,7 +39,8 @@ void ListPointing(ZORBaseUnknown* element, Features& pointing) {
   TrevalonBasicServices::GetPointingSpec(element, ZORIFunctionalSpecification::ClassId(), TRUE, pointing);
 }
 
-// By others than these. Links from other functional bodies don't count where they are meant for that.
+// Whether others than `besides` need the element. Links from other functional bodies don't count when they
+// come from attributes that are meant for that.
 bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   constexpr unsigned int mode =
       ZORFmSpecLinkAnalyze_BySpecAnalyse | ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink;
@@ -88,8 +89,8 @@ bool GoesWithBody(ZORBaseUnknown* element, const Features& selection) {
   return IsSelected(body, selection) || IsSelected(RootSetOf(body), selection);
 }
 
-// It is deleted with its body, or with all that needs it. Another global one among these may have to stay,
-// too.
+// A global specification is deleted with its body, or with all that needs it. Other global ones among these
+// must be able to go, too.
 bool GlobalMayBeDeleted(ZORBaseUnknown* global, const Features& selection) {
   if (GoesWithBody(global, selection)) return true;
   const auto isSelected = [&](const ZORBaseUnknown_var& user) { return IsSelected(user, selection); };
@@ -122,7 +123,7 @@ bool Allows(const ZORICCPable_var& feature, Permission permission, const Feature
   return answer;
 }
 
-// Results that lie in the selection may show what others make.
+// Asks also the results that lie in what is selected, for they may show what others make.
 HRESULT AskAll(const Features& selection, Permission permission, ZORUnicodeString& reason) {
   Features asked = selection;
   for (const ZORBaseUnknown_var& feature : selection)
@@ -131,7 +132,8 @@ HRESULT AskAll(const Features& selection, Permission permission, ZORUnicodeStrin
   return std::ranges::all_of(asked, allows) ? S_OK : S_FALSE;
 }
 
-// An instance of a template goes as a whole, also what lies in sets inside it.
+// Whether the feature lies in an instance of a template that isn't selected itself: that goes only as a
+// whole.
 bool LeavesItsInstance(const ZORBaseUnknown_var& feature, const Features& selection) {
   if (!AnswersAny<ZORIFunctionalSet, ZORIFunctionalSpecification>(feature)) return false;
   const auto instance = AncestorOf<ZORIUdfFeature>(feature);
@@ -196,7 +198,7 @@ HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* s
   if (ZORICFS_var(owner)) {
     const ZORIFunctionalBody_var body = BodyOf(result);
     if (!body) return E_FAIL;
-    ZORISpecObject_var ownResult;  // brings its body along
+    ZORISpecObject_var ownResult;  // who copies it copies its body, too
     TrevalonFunctionalResultServices::GetFunctionalResult(body, &ownResult.Receive(), "");
     for (const ZORISpecObject_var& whole : {ZORISpecObject_var(body), RootSetOf(body), ownResult}) {
       if (IsSelected(whole, selection)) valid = TRUE;
@@ -217,7 +219,8 @@ HRESULT TrevalonCCPServices::ValidSelectionForDelete(const Features& selection, 
   return AskAll(selection, &ZORICCPable::CanBeDeleted, reason);
 }
 
-// Partial results of imports come back by themselves, and can't be copied.
+// Adds the sub results of what is selected, but not those of imports: they come back by themselves, and can't
+// be copied.
 HRESULT TrevalonCCPServices::CompleteSelectionForCut(Features& selection, ZORUnicodeString& reason) {
   const Features selected = selection;
   Features shown;

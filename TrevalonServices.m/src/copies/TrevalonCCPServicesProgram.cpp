@@ -26,7 +26,7 @@ class OpenClipboard {
   OpenClipboard& operator=(const OpenClipboard&) = delete;
 };
 
-// While it lives, the target is what is selected.
+// Makes the target the designer's selection, as long as this object lives.
 class SelectedTarget {
  public:
   explicit SelectedTarget(ZORPathElement* target)
@@ -62,7 +62,7 @@ ZORICutAndPastable_var CopyIntoClipboard(ZORICutAndPastable& source, const Featu
   return source.Extract(boundary, format);
 }
 
-// The designer doesn't see what a combining shape is made of.
+// The pasted feature, or what holds it when the designer doesn't see it, as the parts of a combining shape.
 ZORISpecObject_var PastedFeature(const ZORBaseUnknown_var& pasted) {
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(pasted));
   ZORBaseUnknown* const feature = path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;
@@ -86,7 +86,7 @@ HRESULT Paste(ZORICutAndPastable& clipboard, ZORICutAndPastable& target, ZORBase
   return S_OK;
 }
 
-// The error becomes one of copy and paste, whose code is the answer.
+// Turns the error into one of copy and paste, whose code is the answer.
 HRESULT ReturnCCPError(ZORError* caught) {
   ZORBoolean isWarning = FALSE;
   ZORError* const error = TrevalonErrorServices::CreateCCPError(caught, isWarning);

@@ -21,7 +21,7 @@ bool ForcePositionedRepresentation() {
   return forced;
 }
 
-// In a container that can tidy up after a paste.
+// Handles the children of the feature. E_FAIL when its container can't tidy up after a paste.
 template <class Handle>
 HRESULT ForEachChildToClean(const ZORISpecObject_var& feature, Handle&& handle) {
   const ZORISpecAttrAccess_var access(feature);

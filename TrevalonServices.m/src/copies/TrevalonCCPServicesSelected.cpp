@@ -126,7 +126,7 @@ HRESULT TrevalonCCPServices::AnalysePathSelection(ZORBaseUnknown* copy,
   if (sketches.IsRefused() && sketchCopy) return InvalidDestination(copy, sketch);
   if (cells.IsRefused() && brepCopy) return InvalidDestination(copy, cell);
 
-  // The selection needs no other place when what it stands on was copied along.
+  // The copied selection needs no other place when the feature that it stands on was copied along.
   const ZORISpecObject_var support = SupportOf(ZORIMfBRep_var(associations.WasAssociatedTo(brepCopy)));
   if (support && associations.IsAssociatedTo(support)) return S_FALSE;
   ZORBoolean needsNone = FALSE;

@@ -54,7 +54,7 @@ HRESULT Initialise(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& asso
       copy, kind, TrevalonPrepareFuncBody_Default, nullptr, sourceBody);
 }
 
-// A free copy lies where the designer wanted it: it belongs to that body, whichever is worked in.
+// A copy that lies in a body already belongs to that one, whichever body is current.
 HRESULT FindBody(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, Features* targets,
                  ZORPathElement_var& path, ZORIFunctionalBody_var& body) {
   body = BodyOf(copy);
@@ -94,7 +94,7 @@ HRESULT Contribute(ZORBaseUnknown* copy, ZORIFunctionalBody* body,
   return Contributions::ManageAllContributions(copy, body, nullptr, ZORFmManageContribution_Basic);
 }
 
-// Copies that stand on each other come one by one: they enter the chains once all of them are there.
+// Modifiers that stand on each other are pasted one by one: they enter their chains with the last of them.
 void EnterChainsTogether(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
   TellModifierChains(copy);
   const std::vector<int>& modifiers = associations.FindPairs(ZORIFmLocalModifier::ClassId());
@@ -126,7 +126,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
       Failed(IsAggregatedByCopiedElem(copy, associations, ZORIUdfFeature::ClassId(), withUdf)))
     return E_FAIL;
 
-  // Inside a user-defined feature that was copied it contributes to that, as its source does.
+  // A copy inside a user-defined feature that was copied as a whole contributes to that, as its source does.
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || withBody || withUdf;
     if (isTemplate && Failed(Initialise(copy, associations, true))) return E_FAIL;
@@ -157,7 +157,7 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
 }
 
-// Only a single element can be meant.
+// A list with several elements is left alone: only a single one can be meant.
 HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Features& first,
                                                 const Features& second, const Features&,
                                                 const unsigned int& behavior) {

@@ -53,7 +53,7 @@ std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associ
   return loose;
 }
 
-// A new body is made for the first of them: its type must take the others, too.
+// A new body is made for the first copy that looks for one: its type must accept the others, too.
 void WidenForAll(const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
   std::set<std::string> types;
   for (ZORBaseUnknown* const copy : ListLoose(associations)) {
@@ -93,15 +93,15 @@ HRESULT LeaveCopiedBodies(const Target& target, const ZORBaseUnknown_Association
   return S_OK;
 }
 
-// That of the destination; without one, what the source brought along.
+// The type of the destination's combining shape; without one, the type that the source brought along.
 HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnicodeString& type) {
   if (destination && Succeeded(TrevalonCFSServices::GetCFSType(destination, type)) && !type.IsEmpty())
     return S_OK;
   return TrevalonCCPServices::GetPropertyCFSType(source, type);
 }
 
-// A specification that needs the tool, and holds a functional body in it, was copied along: tool and
-// specification would need each other.
+// Whether one of the copies needs the tool, and lies in a functional body in it: then tool and copy would
+// need each other.
 bool IsInTemplateCycle(const ZORISpecObject_var& tool, const ZORBaseUnknown_Associations& associations) {
   ZORListValZORBaseUnknown_var pointing;
   TrevalonBasicServices::GetPointingSpec(tool, ZORIFunctionalSpecification::ClassId(), FALSE, pointing);

@@ -68,7 +68,8 @@ HRESULT TrevalonUDFServices::IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean
   ZORFmUdfFuncSpecType own = ZORFmUdfFuncSpecType_None;
   if (role != ZORFmUdfFuncSpecType_None && Failed(GetUdfFuncSpecType(element, own))) return E_FAIL;
 
-  // Solid bodies stand in for functional ones, and take in what has no father yet.
+  // A feature in a solid body passes for one in a functional body, and one without father for one in a solid
+  // body.
   const bool nearly =
       (role == ZORFmUdfFuncSpecType_InFunctionalBody && own == ZORFmUdfFuncSpecType_InSolidBody) ||
       (role == ZORFmUdfFuncSpecType_InSolidBody && own == ZORFmUdfFuncSpecType_NotAggregated);
@@ -105,7 +106,8 @@ HRESULT TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnkno
     if (Failed(IsAnUDFOrInternalOfUdf(element, answer, role))) return E_FAIL;
     if (answer) return S_OK;
   }
-  // Templates of free features are no specifications, but what lies in them does as little as in the others.
+  // Templates of free features are no specifications, but what lies in them belongs to a template all the
+  // same.
   const auto holder = AncestorOf<ZORIUdfFeature>(element);
   return holder ? TrevalonCCPServices::IsATessaplexUdfTemplate(holder, answer) : S_OK;
 }

@@ -110,7 +110,7 @@ HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown*
         Failed(ReadResultsToConnect(&element, ZORFmManageContribution_Basic, results))) {
       return E_FAIL;
     }
-    // Those of a dress-up are told by its elements, but it takes its application to connect them.
+    // The results of a dress-up are told by its elements, but only its application can connect them.
     if (!results.empty() && !ZORIFunctionalSpecificationDescription_var(&element))
       return ReturnMissingApplication(&element);
     for (const ResultToConnect& result : results) {

@@ -40,7 +40,7 @@ HRESULT ListDressups(ZORBaseUnknown* element, Features& dressups) {
   return S_OK;
 }
 
-// Sorts out those that the feature doesn't keep, or keeps inactive.
+// Lists the dress-ups that the feature doesn't keep, and those that it keeps inactive.
 HRESULT Place(const Features& dressups, ZORIUDFFunctionalSpecification& udf, ZORBaseUnknown* element,
               ZORSoftwareConfiguration* configuration, Features& notKept, Features& inactive) {
   if (TrevalonDynamicFlagsServices::ForceDeactivateAllDressupTargetForDebug()) {
@@ -77,7 +77,7 @@ HRESULT ListSpecifications(ZORBaseUnknown* element, Features& specifications) {
   return S_OK;
 }
 
-// Handles each of them with the element inside that it belongs to.
+// Handles each specification together with the element inside that it belongs to.
 template <class Handle>
 HRESULT ForEachSpecification(const Features& elements, Handle&& handle) {
   return ForEach(elements, [&](ZORBaseUnknown& element) {

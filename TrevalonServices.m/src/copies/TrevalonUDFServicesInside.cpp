@@ -25,7 +25,7 @@
 
 namespace {
 
-// The given elements, else all; S_FALSE without any.
+// The given elements, else all that lie inside; S_FALSE without any.
 HRESULT ListInside(ZORBaseUnknown* udf, const Features* given, Features& elements) {
   if (!udf) return ArgumentError();
   OwnedList<Features> found;
@@ -36,7 +36,7 @@ HRESULT ListInside(ZORBaseUnknown* udf, const Features* given, Features& element
   return elements.Size() ? S_OK : S_FALSE;
 }
 
-// Whether the selection is made on elements inside. That of an edge between features outside can't be told.
+// Whether the selection is made on elements inside. E_FAIL for an edge between features outside.
 HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool& answer) {
   answer = inside.Has(SupportOf(brep));
   if (answer || !ZORIMfIntersectionEdge_var(brep)) return S_OK;
@@ -48,7 +48,7 @@ HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool&
   return answer ? S_OK : E_FAIL;
 }
 
-// Unless the feature wants to keep it as input.
+// Makes the attribute neutral, unless the feature wants to keep it as input.
 HRESULT SwapToNeutralUserAttribute(ZORBaseUnknown* udf, ZORBaseUnknown* specification,
                                    const ZORISpecAttrKey_var& key) {
   const ZORIUDFFunctionalSpecification_var owner(udf);
@@ -60,7 +60,7 @@ HRESULT SwapToNeutralUserAttribute(ZORBaseUnknown* udf, ZORBaseUnknown* specific
                                                           ZORFmSwapQualityAttributeMode_Default);
 }
 
-// Those that lead to other elements inside.
+// Makes the attributes neutral that lead to other elements inside.
 HRESULT SwapToNeutralUserAttributes(ZORBaseUnknown* udf, ZORBaseUnknown* specification,
                                     const FeatureSet& inside) {
   OwnedList<Features> pointed;

@@ -17,7 +17,7 @@ HRESULT TrevalonUDFServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftware
   if (!copy) return ArgumentError();
   const HRESULT named = TrevalonUDFAliasServices::SetUdfNameForCCPAS(source, sourcePath, targetPath, copy);
   if (Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction())) return E_FAIL;
-  // Without place yet, its next update takes over what the copies inside give.
+  // A copy that has no place yet takes over the results of the copies inside with its next update.
   if (!CombiningShapeOf(copy)) return Failed(named) ? E_FAIL : S_FALSE;
   ZORFmIsUdfData own;
   const HRESULT synchronized =

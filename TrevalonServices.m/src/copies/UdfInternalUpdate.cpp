@@ -68,7 +68,7 @@ HRESULT UdfInternalUpdate::Record(ZORBaseUnknown* element, ZORError* error, bool
   return E_FAIL;
 }
 
-// Whether the selections that were announced before are among them, every one.
+// Whether all selections that were expected to stay unresolved are among these.
 bool UdfInternalUpdate::IsExpected(const Features& unresolved) const {
   int expected = 0;
   for (const ZORBaseUnknown_var& brep : unresolved) {

@@ -87,7 +87,7 @@ Text Parameter(char kind, std::size_t index, const Subject& subject) {
   Text name;
   TrevalonErrorServices::GetValidName(feature, kindText, name, nullptr, FALSE);
   if (kind == 'K') return kindText;
-  // In two documents they are mostly named alike.
+  // Features of two documents mostly have the same names, so the files tell them apart.
   return LieInSeveralDocuments(subject) ? WithFile(name, DocumentOf(feature)) : name;
 }
 

@@ -249,7 +249,7 @@ HRESULT TrevalonErrorServices::GetFmUpdateErrorType(ZORError* error, ZORFmUpdate
   return S_OK;
 }
 
-// As in "<[1,ZORMbiErrUpdate,ZORFmERR_0004,1][The text]>".
+// Writes the error as in "<[1,ZORMbiErrUpdate,ZORFmERR_0004,1][The text]>".
 HRESULT TrevalonErrorServices::CreateFMErrorInfosString(ZORError* error, ZORUnicodeString& infos) {
   infos = "";
   ZORFmUpdateErrorType updateType = ZORFmUpdateErrorType_None;
@@ -289,7 +289,7 @@ HRESULT TrevalonErrorServices::ReadFMErrorInfosString(const ZORUnicodeString& in
 
   updateType = static_cast<ZORFmUpdateErrorType>(NumberIn(updateTypeText));
   className = classText;
-  msgId = msgIdText;  // an error without message of its own has none
+  msgId = msgIdText;  // empty for an error without message of its own
   type = static_cast<ZORErrorType>(NumberIn(typeText));
   message = text.substr(middle + 2, end - middle - 2);
   return S_OK;

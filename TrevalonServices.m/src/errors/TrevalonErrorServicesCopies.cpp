@@ -41,17 +41,17 @@ ZORError* Convert(ZORError& error, const ZORUnicodeString& message, bool isWarni
   }
   ZORError* const converted = NewCCPError(message);
   ZORMbiErrorServices::ManageInfoError(&error, converted);
-  if (Succeeded(converted->GetReturnCode())) converted->SetReturnCode(E_FAIL);  // it ends the step
+  if (Succeeded(converted->GetReturnCode())) converted->SetReturnCode(E_FAIL);  // an error ends the step
   return converted;
 }
 
-// The message id is that of the error that was given: the warning made of it always has the same one.
+// `msgId`: that of the original error, for the warnings made of such errors all have the same one.
 bool IsForDesigner(ZORErrorType type, const char* msgId) {
   if (TrevalonFlags::CCP_WITH_WARNING_PANEL()) return true;
   return type == ZORErrorTypeWarning && std::string_view(msgId) != WarningId;
 }
 
-// As in the tree, where applications may give names of their own.
+// The name that the tree shows: applications may give names of their own there.
 ZORUnicodeString NameOf(const ZORISpecObject_var& visible) {
   return visible ? AliasOf(visible) : ZORUnicodeString();
 }

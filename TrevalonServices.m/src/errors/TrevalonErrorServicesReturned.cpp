@@ -22,7 +22,7 @@ ZORIFunctionalUIServices_var UIServices() {
   return services;
 }
 
-// An error made to be shown: gone once it was, else the last error.
+// Shows an error that was made for it, and deletes it. When it can't be shown, it becomes the last error.
 HRESULT ShowOrReturn(const char* file, int line, ZORError* error) {
   if (!error) return E_FAIL;
   const HRESULT shown = TrevalonErrorServices::ManageErrorPanel(file, line, error);
@@ -31,7 +31,7 @@ HRESULT ShowOrReturn(const char* file, int line, ZORError* error) {
   return shown;
 }
 
-// An error read from the last errors, which are emptied once it was shown.
+// Shows an error that was read from the last errors, which are emptied once it was shown.
 HRESULT ShowLastError(const char* file, int line, ZORError* error) {
   const HRESULT shown = TrevalonErrorServices::ManageErrorPanel(file, line, error);
   Host::ReleaseError(file, line, error);

@@ -143,7 +143,8 @@ void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
   trace("");
 }
 
-// The sick feature that the specification waits for; null when it waits for none, or for nothing.
+// The sick feature that the specification waits for; null when it waits for none of them. `isWaiting`:
+// whether it is out of date at all.
 ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const ZORListValZORISpecObject_var& sick,
                               bool& isWaiting) {
   Features reasons;
@@ -158,7 +159,7 @@ ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const ZORListValZOR
   return nullptr;
 }
 
-// Of an element, or of a boolean operation that has all that it needs.
+// The contributions to an element, or to a boolean operation that has all that it needs.
 HRESULT ListContributions(ZORBaseUnknown* element, ZORListValZORISpecObject_var& contributions) {
   ZORBoolean isBoolean = FALSE;
   ZORISpecObject_var operand, resultIn;

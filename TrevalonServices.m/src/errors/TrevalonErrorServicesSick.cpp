@@ -71,8 +71,8 @@ void PutCycleErrorOnSharers(ZORBaseUnknown* specification, const ZORUnicodeStrin
   for (const ZORISpecObject_var& sharer : sharers) PutCycleError(sharer, text);
 }
 
-// Those that the tree shows through another feature. Lost selections stay: the designer has to make them
-// anew.
+// Removes the sick features that the tree shows through another one. Lost selections stay: the designer has
+// to make them anew.
 void RemoveShownThroughOthers(const ZORListValZORISpecObject_var& features, ZORMfErrUpdate& error) {
   for (const ZORISpecObject_var& feature : features) {
     if (ZORIMfBRep_var(feature)) continue;

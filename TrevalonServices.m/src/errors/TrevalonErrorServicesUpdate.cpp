@@ -46,7 +46,8 @@ ZORUnicodeString ErrorInCFS(ZORBaseUnknown* feature, const ZORUnicodeString& dia
   return TrevalonErrorObjServices::NewMsg_0021_ComputingErrorInCFS(feature, diagnostic, "");
 }
 
-// A modifier that is off gives the shapes of what it modifies. Null when there are none.
+// The specification itself, or what it modifies when it is off or hidden: then it gives the shapes of that.
+// Null when there is none.
 ZORISpecObject_var MakerOfShape(const ZORISpecObject_var& specification) {
   unsigned int status = 0;
   ZORListValZORBaseUnknown_var modified;

@@ -38,7 +38,8 @@ HRESULT React(ZORBaseUnknown* feature, bool active) {
   return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
 }
 
-// An instance of a template also has the elementary specifications of the dress-ups inside it.
+// Whether something between the two is off: an instance of a template also lists the elementary
+// specifications of the dress-ups inside it.
 bool IsInsideWhatIsOff(ZORBaseUnknown& inner, ZORBaseUnknown* specification) {
   for (ZORISpecObject_var up = FatherOf(&inner); up && !up->IsEqual(specification); up = FatherOf(up)) {
     if (!Says(&Activity::IsActive, up, ZORMbiActivity_Geometric)) return true;
@@ -61,7 +62,7 @@ HRESULT SwapGenerators(ZORBaseUnknown* specification, bool active, unsigned int 
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_OK;
   Features generators;
-  // It fails when a result has none.
+  // The call fails when a result has no generator, which doesn't matter here.
   InHostFrame([&] { return withInternal->GetAllInternalGeneratorFeature(generators, nullptr); });
   return SwapEach(generators, active, mode);
 }
@@ -97,7 +98,7 @@ HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode
   return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
 }
 
-// Also behind links: a parameter that the attribute follows may have lost its value.
+// Whether the attribute has a value. When it follows a parameter, that must have one.
 bool HoldsValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   ZORISpecAttrKey_var followed;
   ZORISpecObject_var owner;

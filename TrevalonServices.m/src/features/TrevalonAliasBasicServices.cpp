@@ -214,7 +214,7 @@ HRESULT TrevalonAliasBasicServices::SetAutoNameFatherForDirectChild(ZORBaseUnkno
 HRESULT TrevalonAliasBasicServices::SeparateSuffix(const ZORUnicodeString& name, ZORUnicodeString& prefix,
                                                    ZORUnicodeString& suffix,
                                                    const ZORUnicodeString& separator) {
-  const ZORUnicodeString whole = name;  // the caller may want a part in its place
+  const ZORUnicodeString whole = name;  // `prefix` or `suffix` may be the same text as `name`
   prefix = "";
   suffix = "";
   const int length = whole.GetLengthInChar();

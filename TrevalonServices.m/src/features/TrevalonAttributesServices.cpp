@@ -73,8 +73,8 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
 
 // --- Quality ---
 
-// Ends in the quality that the attribute has already, by way of another one: what the mode marks on a change
-// to neutral is marked on the way.
+// For an attribute that has the quality already: swaps it to another one and back, so that what depends on it
+// is marked as after a change.
 HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORAttrInOut quality,
                          unsigned int mode) {
   constexpr unsigned int evenIfNeutral =

@@ -56,7 +56,8 @@ class Displacement {
   Displacement(const Displacement&) = delete;
   Displacement& operator=(const Displacement&) = delete;
 
-  // The feature has moved in. Answers the one that it took the place of, null when there was none.
+  // To be called once the feature has moved in. Answers the one whose place it took, null when there was
+  // none.
   ZORISpecObject_var GiveWayTo(const ZORISpecObject_var& feature) {
     m_link.owner = nullptr;
     const ZORISpecObject_var first = m_features[1];

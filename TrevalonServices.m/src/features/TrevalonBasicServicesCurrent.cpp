@@ -91,7 +91,7 @@ HRESULT TrevalonBasicServices::SetCurrentFeature(ZORBaseUnknown* feature, ZORBas
   const ZORISpecObject_var wanted = CurrentFor(asked);
   if (!wanted) return S_OK;
   management->SetCurrentFeature(wanted);
-  // The host may have taken another one.
+  // The host may have made another feature current.
   const ZORISpecObject_var taken = CurrentFeatureOf(part);
   const ZORISpecObject_var instead = CurrentFor(taken);
   if (instead && !(instead == taken)) management->SetCurrentFeature(instead);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// What must go along is found first, then all of it goes.
+// Removes the features, and what must go along with them.
 HRESULT RemoveThrough(const ZORICutAndPastable_var& remover, const Features& features) {
   if (!remover) return E_FAIL;
   return InHostFrame([&] {

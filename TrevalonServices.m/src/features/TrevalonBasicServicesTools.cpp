@@ -102,8 +102,8 @@ HRESULT Make(const ZORIContainer_var& container, ZORMbiToolType type, const ZORU
   }
 }
 
-// The error that the host left is better than ours. A solid body is made without telling any, so one that is
-// there is older.
+// The host's own error tells more than ours. But it leaves none when a solid body can't be made: a last error
+// is an older one then.
 HRESULT InvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
   if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;
@@ -111,7 +111,7 @@ HRESULT InvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType
   return ReturnNewError(&ZORMbiErrorObjServices::NewError_0101_InvalidDestination, destination, "");
 }
 
-// A tool without father would stay in the document where nobody finds it.
+// Deletes a tool that got no father: it would stay in the document where nobody finds it.
 HRESULT NotAggregated(const ZORISpecObject_var& tool) {
   ZORError* const error = ZORMbiErrorObjServices::NewError_0102_NotAggregated(__FILE__, __LINE__, tool, "");
   TrevalonBasicServices::DeleteFeature(tool);

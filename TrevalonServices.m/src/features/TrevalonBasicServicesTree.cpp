@@ -34,7 +34,7 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   return position;
 }
 
-// One that can't leave its functional body tells why.
+// Adds the child to the father. When it can't leave its functional body, the error tells why.
 template <class Change>
 HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
@@ -126,7 +126,7 @@ HRESULT AppendGenerators(ZORBaseUnknown* specification, Features& list) {
   return AppendElements(generators, list);
 }
 
-// For operations that hand out a new list.
+// Appends what is in the new list that `getList` hands out.
 template <class GetList>
 HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, Features& list, HRESULT whenEmpty) {
   OwnedList<Features> elements;

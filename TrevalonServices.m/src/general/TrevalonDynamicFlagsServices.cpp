@@ -16,7 +16,8 @@ namespace {
 
 using Flag = ZORBoolean (*)();
 
-// Answers as its runtime flag until it was found on or was set. Turning it on shows the announcement.
+// Follows its runtime flag until the flag was on once, or the switch was set. Turning it on traces the
+// announcement.
 class Switch {
  public:
   constexpr explicit Switch(Flag flag, const char* announcement = nullptr)
@@ -178,7 +179,8 @@ void TrevalonDynamicFlagsServices::SetOptimLinkContributionToImportFRTCForDebug(
 
 namespace {
 
-// The two stop switches force the debug topic "Update", and give it back when it was off before.
+// While one of the two stop switches is on, the debug topic "Update" is on as well. If it was off before, it
+// goes off with them.
 
 constexpr const char* UpdateTopic = "Update";
 

@@ -148,7 +148,8 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString& name, con
     list.Set(position, entry);
     return S_OK;
   }
-  // What is one value so far, a single entry above all, becomes the first element.
+  // A `list` that is a single value so far, above all a single entry, becomes the first element of a new
+  // list.
   int last = 0;
   GetLastIndex(list, last);
   if (!single.IsEmpty() || (list.Size() >= 2 && last <= 1)) {

@@ -29,7 +29,7 @@ HRESULT AppendIdentifier(ZORBaseUnknown& feature, ZOROmxAny& list) {
   return S_OK;
 }
 
-// Of the features that an attribute holds. S_FALSE without any.
+// Appends the identifiers of the features that an attribute holds. S_FALSE without any.
 HRESULT AppendHeld(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, ZOROmxAny& list) {
   if (!access->IsValued(key)) return S_FALSE;
   const bool isList = key->GetType() == tk_list;
@@ -41,7 +41,7 @@ HRESULT AppendHeld(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, ZOROm
   return held ? append(*held) : S_FALSE;
 }
 
-// Unset when the feature is no parameter, or one whose type no value can take.
+// Unset when the feature is no parameter, or its type is none that an untyped value can hold.
 ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
   ZOROmxAny result;
   ZORBoolean isParameter = FALSE, isLiteral = FALSE;

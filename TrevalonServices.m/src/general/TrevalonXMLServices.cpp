@@ -19,7 +19,8 @@ bool SameName(ZORUnicodeString a, ZORUnicodeString b) {
   return a == b;
 }
 
-// Tells why, where the host knows: that error goes.
+// Traces that the file is refused. If the host's last error tells the reason, it is traced, too, and taken
+// away.
 HRESULT RefuseFile(const char* what, const ZORUnicodeString& file, HRESULT code) {
   ZORUnicodeString text = ZORUnicodeString(what) + " \"" + file;
   if (const auto error = ZORLastError::Take(code)) text = text + "\n" + error->GetNLSMessage();

@@ -8,11 +8,12 @@ class ZORFmGNContextForFastRun : public ZORContextForFastRunAdapt {
  public:
   ZORString GetType() override;
 
-  // The pairs of old and new inputs. An impossible run makes the other context impossible, here and below.
+  // Hands on the pairs of old and new inputs. An impossible run makes the other context impossible, here and
+  // in ForwardOutput.
   virtual void ForwardInput(ZORContextForFastRun* other);
-  // The old result with its journal.
+  // Hands on the old result with its journal.
   virtual void ForwardOutput(ZORContextForFastRun* other);
-  // In place of what the lists held.
+  // Replaces what the lists held.
   virtual void GetInputLists(ZORListPtrZORBody& oldInputs, ZORListPtrZORBody& newInputs);
 
  private:

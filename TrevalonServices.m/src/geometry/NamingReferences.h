@@ -1,4 +1,5 @@
-// Names that came in a list with a reference on each, which go with it.
+// A list of names with a reference on each, as the host fills it. The references are given back with this
+// object.
 #pragma once
 
 #include "ZORNamingReference.h"

@@ -33,7 +33,7 @@ struct Bodies {
     features.Append(feature);
     labels.Append(label);
   }
-  // The separate result first; an element that shows its own has only one label.
+  // Adds the separate result, then the element. An element that shows its result itself has only one label.
   HRESULT AddWithResultOut(ZORBaseUnknown* element, const char* ofResult, const char* ofElement,
                            const char* ofBoth) {
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(element, TRUE);
@@ -45,7 +45,7 @@ struct Bodies {
     Add(element, ofElement);
     return S_OK;
   }
-  // Of the internal feature that makes the result. False when the specification makes it itself.
+  // Adds the internal feature that makes the result. False when the specification makes it itself.
   bool AddGenerator(const ZORIFmFuncSpecWithInternal_var& maker, const ResultToConnect& result) {
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());

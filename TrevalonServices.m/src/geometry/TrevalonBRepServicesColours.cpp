@@ -31,7 +31,7 @@ HRESULT Copy(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUnicodeStrin
   return S_OK;
 }
 
-// Between each contribution and the result that it brings.
+// Moves the marked BReps between each contribution and the result that it brings.
 template <class Move>
 HRESULT MoveEach(ZORBaseUnknown* specification, Move&& move) {
   if (!specification) return ArgumentError();

@@ -70,7 +70,8 @@ struct Place {
   ZORISpecObject_var sourceResult;
 };
 
-// Whoever copies onto an import, or an input handle of one, needn't say so.
+// The given import; without one, the target itself if it is an import, or the one that the target is a handle
+// of.
 ZORBaseUnknown_var ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
   if (import || !ZORIFmImportMngt_var(target)) return import;
   if (ZORIFmInputHandle_var(target)) return SpecificationOf(target);
@@ -133,7 +134,7 @@ bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* supp
 
 // ---- Where the copy goes
 
-// On what the target has for the operand of the result to connect.
+// A copy of a selection on a result to connect stands on what the target has for the same operand.
 HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORISpecObject_var& frtc,
                      ZORIFunctionalSpecificationDescription* description, Place& place) {
   if (place.importType != ZORFmImportType_FunctionalBody) {
@@ -263,7 +264,7 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
 
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   Place place;
-  // A picked edge between two blocks may stand on nothing else.
+  // A picked edge between two blocks may have no support.
   if (SupportOf(brep) && Failed(FindPlace(copying, brep, place))) return E_FAIL;
   // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
   BRepAccess_var access;
@@ -274,20 +275,22 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
     return Self::FeaturizeBRep(brep, access, result, copy);
   }
 
-  // In the same part the source's shape may still wait for this update.
+  // In the same part, the update that is going on may not have reached the source's shape yet.
   const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
   if (isSamePart && place.sourceResult && !Says(&Basic::IsUpToDate, place.sourceResult))
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
-  if (!brep->IsSolved({})) return S_FALSE;  // lost there, too, for now
+  if (!brep->IsSolved({})) return S_FALSE;  // the source has lost it, too, for now
   if (!place.targetResult) return E_FAIL;
   const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
       place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
-  // In another part it may wait for an update of its own, and the cell is looked for again after that.
+  // In another part, the source's shape may wait for an update of its own. After that the cell is looked for
+  // again.
   if (!access) return found == S_FALSE || !Says(&Basic::IsUpToDate, place.sourceResult) ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }
 
-// The nearest edge is told by a feature: the copy gets one of its own.
+// Copies how the edge is chosen where there are several. The feature that tells the nearest one is copied,
+// too.
 HRESULT CopyResolutionMode(ZORBaseUnknown* from, ZORBaseUnknown* to, ZORIContainer* container) {
   ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;
   ZORBaseUnknown_var feature;
@@ -368,7 +371,8 @@ HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORI
   return HandOut(made, copy);
 }
 
-// The groups of a picked edge may have more edges between them, and be one in the import.
+// In an import, a picked edge is found by names: its two groups may have more edges between them, or be a
+// single one there.
 HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (ZORIMfIntersectionEdge_var(brep) && !(copying.import && IsPicked(brep)))
     return DuplicateIntersectionEdge(copying, brep, copy);
@@ -417,7 +421,7 @@ HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareC
   const ZORBaseUnknown_var owner = ImportFor(import, target);
   const HRESULT code = Duplicate({owner, source, target, sourceCFS, targetCFS}, brep, copy);
   if (Succeeded(code)) return code;
-  // Designers know neither the selection nor the handle that shows it.
+  // The error names the specification: designers know neither the selection nor the handle that shows it.
   const ZORIFunctionalSpecification_var selecting = SpecificationOf(source ? source : brep);
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0009_BRepDuplicationKO,
                         selecting ? ZORBaseUnknown_var(selecting) : ZORBaseUnknown_var(brep), target, "");

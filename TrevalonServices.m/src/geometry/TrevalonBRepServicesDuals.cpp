@@ -1,4 +1,4 @@
-// What stands in an import for an element of its source.
+// The dual of an element: what stands for it in an import.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -95,7 +95,7 @@ class DualSearch {
     if (shape) TrevalonFunctionalBodyServices::GetFunctionalBody(shape, &found.Receive());
     return found;
   }
-  // What the dual of its maker makes.
+  // The dual of a result is what the dual of its maker makes.
   ZORBaseUnknown_var DualResult(ZORBaseUnknown* result) const {
     const ZORISpecObject_var maker = Basic::GetMasterFeature(result, ZORMfMasterType_Owner);
     if (!maker || !AnswersAny<ZORIContribution, ZORIGenericBooleanOperationCFS>(maker)) return nullptr;

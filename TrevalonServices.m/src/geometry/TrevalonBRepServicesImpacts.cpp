@@ -33,7 +33,7 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-// Under one of the owners or, without any, under the element.
+// Whether the BRep lies under one of the owners or, when there are none, under the element.
 bool IsOwned(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& owners) {
   for (ZORISpecObject_var father = FatherOf(brep); father; father = FatherOf(father)) {
     if (owners.Size() ? owners.Locate(father) != 0 : father == element) return true;
@@ -47,7 +47,7 @@ class Footing {
   Footing(ZORIMfBRep* brep, ZORBaseUnknown* element, bool owned)
       : m_brep(brep), m_element(element), m_owned(owned) {}
 
-  // Whether the element is part of it; S_FALSE when there is nothing to stand on.
+  // Whether the BRep stands on the element; S_FALSE when it stands on nothing.
   HRESULT LookAtCell(Features* cache, bool& impacted) {
     const ZORISpecObject_var support = SupportOf(m_brep);
     m_support = support;
@@ -94,7 +94,7 @@ class Footing {
     ZORListValZORISpecObject_var operands;
     if (Failed(read(m_brep, operands))) return E_FAIL;
     for (const ZORISpecObject_var& operand : operands) {
-      impacted |= IsOrLiesIn(operand, m_element);  // as a piece of an import
+      impacted |= IsOrLiesIn(operand, m_element);  // it may be a piece of an import
       if (m_owned) m_features.Append(operand);
     }
     return S_OK;
@@ -108,7 +108,7 @@ class Footing {
     ZORListValZORUnicodeString labels;
     if (Failed(TrevalonBRepServices::GetAllFeatureWithBodies(m_element, m_bodies, labels)))
       m_bodies.RemoveAll();
-    // Faces that it has from another body bear the names of their makers there.
+    // Faces that the element has taken from another body bear the names of their makers in that body.
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
     Features makers;
@@ -119,7 +119,8 @@ class Footing {
     if (cache) *cache = m_bodies;
   }
 
-  // Where several blocks have a part each of one body, their faces bear the same names.
+  // Whether the BRep lies on another block that took a part of the same body: their faces bear the same
+  // names.
   bool IsOnAnotherPart() const {
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
@@ -158,7 +159,7 @@ class Footing {
   const ZORBaseUnknown_var m_element;
   const bool m_owned;
   ZORBaseUnknown_var m_support, m_master;
-  Features m_features;  // of an owned BRep
+  Features m_features;  // on which an owned BRep stands
   Features m_bodies;    // of the element
 };
 
@@ -170,19 +171,19 @@ class ResultIndex {
   }
 
   struct Record {
-    int specification;  // its place
+    int specification;  // its position in the given list
     ResultToConnect result;
   };
 
   bool IsComplete() const { return m_complete; }
-  // A body that a specification holds stands between the BRep and the results.
+  // Whether specifications hold bodies: then BReps may stand on a solid in these, not on a result.
   bool HasBodies() const { return !m_bodies.empty(); }
   void AddInside(const Features& solids) {
     for (const ZORBaseUnknown_var& solid : solids) AddSupport(solid, Inside);
   }
   const Features& GetSupports() const { return m_supports; }
 
-  // Of the support at that place; null when there is none.
+  // The result behind the support at that position; null when there is none.
   const Record* Find(int support) const {
     if (support < 1 || support > m_supports.Size()) return nullptr;
     const int record = m_recordOf[static_cast<std::size_t>(support - 1)];
@@ -384,7 +385,8 @@ HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoo
   if (!element) return ArgumentError();
   ZORBoolean inShape = FALSE;
   if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
-    allNodes = TRUE;  // wherever it lies: results to connect answer no themselves, and have faces to promote
+    // Also outside of the shape: results to connect have faces to promote, though they answer no themselves.
+    allNodes = TRUE;
     return S_OK;
   }
   const ZORIMfResultBehaviour_var behaviour(element);

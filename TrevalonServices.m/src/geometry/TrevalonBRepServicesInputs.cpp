@@ -34,7 +34,7 @@ Attribute InputContextOf(const ElementarySpec& efs) {
   return {ZORISpecAttrAccess_var(efs), key};
 }
 
-// Those that a BRep under the father may be linked to. S_FALSE when there can be none.
+// The input contexts that a BRep under the father may be linked to. S_FALSE when there can be none.
 HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<Attribute>& contexts) {
   const auto add = [&](const ElementarySpec& efs) {
     const Attribute context = InputContextOf(efs);
@@ -88,7 +88,7 @@ class Inputs {
     return S_OK;
   }
 
-  // Operands of an edge count together.
+  // Each group of operands of an edge is judged as a whole. E_FAIL when neither can be judged.
   HRESULT JudgeOperands(ZORBaseUnknown* edge) {
     SpecObjects first, second;
     const bool sorted =

@@ -41,7 +41,7 @@ struct Link {
 
 class Links {
  public:
-  // Of the stored text. False when an entry is damaged; the others are there.
+  // Reads the stored text. False when an entry is damaged; the others are there.
   bool Read(std::string text) {
     bool all = !text.empty();
     while (!text.empty()) {
@@ -115,7 +115,7 @@ HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const SpecObje
   return key == Second ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features) : S_OK;
 }
 
-// What else lies in the group: blocks, which no operand stands for.
+// The blocks in the group. No operand stands for them.
 SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& replaced) {
   SpecObjects group;
   if (key == First) TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, group);
@@ -151,7 +151,7 @@ struct PointingEdge {
   std::vector<std::pair<ZORISpecObject_var, ZORUnicodeString>> pointed;
 };
 
-// In the order of the list. False when an entry is incomplete.
+// Groups the entries of the parallel lists by edge, in their order. False when an entry is incomplete.
 bool GroupByEdge(const SpecObjects& edges, const SpecObjects& pointed,
                  const ZORListValZORUnicodeString& operands, std::vector<PointingEdge>& groups) {
   bool all = true;
@@ -173,7 +173,7 @@ HRESULT KeysTo(const ZORISpecObject_var& edge, const ZORISpecObject_var& pointed
                                                               ZORMbiAttributeStatus_Default, keys);
 }
 
-// The names take the place of the links, which go once all names are written.
+// Stores names of operands in place of the links to them, which go once all names are written.
 HRESULT Record(const PointingEdge& group) {
   Links links;
   std::vector<std::pair<ZORISpecAttrKey_var, ZORISpecObject_var>> named;

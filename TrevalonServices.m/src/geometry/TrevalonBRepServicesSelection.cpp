@@ -188,7 +188,7 @@ class Validation {
     return S_OK;
   }
 
-  // Only about selections on results to connect.
+  // The combining shape is asked only about selections on results to connect.
   HRESULT AskCombiningShape(ZORBoolean& accepted) {
     accepted = !IsSet(m_mode, ZORFmSelectionMode_CheckByCFS);
     if (accepted) return S_OK;
@@ -209,7 +209,8 @@ class Validation {
     return code == E_NOTIMPL ? S_OK : code;
   }
 
-  // The solid of a dress-up has faces that it has only cut. It finds them in what it starts from, too.
+  // Whether the reference is a dress-up that has only cut the selected faces: then it finds them in what it
+  // starts from, too, and doesn't need itself for them.
   bool IsCutByReference() const {
     if (!(m_support == m_reference) || !ZORIElementaryFunctionalSpecification_var(m_reference)) return false;
     ZORListValZORBaseUnknown_var faces;

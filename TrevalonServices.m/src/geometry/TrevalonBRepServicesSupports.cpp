@@ -27,7 +27,7 @@ bool StandsOn(const ZORIMfBRep_var& brep, ZORBaseUnknown* expected) {
   return support && expected->IsEqual(support);
 }
 
-// Takes the result out of whatever points at it from under the BRep.
+// Removes the links that lead from features under the BRep to the result.
 HRESULT Forget(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown* element) {
   PointingLinks links;
   if (Failed(links.Read(frtc)) && links.IsEmpty()) return S_OK;
@@ -39,7 +39,7 @@ HRESULT Forget(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown*
   return all ? S_OK : E_FAIL;
 }
 
-// A host that refuses to reroute holds up nobody.
+// When the host refuses to reroute, that is only traced.
 template <class Reroute>
 HRESULT Rerouted(const Reroute& reroute, const char* trace) {
   return InHostFrame([&] {

@@ -82,7 +82,7 @@ HRESULT TrevalonGNServices::GetGraph(ZORBaseUnknown* element, ZORBrpGraph** grap
 }
 
 HRESULT TrevalonGNServices::GetBody(ZORBaseUnknown* element, ZORBody_var& body) {
-  const ZORBaseUnknown_var kept = element;  // the handle may hold the only reference
+  const ZORBaseUnknown_var kept = element;  // `body` may hold the only reference to it
   body = nullptr;
   if (!element) return ArgumentError();
   ZORBrpScope* scope = CastToScope(element);

@@ -59,8 +59,8 @@ bool HasSameLabel(const ZORBaseUnknown_var& entry, ZORBaseUnknown* object) {
   return kept && FromHost([&] { return kept->HasSameLabel(access ? entry.Get() : object); });
 }
 
-// Of the accesses with equal labels only the first is kept. They are compared only where their names read
-// alike.
+// Appends accesses, but of those with equal labels only the first. Labels are compared only where the names
+// read alike.
 class WithoutDoubles {
  public:
   explicit WithoutDoubles(Accesses& accesses) : m_accesses(accesses) {}
@@ -131,7 +131,8 @@ bool NamesItsCells(ZORISpecObject* source) {
   return master && (IsAContribution(master, code) || Failed(code));
 }
 
-// The feature on the source whose scope made the cells of another one; null: the source's own.
+// The feature whose scope stands for that of the creating feature, seen from the source. Null: the source's
+// own.
 ZORISpecObject_var CreatingScopeBehind(ZORISpecObject* source, ZORISpecObject* creatingFeature,
                                        const ZORFmImportType& importType) {
   const ZORIFunctionalSpecification_var specification = SpecificationOf(source);

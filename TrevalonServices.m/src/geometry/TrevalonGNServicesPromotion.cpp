@@ -47,7 +47,8 @@ class Searched {
     }
   }
 
-  // Appends the positions of the nodes that it comes from; they count only when it does come from them.
+  // Whether the node comes from searched ones, as the mode demands. Appends their positions, which count only
+  // then.
   bool LeadTo(ZORBrpObject& node, Mode mode, std::vector<int>& origins) const {
     if (const int position = node.GetGraph() == m_source.GetGraph() ? m_names.Locate(&node) : 0) {
       origins.push_back(position);

@@ -51,7 +51,7 @@ bool Replaces(Mode mode) {
          mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
 }
 
-// The body that it lies in and shapes doesn't count.
+// Whether the dependent uses the specification. The body that this lies in and shapes doesn't count.
 bool IsUser(ZORBaseUnknown* dependent, ZORBaseUnknown* specification) {
   const bool holdsIt = IsUnder(specification, dependent) && !ZORIFunctionalSpecification_var(dependent);
   return !holdsIt && !ZORIContribution_var(dependent) && !IsOrLiesIn(dependent, specification);
@@ -67,7 +67,7 @@ bool HasDependents(const Features& features, const Condition& counts) {
   });
 }
 
-// Who takes a set takes what lies in it.
+// Whether something uses the specification, one of its results, or a set that holds it.
 bool HasUsers(ZORBaseUnknown* specification) {
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return true;
@@ -78,7 +78,8 @@ bool HasUsers(ZORBaseUnknown* specification) {
   return HasDependents(used, [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
 }
 
-// An edge of the solid names the specifications that made it, without a link to them.
+// Whether a selection in the body needs the specification: an edge of the solid names those that made it,
+// without a link to them.
 bool HasSelections(ZORBaseUnknown* specification) {
   Features breps;
   TrevalonBRepServices::GetAllAggregatedBReps(BodyOf(specification), breps, FALSE);
@@ -90,8 +91,8 @@ bool HasSelections(ZORBaseUnknown* specification) {
   });
 }
 
-// Imports, and faces that were taken from the solid, don't tell which specifications they need, unless they
-// take another one alone.
+// Whether something outside may need the specification: imports, and faces that were taken from the solid,
+// don't tell which specifications they need, unless they take another one alone.
 bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   const ZORISpecObject_var shape(CombiningShapeOf(body));
   const auto isOutside = [&](ZORBaseUnknown* each) {
@@ -114,15 +115,15 @@ bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   });
 }
 
-// It would go with the surface.
+// Whether the specification holds a functional body, which would go with it.
 bool HoldsBody(ZORBaseUnknown* specification) {
   Features bodies;
   Basic::GetAllComponents(specification, ZORIFunctionalBody::ClassId(), bodies, FALSE, FALSE);
   return bodies.Size();
 }
 
-// What is off or hidden leaves no shape behind, and nothing tells who needs what lies in another
-// specification, as in an instance of a template.
+// Whether it is certain that nothing needs the specification. What is off or hidden leaves no shape behind,
+// and nothing tells who needs what lies in another specification, as in an instance of a template.
 bool IsPlainlyFree(ZORBaseUnknown* specification) {
   const ZORIFunctionalBody_var body = BodyOf(specification);
   return body && IsAtWork(body) && IsAtWork(specification) &&
@@ -138,7 +139,7 @@ bool IsPointedAt(ZORBaseUnknown* feature) {
          !isFree;
 }
 
-// Its datum would be empty.
+// Whether the feature is off: then its datum would be empty.
 bool IsOff(ZORBaseUnknown* feature) {
   return !Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric) ||
          LiesInInactive(feature);

@@ -45,7 +45,7 @@ HRESULT AskHost(HRESULT (ZORIMbiGeometryServices::*operation)(Parameters...), Ar
   return (*services.*operation)(std::forward<Arguments>(arguments)...);
 }
 
-// --- Making them ---
+// --- New bodies on error ---
 
 // What is left of a body without the faces that are shown as faulty; all of it when nothing is.
 ZORBody_var WithoutFaulty(const ZORBody_var& body, const ZORListValZORBaseUnknown_var& faulty) {
@@ -121,7 +121,7 @@ HRESULT SetBodies(ZORBaseUnknown* feature, const ZORUnicodeString& list,
   return Failed(code) || !colours ? code : SetColors(feature, list, *colours);
 }
 
-// --- Taking them away ---
+// --- Removed bodies on error ---
 
 HRESULT DeleteList(ZORBaseUnknown* feature, const char* list, ZORGeoFactory* factory) {
   if (const Attribute colours(feature, ColorsOf(list)); colours) {

@@ -48,7 +48,8 @@ void TraceBuildOrUpdate(MakeText&& makeText) {
   }
 }
 
-// While it lives, what a build changes is no part of a multiple copy and paste that is under way.
+// As long as this object lives, what a build changes is no part of a multiple copy and paste that is under
+// way.
 class FrozenCopyPaste {
  public:
   FrozenCopyPaste() {
@@ -74,7 +75,8 @@ class FrozenCopyPaste {
   ZORVGXTransaction* m_transaction = nullptr;
 };
 
-// The link of the contribution is decided anew; it is built again whatever comes of that.
+// Decides the link of the contribution anew, and marks the contribution as out of date whatever comes of
+// that.
 HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   ZORISpecObject_var frtc, owner;
   unsigned int status = 0;
@@ -90,7 +92,7 @@ HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   return TrevalonBasicServices::SwapNotUpToDate(&contribution);
 }
 
-// Of an element of a combining shape, what contributes to it.
+// Marks the feature as out of date; for an element inside a specification, marks what contributes to it.
 HRESULT MarkNotUpToDate(ZORBaseUnknown* element, unsigned int mode) {
   if (!ZORICFE_var(element)) return TrevalonBasicServices::SwapNotUpToDate(element);
   ZORBoolean isInternal = FALSE;
@@ -163,7 +165,7 @@ struct Copy {
   int mode;
   const char* label;
 };
-// By import option.
+// In the order of ZORFmImportOption.
 constexpr Copy Copies[] = {
     {ZORFmManageInternalResultForImportInfo_Associative, 1, "<Associative> "},
     {ZORFmManageInternalResultForImportInfo_NotAssociative, 3, "<NotAssociative> "},
@@ -269,7 +271,7 @@ struct FoundBodies {
   ZORListValZORBaseUnknown_var& bodies;
   ZORRawCollint& kinds;
 
-  // E_FAIL when it can't be told whether the feature has one.
+  // E_FAIL when it can't be told whether the feature has a body.
   HRESULT AddBodyOf(ZORBaseUnknown* feature, int kind) {
     ZORBody_var body;
     const HRESULT read = TrevalonGNServices::GetBody(feature, body);
@@ -288,13 +290,13 @@ HRESULT FindInFunctionalBody(ZORBaseUnknown* feature, FoundBodies& found) {
 HRESULT FindInInputContext(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
                            const ZORUnicodeString& operand, FoundBodies& found) {
   ZORISpecObject_var frtc = ContributedFeature(contribution), context;
-  if (!frtc) frtc = contribution;  // it was given itself
+  if (!frtc) frtc = contribution;  // the result itself was given
   TrevalonContributionServices::GetContributionInputContext(ZORIFunctionalSpecification_var(feature), frtc,
                                                             operand, &context.Receive());
   return context ? found.AddBodyOf(context, 2) : S_FALSE;
 }
 
-// What the boolean operation that uses the operand starts from.
+// Adds the body that the boolean operation which uses the operand starts from.
 HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString& operand,
                             FoundBodies& found) {
   ZORUnicodeString own;

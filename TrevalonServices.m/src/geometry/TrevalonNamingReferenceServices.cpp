@@ -52,7 +52,7 @@ struct NameAndSupports {
   ZORListValZORBaseUnknown_var supports;
 };
 
-// Of a BRep feature or an access.
+// Reads the name of a BRep feature or an access and, if wanted, its supports.
 NameAndSupports Read(ZORBaseUnknown* brep, bool withSupports) {
   NameAndSupports read;
   const ZORIMfBRep_var feature(brep);
@@ -143,7 +143,8 @@ HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingR
   const ZORUnicodeString kind = label ? KindOf(*label) : ZORUnicodeString();
   if (kind.IsEmpty()) return E_FAIL;
 
-  // Leaves and labels of other kinds count, too; what is followed must end well.
+  // Children of the followed kind must lead to nodes. Leaves, and labels of other kinds, are accepted as they
+  // are.
   const auto follow = [&](const char* followed) {
     return [&nodes, followed](ZORNamingReference& child) {
       const ZORNamingEtiquette* const below = AsLabel(&child);

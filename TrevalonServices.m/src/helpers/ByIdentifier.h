@@ -13,7 +13,7 @@
 
 class ByIdentifier {
  public:
-  // Where several have the same one, the first counts.
+  // Of several features with the same identifier, the first counts.
   explicit ByIdentifier(const ZORListValZORBaseUnknown_var& features) {
     for (const ZORBaseUnknown_var& feature : features) {
       ZOROmxAny identifier;
@@ -25,7 +25,7 @@ class ByIdentifier {
     }
   }
 
-  // False when some were null or have no identifier: what isn't found may be there.
+  // False when some features were null or have no identifier: one that isn't found may be among them.
   bool HasAll() const { return m_hasAll; }
 
   // Null when there is none.

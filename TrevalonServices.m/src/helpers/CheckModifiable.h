@@ -6,5 +6,5 @@
 
 class ZORBaseUnknown;
 
-// E_FAIL, too, when one of them isn't what the other needs.
+// E_FAIL also when `modifier` is no modifier, or when `specification` can't have any.
 HRESULT CheckModifiable(ZORBaseUnknown* specification, ZORBaseUnknown* modifier, bool& allowed);

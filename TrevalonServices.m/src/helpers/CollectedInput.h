@@ -1,18 +1,18 @@
-// What an element of an update transaction tells of.
+// The input that an entry of an update transaction stands for.
 #pragma once
 
 #include "Attribute.h"
 #include "ZORISpecObject.h"
 #include "ZORMbiUpdateDataCollectorElem.h"
 
-// Null for a parameter of the feature itself.
+// Null when the input is a parameter of the feature itself.
 inline ZORISpecObject_var InputOf(const ZORMbiUpdateDataCollectorElem& element) {
   ZORISpecObject_var input;
   element.GetSpecIN(input.Receive());
   return input;
 }
 
-// The one through which the input is used; empty for what only the procedural report names.
+// The attribute through which the feature uses the input; empty when only the procedural report names it.
 inline Attribute AttributeOf(const ZORMbiUpdateDataCollectorElem& element) {
   Attribute attribute;
   element.GetAttrKey(attribute.access.Receive(), attribute.key.Receive());

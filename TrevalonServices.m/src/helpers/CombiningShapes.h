@@ -19,7 +19,7 @@ inline HRESULT ListCombiningShapes(ZORBaseUnknown* element, ZORListValZORICFS_va
   return result;
 }
 
-// On the element when it is a combining shape itself, else on all of its own: E_FAIL without any.
+// Handles the element when it is a combining shape itself, else all those that it has; E_FAIL without any.
 template <class Handle>
 HRESULT ForEachCFS(ZORBaseUnknown* element, Handle&& handle) {
   if (const ZORICFS_var cfs(element); cfs) return handle(*cfs);

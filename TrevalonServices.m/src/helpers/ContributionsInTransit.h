@@ -11,7 +11,7 @@ class ContributionsInTransit {
     return TrevalonContributionServices::RetrieveAndCleanContributions(element, cfs, m_elements, m_operands,
                                                                        m_counts, nullptr, FALSE);
   }
-  // The same from where the element was refused: nothing stays there, whatever the application says.
+  // The same from a shape that has refused the element: nothing stays there, even when TakeFrom fails.
   HRESULT TakeBackFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
     const HRESULT taken = TakeFrom(cfs, element);
     if (Succeeded(taken)) return taken;
@@ -20,7 +20,7 @@ class ContributionsInTransit {
       return InHostFrame([&] { return TrevalonContributionServices::ManageContributions(cfs, &each, none); });
     });
   }
-  // Appends the elementary specifications, whose contributions are still to manage.
+  // Appends the elementary specifications to `elementary`: their contributions are still to manage.
   HRESULT PutInto(ZORICFS* cfs, ZORListValZORBaseUnknown_var& elementary) const {
     return TrevalonContributionServices::MoveContributions(cfs, m_elements, m_operands, m_counts,
                                                            &elementary);

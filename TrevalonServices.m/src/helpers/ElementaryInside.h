@@ -14,11 +14,11 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiActivity.h"
 
-// `remove` is what the host does.
+// `remove` calls the host's own removal.
 template <class Remove>
 void RemoveInside(ZORBaseUnknown* specification, const ZORBaseUnknown_var& component, int forCloseContext,
                   const Remove& remove) {
-  // Applications are told; they can't keep what goes.
+  // Applications hear of the removal, but can't prevent it.
   InHostFrame([&] {
     return TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, specification,
                                                                 FALSE);
@@ -28,16 +28,17 @@ void RemoveInside(ZORBaseUnknown* specification, const ZORBaseUnknown_var& compo
   const bool isElementary = TrevalonEFSInternalServices::IsElementary(component);
   remove();
   if (isElementary && !forCloseContext && !ZORIFmImportMngt_var(specification))
-    TrevalonBasicServices::SwapNotUpToDate(specification);  // who takes its shape along hears of it by this
+    TrevalonBasicServices::SwapNotUpToDate(specification);  // marks what uses its shape, too
 }
 
-// The stamp of its own shape, with theirs.
+// The update stamp of the specification: `stamp`, that of its own shape, together with those of its
+// elementary specifications.
 inline int StampWithElementary(ZORBaseUnknown* specification, int stamp) {
   if (ZORIFmImportMngt_var(specification)) return stamp;
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
   for (const ZORISpecObject_var each : *elementary) {
-    // What goes off isn't built again, but no longer belongs to the shape.
+    // One that is switched off isn't built again: its stamp stays, but no longer counts.
     if (Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
       stamp ^= each->GetUpdateStamp();
   }

@@ -1,5 +1,5 @@
-// What is copied or deleted together: all that the designer selected, so that its order counts for nothing.
-// Only without selection the boundary tells, which is still being filled.
+// What is copied or deleted together: all that the designer selected. Only without a selection the boundary
+// counts: it is still being filled, so that the answer would depend on the order.
 #pragma once
 
 #include "ZORLists.h"

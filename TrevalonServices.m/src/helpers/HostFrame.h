@@ -29,8 +29,8 @@ HRESULT InHostFrame(ZORError*& caught, Call&& call) {
   }
 }
 
-// For what applications do: an error that they raise becomes the last error, so that the designer reads the
-// cause. Its code.
+// For calls into applications: an error that they raise becomes the last error, so that the designer reads
+// the cause. Its code is the answer.
 template <class Call>
 HRESULT InApplicationFrame(Call&& call) {
   ZORError* raised = nullptr;

@@ -4,7 +4,7 @@
 #include "ArgumentError.h"
 #include "MadeAttribute.h"
 
-// S_FALSE leaves the caller's answer: there is no value.
+// Without a value `flag` stays as it is, and the answer is S_FALSE.
 inline HRESULT ReadFlag(ZORBaseUnknown* feature, const char* name, ZORBoolean& flag) {
   if (!feature) return ArgumentError();
   const Attribute kept(feature, name);

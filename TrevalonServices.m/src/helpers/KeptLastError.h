@@ -11,7 +11,7 @@ class KeptLastError {
   KeptLastError(const KeptLastError&) = delete;
   KeptLastError& operator=(const KeptLastError&) = delete;
 
-  // What a step has left behind counts after all.
+  // Forgets the error from before: the last error stays as the steps have left it.
   void Drop() { m_error = {}; }
 
  private:

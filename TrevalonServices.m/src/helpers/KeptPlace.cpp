@@ -49,7 +49,7 @@ KeptPlace::Link KeptPlace::LinkIn(const Attribute& attribute) {
   return link;
 }
 
-// The element may have lost the link, or found something else to point at in its new place.
+// The move may have removed the link, or made the attribute point at something else.
 void KeptPlace::Restore(const Link& link) {
   const auto& [access, key] = link.attribute;
   const Link now = LinkIn(link.attribute);

@@ -13,15 +13,15 @@
 class KeptPlace {
  public:
   explicit KeptPlace(const ZORISpecObject_var& element);
-  // Whatever the element answers to that. What had no place stays where it is. Gives the failure back, whose
-  // error is still the last one.
+  // Puts the element back, whatever it answers to that; one that had no father stays where it is. Answers
+  // `failure`, whose error is still the last one.
   HRESULT TakeBack(HRESULT failure) const;
 
  private:
   struct Link {
     Attribute attribute;
     ZORListValZORISpecObject_var pointed;
-    Attribute followed;  // by the value
+    Attribute followed;  // the attribute that the value comes from
   };
   void KeepLinks(const ZORISpecObject_var& feature);
   static Link LinkIn(const Attribute& attribute);

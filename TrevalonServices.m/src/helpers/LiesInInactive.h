@@ -1,5 +1,5 @@
-// Whether something that holds the element is switched off. What an instance of a template or a functional
-// body holds stays active then, and elementary specifications can be switched on again.
+// Whether something that holds the element is switched off. The element itself may still be active, inside an
+// instance of a template or a functional body, and elementary specifications can be switched on again.
 #pragma once
 
 #include "Ancestors.h"

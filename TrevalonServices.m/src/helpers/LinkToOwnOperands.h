@@ -1,6 +1,6 @@
 // Selections of all edges between operands, such as what a body adds and what it removes. Copied or made from
-// a template, they mean those operands of the body that they come to; until they have one they remember
-// names.
+// a template, they mean those operands of the body that they come to; until they are in one they remember the
+// operands' names.
 #pragma once
 
 class ZORBaseUnknown;

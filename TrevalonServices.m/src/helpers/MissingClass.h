@@ -14,7 +14,7 @@ inline HRESULT ReturnMissingClass(const ZORUnicodeString& type, const char* inte
                         TextOfMissingClass(type, interfaceName));
 }
 
-// Without error for what is no combining shape: nobody describes that.
+// What is no combining shape has no description to miss: E_FAIL, without error.
 inline HRESULT ReturnMissingDescription(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? ReturnMissingClass(LateTypeOf(element), "ZORICFSDescription") : E_FAIL;
 }

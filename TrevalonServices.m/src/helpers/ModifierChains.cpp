@@ -56,7 +56,7 @@ bool Modifies(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return ModifiedBy(modifier).Locate(feature) != 0;
 }
 
-// All that say they modify it: also in templates, and what may be pasted.
+// All modifiers that say they modify the feature, also those in templates and in the clipboard.
 Features ModifiersOf(ZORBaseUnknown* feature) {
   const ZORISpecObject_var pointed(feature);
   PointingLinks links;
@@ -77,7 +77,7 @@ HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features
   });
 }
 
-// On all of them or none.
+// Lets the modifier stand on all of the features, or on none.
 HRESULT StandOn(const ZORIFmLocalModifier_var& modifier, const Features& features) {
   const HRESULT stands = Append(modifier, features);
   if (Failed(stands)) {
@@ -86,7 +86,7 @@ HRESULT StandOn(const ZORIFmLocalModifier_var& modifier, const Features& feature
   return stands;
 }
 
-// What stands in its place, or in that of an instance around it.
+// The modifiers in the place of the specification, or in that of an instance of a template around it.
 Features ListNextModifiers(ZORBaseUnknown* specification) {
   Features next;
   for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
@@ -95,7 +95,7 @@ Features ListNextModifiers(ZORBaseUnknown* specification) {
   return next;
 }
 
-// Those that no other one of them stands on.
+// The modifiers that none of the others modifies.
 Features LastOf(const Features& modifiers) {
   Features last = modifiers;
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
@@ -105,7 +105,8 @@ Features LastOf(const Features& modifiers) {
   return last;
 }
 
-// The place of what was cut goes to those above it, unless they were cut with it.
+// When a modifier was cut, its place goes to those above it. Its copy in the clipboard will stand on the
+// first of them that wasn't cut with it.
 void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   const ZORIFmLocalModifier_var copied(ZORFindInClipboard(leaving));
   if (!copied) return;
@@ -127,7 +128,7 @@ Features ListModifiersInAndOn(ZORBaseUnknown* element) {
   return modifiers;
 }
 
-// Adds all that stands on these, up to the last.
+// Adds all modifiers that stand on these, up to the last.
 void AppendUpper(Features& modifiers) {
   FeatureSet met(&modifiers);
   for (int i = 1; i <= modifiers.Size(); ++i) {
@@ -137,7 +138,7 @@ void AppendUpper(Features& modifiers) {
   }
 }
 
-// What the modifier stands on, and below those of them that are to be looked through.
+// What the modifier stands on, and below it what those features stand on for which the condition holds.
 template <class Condition>
 Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   Features below;
@@ -156,14 +157,14 @@ Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   return below;
 }
 
-// Whether no modifier stands there, nor on something in it, nor is it one. Who comes there stands beside
-// nobody.
+// Whether the feature is no modifier, and none stands on it or on something in it: then whoever takes its
+// place has no other modifier beside it.
 bool IsFreePlace(ZORBaseUnknown* feature) {
   return !ListNextModifiers(feature).Size() && !ListModifiersOfAllIn(feature).Size() &&
          !ListAllModified(feature).Size();
 }
 
-// Quickly told, as most are.
+// Most modifiers are alone: this spares them the search in GoToEndOfChain.
 bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
   const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
   return std::ranges::all_of(below, [](ZORBaseUnknown* each) { return ListNextModifiers(each).Size() < 2; });
@@ -180,15 +181,15 @@ void LeaveWhere(ZORBaseUnknown* modifier, const Condition& condition) {
   }
 }
 
-// For those that change what they modify: above all that shares something with it. What stood on it and on
-// what it goes above keeps the upper one.
+// Puts a modifier that changes what it modifies above all others that share something with it. What stood on
+// it and also on one of those, then stands only on it.
 void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   const bool isAtWork = IsAtWork(modifier);
   if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
   const Features above = ListAllModifiersOf(modifier);
-  if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // it is covered
+  if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // the upper one hides what this one gives
   const Features changed = ListBelow(modifier, IsMadeOfWhatItModifies);
-  if (changed.Locate(modifier)) return;  // a circle, which the update tells
+  if (changed.Locate(modifier)) return;  // the modifiers form a circle, which the update tells
 
   const auto isBeside = [&](const ZORBaseUnknown_var& each) {
     return !(each == modifier) && !above.Locate(each) && !changed.Locate(each);
@@ -304,8 +305,8 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
     StandAboveWhenPasted(each, modified);
     const Features modifiers = ModifiersOf(each);
-    // With generators a modifier may keep more in its place than it could get. One that follows a single
-    // feature gets it when this one has left.
+    // While a modifier with generators still stands on this one, it can take over all that this one modifies;
+    // afterwards it might refuse some. One whose generators follow a single feature gets it below.
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       if (!ZORIFmFuncSpecWithInternal_var(modifier)) continue;
       const KeptLastError kept;
@@ -316,7 +317,7 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
       Append(modifier, modified);
-      if (modified.Size()) GoToEndOfChain(modifier);  // else it comes to nothing new
+      if (modified.Size()) GoToEndOfChain(modifier);  // else the modifier stands on nothing new
     }
   });
 }

@@ -30,7 +30,7 @@ class PendingWarning {
   }
 
  private:
-  // Whether an error tells more than the code.
+  // Remembers the last error as warning; false when there is none of that code.
   bool Take(HRESULT code) {
     auto latest = ZORLastError::Of(code);
     if (!latest) return false;

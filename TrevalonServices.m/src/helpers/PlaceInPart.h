@@ -20,7 +20,7 @@ inline ZORIPrtPart_var PartOf(ZORBaseUnknown* element) {
   return part;
 }
 
-// The specification itself, or the one that an element of it, its result or its contribution belongs to.
+// The element itself when it is a specification, else the one that it belongs to, as a result does.
 inline ZORIFunctionalSpecification_var SpecificationOf(ZORBaseUnknown* element) {
   ZORIFunctionalSpecification_var specification;
   if (element) {
@@ -36,7 +36,7 @@ inline ZORISpecObject_var MainSetOf(ZORBaseUnknown* element,
   return mainSet;
 }
 
-// Of the element's functional body; one without result has none.
+// The root set of the element's functional body; a body without result has none.
 inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   const ZORIFunctionalBody_var body = BodyOf(element);
   ZORISpecObject_var rootSet;

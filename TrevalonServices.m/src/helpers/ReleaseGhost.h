@@ -1,5 +1,6 @@
-// What is hidden for local work doesn't wait for what it points at. Imports go on following their source, as
-// others take them from here, and what is made of other shapes follows these, as long as they can be updated.
+// A specification that is hidden for local work no longer waits for what it points at: its links become
+// neutral. But imports go on following their source, as others take them from here, and what is made of other
+// shapes follows these, as long as they can be updated.
 #pragma once
 
 #include "IsUnder.h"
@@ -19,7 +20,8 @@ inline bool IsShape(ZORBaseUnknown* input) {
   return ZORIBasicTool_var(input) || ZORI3DGeometricalElement_var(input) || ZORIMfBRep_var(input);
 }
 
-// The attributes that point at shapes. What holds the specification hears of its changes, and would tell it.
+// The attributes that point at shapes. What holds the specification doesn't count: it changes with it, so
+// that the specification would be late again each time.
 inline ZORListValZORUnicodeString ListLinksToShapes(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> inputs;
   ZORListValZORUnicodeString names, links;
@@ -38,11 +40,12 @@ inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
   const bool isModified = ListAllModifiersOf(specification).Size();
-  // The body waits for what is modified, and what is inside an instance of a template may be broken.
+  // A modified specification follows no shapes, as the body would wait for it, nor does an instance of a
+  // template, in which something may be broken.
   if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
-  kept.Append("_ListOfElementaryFuncSpecs");  // what it is made of: others get its changes
-  // What stands on an instance of a template gets what that gives back.
+  kept.Append("_ListOfElementaryFuncSpecs");  // the specification is made of them: others get their changes
+  // A modifier that stands on an instance of a template gets what the instance gives back.
   if (isModified) kept.Append("_ListOfCFE");
   return TrevalonServices::SwapINAttributesToNeutral(specification, kept, none);
 }

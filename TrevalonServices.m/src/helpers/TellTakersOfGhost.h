@@ -1,5 +1,5 @@
-// A body needs nothing of what is hidden for local work. Others take all of the body, and hear of a change by
-// this.
+// A specification that is hidden for local work doesn't count in its own body. Those that take all of the
+// body still get it: this tells them of its change.
 #pragma once
 
 #include "Ancestors.h"

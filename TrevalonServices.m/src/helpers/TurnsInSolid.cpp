@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* Turn = "TurnInSolid";
 
-// 0: it doesn't wait.
+// The place in the order that a result remembers while it is in the clipboard or in a template; 0 in a body.
 int GetKeptTurn(ZORBaseUnknown* result) {
   CORBAAny turn;
   if (const ZORIProperty_var properties(result); properties) properties->GetProperty(Turn, turn);
@@ -31,7 +31,7 @@ void KeepTurn(ZORBaseUnknown* result, int turn) {
   turn ? properties->SetProperty(Turn, kept) : properties->RemoveProperty(Turn);
 }
 
-// Null for what waits.
+// Null while the result is in the clipboard or in a template.
 ZORISpecObject_var ContributionOf(ZORBaseUnknown* result) {
   if (GetKeptTurn(result)) return nullptr;
   ZORListValZORISpecObject_var contributions;

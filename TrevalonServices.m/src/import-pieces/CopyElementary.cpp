@@ -44,7 +44,7 @@ HRESULT MakeLike(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBaseUnknown*
 HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
                        ZORFmIsEFSInfos& infos) {
   ZOROmxAny identifier;
-  ZORBoolean isActive = FALSE, ofItsSource = TRUE;  // a source that is a copy itself goes with its own
+  ZORBoolean isActive = FALSE, ofItsSource = TRUE;  // a source that is a copy goes with its own source
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
       Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||

@@ -10,7 +10,8 @@ struct ZORFmIsEFSInfos;
 // What the source of an import offers, as the application sees it and the designer has chosen.
 class OfferedElementary {
  public:
-  // No operands: all. S_FALSE when nothing is to be copied; after a failure nothing may be removed either.
+  // Without `operands` it takes all. S_FALSE when nothing is to be copied. After a failure the caller mustn't
+  // remove copies either.
   HRESULT Read(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
                const ZORListValZORUnicodeString* operands);
 
@@ -21,10 +22,11 @@ class OfferedElementary {
   ZORListValZORBaseUnknown_var m_wanted, m_inactive;
 };
 
-// Has the copy work on the one that the import has of its source's input handle. Without a handle there is
-// nothing to link. S_FALSE: the import has no copy of it.
+// Lets the copy of an elementary specification work on the import's copy of its source's input handle. S_OK
+// also when the source has no handle; S_FALSE when the import has no copy of it.
 HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
-// It works on the copy that the import has of its input handle. Nothing is left behind when it fails.
+// Copies an elementary specification, which then works on the import's copy of its input handle. Nothing is
+// left behind when it fails.
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos);

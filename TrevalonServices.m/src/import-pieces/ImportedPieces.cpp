@@ -19,7 +19,7 @@
 
 namespace {
 
-// A modifier outside has taken the place of something in the instance, whose own shape lacks that.
+// Whether a modifier outside has taken the place of something inside: the instance's own shape lacks that.
 bool IsModifiedInside(ZORBaseUnknown* instance) {
   OwnedList<ZORListValZORBaseUnknown_var> inside;
   ListSpecificationsInInstance(instance, inside);

@@ -12,7 +12,7 @@ HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& p
 // Whether a specification gives more than its own shape: elementary ones, or what is inside it, give theirs
 // besides.
 bool GivesSeveralShapes(ZORBaseUnknown* specification);
-// Those of an import. E_FAIL when they can't be read.
+// The pieces of an import. E_FAIL when they can't be read.
 HRESULT ListImportedPieces(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& pieces);
 
 // The record of an import tells its pieces in four parallel lists.

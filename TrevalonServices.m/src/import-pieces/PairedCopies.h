@@ -1,5 +1,5 @@
-// The copies that an import has of its source's elements, beside these elements as they are now. What an
-// import doesn't know the source of is left alone: it tells none of them.
+// The copies that an import has of its source's elements, beside these elements as they are now. A copy whose
+// source the import doesn't know is in none of the lists, and so left alone.
 //
 //   const PairedCopies paired(copies, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
 //   if (!paired.KnowsAllSources()) return E_FAIL;

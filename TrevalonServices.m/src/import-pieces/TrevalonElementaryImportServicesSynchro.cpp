@@ -31,9 +31,9 @@
 
 namespace {
 
-// Whether a piece has all that its source gives, as the last build of that tells. A source that is imported
-// itself gets new results without being built, and what modifies one, or did so when it was taken, is built
-// apart.
+// Whether a piece has all that its source gives, as the source's update stamp tells. That says nothing when
+// the source is an import itself, which gets new results without being built, nor when it has a modifier, or
+// had one when the piece was taken: a modifier is built apart.
 bool IsInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
   return !status.modified && !Says(&TrevalonImportEFSServices::GetSourceEFSModified, piece) &&
          !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
@@ -49,8 +49,8 @@ void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFm
   piece.partialImportOperands = whole.partialImportOperands;
 }
 
-// Those that its source has got since the piece was made. The import may have them already, from other
-// pieces.
+// Gives the piece the operands that its source has got since the piece was made, also when the import has
+// them already from other pieces.
 HRESULT TakeNewOperations(ZORBaseUnknown* import, ZORBaseUnknown* piece, const ZORFmIsImportData& data) {
   const ZORIFunctionalSpecificationDescription_var source(data.sourceElement), own(piece);
   ZORListValZORUnicodeString offered, taken, added;

@@ -153,8 +153,8 @@ class DressupImport {
     return newElementary ? Make(newElementary) : S_OK;
   }
 
-  // New copies come last, pasted ones in any order: each goes ahead of the one that follows it in the source.
-  // Each operand has a chain of its own.
+  // New copies stand last, pasted ones in any order: puts each ahead of the copy of what comes next in the
+  // source. Each operand has a chain of its own.
   HRESULT PutInOrder(const ZORListValZORISpecObject_var& contributions) const {
     std::map<std::string, ZORIContribution_var> nextOf;
     for (int i = contributions.Size(); i > 0; --i) {
@@ -228,13 +228,13 @@ void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* sour
   }
 }
 
-// That data can't be made tells only the name of a copy, which goes again.
+// Error 0050 names only the copy, which is deleted again: the designer learns nothing from it.
 bool TellsNothing(const ZORLastError& reason) {
   return reason && std::string_view(reason->GetMsgId()) == "ZORFmERR_0050";
 }
 
-// The last error is then the reason of the first that fails, if it tells one. What others leave behind is
-// none.
+// After a failure the last error is the first reason that one of the contributions tells. What the others
+// leave behind is dropped.
 template <class Handle>
 HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Handle& handle) {
   ZORLastError reason;
@@ -250,7 +250,7 @@ HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Hand
   return code;
 }
 
-// All that have their data count as out of step, and follow once more.
+// Lets all copies that have their data count as out of step, so that they follow once more.
 void FollowAgain(const ZORFmIsImportedElements& copies) {
   for (const WeakList* list : {&copies.createdTargets, &copies.synchronizedTargets}) {
     for (const ZORBaseUnknown_WR& copy : *list) {

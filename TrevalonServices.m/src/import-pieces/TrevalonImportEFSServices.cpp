@@ -50,7 +50,7 @@ HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint&
 
 bool IsElementary(ZORBaseUnknown* source) { return !!ZORIElementaryFunctionalSpecification_var(source); }
 
-// Also a source that is a copy itself, of something modified.
+// A source that is a copy itself also counts as modified when its own source is.
 HRESULT IsModified(ZORBaseUnknown* source, ZORBoolean& modified) {
   const HRESULT asked = TrevalonImportServices::IsSourceModified(source, modified);
   return Succeeded(asked) && !modified && IsElementary(source)

@@ -55,7 +55,7 @@ HRESULT FollowWithContribution(ZORBaseUnknown* import, const EFS& copy, ZORBaseU
       nullptr);
 }
 
-// An inactive copy keeps what it knows until it is active again.
+// Brings a copy in line with its source. An inactive one keeps what it has until it is active again.
 HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy,
                ZORBaseUnknown* targetCFS, bool force, ZORFmIsEFSInfos& infos) {
   ZORBoolean isActive = FALSE, sameActivity = FALSE, sameModified = FALSE, sameStamp = FALSE, value = FALSE;
@@ -67,7 +67,7 @@ HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* c
       Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, value))) {
     return E_FAIL;
   }
-  // While something is hidden, others may see it cut elsewhere though it wasn't built again.
+  // While local work hides something, the source may look different to others though it wasn't built again.
   if (IsStillChanging(source) || ZORAllShown::Includes(source)) sameStamp = FALSE;
   bool all = true, any = false;
   const auto take = [&](bool isSame, const auto& step) {
@@ -151,7 +151,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
 HRESULT TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import,
                                                                      const ZORFmIsEFSInfos& infos) {
   if (!import) return ArgumentError();
-  // The copy remembers for what its source was made; itself it is made for the import.
+  // The copy remembers for which specification its source was made; the copy itself is made for the import.
   const auto init = [](ZORBaseUnknown* copy, ZORBaseUnknown* source) {
     ZORISpecObject_var father = source;
     if (Elementary::IsElementary(source))
@@ -204,7 +204,7 @@ HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZO
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
   if (!result) return S_OK;
   const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
-  isReady = (master ? master : result)->IsUpToDate(nullptr);  // another dressup shows its solid itself
+  isReady = (master ? master : result)->IsUpToDate(nullptr);  // another dressup is its own result
   if (isReady || Says(&TrevalonGNServices::HasAScope, result)) return S_OK;
   ZORBoolean has = FALSE;
   if (Failed(TrevalonContributionServices::HasContribution(cfe, has, ZORFmSearch_Std))) return E_FAIL;

@@ -313,7 +313,7 @@ HRESULT TrevalonImportIHServices::IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* co
     if (Failed(Values::GetIdentifiers(carriers, keys, now))) return E_FAIL;
     return Values::IsSameOmxAny(remembered, now, synchronized);
   }
-  // Older copies remember nothing: one with as many selections passes.
+  // An older copy remembers nothing: it passes when one attribute has as many selections as in the source.
   for (int i = 1; i <= size; ++i) {
     const ZORISpecAttrAccess_var own(ownCarriers[i]), other(carriers[i]);
     if (!own || !other || !(ownKeys[i]->GetName() == keys[i]->GetName())) return E_FAIL;

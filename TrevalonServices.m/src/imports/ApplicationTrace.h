@@ -7,7 +7,7 @@
 inline constexpr const char* TraceFrame =
     " =============================================================================== ";
 
-// The answer reads like "return FAILED". Raised: the error that came instead of one.
+// `answer` reads like "return FAILED"; `raised` is the error that came instead of an answer.
 inline void TraceApplication(ZORTraceKind kind, ZORBaseUnknown* import, const char* operation,
                              const char* answer, const ZORError* raised = nullptr) {
   const ZORUnicodeString reason = raised ? " " + raised->GetNLSMessage() : ZORUnicodeString();

@@ -12,7 +12,7 @@ struct ImportEnds {
   short level = 0;                      // 0: an import of the first generation
   ZORISpecObject_var source = nullptr;  // null: it can't be reached
   ZORICFS_var sourceCFS = nullptr, targetCFS = nullptr;
-  ZORBoolean sourceFits = FALSE, targetFits = FALSE;  // the versions of these shapes
+  ZORBoolean sourceFits = FALSE, targetFits = FALSE;  // whether the versions of these shapes fit
   ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
 
   bool AreThere() const { return source && sourceCFS && targetCFS; }

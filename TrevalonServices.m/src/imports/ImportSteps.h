@@ -7,7 +7,7 @@
 
 class ImportSteps : public TrevalonImportServices {
  public:
-  // The result of one result to connect, from the source's. `option` tells how it is copied.
+  // One result that the import takes from its source. `option` tells how it is copied.
   static HRESULT CreateImportFRTC(TakenResult& taken);
   static HRESULT ManageImportFRTCResult(TakenResult& taken);
   static HRESULT ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
@@ -24,7 +24,7 @@ class ImportSteps : public TrevalonImportServices {
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
 
-  // The refusal of the import that it depends on is the caller's: it goes on without.
+  // `refusal`: the error of the import's master when that can't follow. The caller owns it, and goes on.
   static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);

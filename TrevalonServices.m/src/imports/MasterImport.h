@@ -4,7 +4,7 @@
 #include "TrevalonImportAttributesServices.h"
 #include "ZORIFmSlaveImportMngt.h"
 
-// Without a master, and when that has no part in it, S_OK.
+// S_OK without a master, and when the master answers E_NOTIMPL.
 template <class Ask>
 HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
   ZORIFmSlaveImportMngt_var master;
@@ -15,7 +15,7 @@ HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
   return Failed(answered) ? E_FAIL : answered;
 }
 
-// Where `ask` wants a yes or no: yes, unless the master has a say.
+// The same for a yes or no: yes without a master, and when the master answers E_NOTIMPL.
 template <class Ask>
 HRESULT AskMaster(ZORBaseUnknown* import, ZORBoolean& answer, const Ask& ask) {
   answer = TRUE;

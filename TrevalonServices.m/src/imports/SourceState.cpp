@@ -35,13 +35,14 @@
 
 namespace {
 
-// What the mask of its link says, as its source can't be found.
+// Whether the link of the import has that mask, which tells why its source can't be found.
 bool HasMask(ZORBaseUnknown* import, const char* expected) {
   ZORUnicodeString mask;
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
 }
 
-// A modifier that is imported, too, stands in its place there. What is imported alone has its own shape.
+// Whether a modifier has the place of an elementary specification in the import, too, as both were imported.
+// Imported alone, the specification gives its own shape.
 bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   unsigned int status = 0;
   if (!import || !ZORIElementaryFunctionalSpecification_var(source) ||
@@ -74,9 +75,9 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
       pieces, [](const ZORBaseUnknown_var& piece) { return Says(&GivesItsShape, piece, nullptr); });
 }
 
-// What holds the source goes off and on without a change of it. A set has no activity of its own that was
-// noted, and to compare all its pieces takes long: only when some are taken of what is off, or none of what
-// gives some.
+// What holds the source may be switched off and on without a change of the source. For a set no activity was
+// noted, and to compare all its pieces takes long: that is done only when the import has some though what
+// holds the set is off, or none though the set gives some.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
@@ -89,7 +90,8 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
   if (IsStillInWork(source, import)) return false;
-  // What it gave before isn't what it gives now. What is hidden is built for others when they take it.
+  // A source that is on, but not up to date, still gives what it gave before. Only when something in it is
+  // hidden it is built for others at the moment when they take it.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 
@@ -114,7 +116,7 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
   if (!source) return false;
   ZORBoolean isInStep = FALSE;
   const HRESULT compared = TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep);
-  // Without stamp it may have taken what its designer has taken back since.
+  // An import without stamp has taken a source in work, whose designer may have taken that back since.
   const bool isLate = compared == S_FALSE ? IsInError(source) || !IsStillInWork(source, import)
                                           : Succeeded(compared) && !isInStep;
   return isLate || HasGoneOffOrOn(import, source);

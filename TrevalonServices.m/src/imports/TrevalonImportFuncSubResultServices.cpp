@@ -128,7 +128,7 @@ HRESULT Create(ZORBaseUnknown* source, const Road& road, ZORBoolean flag, FMIS_F
   return S_OK;
 }
 
-// The stamp stays that of the creation.
+// The copy keeps the stamp of its creation.
 HRESULT Synchronize(ZORBaseUnknown* copy, ZORBaseUnknown* source, const Road& road, unsigned int force,
                     FMIS_FSRInfos& infos) {
   if (!HasFlags(force, ZORFmSynchroImportInfos_Force) &&

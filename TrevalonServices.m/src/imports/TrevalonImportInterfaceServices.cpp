@@ -78,7 +78,7 @@ HRESULT CutLink(ZORBaseUnknown* import) {
     }
     case Linked::ByFeatures:
       return ForEachFeatureOf(import, [](OldLink& link) { return link.BreakLink(); });
-    default:  // one of these features
+    default:  // the element is one of these features itself
       return Link::HasMML(import) ? Link::BreakLinkMML(import) : E_FAIL;
   }
 }

@@ -31,7 +31,7 @@ namespace {
 using ImportAttributes = TrevalonImportAttributesServices;
 using Modes = std::initializer_list<ZORFmInputLinkMode>;
 
-// Its results still have to go where its application has put it.
+// On an import that its application has moved, while its results still have to go there.
 constexpr const char* IsOnItsWay = "_MML_IsOnItsWay";
 
 // Transformations that come by pointer are received here.
@@ -85,7 +85,7 @@ HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
   return taken;
 }
 
-// Once its source is in order, it follows.
+// Whether the source is in error: the import follows once it is repaired.
 bool WaitsForItsSource(ZORBaseUnknown* import) {
   ZORISpecObject_var source;
   if (FollowsItsSource(import)) TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
@@ -145,7 +145,7 @@ HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& 
 
   OwnedTransformation before, now;
   if (Failed(ImportAttributes::GetMMLTransfoForFRTCInCache(import, before.Receive()))) return S_FALSE;
-  // None while the assembly isn't open: then the import counts as unmoved.
+  // While the assembly isn't open there is none: then the import counts as unmoved.
   TrevalonMMLServices::GetMMLTransfo(import, now.Receive());
   if (!before.Get() || !now.Get()) return S_FALSE;
   ZORBoolean same = TRUE;
@@ -172,7 +172,7 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
     SourceStamp(import, LinkStamp).Forget(import);
     return WriteFlag(import, IsOnItsWay, TRUE);
   }
-  // Each result would go there by itself, with the next change of its own source.
+  // Moves all results at once: by itself each would only go there with the next change of its own source.
   ZORError *error = nullptr, *again = nullptr;
   const HRESULT taken = TakeResultsAgain(import, error);
   if (Failed(taken)) {
@@ -219,7 +219,7 @@ HRESULT TrevalonImportMoveServices::HasPositionedAxis(ZORBaseUnknown* feature, Z
   return axes ? S_OK : S_FALSE;
 }
 
-// A set that is positioned is it itself; an import holds its own.
+// The feature itself when it is a positioned set; an import holds such a set.
 HRESULT TrevalonImportMoveServices::GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set) {
   if (!feature || !set) return ArgumentError();
   *set = nullptr;
@@ -258,7 +258,7 @@ HRESULT TrevalonImportMoveServices::GetListOfPositionedAxis(ZORBaseUnknown* feat
   });
 }
 
-// From the first one to the last.
+// The transformation from the first axis system to the last.
 HRESULT TrevalonImportMoveServices::GetPositionedAxisTransfo(ZORBaseUnknown* feature,
                                                              ZORMathTransformation** transformation) {
   if (!feature || !transformation) return ArgumentError();

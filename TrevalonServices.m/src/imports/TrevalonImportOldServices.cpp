@@ -30,7 +30,7 @@ using SpecObjects = ZORListValZORISpecObject_var;
 using Operands = ZORListValZORUnicodeString;
 using Link = ZORIMechanicalImportInternal;
 
-// The n-th stands for the n-th operand of the combining shape. An import needn't have them.
+// The attribute for the n-th operand of the combining shape. An import needn't have it.
 Attribute NumberedAttribute(const ZORISpecAttrAccess_var& import, int number) {
   return {import, ZORISpecAttrKey_var::Adopt(Synchronizable::GetShapeKey(number, import))};
 }
@@ -54,8 +54,8 @@ ZORISpecObject_var MakeInternalImport(ZORBaseUnknown* import, ZORISpecObject* re
   return kept;
 }
 
-// `ask` gets the link of the feature. That it couldn't be made anew means only that it is out of step; other
-// errors go to the caller.
+// `ask` gets the link of the feature. When the link can't be made anew, the feature is only out of step:
+// S_OK. Other errors go to the caller.
 template <class Ask>
 HRESULT AskLink(ZORBaseUnknown* feature, Ask&& ask) {
   if (!feature) return ArgumentError();

@@ -29,7 +29,7 @@ class ZORIFmImportMngt;
 
 namespace {
 
-// By its multi-model link; `linkedOutside`: only when that leaves the part.
+// Whether the element has a multi-model link; `linkedOutside`: only when that leaves the part.
 HRESULT IsLinkedImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoolean& answer) {
   answer = FALSE;
   if (!TrevalonMMLServices::HasMML(element)) return S_OK;
@@ -70,7 +70,7 @@ HRESULT TrevalonImportServices::IsImport(ZORBaseUnknown* element, ZORBoolean lin
   return IsImport(element, ZORIMechanicalImportInternal::ClassId(), linkedOutside, answer);
 }
 
-// By its internal features, all of which have to answer the interface.
+// An import of the first generation is told by its internal features, which all answer the interface.
 HRESULT TrevalonImportServices::IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer) {
   answer = FALSE;
   ZORListValZORBaseUnknown_var features;

@@ -69,7 +69,7 @@ HRESULT AskForSpecification(ZORBaseUnknown* element, ZORFmImportType type, ZORIC
   });
 }
 
-// A body or set goes when each of its specifications does.
+// A body or set may be imported when each of its specifications may.
 HRESULT AskForContents(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT otherwise,
                        ZORBoolean& authorized, ZORError** error) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;

@@ -14,7 +14,7 @@ HRESULT TrevalonImportServices::ImportBRepAccess(ZORIBRepAccess* access, ZORBase
   const auto source = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(access));
   const auto place = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(target));
   if (!source || !place) return E_FAIL;
-  // Inside a part its update tells of circles.
+  // Circles inside one part are told by its update.
   ZORISpecObject_var result;
   access->GetSelectingFeature(result.Receive());
   if (result && !TrevalonBasicServices::IsInSameSpecContainer(result, target)) {

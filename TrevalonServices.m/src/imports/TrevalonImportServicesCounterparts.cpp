@@ -85,7 +85,7 @@ HRESULT ElementaryCounterpart(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
   return S_OK;
 }
 
-// The one that stands in the second list where `isWanted` holds in the first.
+// The result of the import that stands for the source result which `isWanted` holds for.
 template <class IsWanted>
 ZORBaseUnknown_var PairedWith(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                               IsWanted&& isWanted) {

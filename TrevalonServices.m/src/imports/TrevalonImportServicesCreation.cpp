@@ -61,7 +61,7 @@ using Selection = ZORFmIsSelectionImportContext;
 
 // ---- Where from, where to
 
-// Products of both ends complete the paths that were selected.
+// Completes the selected paths by the products of both ends.
 void CompletePaths(Selection& selection) {
   if (!selection.sourceProductOccurrence || !selection.targetProductOccurrence) return;
   const auto complete = [](ZORBaseUnknown_var& selected, ZORBaseUnknown* occurrence) {
@@ -75,13 +75,13 @@ void CompletePaths(Selection& selection) {
   complete(selection.target, selection.targetProductOccurrence);
 }
 
-// Whether it can be imported or not.
+// The feature that was selected as source, whether it can be imported or not.
 ZORISpecObject_var SelectedFeature(const Selection& selection) {
   const ZORPathElement_var path = AsPath(selection.source);
   return path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;
 }
 
-// Those that lie in the part itself: a new functional body may get one more.
+// The tools that lie in the part itself: a new functional body may get one more.
 ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var tools;
   const ZORIDescendants_var part(PartOf(element));
@@ -102,7 +102,7 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
                                         known))) {
     return S_OK;
   }
-  known.Append(TrevalonImportAttributesServices::NoOperand);  // as an import that takes none remembers
+  known.Append(TrevalonImportAttributesServices::NoOperand);  // an import of no operand remembers this
   ZORBoolean all = TRUE;
   TrevalonListServices::AreInList(&known, &*selection.partialImportOperands, all, &unknown);
   if (!unknown.Size()) return S_OK;
@@ -155,7 +155,7 @@ ZORISpecObject_var ElementBeside(const Selection& selection, const ZORIFunctiona
   return beside;
 }
 
-// Before the import is there, as a refused one leaves no trace: the startup stands for it.
+// Looks for circles before the import is there, as a refused one leaves no trace: the startup stands for it.
 HRESULT CheckNoCircle(const Selection& selection, const ZORFmIsImportData& data, ZORBaseUnknown* startup) {
   if (!selection.keepLink) return S_OK;
   ZORBaseUnknown_var place = FatherOf(ElementBeside(selection, data.targetFunctionalBody));
@@ -507,7 +507,7 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
   if (!data.withElementaryImport && selection.keepLink) {
     if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }
-  ZORAllShown::Fails(data.sourceElement);  // then it has what its next update tells
+  ZORAllShown::Fails(data.sourceElement);  // builds it as others see it, like the import's next update
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
       Failed(RememberTransformations(import, selection.userTransfo, transformations)) ||

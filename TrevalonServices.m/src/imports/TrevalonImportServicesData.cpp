@@ -40,7 +40,7 @@ void Decide(ZORFmIsImportData& data, Structure structure) {
   data.withInternalCFE = structure == Structure::InternalElements;
 }
 
-// From an import that is made up already; no when the object is none.
+// Reads how an import is made up that exists already; false when the object is no import.
 bool TakeStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   if (!ZORIFmImportMngt_var(import)) return false;
   data.withElementaryImport = TrevalonImportServices::WithElementaryImport(import);
@@ -105,7 +105,7 @@ HRESULT DecideByDescription(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   return S_OK;
 }
 
-// As on the source; a success also when that has no status.
+// Copies the bit from the source; a success also when that has no status.
 HRESULT CopyBit(ZORBaseUnknown* source, ZORBaseUnknown* import, unsigned int bit) {
   ZORBoolean set = FALSE;
   const HRESULT read = Status::ReadInternalStatusBit(source, bit, set);
@@ -225,7 +225,7 @@ HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import
 
   if (!ZORICFS_var(sourceCFS) || !ZORIFunctionalSpecificationDescription_var(source)) return E_FAIL;
   bool all = true;
-  // A lock that the selection asked for stays. One that the source can't tell isn't missed.
+  // A lock that the selection asked for stays. When the source can't tell its own, the import does without.
   const auto copyLock = [&](unsigned int bit) {
     ZORBoolean set = FALSE;
     if (Succeeded(Status::ReadInternalStatusBit(source, bit, set)))

@@ -177,7 +177,7 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
     return Agree(type, ZORFmImportType_FunctionalBody) ? TakeBody(import, cfs, data, taken) : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
-    // An import that is made of pieces may have none yet.
+    // An import that is made of pieces may have no elements inside yet.
     if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
     return Agree(type, ZORFmImportType_FunctionalSpecification)
                ? TakeResults(source, cfs, data.partialImportOperands, taken)

@@ -21,7 +21,7 @@ namespace {
 
 using Link = TrevalonMMLServices;
 
-// Whether it has a link; that its source can be reached isn't asked.
+// E_FAIL for what has no link. Whether its source can be reached isn't asked.
 HRESULT RequireImport(ZORBaseUnknown* import, ZORBoolean linkedOutside = FALSE) {
   ZORBoolean isImport = FALSE;
   const HRESULT asked = TrevalonImportServices::IsImport(import, linkedOutside, isImport);

@@ -47,8 +47,8 @@ void SeeThroughInstance(ZORBaseUnknown* pasted, const CopiedLink& link, Selectio
   if (Succeeded(Links::AddMMLObjectsToPath(path, link.targetInstance))) selection.target = path;
 }
 
-// From where the pasted import stands now, which may be another part. Versions don't count: it waits for the
-// upgrade of its body, as the copied one does.
+// Links the pasted import from where it stands now, which may be another part. Versions that don't fit are no
+// hindrance: it waits for the upgrade of its body, as the copied one does.
 HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
   ZORBoolean fits = FALSE;
@@ -72,7 +72,7 @@ bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
   return !infos.sourceProduct && Links::HasInput(pasted) && Says(&Links::IsAContextualImportMML, pasted);
 }
 
-// The source was saved as another file while the assembly was closed, which still shows the old one.
+// Whether the assembly still shows the old file: it was closed when the source was saved as another one.
 bool ShowsAnother(const ZORIProduct_var& instance, const ZORILinkableObject_var& source) {
   ZORIConnector_var connector;
   return instance && source && Failed(instance->CreateConnector(source, nullptr, connector.Receive()));

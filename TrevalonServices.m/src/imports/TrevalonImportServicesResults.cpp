@@ -87,8 +87,8 @@ Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source
   }
 }
 
-// The source gives more than the one shape that the import had taken: from now on it is made of pieces, too.
-// Its results to connect stay, and take what the elements inside make of these.
+// The source gives more than the one shape that the import had taken: from now on the import is made of
+// pieces, too. Its results to connect stay, and take what the elements inside make of the pieces.
 HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                          ZORFmIsImportData& data) {
   ZORFmIsImportData* known = &data;
@@ -118,7 +118,7 @@ HRESULT TurnIntoPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configu
                    import, configuration, data);
 }
 
-// Of pieces: each follows its own; what lies in elements inside the import follows them.
+// Each piece follows its own source, and the elements inside the import follow the pieces.
 HRESULT SynchronizePieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                           ZORFmIsImportData& data, ZORFmIsTransformationsData& transformations,
                           unsigned int infos) {
@@ -173,7 +173,8 @@ HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown
   return S_OK;
 }
 
-// Whether a piece has missed something of what made its source result, or modifies it.
+// Whether a piece has missed a change of the specification that made its source result, or of what modifies
+// that specification.
 HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConnect_var& sourceFRTC,
                      ZORFmIsFRTCInfos& found) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
@@ -505,7 +506,7 @@ HRESULT ImportSteps::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTC
   }
   if (!found.targetHasScope && !found.sourceHasScope) return S_OK;
   if (!found.targetHasScope || !found.sourceHasScope) return Need(found, true, true);
-  // What several specifications have made together tells nothing about them.
+  // What several specifications have made together tells nothing about them: the source itself is asked.
   const ZORIFunctionalResultToConnect_var sourceFRTC(result);
   if (Failed(IsSynchronizedFRTCUpdateStamp(frtc, result, found.updateStampSynchronized)) ||
       Failed(IsSynchronizedSourceStatus(import, configuration, sourceFRTC ? result : data.sourceElement,

@@ -36,7 +36,7 @@ HRESULT TrevalonImportServices::GetSourceStatus(ZORBaseUnknown* source, ZORFmIsS
       Failed(GivesItsShape(source, status.activated))) {
     return E_FAIL;
   }
-  // A piece of an import also goes with its own source.
+  // A piece of an import also counts as off, or as modified, when its own source is.
   ZORBoolean ofItsSource = TRUE;
   if (isElementary && (Failed(TrevalonImportEFSServices::GetSourceEFSActivity(source, ofItsSource)) ||
                        Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, status.modified)))) {
@@ -62,7 +62,7 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
   if (Succeeded(
           TrevalonElementaryImportServices::IsAElementaryImport(source, isElementary, &import.Receive())) &&
       isElementary) {
-    // Its own source is, or the import that it belongs to.
+    // A piece of an import is modified when its own source is, or the import that it belongs to.
     const HRESULT code = IsSourceModified(import, modified, modifiers);
     ZORBoolean ofItsSource = FALSE;
     if (Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, ofItsSource))) return E_FAIL;

@@ -83,8 +83,8 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
   return all ? S_OK : E_FAIL;
 }
 
-// Without stamp it has followed a source in work. Once that is settled, its designer may have given up what
-// was taken then.
+// An import without stamp has followed a source in work. Once that is settled, its designer may have given up
+// what was taken then.
 bool MayHoldUnsavedWork(const ImportEnds& ends) {
   ZORBoolean isInStep = FALSE;
   return !IsStillChanging(ends.source) &&
@@ -223,7 +223,7 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
-  // No stamp tells what others see.
+  // No stamp tells what others see of hidden elements, or what was given up: everything is copied anew.
   if (shown.IsNeeded() || MayHoldUnsavedWork(ends)) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (IsInError(ends.source)) {
     ZORBaseUnknown* const hidden = ZORAllShown::GetFailed();
@@ -252,7 +252,7 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);
   const HRESULT code = ImportSteps::SynchronizeFunctionalImport(ends, infos);
   if (!refusal) return code;
-  // It counts more than what fails for want of the upgrade.
+  // The refusal counts more than what fails for want of the upgrade.
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   error = refusal;
   return Failed(code) ? code : S_FALSE;

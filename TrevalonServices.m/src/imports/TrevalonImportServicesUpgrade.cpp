@@ -93,7 +93,7 @@ HRESULT CompareOperands(ZORBaseUnknown* import, ZORICFS* sourceCFS, OperandChang
   return S_OK;
 }
 
-// Of all its pieces, without dressups.
+// The operands of the import and of all its pieces, without dressups.
 void ListShapeOperands(ZORBaseUnknown* import, Names& operands) {
   const ZORIFunctionalSpecificationDescription_var description(import);
   if (!description) return;
@@ -147,7 +147,8 @@ ZORIFmUpgradeMngt_var UpgradeOf(ZORBaseUnknown* import, ZORFmImportUpgrade upgra
   return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
 }
 
-// Other imports may come from bodies of the same part, which the running update upgrades only later.
+// Updates the sources of other imports that lie in the same part: the running update would upgrade their
+// bodies only later.
 void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& others) {
   using Basic = TrevalonBasicServices;
   for (const ZORISpecObject_var& other : others) {
@@ -238,7 +239,7 @@ HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnk
     return E_FAIL;
   }
   upgraded = (added && added->Size()) || dataUpgraded || piecesUpgraded;
-  // It may take now what it couldn't before.
+  // The import may take now what it couldn't before.
   return !TrevalonMMLServices::HasMML(import) || Succeeded(LookAtSourceAgain(import)) ? S_OK : E_FAIL;
 }
 

@@ -72,7 +72,7 @@ HRESULT LevelAtCreation(ZORBaseUnknown* import, short& level) {
   return S_OK;
 }
 
-// As the import's own configuration tells; it has none before its first build.
+// The level in the import's own configuration, which it doesn't have before its first build.
 HRESULT StoredLevel(ZORBaseUnknown* import, short& level) {
   ZORSoftwareConfiguration_var configuration;
   int toStore = 0;
@@ -254,7 +254,7 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
     return E_FAIL;
   }
   if (!sourceFits || !targetFits) return S_OK;
-  if (version > sourceVersion) {  // as it was upgraded, but closed without being saved
+  if (version > sourceVersion) {  // the source was upgraded, but closed without being saved
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import, source,
                           "");
   }

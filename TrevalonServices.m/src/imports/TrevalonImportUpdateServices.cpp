@@ -58,7 +58,7 @@ bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
   return true;
 }
 
-// The contribution is updated again; without one, the element of the shape that it would feed.
+// Marks the contribution for the operand; without one, the element of the shape that it would feed.
 bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand) {
   ZORISpecObject_var contribution;
   if (operand.IsEmpty() ||
@@ -153,7 +153,7 @@ class Comparison {
   ZORBaseUnknown* const m_import;
   ZORBaseUnknown* const m_source;
   OwnedList<Features> m_candidates;
-  std::optional<ByIdentifier> m_sources;  // the same ones
+  std::optional<ByIdentifier> m_sources;  // the candidates, by their identifiers
   std::set<const ZORBaseUnknown*> m_matched;
   Operands m_operands;
   bool m_failed = false;
@@ -223,7 +223,7 @@ HRESULT TrevalonImportUpdateServices::TouchAllContributions(ZORBaseUnknown* elem
 
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
-  // It has just been brought in line: nothing can differ.
+  // The import has just been brought in line: nothing can differ.
   if (Says(&TrevalonBasicServices::IsUpToDate, import)) return S_OK;
   const ZORICFS_var cfs = CombiningShapeOf(import);
   ZORBaseUnknown_var source;
@@ -280,8 +280,8 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   ZORBoolean isUpToDate = FALSE;
   if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (!inStep) {
-    // Its own update comes after that of its source, which may repair it, and marks the contribution again.
-    // Once that has failed, the last result stands.
+    // The import's own update comes after that of its source, which may repair it, and marks the contribution
+    // again. Once that has failed, the last result stands.
     if (isUpToDate || WaitsForRepair(specification)) return S_OK;
     return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
   }

@@ -24,7 +24,7 @@ ZORIProduct_var ReferenceProductOf(ZORBaseUnknown* object) {
   return product;
 }
 
-// Contexts of other assemblies end the search, and with the setting those of this one, too.
+// A context of another assembly ends the search; with MM_DisableMultiCtx, so does any other one.
 bool EndsSearch(const ZORISpecObject_var& other, const ZORIProduct_var& context) {
   return TrevalonFlags::MM_DisableMultiCtx() ||
          !ZORIProduct_var::Adopt(PrdFindCommonAncestor(ZORIProduct_var(other), context));

@@ -73,7 +73,7 @@ HRESULT LinkToReference(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   return recorded;
 }
 
-// Both instances are told. Nobody sets the path objects.
+// Whether both ends are known as instances in an assembly. Nobody sets the path objects.
 bool LeadsToInstance(const ZORFmIsMMLContext& context) {
   if (context.pathObjects[2] && context.pathObjects[3]) return true;
   ZORBoolean sourceIs = FALSE, targetIs = FALSE;

@@ -30,8 +30,7 @@ namespace {
 
 using Errors = TrevalonErrorObjServices;
 
-// Whether a specification in the element, or that it is, is made with the feature, directly or through
-// others.
+// Whether the element, or a specification in it, is made with the feature, directly or through others.
 bool IsNeededIn(const ZORBaseUnknown_var& element, const ZORBaseUnknown_var& feature) {
   FeatureSet met;
   std::vector<ZORBaseUnknown_var> open{feature};
@@ -77,7 +76,7 @@ ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
   return body ? ZORBaseUnknown_var(body) : ZORBaseUnknown_var(source);
 }
 
-// Then whoever follows the set needs all of its body.
+// Whether an inner set would get a dressup: then whoever follows the set needs all of its body.
 bool BringsDressupIntoSet(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return !ZORIFunctionalBody_var(element) && HoldsDressup(element) && ZORIFunctionalSet_var(target) &&
          !ZORIFunctionalBody_var(target) && !IsARootSet(target) && BodyOf(target);
@@ -120,7 +119,7 @@ class CycleSearch {
       m_open.pop_back();
       if (m_around.Has(next)) return true;
       for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
-      if (!ZORIFunctionalBody_var(next)) {  // one holds all that its modifiers modify
+      if (!ZORIFunctionalBody_var(next)) {  // a body holds all that its modifiers modify
         for (const ZORBaseUnknown_var& modified : ListAllModified(next)) Enter(modified);
       }
       EnterSourcesOfFaces(next);

@@ -19,7 +19,7 @@
 
 namespace {
 
-// Which of the links with answers of their own it is.
+// The kinds of links, as far as their answers differ.
 enum class Kind { Local, ToPart, ToInstance, NotSupported, Invalid };
 
 Kind KindOf(const LinkInput& input) {
@@ -46,7 +46,7 @@ HRESULT ProductBehind(ZORBaseUnknown* stands, ZORISpecObject** product) {
   return feature ? HandOut(feature, product) : E_FAIL;
 }
 
-// That of its part: to look for roots takes long in a large one.
+// The alias of its part: to look for roots takes long in a large document.
 ZORUnicodeString AliasOfDocument(ZORIXDLInput& link) {
   ZORILinkableObject_var target;
   link.GetLinkTarget(target.Receive());

@@ -72,7 +72,7 @@ HRESULT LinkOf(const ZORIExternalLink_var& input, _SEQUENCE_octet& link) {
   return input ? input->GetLink(link) : E_FAIL;
 }
 
-// Of the oldest links: where their own input finds the source. The second one finds it again after its
+// Attributes of the input that the oldest links have: both lead to the source, the second also after its
 // document was closed.
 constexpr const char* PrdInput = "PrdInput";
 constexpr const char* ExtLink = "ExtLink";

@@ -89,7 +89,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
-  if (IsInError(source)) return S_FALSE;  // it shows less than it will
+  if (IsInError(source)) return S_FALSE;  // the source will give more once it is repaired
   if (IsStillInWork(source, import)) return SourceStamp(import, LinkStamp).Forget(import);
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;

@@ -212,7 +212,7 @@ HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecOperandName(ZORBaseUnk
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, Operand);
   if (!attribute || Failed(attribute.access->SetString(attribute.key, operand))) return E_FAIL;
-  // Its own next update tells nobody when it is inactive.
+  // An inactive one tells nobody by its own next update: its specification does.
   const ZORISpecObject_var owner = FatherOf(efs);
   return owner ? TrevalonBasicServices::SwapNotUpToDate(owner) : S_OK;
 }

@@ -111,7 +111,7 @@ ZORISpecAttrKey_var KeyFor(const ZORUnicodeString& operand,
   return isForAResult ? named : nullptr;
 }
 
-// What an element feeds from, whose it is, and whether that one takes part.
+// The result that feeds an element of the combining shape, its specification, and whether that takes part.
 struct Feed {
   ZORISpecObject_var frtc;
   ZORISpecObject_var owner;
@@ -301,7 +301,7 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
   for (const ZORUnicodeString& operand : *operands) {
     ZORISpecObject_var frtc;
     GetFunctionalResultToConnect(specification, operand, &frtc.Receive());
-    // Its shape would stay in the solid.
+    // The contribution goes first: else the shape would stay in the solid.
     if (frtc && Succeeded(TrevalonContributionServices::RemoveContribution(frtc, "", TRUE))) {
       TrevalonBasicServices::RemoveFeature(frtc);
       TrevalonBasicServices::SwapNotUpToDate(specification);  // imports follow what was updated

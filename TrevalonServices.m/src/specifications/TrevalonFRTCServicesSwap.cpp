@@ -109,7 +109,8 @@ bool Move(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
   return all;
 }
 
-// To an operand that has no result yet. The contribution of the one that it leaves would stay behind.
+// Moves a result to an operand that has none yet. The old contribution would stay behind: it gives way to a
+// new one there.
 bool MoveAlone(const Swap& swap, const ZORUnicodeString& from, ZORBaseUnknown* specification) {
   using Contributions = TrevalonContributionServices;
   ZORISpecObject_var contribution;
@@ -155,7 +156,7 @@ HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specificati
       swaps.size() == 1 ? MoveAlone(swaps[0], sourceOperands[1], specification) : Move(swaps, specification);
   if (!moved) return E_FAIL;
 
-  // A type may make something else for each operand.
+  // The specification is built again: its type may make something else for each operand.
   bool all = swaps.empty() || Succeeded(TrevalonBasicServices::SwapNotUpToDate(specification));
   for (const Rerouting& rerouting : reroutings) {
     if (Failed(TrevalonBRepServices::SetBRepSupport(rerouting.brep, specification, rerouting.support))) {

@@ -19,7 +19,7 @@ class TrevalonFunctionalSpecificationInternalServices {
   // In a new list; S_FALSE when it never had any.
   static HRESULT GetListOfInternalFunctionalElements(ZORBaseUnknown* specification,
                                                      ZORListValZORBaseUnknown_var*& list);
-  // Those, or what a user-defined specification is made of.
+  // The elements inside, or what a user-defined specification is made of.
   static HRESULT GetListOfFunctionalSubElements(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& list);
   // Specifications, elementary ones, and sets that are no functional bodies.
   static HRESULT AppendInternalFunctionalElement(ZORBaseUnknown* element, ZORBaseUnknown* specification);
@@ -36,7 +36,7 @@ class TrevalonFunctionalSpecificationInternalServices {
 
   static HRESULT InitFuncSpecAfterInstanciate(ZORBaseUnknown* specification, ZORBoolean withAlgoConfig,
                                               const ZORCallbackMethod& method);
-  // Active, unless it is being copied, and following its activity parameter.
+  // Makes the specification active, unless it is being copied, and lets it follow its activity parameter.
   static HRESULT InitActivityFuncSpec(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   static HRESULT AddActivitySubscription(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   // What such a method hands on: the specification reacts as the parameter says.

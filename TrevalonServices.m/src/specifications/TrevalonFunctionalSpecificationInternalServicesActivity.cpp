@@ -103,7 +103,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   const HRESULT reacted =
       InHostFrame([&] { return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated(); });
   if (Succeeded(reacted)) return reacted;
-  // It is on or off by now: what lies inside follows, or the designer reads why it can't.
+  // The specification is on or off by now: what lies inside follows, or the designer reads why it can't.
   return TrevalonActivityServices::SwapActivity(
       activity, active,
       ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem);

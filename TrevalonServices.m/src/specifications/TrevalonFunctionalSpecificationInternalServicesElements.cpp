@@ -92,7 +92,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalE
   }
   if (ZORIFunctionalSet_var(father)) return IsAnInternalFunctionalElement(father, isInternal);
   if (!ZORIFunctionalSpecification_var(father)) return S_FALSE;
-  // Asked for each element of long lists: the list itself is left where it is.
+  // This is asked for each element of long lists: so the list isn't copied.
   const ZORISpecAttrAccess_var access(father);
   ZORISpecAttrKey_var key;
   GetListOfInternalFunctionalElementsAttributeKey(father, &key.Receive(), FALSE);

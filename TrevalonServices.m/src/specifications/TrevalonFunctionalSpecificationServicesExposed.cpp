@@ -105,7 +105,7 @@ struct OutAttribute {
   }
 };
 
-// Of the last shape in the combining-shape element for the operand.
+// The attribute with the last shape in the combining-shape element for the operand.
 Attribute ResultOutFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   Attribute found;
   const ZORICFS_var cfs = CombiningShapeOf(specification);

@@ -234,7 +234,7 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   const HRESULT initialised = Adapt("ZORIFMInit::InitAfterUDFCreation", specification,
                                     [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });
   if (Failed(initialised)) {
-    // What it holds may do better. The search also gives its neighbours.
+    // What the element holds may still adapt itself. SpecificationsIn also gives the element's neighbours.
     Features inside;
     for (const ZORBaseUnknown_var& each : SpecificationsIn(element)) {
       if (IsUnder(each, element)) inside.Append(each);

@@ -212,7 +212,7 @@ HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
   return read;
 }
 
-// Its first modifier, as the tree shows it; null when nothing modifies it.
+// The element's first modifier, as the tree shows it; null when nothing modifies it.
 ZORBaseUnknown_var VisibleModifierOf(ZORBaseUnknown* element) {
   const ZORIFmLocalModifierMngt_var management(element);
   OwnedList<Features> modifiers;

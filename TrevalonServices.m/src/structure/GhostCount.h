@@ -13,7 +13,7 @@ struct GhostCount {
 
   // E_FAIL when the specification doesn't tell.
   HRESULT Add(ZORBaseUnknown* specification);
-  // What the set holds, but for the element and what that holds.
+  // What the set holds, except `without` and what that holds.
   HRESULT AddFrom(ZORBaseUnknown* set, ZORBaseUnknown* without = nullptr);
   GhostMark GetMark() const;
 };

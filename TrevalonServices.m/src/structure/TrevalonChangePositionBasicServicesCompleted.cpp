@@ -51,7 +51,7 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
                      ZORListValZORBaseUnknown_var* selected, unsigned int prepareMode,
                      ZORIFunctionalBody* otherBody) {
   if (!FollowGhostStatus(father, element, kind)) return false;
-  // Bodies can go where there is none: a functional one brings its own.
+  // Bodies can go where there is no combining shape: a functional one brings its own.
   if (!ZORIFunctionalSpecification_var(element) && !CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
          Succeeded(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,

@@ -66,7 +66,7 @@ struct Target {
 
 bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResultType_WithoutResult); }
 
-// Only what moves counts: the bodies that others of its old body import may well be entered.
+// Only the links of what moves count: the element may enter a body that others in its old body import.
 HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
                        ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
   if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
@@ -154,7 +154,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     if (set == targetSet) return RefuseMove(element);
     return ChangeFuncSetPositionInTheFuncBody(body, element, targetSet, reference, position, infos);
   }
-  // Without sets they lie right under the body.
+  // Without sets, both places lie right under the body.
   if (set || (reference && targetSet) || !body->IsEqual(targetBody)) return E_FAIL;
   return BasicMoves::ChangePositionInSameFather(ZORISpecObject_var(body), element, reference, position);
 }

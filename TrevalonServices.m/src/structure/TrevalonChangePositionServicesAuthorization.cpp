@@ -44,7 +44,7 @@ bool LiesIn(ZORBaseUnknown* element, const ZORIFunctionalBody_var& body) {
   return body && Succeeded(TrevalonFunctionalBodyServices::IsSameFunctionalBody(element, body, same)) && same;
 }
 
-// To its own place in the root functional set of its body, from anywhere else.
+// Whether a global specification would come from elsewhere to its own place in the root set of its body.
 bool MayTakeItsPlace(ZORBaseUnknown* global, int place, ZORBaseUnknown* target) {
   ZORBaseUnknown_var father;
   int position = 0;
@@ -131,7 +131,8 @@ ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
   return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
 }
 
-// The specification of the body that the face is from. It may have it from a body that it holds or points to.
+// The specification in the body that the face comes from: it makes the face itself, or holds or points to the
+// ordinary body that does.
 ZORISpecObject_var GiverOf(ZORBaseUnknown* maker, const ZORIFunctionalBody_var& body) {
   if (BodyOf(maker) == body) return TrevalonErrorServices::GetVisibleFeature(SpecificationOf(maker));
   Features tools, users;
@@ -143,7 +144,7 @@ ZORISpecObject_var GiverOf(ZORBaseUnknown* maker, const ZORIFunctionalBody_var& 
   return users.Size() ? TrevalonErrorServices::GetVisibleFeature(users[1]) : nullptr;
 }
 
-// What the edges of dress-ups that can't follow stand on, unless it moves along.
+// Lists what keeps dress-ups back: the specifications that their edges stand on, unless these move along.
 void ListWhatStays(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
   const ZORIFunctionalBody_var body = BodyOf(element);
   for (const ZORBaseUnknown_var entry : infos.RefusedEFS) {
@@ -219,7 +220,7 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
     return E_FAIL;
   }
 
-  // They move together, and with what is selected besides.
+  // The specifications of a set move together, and with what is selected besides.
   ZORFMChangePositionInfos together;
   together.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
   together.SelectedSpecs = infos.SelectedSpecs;
@@ -257,7 +258,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
     return E_FAIL;
   }
   if (target && !compatible) return S_OK;
-  if (ZORIFunctionalBody_var(element)) {  // takes all along
+  if (ZORIFunctionalBody_var(element)) {  // a body takes all along
     authorized = TRUE;
     return S_OK;
   }

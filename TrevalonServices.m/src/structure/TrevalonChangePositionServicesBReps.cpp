@@ -58,7 +58,7 @@ class Operations {
         m_inside.emplace(position, operation);
       }
     }
-    // Those that wait for their second operand make it fail, but are listed.
+    // Operations that wait for their second operand make this fail, but are listed.
     ZORListValZORISpecObject_var first;
     TrevalonServices::GetBooleanOperationList(cfs, first, TRUE);
     for (const ZORISpecObject_var& operation : first) Add(operation);
@@ -210,7 +210,7 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   const bool standsOnItself = owner == element && !impacting;
   if (standsOnItself || (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner))) return S_OK;
 
-  // What may not be moved itself, as a global specification, finds its selections again.
+  // A feature that can't be moved itself, as a global specification, finds its selections again.
   impacted = TRUE;
   if (visible && !(visible == feature) && !(visible == element)) {
     ZORFMChangePositionInfos asked;

@@ -52,7 +52,7 @@ HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
   return S_OK;
 }
 
-// What it contributes is made again in the other body, for the results that it tells there.
+// Contributions are made again in the other body: so each specification must be able to tell its results.
 HRESULT CheckAllTellResults(ZORISpecObject* element) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
@@ -195,7 +195,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   TakeTurns(turns);
-  if (!infos.SelectedSpecs.Size()) BringPartialResults(element);  // of several, once all have moved
+  if (!infos.SelectedSpecs.Size()) BringPartialResults(element);  // several elements bring theirs at the end
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }

@@ -70,7 +70,7 @@ void AddInstancesAround(Selection& selection) {
   }
 }
 
-// What is off takes no part either way.
+// A specification that is switched off takes no part in the solid, hidden or not.
 HRESULT ShowSwapped(ZORBaseUnknown* specification, bool ghost) {
   MoveColours(specification,
               !ghost && Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Geometric));
@@ -129,7 +129,7 @@ void TakeBack(const Features& swapped, const Features& hidden) {
   }
 }
 
-// Those around a body that a specification holds.
+// The functional bodies around a body that a specification holds.
 Features OuterBodies(ZORBaseUnknown* body) {
   Features sets, bodies;
   TrevalonFunctionalSetServices::GetFatherFunctionalSets(body, sets, ZORFmFuncSetType_WithMain, &bodies);

@@ -242,7 +242,7 @@ HRESULT TrevalonInternalServices::ManageNewLinkAttribute(ZORBaseUnknown* functio
   ZORISpecObject_var external(tool);
   if (!external && owner) TrevalonServices::GetExternalTool(owner, &external.Receive());
   if (!owner || !external) return S_OK;
-  // Without the part, only the main set updates it.
+  // Unless the part updates the root set, only the main set does, and needs it as input.
   if (Failed(Register(external, rootSet))) return E_FAIL;
   return Failed(SwapQualityRootFunctionalSetAttribute(owner, sp_NEUTRAL)) ? E_FAIL : S_OK;
 }

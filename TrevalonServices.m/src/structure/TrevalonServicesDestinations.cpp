@@ -217,7 +217,7 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
     Destination ofCurrent;
     TrevalonBasicServices::GetCurrentFeature(father ? father : element, &current.Receive());
     if (current) find.At(current, ofCurrent);
-    // It takes what comes from elsewhere. What lies in it or holds it goes where it is sent.
+    // The current set takes what comes from elsewhere. What lies in it or holds it goes where it is sent.
     if (father && ZORIFunctionalSet_var(ofCurrent.feature) &&
         (IsUnder(element, ofCurrent.feature) || IsOrLiesIn(ofCurrent.feature, element)))
       ofCurrent = {};
@@ -273,7 +273,7 @@ HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObjec
   ZORBaseUnknown_var shown;
   if (Failed(TrevalonBasicServices::GetVisibleFeature(element, &shown.Receive())) || !shown) return E_FAIL;
   const ZORISpecObject_var mainSet = MainSetOf(shown);
-  // A main functional set is a tool, too: the one outside holds it.
+  // A main functional set is a tool, too: the tool around it is meant.
   const ZORISpecObject_var outside = mainSet ? FatherOf(mainSet) : ZORISpecObject_var(shown);
   return outside ? TrevalonBasicServices::GetMasterFatherTool(outside, tool, ZORMbiToolType_Any) : E_FAIL;
 }

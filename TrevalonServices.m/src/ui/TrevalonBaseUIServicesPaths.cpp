@@ -30,7 +30,7 @@
 
 namespace {
 
-// A deleted element is none. Products and other plain objects, without implementation, are never deleted.
+// A deleted element counts as not found. Products and other objects without implementation are never deleted.
 template <class Interface>
 HRESULT Living(HRESULT result, ZORHandle<Interface>& found) {
   if (Failed(result) || !found || !found->GetImpl()) return result;
@@ -49,7 +49,7 @@ HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   return Living(result, found);
 }
 
-// The last one that fits: an element that lies in others of its kind.
+// The last element of the path that fits, as elements may lie in others of their kind.
 template <class Interface, class Fits>
 HRESULT FindNearLeaf(ZORPathElement* path, ZORHandle<Interface>& found, const Fits& fits) {
   path->InitToLeafElement();
