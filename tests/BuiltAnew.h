@@ -47,7 +47,7 @@ inline std::vector<ZORISpecObject_var> ListAll(const IID& kind) {
   return {all.begin(), all.end()};
 }
 
-// What is off keeps a result that nobody sees.
+// The volume and the centre of a body's solid. A body that is off keeps a result, but nobody sees it.
 inline std::string SolidOf(const ZORISpecObject_var& body) {
   const ZORIMechanicalProperties_var properties(body);
   ZORICFS_var shape;
@@ -65,7 +65,8 @@ inline std::string SolidOf(const ZORISpecObject_var& body) {
   return text;
 }
 
-// Sources may come last, and each round brings an import what the one before it has got.
+// Updates all late parts, in several rounds: a source may be updated after its import, and each round takes
+// a change one import further.
 inline std::string Update() {
   const std::size_t mostRounds = 1 + ListAll(ZORIMechanicalImportInternal::ClassId()).size();
   std::string trouble;

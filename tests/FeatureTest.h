@@ -17,7 +17,7 @@
 #include "ZORISpecObject.h"
 #include "ZOROsmSUHandler.h"
 
-// With all that lie in others.
+// All features of a part, also those that lie in others.
 inline int CountFeaturesOf(ZORBaseUnknown* part) {
   ZORListValZORBaseUnknown_var all;
   TrevalonBasicServices::GetAllComponents(part, ZORISpecObject::ClassId(), all, TRUE, FALSE);

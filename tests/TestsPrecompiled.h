@@ -2,4 +2,5 @@
 
 #include <gtest/gtest.h>
 
+#include "PrintTo.h"
 #include "ZORPrecompiled.h"

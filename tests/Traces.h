@@ -1,4 +1,4 @@
-// What is traced while it lives:
+// Holds back what is traced while it lives, and tells it to the test:
 //
 //   const Traces traces;
 //   Read("damaged.xml");

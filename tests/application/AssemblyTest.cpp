@@ -118,7 +118,7 @@ TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
   EXPECT_NEAR(m_housing.GetVolume(), 132000, 1e-6);
 }
 
-// Its body stands without it.
+// The source's body has its solid without what is off.
 TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
   const ZORISpecObject_var rib = m_flange.AddBlock("Rib", {10, 10, 10}, {0, 100, 0}),
                            instance = m_flange.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}));
@@ -194,8 +194,8 @@ TEST_F(AssemblyTest, ALinkTellsItsInstances) {
   ZORISpecObject_var from, to;
   EXPECT_EQ(TrevalonMMLServices::GetSourceProductMML(import, &from.Receive()), S_OK);
   EXPECT_EQ(TrevalonMMLServices::GetTargetProductMML(import, &to.Receive()), S_OK);
-  EXPECT_TRUE(from == m_plate);
-  EXPECT_TRUE(to == m_cover);
+  EXPECT_EQ(from, m_plate);
+  EXPECT_EQ(to, m_cover);
   ZORUnicodeString name;
   EXPECT_EQ(TrevalonMMLServices::GetPublicationNameMML(import, {}, name), S_OK);
   EXPECT_EQ(name, ZORUnicodeString("Mating"));

@@ -300,6 +300,7 @@ TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
                {others[2], addition, Wall - 2 * Common},
                {others[2], CombiningShapeOf(other), Wall - Common}};
   for (const bool isTakenOut : {true, false}) {
+    SCOPED_TRACE(isTakenOut);
     for (const auto& [operation, reference, volume] : steps) {
       if (isTakenOut) TrevalonBasicServices::ExtractFromProceduralView(operation, FALSE);
       TrevalonBasicServices::InsertInProceduralView(operation, reference, FALSE, FALSE, TRUE,
@@ -372,6 +373,7 @@ TEST(OwnShapes, AreImportedWithoutTheOptionalOperandsThatTheyLack) {
   AddWallAndBeam(source, set);
   EXPECT_EQ(source.Update(), "");
   for (const ZORISpecObject_var& taken : {source.GetBody(), set}) {
+    SCOPED_TRACE(testing::PrintToString(taken));
     DesignedPart part(OwnShape);
     part.Import(taken);
     EXPECT_EQ(part.Update(), "");
@@ -490,6 +492,7 @@ TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
   const ZORISpecObject_var instance = part.Instantiate(DesignedPart::MakeTemplate("Both", {block, rivet}));
   DesignedPart::Remove(block);
   for (const ZORISpecObject_var& moved : {instance, rivet}) {
+    SCOPED_TRACE(testing::PrintToString(moved));
     const double up[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
     EXPECT_EQ(ZORIMove_var(moved)->Move(ZORMathTransformation(up)), E_FAIL);
     const auto error = ZORLastError::Of(E_FAIL);
@@ -682,6 +685,7 @@ TEST(Authors, WriteModifiersThatAllWorkHoweverTheyCome) { TakeWalks<SlotWalk>(20
 TEST(Authors, WriteModifiersWithGeneratorsThatGoAcrossWhatIsOffOrHidden) {
   constexpr double Board = 50 * 50 * 10, Slot = 50 * 10 * 5;
   for (const bool isHidden : {false, true}) {
+    SCOPED_TRACE(isHidden);
     DesignedPart part;
     const ZORISpecObject_var lower = part.AddBlock("Lower", {50, 50, 5}, {0, 0, 0}),
                              upper = part.AddBlock("Upper", {50, 50, 5}, {0, 0, 5}),
@@ -762,6 +766,7 @@ TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
                            instance = source.Instantiate(DesignedPart::MakeTemplate("Rimmed", {board, rim}));
   for (const ZORISpecObject_var& each : {rim, board}) DesignedPart::Remove(each);
   for (const auto& [part, slotted] : {std::pair(&importing, import), {&source, instance}}) {
+    SCOPED_TRACE(testing::PrintToString(slotted));
     const ZORISpecObject_var slot = AddSlot(*part, 5, slotted);
     DesignedPart follower(DressedBody);
     follower.Import(part->GetBody());
@@ -775,7 +780,7 @@ TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
   }
 }
 
-// One of them lies on an edge that the end of another one has made.
+// One of the chamfers lies on an edge that the end of another one has made.
 TEST(Authors, FindAllChamfersOfASlottedSetInItsImport) {
   DesignedPart part(DressedBody), importing(DressedBody);
   const ZORISpecObject_var set = part.AddSet();
@@ -793,12 +798,13 @@ TEST(Authors, FindAllChamfersOfASlottedSetInItsImport) {
 
 constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
 
-// Two that meet run into each other, but not under what another dress-up has built over the edge.
+// Two dress-ups that meet run into each other, but not under what another one has built over the edge.
 TEST(Authors, NeedntMindOtherDressups) {
   constexpr DressupType Ridge{Catalog, "RabbetSpecification", "RabbetInput", "RidgeElement"};
   constexpr double Board = 60 * 50 * 20;
   const Triple front{30, 0, 20}, left{0, 25, 20};
   for (const auto& [first, second] : {std::pair(front, left), {left, front}}) {
+    SCOPED_TRACE(first.x);
     DesignedPart part(DressedBody), importing(DressedBody);
     part.AddBlock("Board", {60, 50, 20}, {0, 0, 0});
     EXPECT_EQ(part.Update(), "");
@@ -860,6 +866,7 @@ TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
     attribute.access->SetDouble(attribute.key, extra);
   };
   for (const Triple& edge : {Triple{30, 0, 20}, {30, 50, 20}, {0, 25, 20}, {60, 25, 20}}) {
+    SCOPED_TRACE(testing::Message() << edge.x << " " << edge.y);
     DesignedPart source(DressedBody), alone(DressedBody), beside(DressedBody);
     for (DesignedPart* const each : {&source, &beside}) each->AddBlock("Board", {60, 50, 20}, {0, 0, 0});
     EXPECT_EQ(source.Update(), "");

@@ -63,7 +63,7 @@ class BodyKinds : public Bracket {
   ZORISpecObject_var AddSheet() { return m_designed->AddBody({"SheetPrtCFS", "BodyKindsTests.feat"}); }
 
   static bool IsCurrent(const ZORISpecObject_var& body) { return Says(&Bodies::IsCurrentFuncBody, body); }
-  // What is copied without destination lies there.
+  // The body is the current one: what is copied without destination goes there.
   void ExpectWorkIn(const ZORISpecObject_var& body) {
     EXPECT_TRUE(IsCurrent(body));
     const auto copies = m_designed->Copy({m_pin});
@@ -81,7 +81,7 @@ TEST_F(BodyKinds, OneWithoutResultIsWorkedOnAndMakesNone) {
   EXPECT_FALSE(result);
 }
 
-// Nothing can compute it.
+// Nothing could compute that result.
 TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   const ZORISpecObject_var plan = AddPlan();
   EXPECT_EQ(Update(), "");
@@ -98,9 +98,10 @@ TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
 
 TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   const ZORISpecObject_var first = AddSheet(), second = AddSheet();
-  EXPECT_TRUE(FatherOf(first) == FatherOf(second));
+  EXPECT_EQ(FatherOf(first), FatherOf(second));
   ExpectWorkIn(second);
   for (const ZORISpecObject_var& body : {first, ZORISpecObject_var(m_body), second}) {
+    SCOPED_TRACE(testing::PrintToString(body));
     EXPECT_EQ(Bodies::DefineCurrentFuncBody(ZORIFunctionalBody_var(body)), S_OK);
     ExpectWorkIn(body);
   }
@@ -114,25 +115,26 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   const ZORISpecObject_var inner = AddTool(Set, AddTool(Set)), beside = AddTool(Set, FatherOf(m_body));
   for (const ZORISpecObject_var& set : {inner, beside}) {
     const ZORISpecObject_var body = m_designed->Copy({AddSheet()}, set).at(0);
-    EXPECT_TRUE(FatherOf(body) == set);
+    EXPECT_EQ(FatherOf(body), set);
     EXPECT_EQ(Bodies::DefineCurrentFuncBody(ZORIFunctionalBody_var(body)), S_OK);
     for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
-      EXPECT_TRUE(FatherOf(m_designed->Copy({body}, aimedAt).at(0)) == set);
+      EXPECT_EQ(FatherOf(m_designed->Copy({body}, aimedAt).at(0)), set);
   }
   for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {  // neither can take it
+    SCOPED_TRACE(testing::PrintToString(aimedAt));
     const ZORISpecObject_var set = FatherOf(m_designed->Copy({AddSheet()}, aimedAt).at(0));
     EXPECT_TRUE(Says(&TrevalonBasicServices::IsAGeometricalSet, set) && FatherOf(set) == m_part);
   }
   EXPECT_EQ(Update(), "");
 }
 
-// No other one may take it.
+// A body of another type couldn't take the import.
 TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
   for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
     for (const ZORISpecObject_var& made :
          {m_designed->Import(body, body), m_designed->CopyAsResult({body}, body).at(0)}) {
       const ZORIFunctionalBody_var target = BodyOf(made);
-      EXPECT_FALSE(target == ZORIFunctionalBody_var(body));
+      EXPECT_NE(target, ZORIFunctionalBody_var(body));
       EXPECT_EQ(LateTypeOf(CombiningShapeOf(target)), LateTypeOf(CombiningShapeOf(body)));
     }
   }

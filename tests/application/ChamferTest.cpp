@@ -79,7 +79,7 @@ class ChamferTest : public testing::Test {
  protected:
   ChamferTest() { EXPECT_EQ(m_flange.Update(), ""); }
 
-  // Answers the set that holds both.
+  // Answers the set that holds the boss and its groove.
   ZORISpecObject_var AddGroovedBoss() {
     const ZORISpecObject_var set = m_flange.AddSet();
     m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -149,7 +149,7 @@ TEST_F(ChamferTest, TellsWhyItCantCut) {
   }
 }
 
-// On the last solid, which the part still shows, no pick would help.
+// The part still shows its last solid: to pick another edge there wouldn't help.
 TEST_F(ChamferTest, TellsHowToMendItWithoutItsEdge) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -179,7 +179,7 @@ TEST_F(ChamferTest, IsBlamedWithoutWhatLiesInside) {
   ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(chamfer);
   EXPECT_EQ(TrevalonErrorServices::GetListOfSickFeatures(error, blamed), S_OK);
   ASSERT_EQ(blamed.Size(), 1);
-  EXPECT_TRUE(blamed[1] == chamfer);
+  EXPECT_EQ(blamed[1], chamfer);
 
   error->AddSickFeature(ElementOf(chamfer));
   error->AddSickFeature(edge);
@@ -187,7 +187,7 @@ TEST_F(ChamferTest, IsBlamedWithoutWhatLiesInside) {
   TrevalonErrorServices::GetListOfSickFeatures(ZORMbiErrorServices::GetUpdateError(m_flange.GetBody()),
                                                blamed);
   ASSERT_EQ(blamed.Size(), 2);
-  EXPECT_TRUE(blamed[2] == edge);
+  EXPECT_EQ(blamed[2], edge);
 }
 
 TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {
@@ -236,6 +236,7 @@ TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
   const ZORISpecObject_var second = m_flange.AddChamfer("Second", m_flange.Pick(1, {50, 4, 10}), 1);
   EXPECT_EQ(m_flange.Update(), "");
   for (const auto& selection : {std::vector{second, m_plate, first}, {first, second, m_plate}}) {
+    SCOPED_TRACE(testing::PrintToString(selection));
     const auto copied = m_flange.AddBody(DressedBody), made = m_flange.AddBody(DressedBody);
     const auto copies = m_flange.Copy(selection, copied);
     m_flange.Instantiate(DesignedPart::MakeTemplate("Edged plate", selection), made);
@@ -248,7 +249,7 @@ TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
   }
 }
 
-// Its body has a newer version than the one that a block alone would get.
+// A body for chamfers has a newer version than the one that a block alone would get.
 TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
   ZORIFunctionalBody_var next;
   ZORIFunctionalPart_var(m_flange.GetPart())
@@ -258,7 +259,7 @@ TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
   EXPECT_NEAR(m_flange.GetVolume(next), 60000, 1e-6);
 }
 
-// Nor does an import of it.
+// An import of the body keeps none either.
 TEST_F(ChamferTest, KeepsNoSolidWithoutABlock) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -377,6 +378,7 @@ TEST_F(ChamferTest, IsUpToDateInADocumentThatHasItOnceMoreWithoutLink) {
       [&] { m_flange.CopyAsResult({chamfer}, m_flange.GetBody(), false); },
   };
   for (const auto& add : additions) {
+    SCOPED_TRACE(&add - additions);
     add();
     EXPECT_EQ(m_flange.Update(), "");
     m_flange.Save(path);
@@ -408,7 +410,7 @@ TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
   EXPECT_EQ(TrevalonImportIHServices::ManageBrepsAttrKeys(copy, InputOf(chamfer), shapeOf(m_flange),
                                                           shapeOf(housing), TRUE, FALSE),
             S_OK);
-  EXPECT_TRUE(edge() == before);
+  EXPECT_EQ(edge(), before);
 }
 
 // An application copies more edges for the input, and needn't say for which import.
@@ -496,7 +498,8 @@ TEST_F(ChamferTest, GoesWhereItsImportGoes) {
   expect(0, 59800);
 }
 
-// What meets it there hides some of its edges. It is as if its designer had cut the others in the whole part.
+// A block that goes on flush hides the edge on its side. The others are cut as if the designer had cut only
+// them in the whole part.
 TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
   struct Side {
     Triple edge, size, corner;  // of the block that goes on from there
@@ -530,7 +533,7 @@ TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
   }
 }
 
-// It stays in the input, as others may cut it.
+// The edge stays in the chamfer's input, as other elements may cut it.
 TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORIMfBRep_var second = AddEdge(chamfer, m_flange.Pick(1, {50, 60, 10}));
@@ -547,7 +550,7 @@ TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
   }
 }
 
-// A block that stands there has all its edges.
+// A block that stands in the place of the plate has all its edges.
 TEST_F(ChamferTest, CutsNothingInAnImportWhileItsBodyIsEmpty) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -696,7 +699,7 @@ TEST_F(ChamferTest, ComesAlongWhileItMissesAnEdge) {
   }
 }
 
-// Its copies have none either, and get it one after the other.
+// The copies of the chamfer have no edge either, and get it one after the other.
 TEST_F(ChamferTest, ComesAlongFromAnImportWithoutItsEdge) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -791,7 +794,7 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
     EXPECT_EQ(part->Update(), "");
     EXPECT_NEAR(part->GetVolume(), 57600, 1e-6);
   }
-  // Also where it comes first, and what it lies between later: without the edge that was picked on the plate.
+  // Also where the chamfer comes first, and then what it lies between: without the edge picked on the plate.
   DesignedPart lid(DressedBody);
   const ZORISpecObject_var rim = DesignedPart::MakeTemplate("Rim", {chamfer});
   EXPECT_EQ(ZORUdfTemplates::GetInputs(rim).Size(), 0);
@@ -829,8 +832,8 @@ TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
   }
 }
 
-// A slot leaves two pieces of the edge. When the block moves, so does the cut, also in imports of imports.
-// There, what shows the block would have no shape.
+// A slot leaves two pieces of the edge. When the block moves, so does the cut, also in imports of imports,
+// where the sub result that shows the block would have no shape.
 TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   m_flange.AddBlock("Groove", {120, 10, 10}, {-10, 20, 5}, operand::Removed);
   const ZORISpecObject_var stud = m_flange.AddBlock("Stud", {5, 5, 4}, {12, 10, 10});
@@ -854,7 +857,7 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
       EXPECT_NEAR(part->GetVolume(), 53100 - 50 - 0.5 * length, 1e-6) << place;
     }
   }
-  // Without the block nobody can tell which piece it is. Another edge would hide that.
+  // Without the block nobody can tell which piece it is. The chamfer's other edge would hide that.
   OwnedList<ZORListValZORBaseUnknown_var> edges;
   ElementOf(chamfer)->GetListOfInputBrep(edges.Receive());
   DesignedPart::Remove(edges[1]);
@@ -865,7 +868,7 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   EXPECT_NEAR(m_flange.GetVolume(), 53100 - 0.5 * 30, 1e-6);
 }
 
-// Its edge is kept as the meeting of two of them.
+// One of the chamfer's edges is kept as the meeting of two pieces.
 TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -967,7 +970,7 @@ TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   EXPECT_NEAR(m_flange.GetVolume(second), m_flange.GetVolume(), 1e-6);
 }
 
-// One lies on a block, one between two of them.
+// One chamfer lies on a block, the other one between two blocks.
 TEST_F(ChamferTest, ComesAlongWithASet) {
   const ZORISpecObject_var set = AddGroovedBoss(), boss = m_flange.Find("Boss");
   const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 2);
@@ -993,7 +996,7 @@ TEST_F(ChamferTest, ComesAlongWithASet) {
   expect();
 }
 
-// Nor does it change what came along before.
+// What came along before stays as it is.
 TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -1051,6 +1054,7 @@ TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
   for (const bool isCovered : {false, true}) {
+    SCOPED_TRACE(isCovered);
     DesignedPart housing(DressedBody), machine(DressedBody);
     if (isCovered) housing.AddBlock("Cover", {100, 60, 10}, {0, 0, 0});
     housing.Import(m_flange.GetBody());
@@ -1139,7 +1143,7 @@ TEST_F(ChamferTest, ComesAlongTwice) {
   expect();
 }
 
-// Both have the chamfers where they are, until one goes.
+// Both imports have the chamfers in the same place, until one of them goes.
 TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
   m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1175,7 +1179,7 @@ TEST_F(ChamferTest, IsCopiedWithItsBodyWhereAnotherInstanceCoversItsOwn) {
   EXPECT_NEAR(m_flange.GetVolume(m_flange.ListBodies().back()), m_flange.GetVolume(), 1e-6);
 }
 
-// Until then its body shows nothing of it.
+// Until that update, the body shows nothing of the import.
 TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");

@@ -120,7 +120,7 @@ class ChamferWalk {
     m_chamfers[edge] = chamfer;
     return "chamfer " + std::to_string(edge);
   }
-  // Another one on the edge that it leaves.
+  // Adds another chamfer on the edge that this one leaves on the top.
   std::string AddOnto(int edge, Chamfer& chamfer) {
     const auto& [middle, onTop] = Edges[edge];
     const double width = chamfer.width;

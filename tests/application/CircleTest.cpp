@@ -121,7 +121,7 @@ TEST_F(Circles, MayNotRunThroughAFace) {
   EXPECT_TRUE(IsRefused([&] { DesignedPart::SetNeeded(bulb, face); }, {"cycle"}));
 }
 
-// It cuts the solid of its body, which would have the import in it.
+// The chamfer cuts the solid of its body, which would have the import in it.
 TEST_F(Circles, MayNotRunThroughAChamfer) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var set = lever.AddSet(), beside = lever.AddBody(DressedBody);
@@ -131,7 +131,7 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
   EXPECT_EQ(lever.Update(), "");
   const ZORISpecObject_var import = lever.Import(set, beside);
   for (const ZORISpecObject_var& source : {set, import})
-    EXPECT_TRUE(IsRefused([&] { lever.Import(source); }, {"cycle"}));
+    EXPECT_TRUE(IsRefused([&] { lever.Import(source); }, {"cycle"})) << testing::PrintToString(source);
   EXPECT_EQ(lever.Update(), "");
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
 }
@@ -140,6 +140,7 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
 TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
   enum Way { Directly, Modified, Published, AroundIt, InItsPart };
   for (const Way way : {Directly, Modified, Published, AroundIt, InItsPart}) {
+    SCOPED_TRACE(way);
     DesignedPart lever(DressedBody), guard(DressedBody);
     const ZORISpecObject_var around = lever.AddSet(), set = lever.AddSet(around), beside = lever.AddSet();
     lever.AddBlock("Arm", {50, 10, 10}, {0, 0, 0}, operand::Added, set);
@@ -154,8 +155,8 @@ TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
     }
     lever.Import(copy);
     const ZORISpecObject_var rim = lever.AddChamfer("Rim", lever.Pick(1, {25, 0, 10}), 2);
-    EXPECT_TRUE(IsRefused([&] { DesignedPart::MoveInto(set, rim); }, {"\"Rim\"", "another place"})) << way;
-    EXPECT_TRUE(IsRefused([&] { lever.Copy({rim}, set); }, {"\"Rim\"", "another place"})) << way;
+    EXPECT_TRUE(IsRefused([&] { DesignedPart::MoveInto(set, rim); }, {"\"Rim\"", "another place"}));
+    EXPECT_TRUE(IsRefused([&] { lever.Copy({rim}, set); }, {"\"Rim\"", "another place"}));
     DesignedPart::MoveInto(beside, rim);
     EXPECT_EQ(guard.Update() + lever.Update() + guard.Update(), "");
     EXPECT_TRUE(lever.IsUpToDate() && guard.IsUpToDate());
@@ -164,7 +165,7 @@ TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
   }
 }
 
-// It is made with what it modifies.
+// A modifier is made with what it modifies.
 TEST_F(Circles, MayNotRunThroughAModifier) {
   const ZORISpecObject_var cap = m_cover.AddModifier("Cap", {10, 10, 20}, {0, 0, 0});
   const ZORISpecObject_var copy = m_cover.Import(m_frame.Import(cap)), rib = m_cover.Import(m_set);

@@ -127,7 +127,7 @@ TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
   };
   const ZORISpecObject_var second = copied(*m_source, m_plate);
   EXPECT_EQ(second->GetDisplayName(), "Plate.1");
-  EXPECT_TRUE(m_source->Find("Plate.1") == second);
+  EXPECT_EQ(m_source->Find("Plate.1"), second);
   EXPECT_EQ(copied(*m_source, second)->GetDisplayName(), "Plate.2");
   for (const char* name : {"Plate.1", "Plate.2"}) EXPECT_EQ(copied(target, second)->GetDisplayName(), name);
   DesignedPart::Cut({m_plate});
@@ -146,9 +146,9 @@ TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
   EXPECT_EQ(m_source->AddBlock("Drain", {1, 1, 1}, {0, 0, 0})->GetDisplayName(), "Drain.1");
 
   ZORIAlias_var(m_lug)->SetAlias("Ear");
-  EXPECT_TRUE(m_source->Find("Ear") == m_lug);
+  EXPECT_EQ(m_source->Find("Ear"), m_lug);
   const ZORISpecObject_var newLug = m_source->AddBlock("Lug", {1, 1, 1}, {0, 0, 0});
-  EXPECT_TRUE(m_source->Find("Lug") == newLug);
+  EXPECT_EQ(m_source->Find("Lug"), newLug);
 }
 
 TEST_F(CopyTest, AnEmptyPartGetsItsFunctionalBody) {
@@ -268,6 +268,7 @@ TEST_F(CopyTest, ABodyStaysAsItIsWhateverIsCopiedAlong) {
   const ZORISpecObject_var body = m_source->AddBody();
   m_source->AddBlock("Lid", {100, 60, 5}, {0, 0, 50}, operand::Added, body);
   for (const auto& selection : {std::vector{body, m_lug}, {m_lug, body}}) {
+    SCOPED_TRACE(testing::PrintToString(selection));
     m_designed->Copy(selection);
     ExpectVolume(*m_designed, 68000);
     DesignedPart empty;
@@ -285,6 +286,7 @@ TEST_F(CopyTest, BodiesKeepTheirOrderWhateverWasSelectedFirst) {
   const ZORISpecObject_var lid = m_source->AddBody();
   m_source->AddBlock("Lid", {100, 60, 5}, {0, 0, 50}, operand::Added, lid);
   for (const auto& selection : {std::vector{m_source->GetBody(), lid}, {lid, m_source->GetBody()}}) {
+    SCOPED_TRACE(testing::PrintToString(selection));
     DesignedPart target;
     target.Copy(selection);
     ASSERT_EQ(target.ListBodies().size(), 3u);
@@ -317,7 +319,7 @@ TEST_F(CopyTest, WhatIsCopiedAlongIsNeededInAnyOrder) {
   DesignedPart::MoveInto(set, m_plate);
   const auto copies = m_designed->Copy({m_lug, set}, m_designed->GetBody());
   ASSERT_EQ(copies.size(), 2u);
-  EXPECT_TRUE(FatherOf(In(copies[0], "Needs")) == copies[1]);
+  EXPECT_EQ(FatherOf(In(copies[0], "Needs")), copies[1]);
 }
 
 TEST_F(CopyTest, WhatWasCutComesBack) {
@@ -369,7 +371,7 @@ TEST_F(CopyTest, ACopyGoesWhereTheDesignerPoints) {
   } cases[] = {{target.GetBody(), FatherOf(m_base)}, {m_base, FatherOf(m_base)}, {set, set}, {block, inner}};
   for (const auto& each : cases) {
     for (const ZORISpecObject_var& copied : {m_lug, copiedSet})
-      EXPECT_TRUE(FatherOf(target.Copy({copied}, each.destination).at(0)) == each.father) << &each - cases;
+      EXPECT_EQ(FatherOf(target.Copy({copied}, each.destination).at(0)), each.father) << &each - cases;
   }
   ExpectVolume(target, 68000);
 }
@@ -394,6 +396,7 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
 
   using Selection = std::vector<ZORISpecObject_var>;
   for (const Selection& copied : {Selection{m_lug}, {set}, {set, m_lug}, {m_source->GetBody()}}) {
+    SCOPED_TRACE(testing::PrintToString(copied));
     DesignedPart target;
     const auto copies = target.Copy(copied);
     EXPECT_EQ(target.Update(), "");

@@ -20,7 +20,7 @@
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIPrtContainer.h"
 
-// Without a place in the tree it can't move.
+// The test tells the place of global prisms in the tree: without one they can't move.
 class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{
@@ -45,7 +45,7 @@ Features ListOf(std::initializer_list<ZORISpecObject_var> objects) {
   return list;
 }
 
-// As "1" or "0 0003".
+// "1" when it may be deleted, else "0" and the message that tells why not.
 std::string AskToDelete(const ZORISpecObject_var& feature, const Features& selection) {
   int answer = -1;
   ZORUnicodeString message;
@@ -53,7 +53,7 @@ std::string AskToDelete(const ZORISpecObject_var& feature, const Features& selec
   return std::to_string(answer) + (message.IsEmpty() ? "" : std::string(" ") + message.GetText());
 }
 
-// The volumes that they show, from small to large. Each lies in a tool of its own.
+// The volumes that partial results show, from small to large. Each result lies in a tool of its own.
 std::vector<double> ListPartialResults(const DesignedPart& part) {
   ZORListValZORBaseUnknown_var all;
   TrevalonBasicServices::GetAllComponents(part.GetPart(), ZORIFunctionalSubResult::ClassId(), all, TRUE,
@@ -73,7 +73,7 @@ class Deletion : public Bracket {
     ZOREFmGlobalPrism::s_hasPlace = true;
     ZOREFmGlobalPrism::s_place = -1;
   }
-  // As the application allows it.
+  // Moves an element into a set, as its application allows it.
   static void PutInto(const ZORISpecObject_var& set, const ZORISpecObject_var& element) {
     EXPECT_EQ(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
                   FatherOf(element), element, set, nullptr, ZORMbiPositionForInsertion_Default, nullptr,
@@ -90,7 +90,7 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   Features boundary = ListOf({set});
   EXPECT_EQ(AskToDelete(global, boundary), "1");
   EXPECT_EQ(Copies::ManageGlobalFuncSpecsBeforeBoundaryRemove(boundary), S_OK);
-  EXPECT_TRUE(FatherOf(global) == set);
+  EXPECT_EQ(FatherOf(global), set);
 
   DesignedPart::SetNeeded(m_boss, global);
   EXPECT_EQ(AskToDelete(global, boundary), "0 \"Global\" can't be deleted.");
@@ -99,7 +99,7 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   ZOREFmGlobalPrism::s_hasPlace = false;
   TrevalonBasicServices::RemoveFeature(set);
   EXPECT_FALSE(set->IsNull());
-  EXPECT_TRUE(FatherOf(global) == set);
+  EXPECT_EQ(FatherOf(global), set);
 
   ZOREFmGlobalPrism::s_hasPlace = true;
   TrevalonBasicServices::RemoveFeature(set);
@@ -169,6 +169,7 @@ TEST_F(Deletion, AGlobalSpecificationLiesInTheRootSetWhicheverSetItIsAimedAt) {
   const ZORISpecObject_var global =
       other.AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
   for (const ZORISpecObject_var& aimedAt : {m_designed->AddSet(), ZORISpecObject_var(m_body)}) {
+    SCOPED_TRACE(testing::PrintToString(aimedAt));
     ZORBaseUnknown_var destination;
     ZORBoolean fromPath = FALSE, isRootSet = FALSE;
     int position = 0;
@@ -182,6 +183,7 @@ TEST_F(Deletion, AGlobalSpecificationLiesInTheRootSetWhicheverSetItIsAimedAt) {
 // A body has the global one once, and the boss needs it; the result shows the boss.
 TEST_F(Deletion, AndCopiesDontDependOnWhatWasSelectedFirst) {
   for (const bool bossFirst : {true, false}) {
+    SCOPED_TRACE(bossFirst);
     DesignedPart part, target;
     const ZORISpecObject_var boss = part.AddBlock("Boss", {20, 20, 30}, {0, 0, 0});
     const ZORISpecObject_var shown = part.AddSubResult(operand::Added, boss), set = part.AddSet();
@@ -211,13 +213,14 @@ TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
                {m_body, ListOf({ofBody, ofBoss})},
                {m_pin, Features()}};
   for (const auto& each : cases) {
+    SCOPED_TRACE(testing::PrintToString(each.element));
     Features boundary;
     for (const int added : {each.subResults.Size(), 0})
       EXPECT_EQ(Copies::AppendFunctionalSubResults(each.element, boundary), added);
     for (const ZORBaseUnknown_var& subResult : each.subResults) EXPECT_TRUE(boundary.Locate(subResult));
   }
 
-  // "As specification", only with it.
+  // Copied as specification, a sub result comes along only with what it shows.
   const ZORFormat asSpecification(ZORFormat::AsSpecification), unknown("Other");
   const ZORICutAndPastable_var copied(ofBoss);
   Features alone, together = ListOf({m_boss});
@@ -264,7 +267,7 @@ TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
     EXPECT_EQ(ListPartialResults(*m_designed), volumes);
   };
   expectAllBack(m_body);
-  expectAllBack(FatherOf(m_designed->ListBodies().back()));  // the body of the tree in which it lies
+  expectAllBack(FatherOf(m_designed->ListBodies().back()));  // the tool that holds the body
 }
 
 TEST_F(Deletion, LeavesNothingThatCouldBeUpdated) {
@@ -283,7 +286,7 @@ TEST_F(Deletion, PartialResultsGoWithWhatAProgramRemoves) {
   EXPECT_EQ(ListPartialResults(*m_designed).size(), 4u);
   for (const ZORISpecObject_var& each : {m_boss, set})
     TrevalonServices::RemoveFunctionalChild(FatherOf(each), each);
-  DesignedPart::Remove(FatherOf(other));  // the body of the tree
+  DesignedPart::Remove(FatherOf(other));  // the tool that holds it
   EXPECT_NEAR(UpdatedVolume(), 101000, 1e-6);
   EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
 }
@@ -321,12 +324,13 @@ TEST_F(Deletion, PartialResultsGoWhateverFormatIsAskedFor) {
   EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
 }
 
-// What it showed elsewhere stays there.
+// A partial result is copied only together with what it shows.
 TEST_F(Deletion, AToolIsCopiedWithoutPartialResultsOfOthers) {
   const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);
   const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Removed);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   for (const ZORISpecObject_var& shown : {ofBoss, ofBody}) {
+    SCOPED_TRACE(testing::PrintToString(shown));
     m_designed->Copy({FatherOf(shown)});
     SetHeight(m_boss, 40);
     EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
@@ -374,11 +378,11 @@ TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
   Features boundary = ListOf({m_boss});
   EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 1);
   EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 0);
-  EXPECT_TRUE(boundary[1] == m_boss);
+  EXPECT_EQ(boundary[1], m_boss);
   EXPECT_TRUE(ZORIContribution_var(boundary[2]));
 }
 
-// Whoever changed the solid before would take it out of a body that can't be built now.
+// The body can't be built while the pin fails: the solid stays, and with it the shape of the block.
 TEST_F(Deletion, ABlockAndItsSetLeaveTheLastGoodSolid) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_boss);
@@ -389,7 +393,7 @@ TEST_F(Deletion, ABlockAndItsSetLeaveTheLastGoodSolid) {
   EXPECT_NEAR(Volume(), 119000, 1e-6);
 }
 
-// Whose result is a feature of its own.
+// A functional body of the old form, whose result is a feature of its own.
 class APlainBody : public testing::Test {
  protected:
   APlainBody() {
@@ -435,7 +439,7 @@ TEST_F(APlainBody, SharesNoBodyWithItsCopy) {
   TrevalonFunctionalResultServices::GetFunctionalResult(m_designed->ListBodies().back(), &result.Receive(),
                                                         "");
   EXPECT_NEAR(DesignedPart::GetVolumeOf(result), 60000, 1e-6);
-  EXPECT_FALSE(FatherOf(result) == FatherOf(m_result));
+  EXPECT_NE(FatherOf(result), FatherOf(m_result));
 }
 
 TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
@@ -446,6 +450,7 @@ TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
     bool isCopied;
   } cases[] = {{nullptr, true}, {&asSpecification, true}, {&asResult, false}, {&unknown, false}};
   for (const auto& each : cases) {
+    SCOPED_TRACE(&each - cases);
     Features boundary;
     const int added = ZORICutAndPastable_var(m_result)->BoundaryExtract(boundary, nullptr, each.format);
     EXPECT_EQ(added > 0, each.isCopied);
@@ -471,7 +476,7 @@ TEST_F(APlainBody, IsCopiedWholeWhateverWasSelectedFirst) {
     ZORISpecObject_var result;
     TrevalonFunctionalResultServices::GetFunctionalResult(target.ListBodies().back(), &result.Receive(), "");
     EXPECT_NEAR(DesignedPart::GetVolumeOf(result), 60000, 1e-6) << number;
-    EXPECT_TRUE(FatherOf(result) == ToolOfResult(result)) << number;
+    EXPECT_EQ(FatherOf(result), ToolOfResult(result)) << number;
     EXPECT_EQ(ListPartialResults(target), std::vector<double>(partialResults, 60000.)) << number;
   }
 }

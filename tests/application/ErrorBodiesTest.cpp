@@ -17,7 +17,7 @@
 #include "ZORTopOpInError.h"
 #include "ZORVGXDiagnosis.h"
 
-// Its failures are shown in the view.
+// The failures of this prism are shown in the view.
 class ZOREUpdateErrorShownPrism
     : public ZORExtension<ZOREUpdateErrorShownPrism, ZOREUpdateErrorFuncSpecAdpt> {
  public:
@@ -25,7 +25,7 @@ class ZOREUpdateErrorShownPrism
 };
 ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownPrism)
 
-// It may have features inside that make its shape, and has none.
+// The same prism may have features inside that make its shape, but has none.
 class ZOREFmFuncSpecWithInternalShownPrism
     : public ZORExtension<ZOREFmFuncSpecWithInternalShownPrism, ZOREFmFuncSpecWithInternalAdpt> {
  public:

@@ -61,7 +61,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionForgetfulPrism)
 
-// Registered by a process of its own.
+// The classes of the absent application, which a process of its own registers.
 class ZOREFunctionalSpecificationDescriptionAbsentPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionAbsentPrism,
                           ZOREFunctionalSpecificationDescriptionPrism> {

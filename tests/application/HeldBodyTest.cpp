@@ -41,7 +41,7 @@ TEST_F(HeldBody, TakesWhatIsAimedAtIt) {
   }
 }
 
-// Its holder only adds.
+// The block that holds the body only adds.
 TEST_F(HeldBody, HasModifiersOfAllItsOperands) {
   const ZORISpecObject_var hole =
       m_designed->AddBlock("Hole", {1, 1, 1}, {90, 0, 0}, operand::Removed, m_held);
@@ -61,7 +61,7 @@ TEST_F(HeldBody, GoesWithItsPartialResults) {
   EXPECT_TRUE(m_designed->IsUpToDate());
 }
 
-// Neither does a block in an instance of a template go off itself. One that does isn't built.
+// Neither the held body nor a block in an instance goes off itself then. A block that does isn't built.
 TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
   DesignedPart store;
   m_designed->Instantiate(DesignedPart::MakeTemplate(
@@ -120,7 +120,7 @@ TEST_F(HeldBody, IsFollowedByImportsOfWhatComesAndGoesWhileItsHolderIsOff) {
   }
 }
 
-// Nothing inside is built while the instance is hidden, but for others.
+// While the instance is hidden, what lies inside is built only for others.
 TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
   DesignedPart store, other;
   const ZORISpecObject_var post = m_designed->Instantiate(
@@ -143,8 +143,8 @@ TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
   }
 }
 
-// What it gave before it went off isn't what it gives now. While it is off, nobody asks what is wrong with
-// it.
+// What the instance gave before it went off isn't what it gives now. While it is off, nobody asks what is
+// wrong with it.
 TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
   DesignedPart store;
   const ZORISpecObject_var post = m_designed->Instantiate(
@@ -152,6 +152,7 @@ TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
   const ZORISpecObject_var peg = m_designed->Find("Peg");
   EXPECT_EQ(Update(), "");
   for (const ZORISpecObject_var& source : {post, peg}) {
+    SCOPED_TRACE(testing::PrintToString(source));
     DesignedPart other;
     other.Import(source);
     const auto expect = [&](bool isInOrder, double volume) {
@@ -183,6 +184,7 @@ TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
 // The holder doesn't need it.
 TEST_F(HeldBody, IsBuiltInInstancesOfTemplates) {
   for (const ZORISpecObject_var& selected : {m_holder, FatherOf(m_held)}) {
+    SCOPED_TRACE(testing::PrintToString(selected));
     DesignedPart part;
     part.Instantiate(DesignedPart::MakeTemplate("Holder", {selected}));
     const auto expect = [&](double volume) {

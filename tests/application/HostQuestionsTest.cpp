@@ -41,7 +41,7 @@ TEST_F(Designer, TheHostLearnsWhatItNeedsOfABlock) {
 
   ZORBaseUnknown_var configured;
   EXPECT_EQ(ZORIMbiInternalMngt_var(block)->GetFeatureWithConfigAttribute(&configured.Receive()), S_OK);
-  EXPECT_TRUE(configured == block);
+  EXPECT_EQ(configured, block);
 
   const ZORIFunctionalSpecificationDescription_var description(block);
   ZORBoolean answer = TRUE;
@@ -57,6 +57,7 @@ TEST_F(Designer, TheHostFindsTheBodyThatABlockIsAddedTo) {
   ZORISpecObject_var contribution;
   TrevalonContributionServices::GetContribution(block, operand::Added, &contribution.Receive());
   for (const ZORISpecObject_var& given : {contribution, In(block, prism::Shape)}) {
+    SCOPED_TRACE(testing::PrintToString(given));
     ZORListValZORBaseUnknown_var bodies;
     ZORRawCollint kinds;
     TrevalonGeometryServices::RetrieveTopoBodiesForGeomSupportOptim(

@@ -136,7 +136,7 @@ TEST(LostSource, IsNoneOfACopyThatIsStillMade) {
   EXPECT_NEAR(part.GetVolume(copy), 16980, 1e-6);
 }
 
-// What an import that takes no operation remembers is a choice for others, too.
+// An import that takes none of the operands remembers a word for that, which the next import can be given.
 TEST(EmptyChoice, CanBeUsedAgain) {
   DesignedPart flange, housing;
   flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});

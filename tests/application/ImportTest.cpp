@@ -78,6 +78,7 @@ TEST_F(ImportTest, AnImportWithoutLinkTakesNoSourceThatFails) {
   EXPECT_NE(m_part.Update(), "");
   const int count = m_part.ListSpecifications().Size();
   for (const ZORISpecObject_var& source : {m_boss, m_part.GetBody()}) {
+    SCOPED_TRACE(testing::PrintToString(source));
     const std::string reason = ReasonOf([&] { m_part.Import(source, m_second, false); });
     EXPECT_NE(reason.find("Boss: The height must be greater than 0"), std::string::npos) << reason;
     EXPECT_EQ(m_part.ListSpecifications().Size(), count);
@@ -163,6 +164,7 @@ TEST_F(ImportTest, WhatWasEmptyIsFollowedOnceItHasContent) {
   const std::pair<ZORISpecObject_var, BodyType> sources[] = {
       {m_part.AddBody(), {}}, {m_part.AddSet(), {}}, {m_part.AddBody(DressedBody), DressedBody}};
   for (const auto& [source, type] : sources) {
+    SCOPED_TRACE(testing::PrintToString(source));
     const ZORISpecObject_var target = housing.AddBody(type);
     housing.Import(source, target);
     EXPECT_EQ(housing.Update(), "");
@@ -251,7 +253,7 @@ TEST_F(ImportTest, ASetIsFollowedWithTheModifiersThatItHolds) {
   expect(10000);
 }
 
-// What is off there is modified from outside: the import has nothing to take, and nothing that it missed.
+// The set's only block is off, and modified from outside: the import has nothing to take, and misses nothing.
 TEST_F(ImportTest, ASetThatGivesNothingKeepsNoPartLateAfterReopening) {
   const ScratchFolder folder;
   const std::string file = (folder / "Part").string();
@@ -268,7 +270,7 @@ TEST_F(ImportTest, ASetThatGivesNothingKeepsNoPartLateAfterReopening) {
   EXPECT_TRUE(DesignedPart(file).IsUpToDate());
 }
 
-// Nor does what it holds.
+// What lies in the body gives nothing either.
 TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   const ZORISpecObject_var body = m_part.GetBody(), set = m_part.AddSet();
   DesignedPart::MoveInto(set, m_boss);
@@ -297,7 +299,7 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   }
 }
 
-// Its designer may only have had a look.
+// Until then, the designer of that part may only be trying something.
 TEST_F(ImportTest, ABlockInAnotherPartGoesOffAndOnWithTheUpdateOfThat) {
   const ZORISpecObject_var instance = m_part.Instantiate(DesignedPart::MakeTemplate("Boss", {m_boss}));
   EXPECT_EQ(m_part.Update(), "");
@@ -305,6 +307,7 @@ TEST_F(ImportTest, ABlockInAnotherPartGoesOffAndOnWithTheUpdateOfThat) {
   ListSpecificationsInInstance(instance, inside);
   for (const auto& [source, off] :
        {std::pair{m_boss, m_boss}, {m_boss, m_part.GetBody()}, {ZORISpecObject_var(inside[1]), instance}}) {
+    SCOPED_TRACE(testing::PrintToString(off));
     DesignedPart other;
     other.Import(source);
     EXPECT_EQ(other.Update(), "");

@@ -164,6 +164,7 @@ TEST_F(ImportedSubResults, MoveWithTheirImport) {
   AddOfType("FunctionalSubResultSolid");
   AddOfType("FunctionalSubResultQORGeom");
   for (const bool linked : {true, false}) {
+    SCOPED_TRACE(linked);
     const ZORISpecObject_var body = m_housing.AddBody(), other = m_housing.AddBody();
     const ZORISpecObject_var import = Import(m_flange.GetBody(), {}, body, linked);
     const ZORISpecObject_var pin = m_housing.AddBlock("Pin", {5, 5, 5}, {0, 0, 0}, operand::Added, other);
@@ -172,7 +173,7 @@ TEST_F(ImportedSubResults, MoveWithTheirImport) {
     EXPECT_EQ(m_housing.Update(), "");
     EXPECT_EQ(ListVolumes(body), Volumes{});
     EXPECT_EQ(ListVolumes(other), Volumes(2, 16000));
-    EXPECT_TRUE(Attribute(pin, "Needs").GetFeature() == FirstOf(other));
+    EXPECT_EQ(Attribute(pin, "Needs").GetFeature(), FirstOf(other));
     DesignedPart::Remove(body);
     DesignedPart::SetHeight(m_slot, 20);
     Follow();
@@ -212,6 +213,7 @@ TEST_F(ImportedSubResults, StayBehindWhereTheyWouldWaitForThemselves) {
 TEST_F(ImportedSubResults, ComeWithACopyAndGoWithTheirImport) {
   m_flange.AddSubResult(operand::Removed);
   for (const bool linked : {true, false}) {
+    SCOPED_TRACE(linked);
     const ZORISpecObject_var body = m_housing.AddBody(), other = m_housing.AddBody();
     const ZORISpecObject_var import = Import(m_flange.GetBody(), {}, body, linked);
     m_housing.Copy({import}, other);
@@ -228,6 +230,7 @@ TEST_F(ImportedSubResults, ComeWithACopyAndGoWithTheirImport) {
 TEST_F(ImportedSubResults, ComeBackWithAnImportThatWasCut) {
   m_flange.AddSubResult(operand::Removed);
   for (const bool linked : {true, false}) {
+    SCOPED_TRACE(linked);
     const ZORISpecObject_var body = m_housing.AddBody(), other = m_housing.AddBody();
     DesignedPart::Cut({Import(m_flange.GetBody(), {}, body, linked)});
     m_housing.Paste(other);

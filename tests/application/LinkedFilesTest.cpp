@@ -43,7 +43,7 @@ struct Assembly : DesignedAssembly {
   std::string LoadSource(std::size_t link = 1) const {
     return FileOf(Attribute(ListInstances()[link - 1], "Part").GetExternal(true));
   }
-  // That came when it was opened.
+  // The warning that came when the assembly was opened.
   static std::string ReadWarning() {
     const auto warning = ZORLastError::Take(S_FALSE);
     return warning ? warning->GetNLSMessage().GetText() : "";
@@ -67,7 +67,7 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
   const auto move = [&](const char* file, const char* to) { fs::rename(at(file), at(to)); };
   const auto saveWheelAs = [&](const char* to) { DesignedPart(at("Old/Wheels/Wheel")).Save(at(to)); };
   const auto saveCartAs = [&](const char* to) { TypeParam(at("Old/Carts/Cart")).Save(at(to)); };
-  // The cart is saved while that stands in for its lost wheel.
+  // The cart is saved while this file stands in for its lost wheel.
   const auto replaceWheelBy = [&](const char* file,
                                   const std::function<void(TypeParam&, DesignedPart&)>& then) {
     saveWheelAs(file), fs::remove(at("Old/Wheels/Wheel"));
@@ -357,7 +357,7 @@ TYPED_TEST(LinkedFilesTest, CopiesOfAFileKeepTheirPlacesWhenTheirFolderIsRenamed
   }
 }
 
-// Its file is opened for that; the designer reads when it can't be.
+// The source's file is opened for that; the designer reads when it can't be.
 TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
   enum Back { Closed, Open, Damaged };
   for (const Back back : {Closed, Open, Damaged}) {
@@ -436,7 +436,7 @@ TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
   }
 }
 
-// It was moved under another name, and nobody has asked for it since.
+// The source was moved under another name, and nobody has asked for it since.
 TEST(LinkedFiles, ASourceThatGetsItsOldNameAgainIsNoOther) {
   const ScratchFolder folder;
   fs::create_directory(folder / "New");
@@ -493,6 +493,7 @@ TEST(LinkedFiles, ADesignerReadsOnceThatAnotherPartHasThePlaceOfASource) {
 // Which link is asked first makes no difference.
 TEST(LinkedFiles, ALostFileIsntReplacedByOneThatWasRenamedAndIsLinkedAsWell) {
   for (const bool isLostFirst : {true, false}) {
+    SCOPED_TRACE(isLostFirst);
     const ScratchFolder folder;
     DesignedPart().Save(folder / "Wheel");
     {

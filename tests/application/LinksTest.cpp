@@ -41,6 +41,7 @@ class LinkedBlocks : public Designer {
 TEST_F(LinkedBlocks, DontWaitForEachOther) {
   DesignedPart::SetNeeded(m_boss, m_plate);
   for (const auto mode : {Cycle::DetectUpdateCycle_Std, Cycle::DetectUpdateCycle_WithCFE}) {
+    SCOPED_TRACE(mode);
     EXPECT_TRUE(ClosesCycle(m_plate, m_boss, mode));
     EXPECT_FALSE(ClosesCycle(m_boss, m_plate, mode));
     EXPECT_FALSE(ClosesCycle(m_part, m_plate, mode));
@@ -140,7 +141,7 @@ TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
     access->SetSpecObject(KeyNamed(access, "On"), m_plate);
     EXPECT_EQ(init(*ZORIFmInit_var(m_boss)), S_OK) << edit;
     for (const char* name : {"Needs", "Beside"}) EXPECT_EQ(!In(m_boss, name), forgets) << edit << ' ' << name;
-    EXPECT_TRUE(In(m_boss, "On") == m_plate) << edit;
+    EXPECT_EQ(In(m_boss, "On"), m_plate) << edit;
   }
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 112000, 1e-6);
@@ -158,7 +159,7 @@ TEST_F(LinkedBlocks, AdaptWithTheirSet) {
                 outer, infos, ZORIFmInit::FMMoveContext_OtherFuncBody, m_body, 0),
             S_OK);
   EXPECT_FALSE(In(m_boss, "Needs"));
-  EXPECT_TRUE(In(m_plate, "Needs") == base);
+  EXPECT_EQ(In(m_plate, "Needs"), base);
   EXPECT_EQ(Specifications::InitAllFuncSpecAfterMerge(outer, ZORIFmInit::FMMerge_Prepare, 0, nullptr, m_body),
             S_OK);
   EXPECT_FALSE(In(m_plate, "Needs"));

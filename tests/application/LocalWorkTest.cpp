@@ -167,7 +167,7 @@ TEST_F(LocalWork, LetsGhostsFollowTheShapesThatTheyAreMadeOf) {
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
   for (const DesignedPart* const other : {&whole, &alone}) EXPECT_FALSE(other->IsUpToDate());
 
-  // To hide it opens a circle, and nothing waits for what a modified one is made of.
+  // To hide the boss opens the circle with its base, and nothing waits for what a modified block is made of.
   EXPECT_EQ(Work({m_body}), S_OK);
   DesignedPart::SetNeeded(base, m_boss);
   EXPECT_NE(Update(), "");
@@ -371,6 +371,7 @@ TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
 // Other designers lose nothing by it.
 TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   for (const BodyType& type : {BodyType(), DressedBody}) {
+    SCOPED_TRACE(type.shape);
     DesignedPart frame(type), cover(type), fresh(type);
     const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
                              rib = frame.AddBlock("Rib", {10, 60, 10}, {0, 0, 10}),
@@ -408,7 +409,7 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   }
 }
 
-// One that modifies nothing is built for its own shape.
+// A modifier that modifies nothing is built for its own shape.
 TEST(HiddenElements, ComeBackAsTheyWereChangedInAnInstance) {
   DesignedPart frame;
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
@@ -518,7 +519,7 @@ TEST(HiddenElements, CutTheirNewEdgeInImports) {
   expect(60000 - 120);
 }
 
-// What others see cut there is shorter.
+// Others see a shorter cut there: the slot is hidden only for the designer.
 TEST(HiddenElements, LeaveTheChamfersThatAreShownToTheirDesigner) {
   DesignedPart frame(DressedBody), cover(DressedBody);
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

@@ -286,6 +286,7 @@ TEST_F(Modifiers, FormNoLoop) {
   EXPECT_EQ(Append(cap, base), S_OK);
   EXPECT_EQ(Append(lid, cap), S_OK);
   for (const ZORISpecObject_var& feature : {base, cap, lid}) {
+    SCOPED_TRACE(testing::PrintToString(feature));
     EXPECT_TRUE(Failed(Append(base, feature)));
     EXPECT_EQ(TakeError(), "0081");
   }

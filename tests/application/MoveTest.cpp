@@ -256,6 +256,7 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   const double chamfered = part.GetVolume() - 125;
 
   for (const ZORISpecObject_var& element : {bar, set}) {
+    SCOPED_TRACE(testing::PrintToString(element));
     EXPECT_EQ(MoveTogether({element}, other), E_FAIL);
     EXPECT_EQ(TakeError(), "0022B");
   }
@@ -268,7 +269,7 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_EQ(MoveTogether({chamfers}, other), E_FAIL);
   EXPECT_NE(LastMessage().find("shares geometry with: Bar."), std::string::npos) << LastMessage();
   EXPECT_EQ(TakeError(), "0022B");
-  DesignedPart::SetActive(onFirst, false);  // then it stays
+  DesignedPart::SetActive(onFirst, false);  // what is off stays
   EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), E_FAIL);
   DesignedPart::SetActive(onFirst, true);
   EXPECT_EQ(MoveTogether({bar, peg}, other), S_FALSE);
@@ -312,6 +313,7 @@ TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
 // Both halves have the names of the mould's faces. One edge lies on the right one only, the other on both.
 TEST_F(AMove, LeavesAChamferOnTheOtherHalfOfAShape) {
   for (const bool isOnBoth : {false, true}) {
+    SCOPED_TRACE(isOnBoth);
     DesignedPart part(DressedBody);
     const ZORISpecObject_var mould = part.AddBody(DressedBody), other = part.AddBody(DressedBody);
     part.AddBlock("Form", {20, 20, 20}, {0, 0, 0}, operand::Added, mould);
@@ -366,6 +368,7 @@ TEST_F(AMove, OfSeveralInstancesTakesTheirChamfersAlong) {
 
 TEST_F(AMove, OfAnInstanceTakesAllOfItsModifiersAlong) {
   for (const auto& [blocks, modifiers] : {std::pair{2, 1}, {1, 2}}) {
+    SCOPED_TRACE(blocks);
     std::vector<ZORISpecObject_var> content;
     for (int i = 0; i < blocks; ++i) content.push_back(Add({10, 10, 10}, {20. * i, 0, 100}));
     for (int i = 0; i < modifiers; ++i) {
@@ -389,7 +392,7 @@ TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
   EXPECT_EQ(MoveOver(m_boss), S_OK);
   EXPECT_EQ(MoveTogether({m_rib, m_pin}), S_OK);
   EXPECT_FALSE(In(m_boss, "Needs"));
-  EXPECT_TRUE(In(m_pin, "Needs") == m_rib);
+  EXPECT_EQ(In(m_pin, "Needs"), m_rib);
   EXPECT_EQ(Volumes(), "99000 45000");
   auto after = Stamps();
   EXPECT_NE(after["Boss"], expected["Boss"]);
@@ -426,7 +429,7 @@ TEST_F(AMove, KeepsTheLinkThatAnApplicationGivesInstead) {
     others.access->SetSpecObject(others.key, datum);
     ZOREFmInitRefusing::substitute = datum;
     EXPECT_EQ(MoveOver(shelf), S_OK);
-    EXPECT_TRUE(links.GetFeature() == datum) << changed;
+    EXPECT_EQ(links.GetFeature(), datum) << changed;
     EXPECT_FALSE(others.IsValued()) << other;
   }
 }
@@ -443,7 +446,7 @@ TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {
   DesignedPart::SetNeeded(m_boss, cap);
   EXPECT_EQ(MoveTogether({m_base, m_body, m_boss}, m_base), S_FALSE);  // the body stays
   EXPECT_EQ(TakeError(), "0041C");
-  EXPECT_TRUE(FatherOf(m_boss) == FatherOf(m_base));
+  EXPECT_EQ(FatherOf(m_boss), FatherOf(m_base));
   EXPECT_FALSE(In(m_boss, "Needs"));
 }
 
@@ -458,7 +461,7 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
        {std::pair{m_pin, "0035"}, {m_rib, "0022A"}, {m_boss, "0022A"}, {cap, "0022A"}}) {
     EXPECT_EQ(MoveOver(element), E_FAIL);
     EXPECT_EQ(TakeError(), error) << element->GetName().GetText();
-    EXPECT_TRUE(FatherOf(element) == FatherOf(m_plate));
+    EXPECT_EQ(FatherOf(element), FatherOf(m_plate));
   }
   for (const auto& [element, cause] :
        {std::pair{m_rib, "\"Rib\" is switched off"}, {cap, "modified by them: Boss"}}) {
@@ -473,6 +476,7 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   // An inactive block keeps its modifier, and is the cause, whichever is tried first.
   DesignedPart::SetActive(m_boss, false);
   for (const auto& [first, second] : {std::pair{cap, m_boss}, {m_boss, cap}}) {
+    SCOPED_TRACE(testing::PrintToString(first));
     EXPECT_EQ(MoveTogether({first, second}), E_FAIL);
     EXPECT_NE(LastMessage().find("\"Boss\" is switched off"), std::string::npos);
   }
@@ -495,6 +499,7 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   };
   const ZORISpecObject_var shown = show(m_boss);
   for (const bool movesToo : {true, false}) {
+    SCOPED_TRACE(movesToo);
     const ZORISpecObject_var set = FatherOf(shown);
     DesignedPart::MoveInto(set, m_pin);
     DesignedPart::SetNeeded(m_rib, shown);
@@ -537,6 +542,7 @@ TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
             E_FAIL);
   EXPECT_EQ(TakeError(), "0033");
   for (const ZORISpecObject_var& element : {global, set}) {
+    SCOPED_TRACE(testing::PrintToString(element));
     EXPECT_EQ(MoveTogether({element}), E_FAIL);
     EXPECT_NE(LastMessage().find("has one of this kind already"), std::string::npos) << LastMessage();
     EXPECT_EQ(MoveTogether({global}, set), S_OK);
@@ -566,6 +572,7 @@ TEST_F(AMove, IsRefusedIntoTheBodyWhoseSolidIsSelectedOn) {
   const ZORIBRepAccess_var face = m_designed->Pick(2, {50, 50, 0});
   DesignedPart::Keep(face, MfRelimitedFeaturization, m_base);
   for (const ZORISpecObject_var& element : {m_base, set}) {
+    SCOPED_TRACE(testing::PrintToString(element));
     EXPECT_EQ(MoveTo(element, m_body), E_FAIL);
     EXPECT_EQ(TakeError(), "0035");
   }
@@ -655,6 +662,7 @@ TEST_F(AMove, ThatIsRefusedForAnOperandThatNoBodyHasLeavesTheOthers) {
   ZORIFunctionalSpecification_var(m_boss)->CreateElementaryFuncSpec(
       "Engraved", "TrevalonFeatures.feat", "ElementaryFunctionalSpecification", &element.Receive());
   for (const ZORISpecObject_var& moved : {m_boss, set}) {
+    SCOPED_TRACE(testing::PrintToString(moved));
     EXPECT_EQ(MoveOver(moved), E_FAIL);
     EXPECT_EQ(Volumes(), "119000 25000");
   }
@@ -679,6 +687,7 @@ TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {
 
   ZOREFmInitRefusing::refused = ZORIFmInit::FMAggregation_AppendOtherFuncBody;
   for (const bool raises : {false, true}) {
+    SCOPED_TRACE(raises);
     g_raises = raises;
     EXPECT_EQ(MoveTogether({bar, chamfer, cap}, other), E_FAIL);
     EXPECT_NE(LastMessage(), "");
@@ -720,7 +729,7 @@ TEST_F(AMove, OfSeveralTellsWhatStays) {
             "Only a part of the selection was moved.\nMoved: Boss, \nFunctionalSet.1\nNot moved: Slot");
   EXPECT_EQ(TakeError(), "0041C");
   EXPECT_EQ(Volumes(), "100000 45000");
-  EXPECT_TRUE(FatherOf(m_slot) == FatherOf(m_plate));
+  EXPECT_EQ(FatherOf(m_slot), FatherOf(m_plate));
   EXPECT_EQ(HeldBy(FatherOf(m_base)), "Base Boss FunctionalSet.1");
 }
 
@@ -743,6 +752,7 @@ TEST_F(AMove, OfSeveralPutsThemSideBySide) {
       m_designed->AddSpecification("GlobalPrism", "DeletionTests.feat", "Global", operand::Added);
   DesignedPart::MoveInto(first, m_pin);
   for (const ZORISpecObject_var& target : {m_designed->AddSet(), m_designed->AddSet(m_other)}) {
+    SCOPED_TRACE(testing::PrintToString(target));
     EXPECT_EQ(MoveTogether({first, m_boss, second, global}, target), S_OK);
     EXPECT_EQ(HeldBy(target), "Global FunctionalSet.1 Boss FunctionalSet.2");
   }

@@ -59,7 +59,7 @@ Element* AnyBlock(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [](const Element& element) { return element.kind == Element::Block; });
 }
 
-// Chamfers need their pad.
+// An element that no chamfer needs.
 Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [&](const Element& element) {
     return element.kind != Element::Pad || std::ranges::none_of(walk.elements, [&](const Element& each) {

@@ -193,7 +193,7 @@ Cells MutualParts::PadsOf(const Place& place) const {
   return pads;
 }
 
-// Not when one comes twice into a body: an import of that body may lose its edges when the first of them
+// False when a pad would come twice into a body: an import of that body may lose its edges when the first one
 // goes.
 bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const {
   if (pads.none()) return true;

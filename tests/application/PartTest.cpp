@@ -41,7 +41,7 @@ TEST_F(PartWithBodies, GoesOnWithTheFirstThatIsLeft) {
   const ZORISpecObject_var dressed = m_designed->AddBody(DressedBody);
   m_designed->AddBody();
   DesignedPart::Remove(m_body);
-  EXPECT_TRUE(m_designed->GetBody() == dressed);
+  EXPECT_EQ(m_designed->GetBody(), dressed);
   Add({100, 60, 10}, {0, 0, 0});
   EXPECT_EQ(Update(), "");
   m_designed->AddChamfer("Rim", m_designed->Pick(1, {50, 0, 10}), 2);
@@ -51,7 +51,7 @@ TEST_F(PartWithBodies, GoesOnWithTheFirstThatIsLeft) {
   for (const ZORISpecObject_var& body : m_designed->ListBodies()) DesignedPart::Remove(body);
   EXPECT_THROW(Add({10, 10, 10}, {0, 0, 0}), std::runtime_error);
   const ZORISpecObject_var fresh = m_designed->AddBody();
-  EXPECT_TRUE(m_designed->GetBody() == fresh);
+  EXPECT_EQ(m_designed->GetBody(), fresh);
 }
 
 TEST_F(PartWithBodies, MarksOneOnlyWhileItsSolidWaitsForWhatFails) {
@@ -167,6 +167,7 @@ TEST_F(PartWithBodies, RefusesPartialResultsAloneByName) {
 TEST_F(PartWithBodies, HasOneThatIsCurrent) {
   const ZORIFunctionalBody_var second = m_designed->AddBody();
   for (const ZORIFunctionalBody_var& body : {m_body, second, m_body, m_body}) {
+    SCOPED_TRACE(testing::PrintToString(body));
     EXPECT_EQ(m_management->SetCurrentFunctionalBody(body), S_OK);
     EXPECT_TRUE(IsCurrent(body));
     EXPECT_FALSE(IsCurrent(body == m_body ? second : m_body));

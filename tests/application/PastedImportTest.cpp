@@ -295,7 +295,7 @@ TEST_F(PastedImportTest, WhatWasCutComesBackWhateverHappenedToItsSource) {
   }
 }
 
-// It stands on a face of the import, and knows it by name.
+// The chamfer stands on a face of the import, and knows it by name.
 TEST_F(PastedImportTest, ABodyThatWasCutKeepsChamfersOnItsImports) {
   DesignedPart source(DressedBody), part(DressedBody);
   const ZORISpecObject_var block = source.AddBlock("Block", {20, 20, 20}, {0, 0, 0});
@@ -332,7 +332,7 @@ TEST_F(PastedImportTest, ACopyFollowsItsInstanceThoughTheAssemblyWasClosed) {
   Expect(m_part, 66000, second);
 }
 
-// Its source got another file while the assembly was closed.
+// The import's source got another file while the assembly was closed.
 TEST_F(PastedImportTest, AnImportCanBePastedThoughItsAssemblyShowsAnOlderSource) {
   m_source.Save(File("Source"));
   ZORISpecObject_var import;
@@ -395,9 +395,10 @@ TEST_F(PastedImportTest, ResultsGoWhereTheDesignerPoints) {
   const ZORISpecObject_var set = m_part.AddSet();
   m_part.AddBody();
   for (const bool linked : {true, false}) {
+    SCOPED_TRACE(linked);
     const auto pasted = m_part.CopyAsResult({m_boss}, set, linked);
     ASSERT_EQ(pasted.size(), 1u);
-    EXPECT_TRUE(FatherOf(pasted[0]) == set);
+    EXPECT_EQ(FatherOf(pasted[0]), set);
   }
   Expect(m_part, 8000);
   Expect(m_part, 0, m_part.ListBodies().back());
@@ -406,6 +407,7 @@ TEST_F(PastedImportTest, ResultsGoWhereTheDesignerPoints) {
 TEST_F(PastedImportTest, ResultsOfWhatIsGoneAreRefusedTogether) {
   const auto target = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_part.GetBody()));
   for (const char* format : {ZORFormat::AsResult, ZORFormat::AsResultWithoutLink}) {
+    SCOPED_TRACE(format);
     const ZORISpecObject_var gone = m_source.AddBlock("Gone", {5, 5, 5}, {0, 0, 10});
     m_part.CopyAsResult({m_boss, gone}, {}, format == std::string(ZORFormat::AsResult));
     const int before = m_part.ListSpecifications().Size();
@@ -417,7 +419,7 @@ TEST_F(PastedImportTest, ResultsOfWhatIsGoneAreRefusedTogether) {
   }
 }
 
-// It can't show anything without what it shows a part of.
+// A sub result can't show anything without what it shows a part of.
 TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
   const ZORISpecObject_var part = m_source.AddSubResult(operand::Added);
   EXPECT_EQ(m_source.Update(), "");
@@ -557,7 +559,7 @@ TEST_F(PastedImportTest, APartOrPlaceStandsForTheBodyInIt) {
       else
         target.CopyAsResult({selected}, {}, format == ZORFormat::AsResult);
       Expect(target, 64000, target.ListBodies().back());
-      EXPECT_TRUE(FatherOf(FatherOf(target.ListBodies().back())) == target.GetPart());
+      EXPECT_EQ(FatherOf(FatherOf(target.ListBodies().back())), target.GetPart());
     }
   }
 }

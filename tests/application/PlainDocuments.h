@@ -55,7 +55,7 @@ class Content : public std::map<int, Item> {
     while (key && key != place) key = at(key).father;
     return key == place;
   }
-  // It is made first.
+  // The first body is made before all else, so it has the lowest key.
   bool IsInFirstBody(int key) const { return IsIn(key, begin()->first); }
   // A modifier counts in the places that hold it.
   bool IsModifiedIn(int place, int key) const {

@@ -57,6 +57,7 @@ TEST_F(Makers, FacesArePromotedToWhatBecameOfThem) {
       5);
 
   for (int i = 1; i <= all.sources.Size(); ++i) {
+    SCOPED_TRACE(i);
     ZORListPtrZORFace one;
     one.Append(all.sources[i]);
     const Promotion alone(result, solid, &one);
@@ -76,14 +77,14 @@ TEST_F(Makers, AnEdgeLiesBetweenTwoSpecifications) {
   ASSERT_TRUE(first.Size() == 1 && second.Size() == 1);
   EXPECT_TRUE(first[1] == m_boss || first[1] == m_plate);
   EXPECT_TRUE(second[1] == m_boss || second[1] == m_plate);
-  EXPECT_FALSE(first[1] == second[1]);
+  EXPECT_NE(first[1], second[1]);
 
   const ZORIFmBRepAccessCache_var cache(edge);
   ZORISpecObject_var found, cached;
   EXPECT_EQ(TrevalonBRepServices::SearchFirstFuncSpec(solid, edge, &found.Receive()), S_OK);
-  EXPECT_TRUE(found == m_plate);
+  EXPECT_EQ(found, m_plate);
   EXPECT_EQ(cache->GetCachedFuncSpec(&cached.Receive()), S_OK);
-  EXPECT_TRUE(cached == m_plate);
+  EXPECT_EQ(cached, m_plate);
   found = cached = nullptr;
   DesignedPart::Remove(m_plate);
   EXPECT_EQ(cache->GetCachedFuncSpec(&cached.Receive()), S_FALSE);
@@ -114,8 +115,8 @@ TEST_F(Makers, AChangeTouchesWhatStandsOnTheElement) {
                                                                    operands, frtcs),
             S_OK);
   ASSERT_EQ(frtcs.Size(), 1);
-  EXPECT_TRUE(specifications[1] == m_plate);
-  EXPECT_TRUE(frtcs[1] == In(m_plate, "Shape"));
+  EXPECT_EQ(specifications[1], m_plate);
+  EXPECT_EQ(frtcs[1], In(m_plate, "Shape"));
 
   ZORListPtrZORFace faces;
   EXPECT_EQ(TrevalonBRepServices::SearchCorrespondingGeneratedFaces(selection, m_body, &faces), S_OK);
@@ -140,9 +141,9 @@ TEST_F(Makers, SelectionsOnTheOldBodyFollowIntoTheNewOne) {
       S_OK);
   ZORISpecObject_var support;
   onBody->GetSupport(support.Receive());
-  EXPECT_TRUE(support == other);
+  EXPECT_EQ(support, other);
   onPlate->GetSupport(support.Receive());
-  EXPECT_TRUE(support == In(m_plate, "Shape"));
+  EXPECT_EQ(support, In(m_plate, "Shape"));
 }
 
 TEST_F(Makers, ASelectionTellsWhatItTakesFromOutside) {
@@ -162,7 +163,7 @@ TEST_F(Makers, ASelectionTellsWhatItTakesFromOutside) {
   };
   EXPECT_EQ(judge(m_boss, nullptr), S_OK);
   ASSERT_EQ(invalid.Size(), 1);
-  EXPECT_TRUE(invalid[1] == result);
+  EXPECT_EQ(invalid[1], result);
   ZORListValZORBaseUnknown_var excluded;
   excluded.Append(result);
   EXPECT_EQ(judge(m_boss, &excluded), S_FALSE);
@@ -179,6 +180,7 @@ TEST_F(Makers, EachFeatureTellsItsGeometricKind) {
                             {In(m_plate, "Shape"), true, false, false},
                             {m_plate, false, false, false}};
   for (const Expected& expected : table) {
+    SCOPED_TRACE(testing::PrintToString(expected.feature));
     const auto is = [&](ZORMbiGeomElemType kind) {
       return Says(&TrevalonBasicServices::IsAGeometricalElement, expected.feature, kind);
     };
@@ -205,6 +207,7 @@ TEST_F(Makers, EachFeatureAnswersNaming) {
                             {contribution, 3, S_OK, true},
                             {m_body, 3, S_OK, true}};
   for (const Expected& expected : table) {
+    SCOPED_TRACE(testing::PrintToString(expected.feature));
     const ZORIMfResultBehaviour_var behaviour(expected.feature);
     ASSERT_TRUE(behaviour);
     int scope = -1;
@@ -215,9 +218,9 @@ TEST_F(Makers, EachFeatureAnswersNaming) {
     EXPECT_EQ(allNodes != FALSE, expected.allNodes);
   }
   EXPECT_EQ(ZORIMfResultBehaviour_var(result)->GetValidInitialFeature(maker), S_OK);
-  EXPECT_TRUE(maker == TrevalonBasicServices::GetResultOut(contribution, TRUE));
+  EXPECT_EQ(maker, TrevalonBasicServices::GetResultOut(contribution, TRUE));
   EXPECT_EQ(ZORIMfResultBehaviour_var(result)->GetValidMasterFeature(maker), S_OK);
-  EXPECT_TRUE(maker == m_plate);
+  EXPECT_EQ(maker, m_plate);
 }
 
 // A mark on the face of a result goes with the others of its kind only.

@@ -14,6 +14,7 @@
 #include "PrismShape.h"
 #include "ReasonOf.h"
 #include "ScratchFolder.h"
+#include "Traces.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
@@ -397,6 +398,7 @@ void ExpectRefusedOrDone(const char* what, void (*step)(Scene&), bool tellsTheRe
 }  // namespace
 
 TEST(ErrorsOfApplications, RefuseAStepOrLeaveItAsItIs) {
+  const Traces traces;
   for (const auto& [what, step, tellsTheReason] : Steps) ExpectRefusedOrDone(what, step, tellsTheReason);
   ExpectRefusedOrDone<FilledSet>(
       "a move of a set", [](FilledSet& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false);
@@ -409,7 +411,7 @@ TEST(ErrorsOfApplications, LeaveModifiersOnWhatTheirLinksTell) {
     g_tellsModified = tells;
     DesignedPart::Modify(scene.plate, scene.slot);
     DesignedPart::Remove(scene.lid);
-    EXPECT_NE(ReasonOf([&] { DesignedPart::MoveInto(scene.other, scene.lowerSlot); }), "");
+    EXPECT_NE(ReasonOf([&] { DesignedPart::MoveInto(scene.other, scene.lowerSlot); }), "") << tells;
     states[tells] = scene.State();
     g_tellsModified = true;
   }
@@ -444,6 +446,7 @@ TEST(ErrorsOfApplications, LeaveItOpenWhetherAnImportIsLate) {
   part.Import(source.lid);
   EXPECT_EQ(part.Update(), "");
   for (const bool isActive : {false, true}) {
+    SCOPED_TRACE(isActive);
     DesignedPart::SetActive(source.lid, isActive);
     EXPECT_EQ(source.part.Update(), "");
     g_left = -1;
@@ -495,6 +498,7 @@ TEST(ErrorsOfApplications, DontKeepTheSolidFromWhatCantBeShown) {
 
 TEST(ErrorsOfApplications, WaitUntilWhatIsOffOrHiddenIsBack) {
   for (const bool isHidden : {false, true}) {
+    SCOPED_TRACE(isHidden);
     DesignedPart part;
     const ZORISpecObject_var plate = part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
     const ZORISpecObject_var peg =

@@ -96,7 +96,7 @@ TEST_F(PickedEdge, LivesOnInAnotherSpecification) {
 
   ZORISpecObject_var first;
   EXPECT_EQ(TrevalonBRepServices::SearchFirstFuncSpec(m_body, picked, &first.Receive()), S_OK);
-  EXPECT_TRUE(first == m_plate);
+  EXPECT_EQ(first, m_plate);
 
   const auto expect = [&](const Found& found) {
     EXPECT_EQ(Update(), "");

@@ -118,7 +118,7 @@ TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
   EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);
 }
 
-// It would be empty: a datum has only the solid of its source.
+// The datum would be empty: it has only the solid of its source.
 TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   using Services = ZORIFunctionalServices;
   const ZORISpecObject_var bare =
@@ -128,6 +128,7 @@ TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   const int features = CountFeatures();
   for (const Services::DatumizeMode mode :
        {Services::Datumize_Copy, Services::Datumize_Replace, Services::Datumize_ReplaceAsContextual}) {
+    SCOPED_TRACE(mode);
     ZORISpecObject_var datum;
     EXPECT_TRUE(Failed(TrevalonGeometryServices::Datumize(bare, &datum.Receive(), mode, nullptr, FALSE)));
     EXPECT_EQ(TakeError(), "0010");

@@ -187,7 +187,7 @@ TEST_F(SparedBuild, AFastRunTellsWhyItIsImpossible) {
   EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "");
 }
 
-// The old result was made with them.
+// The old result was made with the former inputs.
 TEST_F(SparedBuild, AFastRunIsImpossibleWithOtherInputs) {
   UseBossInCover();
   EXPECT_EQ(Builds(), Counts(1, 1));

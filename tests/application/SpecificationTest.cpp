@@ -316,7 +316,7 @@ TEST_F(Specification, FindsTheShapeOfOperandsThatItDoesNotFeed) {
   EXPECT_EQ(TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResultOUT(
                 slot, operand::Added, FALSE, nullptr, &found.Receive(), nullptr, nullptr),
             S_OK);
-  EXPECT_TRUE(found == added);
+  EXPECT_EQ(found, added);
 }
 
 TEST_F(Specification, TellsWhatItCouldTake) {
@@ -349,15 +349,16 @@ TEST_F(Specification, TakesWhatItSaysAndGivesItBack) {
   const ZORIFunctionalSpecification_var holder(block);
   for (const auto& [feature, isTaken] :
        {std::pair{guest, false}, {around, false}, {mainBody, false}, {empty, true}}) {
+    SCOPED_TRACE(testing::PrintToString(feature));
     const ZORISpecObject_var father = FatherOf(feature);
     ZORBoolean valid = FALSE;
     EXPECT_EQ(holder->IsElementValidForAggregation(feature, valid), S_OK);
     EXPECT_EQ(valid != FALSE, isTaken);
     EXPECT_EQ(Succeeded(holder->AddElement(feature)), isTaken);
-    EXPECT_TRUE(FatherOf(feature) == (isTaken ? block : father));
+    EXPECT_EQ(FatherOf(feature), isTaken ? block : father);
   }
   EXPECT_TRUE(Succeeded(holder->RemoveElement(empty, nullptr, ZORMbiPositionForInsertion_Default)));
-  EXPECT_TRUE(FatherOf(empty) == m_part);
+  EXPECT_EQ(FatherOf(empty), m_part);
   EXPECT_EQ(Update(), "");
 }
 
@@ -368,16 +369,16 @@ TEST_F(Specification, GoesToTheRootSetOfABody) {
   };
   const ZORISpecObject_var rootSet = FatherOf(m_plate);
   const ZORISpecObject_var set = m_designed->AddSet();
-  EXPECT_TRUE(FatherOf(set) == rootSet);
+  EXPECT_EQ(FatherOf(set), rootSet);
   EXPECT_EQ(move(m_plate, set), 1);
-  EXPECT_TRUE(FatherOf(m_plate) == set);
+  EXPECT_EQ(FatherOf(m_plate), set);
   EXPECT_EQ(move(m_plate, m_body), 1);
-  EXPECT_TRUE(FatherOf(m_plate) == rootSet);
+  EXPECT_EQ(FatherOf(m_plate), rootSet);
 
   // Functional sets stay among themselves.
   EXPECT_EQ(move(set, m_plate), 0);
   EXPECT_EQ(move(set, nullptr), 0);
-  EXPECT_TRUE(FatherOf(set) == rootSet);
+  EXPECT_EQ(FatherOf(set), rootSet);
 }
 
 }  // namespace

@@ -72,6 +72,7 @@ TEST(StoredDocuments, KeepWhatTheirModifiersDrill) {
   for (const auto& [chosen, volume] : {std::pair(operand::Drilled, Plate - Drill * 5),
                                        {operand::Removed, Plate - Drill * 5},
                                        {operand::Added, Plate + Drill * 10}}) {
+    SCOPED_TRACE(chosen);
     DesignedPart part(PathOf("Drilled"));
     const ZORISpecObject_var drill = part.Find("Drill");
     DesignedPart::SetHeight(drill, 15);

@@ -180,7 +180,7 @@ TEST_F(SubResults, TheyTakeNoOthersAlongToAnotherBody) {
 
 TEST_F(SubResults, ABodyNeedsAPlaceOfItsOwnBesideThem) {
   const ZORISpecObject_var place = FatherOf(m_designed->AddSubResult(operand::Added));
-  EXPECT_FALSE(FatherOf(m_designed->AddBody()) == place);
+  EXPECT_NE(FatherOf(m_designed->AddBody()), place);
   ZORUnicodeString catalog = BodyType().catalog, type = BodyType().shape;
   ZORIFunctionalBody_var refused;
   EXPECT_EQ(ZORIFunctionalPart_var(m_part)->CreateFunctionalBody(place, &refused.Receive(), nullptr, &catalog,
@@ -261,9 +261,9 @@ TEST_F(ShowySubResults, GoWhereTheirOwnerWantsThem) {
   const ZORISpecObject_var own = toolOf(ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInEmptyTool);
   const ZORISpecObject_var shared = toolOf(ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInTool);
   EXPECT_TRUE(FatherOf(own) && FatherOf(own) == FatherOf(shared));
-  EXPECT_FALSE(own == shared);
+  EXPECT_NE(own, shared);
   EXPECT_FALSE(ZORIFunctionalSet_var(shared));
-  EXPECT_TRUE(toolOf(0) == shared);
+  EXPECT_EQ(toolOf(0), shared);
 }
 
 TEST_F(ShowySubResults, MayBeNeededThoughEachUpdateOfTheBodyUpdatesThem) {
@@ -294,7 +294,7 @@ TEST_F(SubResults, AnotherOwnerTakesOneOver) {
   const ZORISpecObject_var boss = m_designed->AddSubResult(operand::Added, m_boss);
   EXPECT_FALSE(Listed(operand::Added));
   EXPECT_EQ(Shape()->ManageFunctionalSubResult(operand::Removed, ZORIFunctionalSubResult_var(boss)), S_OK);
-  EXPECT_TRUE(Listed(operand::Removed) == boss);
+  EXPECT_EQ(Listed(operand::Removed), boss);
   ZORListValZORBaseUnknown_var left;
   EXPECT_EQ(ZORIFunctionalSpecification_var(m_boss)->GetListOfFunctionalSubResults(left), S_FALSE);
   EXPECT_EQ(Update(), "");

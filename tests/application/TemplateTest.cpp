@@ -106,6 +106,7 @@ TEST_F(Templates, GiveInstancesThatNothingIsTakenOutOf) {
   const auto piece = Inside(instance, 1);
   for (const ZORISpecObject_var& place :
        {ZORISpecObject_var(m_body), m_designed->AddSet(), m_designed->AddBody()}) {
+    SCOPED_TRACE(testing::PrintToString(place));
     const std::string reason = ReasonOf([&] { DesignedPart::MoveInto(place, piece); });
     EXPECT_NE(reason.find(instance->GetDisplayName().GetText()), std::string::npos) << reason;
     EXPECT_EQ(FatherOf(piece), instance);
@@ -138,6 +139,7 @@ TEST_F(Templates, GiveInstancesThatAreDeletedAsAWhole) {
   const auto piece = Inside(instance, 1), innerSet = Inside(instance, 2);
   const ZORISpecObject_var innerPiece = ZORIDescendants_var(innerSet)->GetChildAtPosition(1);
   for (const auto& inner : {piece, innerSet, innerPiece}) {
+    SCOPED_TRACE(testing::PrintToString(inner));
     EXPECT_NE(ReasonOf([&] { DesignedPart::Remove(inner); }), "");
     EXPECT_NE(ReasonOf([&] { DesignedPart::Cut({inner}); }), "");
     EXPECT_FALSE(inner->IsNull());
@@ -309,6 +311,7 @@ TEST_F(Templates, GiveWholeInstancesOfWhatIsHidden) {
   m_designed->WorkOn({plate});
   EXPECT_EQ(Update(), "");
   for (const bool isHoleAlone : {false, true}) {
+    SCOPED_TRACE(isHoleAlone);
     const auto made = DesignedPart::MakeTemplate("Plate", {isHoleAlone ? hole : set});
     DesignedPart other;
     if (isHoleAlone) other.AddBlock("Plate", {50, 20, 10}, {0, 100, 0});
@@ -329,9 +332,9 @@ TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   const auto made = DesignedPart::MakeTemplate("Pad", {pad});
   const auto inputs = ZORUdfTemplates::GetInputs(made);
   ASSERT_EQ(inputs.Size(), 1);
-  EXPECT_TRUE(inputs[1] == m_base);
-  EXPECT_TRUE(In(Inside(m_designed->Instantiate(made), 1), "Needs") == m_base);
-  EXPECT_TRUE(In(Inside(m_designed->Instantiate(made, {}, {other}), 1), "Needs") == other);
+  EXPECT_EQ(inputs[1], m_base);
+  EXPECT_EQ(In(Inside(m_designed->Instantiate(made), 1), "Needs"), m_base);
+  EXPECT_EQ(In(Inside(m_designed->Instantiate(made, {}, {other}), 1), "Needs"), other);
   EXPECT_EQ(Update(), "");
 }
 
@@ -363,7 +366,7 @@ TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
     const int before = CountFeatures();
     const std::string cause =
         "\"" + std::string(refused->GetDisplayName().GetText()) + "\" can't be an input";
-    EXPECT_NE(ReasonOf(step).find(cause), std::string::npos);
+    EXPECT_NE(ReasonOf(step).find(cause), std::string::npos) << cause;
     EXPECT_EQ(CountFeatures(), before);
   }
 }
@@ -393,7 +396,7 @@ TEST_F(Templates, ComeToTheirPlaceAmongTheBlocks) {
   for (const auto& [position, difference] :
        {std::pair{ZORMbiPositionForInsertion_After, 1}, {ZORMbiPositionForInsertion_Default, 1}}) {
     const auto instance = ZORUdfTemplates::Instantiate(made, ZORUdfTemplates::Inputs(), m_base, position);
-    EXPECT_EQ(place(instance) - place(m_base), difference);
+    EXPECT_EQ(place(instance) - place(m_base), difference) << position;
   }
   EXPECT_EQ(Update(), "");
 }
@@ -401,7 +404,7 @@ TEST_F(Templates, ComeToTheirPlaceAmongTheBlocks) {
 TEST_F(Templates, GiveFreeFeaturesWithoutAType) {
   const auto copies = InstantiateFree(MakeFree({Add({20, 20, 10}, {10, 20, 10})}), m_base);
   ASSERT_EQ(copies.Size(), 1);
-  EXPECT_TRUE(FatherOf(copies[1]) == FatherOf(m_base));
+  EXPECT_EQ(FatherOf(copies[1]), FatherOf(m_base));
   Move(copies[1], {60, 20, 10});
   EXPECT_NEAR(UpdatedVolume(), 68000, 1e-6);
   ZORBoolean running = TRUE;
@@ -471,6 +474,7 @@ TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
 TEST_F(Templates, HoldBlocksOfAllKindsOfBodies) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10}, m_designed->AddBody(DressedBody));
   for (const auto& selection : {std::vector{m_base, pad}, {pad, m_base}}) {
+    SCOPED_TRACE(testing::PrintToString(selection));
     const auto body = m_designed->AddBody();
     m_designed->Instantiate(DesignedPart::MakeTemplate("Both", selection), body);
     EXPECT_EQ(Update(), "");
@@ -654,6 +658,7 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
       [&] { m_designed->Instantiate(made, m_part); },
       [&] { InstantiateFree(free, m_base, ZORMbiPositionForInsertion_Inside); }};
   for (const auto& step : steps) {
+    SCOPED_TRACE(&step - steps);
     EXPECT_NE(ReasonOf(step), "");
     EXPECT_FALSE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__));
     EXPECT_EQ(CountFeatures(), before);

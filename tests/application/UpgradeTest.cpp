@@ -287,6 +287,7 @@ TEST_F(UpgradeTest, WhatHasNothingToFollowDoesntHoldUpItsBody) {
   MakeOld(empty);
   ZORIMechanicalImportInternal_var(m_import)->BreakLink();
   for (const ZORISpecObject_var& body : {empty, m_second.GetBody()}) {
+    SCOPED_TRACE(testing::PrintToString(body));
     EXPECT_EQ(Upgrade(body), "");
     EXPECT_EQ(VersionOf(body), 2);
   }
@@ -353,7 +354,7 @@ TEST_F(UpgradeTest, AStepThatRaisesAnErrorHasFailed) {
   }
 }
 
-// Its pieces follow one by one, whether or not elements inside the import combine their results.
+// The import's pieces follow one by one, whether or not elements inside it combine their results.
 TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
   const ZORISpecObject_var set = m_first.AddSet();
   m_first.AddBlock("Foot", {10, 10, 50}, {0, 0, 0}, operand::Added, set);
@@ -377,7 +378,7 @@ TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
   }
 }
 
-// Its combining shape gets an element for it, which the version doesn't name. So do imports that are there.
+// For that, the combining shape gets an element that its version doesn't name. So do imports that are there.
 TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   ZORISpecObject_var element;
   TrevalonCFEServices::GetCFEByName(CombiningShapeOf(m_first.GetBody()), operand::Drilled,
@@ -431,9 +432,9 @@ TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
             S_OK);
   EXPECT_FALSE(upgradable);
   ASSERT_EQ(refusing.Size(), 1);
-  EXPECT_TRUE(refusing[1] == old);
+  EXPECT_EQ(refusing[1], old);
   for (const ZORISpecObject_var& feature : {m_first.GetBody(), old})
-    EXPECT_TRUE(RefusesBecauseOf(old, feature));
+    EXPECT_TRUE(RefusesBecauseOf(old, feature)) << testing::PrintToString(feature);
   EXPECT_EQ(VersionOf(m_first.GetBody()), 1);
 }
 

@@ -73,7 +73,7 @@ void Walk::AddShownInside(const Block& instance, std::size_t place, std::vector<
   for (const std::size_t modified : inner.modifiedInside) AddShownInside(instance, modified, shown);
 }
 
-// Those that make its solid.
+// The blocks that make the solid of the body.
 std::vector<Block> Walk::BlocksIn(std::size_t body) const {
   std::vector<Block> found;
   for (const Block& block : blocks) {
@@ -193,7 +193,7 @@ void Walk::ForgetRemoved() {
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
-  // What modified it gets what it modified.
+  // Whatever modified a block that has gone takes over what that one modified.
   const auto takeOver = [&](Block& each) {
     for (std::size_t i = 0; i < each.modified.size(); ++i) {
       const Block& gone = *each.modified[i];

@@ -11,7 +11,7 @@
 #include "DesignedPart.h"
 #include "ZORMbiPositionForInsertion.h"
 
-// In cells of the grid.
+// A block, in cells of the grid.
 struct Block {
   static constexpr double CellSize = 10;
   // It begins in one of the first cells along each axis, and takes no more than as many.

@@ -67,7 +67,7 @@ Selection AddModifiedBlock(Workbench& bench, const Feature& father) {
   return {AddModified(bench, father, BodyOf(father))[0]};
 }
 
-// It modified nothing in the other body that it was made in.
+// The modifier modified nothing in the other body that it was made in.
 Selection AddArrivedModifier(Workbench& bench, const Feature& father) {
   const Selection made = AddModified(bench, BodyOf(father), bench.sourceInside.feature);
   DesignedPart::MoveInto(father, made[1]);
@@ -111,7 +111,7 @@ Selection FillBody(Workbench& bench, const Feature& father) {
   return {father};
 }
 
-// In the place of what it was made from.
+// An instance in the place of the blocks that its template was made from.
 template <Make make>
 Selection AddInstance(Workbench& bench, const Feature& father) {
   const Selection blocks = make(bench, father);

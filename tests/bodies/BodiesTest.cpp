@@ -41,18 +41,18 @@ TEST_F(Structure, EveryElementKnowsItsBody) {
     ZORIFunctionalBody_var body;
     EXPECT_EQ(Bodies::GetFunctionalBody(element, &body.Receive()), S_OK)
         << element->GetDisplayName().GetText();
-    EXPECT_TRUE(body == m_body);
+    EXPECT_EQ(body, m_body);
   }
   ZORISpecObject_var mainSet;
   EXPECT_EQ(Bodies::GetMainFunctionalSet(specification, &mainSet.Receive(), ZORFmResultType_Solid), S_OK);
-  EXPECT_TRUE(mainSet == m_body);
+  EXPECT_EQ(mainSet, m_body);
   EXPECT_EQ(Bodies::GetMainFunctionalSet(specification, &mainSet.Receive(), ZORFmResultType_Surfacic),
             E_FAIL);
   EXPECT_FALSE(mainSet);
 
   ZORISpecObject_var aggregator;
   EXPECT_EQ(Bodies::RetrieveFuncBodyAggregator(ZORIFunctionalBody_var(m_body), &aggregator.Receive()), S_OK);
-  EXPECT_TRUE(aggregator == m_rootSet);
+  EXPECT_EQ(aggregator, m_rootSet);
 
   ZORIFunctionalBody_var none;
   EXPECT_EQ(Bodies::GetFunctionalBody(Add("plain"), &none.Receive()), E_FAIL);

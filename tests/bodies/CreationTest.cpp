@@ -42,19 +42,19 @@ TEST_F(Creation, ABodyComesWithItsShapeItsRootSetAndItsTool) {
   ZORFmResultType type = ZORFmResultType_None;
   EXPECT_EQ(InternalBodies::GetMainFuncSetResultType(body, type), S_OK);
   EXPECT_EQ(type, ZORFmResultType_Solid);
-  EXPECT_TRUE(FatherOf(body) == MainBody());
+  EXPECT_EQ(FatherOf(body), MainBody());
 
   const ZORICFS_var cfs = CombiningShapeOf(body);
   ASSERT_TRUE(cfs);
   const ZORISpecAttrAccess_var access(cfs);
-  EXPECT_TRUE(In(cfs, TrevalonKeysServices::GetKey_CFS_Tool(access)) == MainBody());
+  EXPECT_EQ(In(cfs, TrevalonKeysServices::GetKey_CFS_Tool(access)), MainBody());
   ZORISpecObject_var rootSet;
   EXPECT_EQ(InternalBodies::GetRootFunctionalSet(body, &rootSet.Receive()), S_OK);
-  EXPECT_TRUE(FatherOf(rootSet) == body);
+  EXPECT_EQ(FatherOf(rootSet), body);
   EXPECT_EQ(InternalBodies::ValidFunctionalBody(body), E_FAIL);  // it has its combining shape
 
   TrevalonBasicServices::GetCurrentFeature(m_part, &after.Receive());
-  EXPECT_TRUE(before == after);
+  EXPECT_EQ(before, after);
 }
 
 TEST_F(Creation, ASecondBodyGetsAToolOfItsOwn) {
@@ -62,15 +62,15 @@ TEST_F(Creation, ASecondBodyGetsAToolOfItsOwn) {
   ASSERT_EQ(Create(first), S_OK);
   ASSERT_EQ(Create(second), S_OK);
   EXPECT_FALSE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__));
-  EXPECT_FALSE(FatherOf(first) == FatherOf(second));
-  EXPECT_TRUE(FatherOf(FatherOf(second)) == m_part);
+  EXPECT_NE(FatherOf(first), FatherOf(second));
+  EXPECT_EQ(FatherOf(FatherOf(second)), m_part);
 }
 
 TEST_F(Creation, ABodyGetsAToolOfItsOwnWhenAsked) {
   ZORIFunctionalBody_var body;
   EXPECT_EQ(Create(body, "ThinPrtCFS", nullptr, "ZORWNTCFS.feat", ZORFmCreationMode_Create), S_OK);
   ASSERT_TRUE(body);
-  EXPECT_FALSE(FatherOf(body) == MainBody());
+  EXPECT_NE(FatherOf(body), MainBody());
 }
 
 TEST_F(Creation, ASecondBodyGetsAToolOfTheOldKindWhenAsked) {
@@ -107,7 +107,7 @@ TEST_F(Creation, ABodyWithoutResultMovesToAGeometricalSet) {
   };
   EXPECT_EQ(move(body), E_FAIL);
   EXPECT_EQ(move(plans), S_OK);
-  EXPECT_TRUE(FatherOf(plans) == set);
+  EXPECT_EQ(FatherOf(plans), set);
 }
 
 TEST_F(Creation, OldBodiesStandTogetherBeforeTheMainBody) {
@@ -124,7 +124,7 @@ TEST_F(Creation, AFailedCreationLeavesNothing) {
   ASSERT_EQ(Create(first), S_OK);
   const int before = CountFeatures();
   EXPECT_TRUE(Failed(Create(body, "NoSuchCFS")));
-  EXPECT_TRUE(Failed(Create(body, "ThinPrtCFS", MainBody())));                   // which holds the first one
+  EXPECT_TRUE(Failed(Create(body, "ThinPrtCFS", MainBody())));  // the main body holds the first one
   EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
   EXPECT_FALSE(body);
   EXPECT_EQ(CountFeatures(), before);

@@ -16,7 +16,7 @@ namespace {
 
 using Bodies = TrevalonFunctionalBodyServices;
 
-// May take a reference from anywhere.
+// Dress-ups whose attribute "Reference" may point into other functional bodies.
 class DressupDescription
     : public ZORExtension<DressupDescription, ZOREFunctionalSpecificationDescriptionAdpt> {
  public:
@@ -62,7 +62,7 @@ class LinksToOtherBodies : public testing::Test {
               S_OK);
     std::string text;
     for (int i = 1; i <= pointed.Size(); ++i) {
-      EXPECT_TRUE(bodies[i] == m_other);
+      EXPECT_EQ(bodies[i], m_other);
       text += names[indexes[i]].GetText() + (withStatus ? std::to_string(statuses[i]) : "") + ' ';
     }
     return text;

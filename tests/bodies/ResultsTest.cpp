@@ -32,9 +32,10 @@ class OldBody : public Structure {
 TEST_F(Structure, AMainFunctionalSetIsTheResultOfWhatItHolds) {
   const ZORISpecObject_var specification = AddSpecification("rib", AddSet("set"));
   for (const ZORISpecObject_var& element : {specification, m_cfs, m_body}) {
+    SCOPED_TRACE(testing::PrintToString(element));
     ZORISpecObject_var result;
     EXPECT_EQ(TrevalonFunctionalResultServices::GetFunctionalResult(element, &result.Receive(), ""), S_OK);
-    EXPECT_TRUE(result == m_body);
+    EXPECT_EQ(result, m_body);
     ZORFmResultType type = ZORFmResultType_None;
     EXPECT_EQ(TrevalonFunctionalResultServices::GetResultType(element, type, ""), S_OK);
     EXPECT_EQ(type, ZORFmResultType_Solid);
@@ -59,7 +60,7 @@ TEST_F(OldBody, GetsItsResultWithTheFirstContribution) {
   ASSERT_TRUE(result);
   EXPECT_TRUE(ZORIMechanicalTool_var(FatherOf(result)));
   EXPECT_EQ(Create(again), S_OK);
-  EXPECT_TRUE(again == result);
+  EXPECT_EQ(again, result);
 
   // A combining shape has one result only.
   const ZORISpecObject_var second = Make("second", FatherOf(result), "FunctionalSolid", Catalog);

@@ -61,7 +61,7 @@ TEST_F(Structure, ADissolvedSetLeavesItsContentInItsPlace) {
   EXPECT_EQ(ChildrenOf(outer), "a b c d z");
   ZORISpecObject_var current;
   TrevalonBasicServices::GetCurrentFeature(m_part, &current.Receive());
-  EXPECT_TRUE(current == outer);
+  EXPECT_EQ(current, outer);
 
   EXPECT_EQ(Sets::RemoveFuncSet(Child(outer, "a")), E_FAIL);
   EXPECT_EQ(ChildrenOf(outer), "a b c d z");
@@ -83,14 +83,14 @@ TEST_F(Structure, TheSetsAboveAnElementAreToldNearestFirst) {
   }
   ZORIFunctionalSet_var set;
   EXPECT_EQ(Sets::GetFatherFunctionalSet(inner, &set.Receive(), FALSE), S_OK);
-  EXPECT_TRUE(set == inner);
+  EXPECT_EQ(set, inner);
   EXPECT_EQ(Sets::GetFatherFunctionalSet(inner, &set.Receive(), TRUE), S_OK);
-  EXPECT_TRUE(set == outer);
+  EXPECT_EQ(set, outer);
   EXPECT_EQ(Sets::RetrieveFuncSetAggregator(m_body, &set.Receive()), S_OK);
-  EXPECT_TRUE(set == m_rootSet);
+  EXPECT_EQ(set, m_rootSet);
   ZORBaseUnknown_var shown;
   EXPECT_EQ(Sets::GetFatherFuncSetForVisuRep(outer, &shown.Receive(), TRUE), S_OK);
-  EXPECT_TRUE(shown == m_body);
+  EXPECT_EQ(shown, m_body);
 }
 
 }  // namespace

@@ -36,21 +36,21 @@ class Targets : public Structure {
 TEST_F(Targets, TheBodyOfTheDestinationIsTaken) {
   const ZORISpecObject_var destination = AddSet("set");
   EXPECT_EQ(Find(destination, nullptr, 0, ZORFmCreationMode_RetrieveOrCreate), S_OK);
-  EXPECT_TRUE(m_found == m_body);
+  EXPECT_EQ(m_found, m_body);
   EXPECT_FALSE(m_created);
 }
 
 TEST_F(Targets, WithoutDestinationTheCurrentBodyIsTakenUnlessANewOneIsAskedFor) {
   TrevalonBasicServices::SetCurrentFeature(m_rootSet, m_part);
   EXPECT_EQ(Find(nullptr, nullptr, 0, ZORFmCreationMode_RetrieveOrCreate), S_OK);
-  EXPECT_TRUE(m_found == m_body);
+  EXPECT_EQ(m_found, m_body);
   EXPECT_EQ(Find(nullptr, nullptr, ZORFmFuncBodyStatus_OnlyTarget, ZORFmCreationMode_Retrieve), S_OK);
   EXPECT_FALSE(m_found);
 
   EXPECT_TRUE(Succeeded(Find(nullptr, nullptr, 0, ZORFmCreationMode_Create)));
   EXPECT_TRUE(m_created);
   EXPECT_TRUE(m_found);
-  EXPECT_FALSE(m_found == m_body);
+  EXPECT_NE(m_found, m_body);
 }
 
 TEST_F(Targets, ASourceOfANewerVersionIsRefused) {
@@ -90,6 +90,7 @@ TEST_F(Targets, TheKindOfAToolDecidesWhatGoesInto) {
        {Case{solid, nullptr, S_FALSE, true}, Case{m_body, plain, S_OK, true}, Case{m_cfs, solid, S_OK, true},
         Case{solid, plain, S_FALSE, false}, Case{plain, solid, S_FALSE, false},
         Case{solid, geometry, S_OK, true}, Case{geometry, AddSet("set"), S_OK, true}}) {
+    SCOPED_TRACE(testing::PrintToString(each.element) + " into " + testing::PrintToString(each.target));
     ZORBoolean compatible = FALSE;
     EXPECT_EQ(Tools::IsACompatibleToolType(each.element, each.target, compatible, FALSE), each.result);
     EXPECT_EQ(compatible != FALSE, each.compatible);
@@ -102,15 +103,16 @@ TEST_F(Targets, ANewToolLeavesTheFeatureInWork) {
   TrevalonBasicServices::GetCurrentFeature(m_part, &before.Receive());
   for (const auto& [type, kind] : {std::pair{ZORFmResultType_Solid, ZORMbiToolType_MechanicalTool},
                                    std::pair{ZORFmResultType_Surfacic, ZORMbiToolType_GeometricalSet}}) {
+    SCOPED_TRACE(type);
     EXPECT_EQ(Tools::CreateFunctionalTool(m_body, m_cfs, type, &tool.Receive(), FALSE, nullptr,
                                           ZORMbiPositionForInsertion_Default, ""),
               S_OK);
     ZORBoolean is = FALSE;
     EXPECT_EQ(Tools::IsAFunctionalTool(kind, type, tool, is), S_OK);
     EXPECT_TRUE(is);
-    EXPECT_TRUE(FatherOf(tool) == m_part);
+    EXPECT_EQ(FatherOf(tool), m_part);
     TrevalonBasicServices::GetCurrentFeature(m_part, &after.Receive());
-    EXPECT_TRUE(before == after);
+    EXPECT_EQ(before, after);
   }
 }
 

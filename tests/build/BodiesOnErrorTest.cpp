@@ -54,7 +54,7 @@ TEST(BodiesOnError, ShowAnInputWithoutItsFaultyFaces) {
     ASSERT_EQ(kept.Size(), 1);
     EXPECT_EQ(ZORBody_var(faulty[1])->GetFaces().size(), 1U);
     EXPECT_EQ(ZORBody_var(shown[1])->GetFaces().size(), 5U);
-    EXPECT_TRUE(*kept[1] == red);
+    EXPECT_EQ(*kept[1], red);
     delete kept[1];
   }
 

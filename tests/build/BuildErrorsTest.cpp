@@ -113,6 +113,7 @@ TEST(BuildErrors, AnEmptyResultIsNoError) {
                                        ZORMbiBuildBehavior_ConditionalReport |
                                        ZORMbiBuildBehavior_GenericSmartifyAuthorized;
   for (const unsigned int behavior : {0u, sparingWork}) {
+    SCOPED_TRACE(behavior);
     testprism::SetBehavior(behavior);
     Chain chain;
     const Block plate = chain.Add({100, 60, 10});

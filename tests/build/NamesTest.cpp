@@ -144,7 +144,7 @@ TEST_F(SlottedPlate, APlacedCopyCountsAsTheMakerAndLeadsBackToItsSource) {
   EXPECT_DOUBLE_EQ(HeightOf(inCopy), 100);
   ZORISpecObject_var maker;
   ZORIBRepAccess_var(inCopy)->GetInitialFeature_New(maker.Receive());
-  EXPECT_TRUE(maker == copy.feature);
+  EXPECT_EQ(maker, copy.feature);
   EXPECT_TRUE(ZORIBRepAccess_var(inCopy)->IsInScopeOf(result.feature));
 }
 

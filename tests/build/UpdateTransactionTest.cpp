@@ -122,6 +122,7 @@ TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
 
 TEST_F(UpdateTransaction, LeavesAFeatureLateWhenWhatFollowsItsUpdateFails) {
   for (const bool isOpened : {true, false}) {
+    SCOPED_TRACE(isOpened);
     Transaction::s_startFails = !isOpened;
     const auto update = [&] {
       m_feature->SetUpToDate(TRUE);
@@ -144,6 +145,7 @@ TEST_F(UpdateTransaction, IsClosedWhicheverWayTheUpdateEnds) {
   const ZORISpecObject_var onlyReports(
       &m_document->GetContainer()->Make(*ZORFeatureCatalog::FindType("Fillet")));
   for (const ZORISpecObject_var& feature : {m_feature, onlyReports}) {
+    SCOPED_TRACE(testing::PrintToString(feature));
     EXPECT_EQ(UpdateInTransaction(feature,
                                   [&] {
                                     EXPECT_EQ(Transaction::s_openReports, 1);

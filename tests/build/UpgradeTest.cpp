@@ -32,7 +32,7 @@ namespace {
 
 ZORSoftwareModification g_algorithm(GUID{77, 78}, 1);
 
-// That of the feature's last upgrade, or of its first build.
+// The level of the algorithm at the feature's last upgrade, or at its first build.
 short LevelOf(ZORTopData* data) {
   ZORSoftwareConfiguration* const configuration = data->GetSoftwareConfiguration();
   configuration->AddModification(g_algorithm);
@@ -141,7 +141,7 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   }
 }
 
-// Off or hidden, they are built without any algorithm.
+// Specifications that are off or hidden are built without any algorithm.
 TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
   constexpr const char* Catalog = "UpgradeTests.feat";
   for (const bool isHidden : {false, true}) {
@@ -182,7 +182,7 @@ TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
   }
 }
 
-// It follows its source all the same.
+// An import that is off follows its source all the same.
 TEST(Upgrade, AnImportThatIsOffRecordsItsAlgorithms) {
   DesignedPart source, part;
   source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -207,7 +207,7 @@ TEST(Upgrade, WhenItFailsTheMarkOfAnOldDocumentStays) {
   EXPECT_EQ(StatusOf(plate), ZORMfAlgoConfigStatus_Old);
 }
 
-// In an assembly whose first part is missing.
+// The first part of the assembly is missing; the other one is asked all the same.
 TEST(UpgradeAtOpen, ChangesOldDocumentsAndTellsWhatFails) {
   const ScratchFolder folder;
   {

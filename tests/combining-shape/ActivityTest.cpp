@@ -28,8 +28,8 @@ TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
   }
 }
 
-// Four times at most for each switch, however deep it lies: else a specification with a few levels inside
-// takes for ever.
+// Each switch asks an element at most four times what it holds, however deep it lies: else a specification
+// with a few levels inside takes for ever.
 TEST(Activity, ReachesEachInnerElementAFewTimes) {
   DesignedPart part;
   std::vector<ZORISpecObject_var> levels;

@@ -39,7 +39,7 @@ TEST_F(BooleanOperations, RefuseWhatCantBeAnOperand) {
 
   const ZORISpecObject_var inner = Add(ZORMbiBooleanOperationType_Add, added, removed);
   ASSERT_TRUE(inner);
-  EXPECT_TRUE(FatherOf(inner) == added);
+  EXPECT_EQ(FatherOf(inner), added);
   EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, removed, added));  // through the operation above
 }
 
@@ -70,7 +70,7 @@ TEST_F(BooleanOperations, AnswerTheirOperands) {
   const auto operations = GetOperations(m_cfs);
   ZORISpecObject_var first, second;
   EXPECT_EQ(Operations::GetFirstOperand(operations[2], &first.Receive()), S_OK);
-  EXPECT_TRUE(first == TrevalonBasicServices::GetResultOut(operations[1], TRUE));
+  EXPECT_EQ(first, TrevalonBasicServices::GetResultOut(operations[1], TRUE));
   EXPECT_EQ(Operations::SetFirstOperandBO(operations[2], GetCFE(m_cfs, "Added")), S_FALSE);
   EXPECT_EQ(Operations::GetSecondOperand(operations[2], &second.Receive()), S_FALSE);  // an empty element
   ZORBody_var body;

@@ -100,7 +100,7 @@ TEST_F(ContentsTest, AShapeGoesBehindItsReference) {
   int position = 0;
   ZORBaseUnknown_var father;
   TrevalonBasicServices::GetPositionInFather(inserted, &father.Receive(), position);
-  EXPECT_TRUE(father == tool);
+  EXPECT_EQ(father, tool);
   EXPECT_EQ(position, 2);
 
   // Without a place nothing is done.
@@ -109,7 +109,7 @@ TEST_F(ContentsTest, AShapeGoesBehindItsReference) {
   EXPECT_FALSE(FatherOf(loose));
 }
 
-// They form no chain, but the element is only up to date when all its surfaces are.
+// Surfaces form no chain, but their element is only up to date when all of them are.
 TEST_F(ContentsTest, ASurfaceGoesIntoItsElementBehindTheOthers) {
   for (const char* kind : {"QORToolCFE", "QORGeomCFE"}) {
     SCOPED_TRACE(kind);
@@ -120,7 +120,7 @@ TEST_F(ContentsTest, ASurfaceGoesIntoItsElementBehindTheOthers) {
       int position = 0;
       ZORBaseUnknown_var father;
       TrevalonBasicServices::GetPositionInFather(surface, &father.Receive(), position);
-      EXPECT_TRUE(father == element);
+      EXPECT_EQ(father, element);
       EXPECT_EQ(position, expected);
 
       surface->SetUpToDate(TRUE);

@@ -31,14 +31,14 @@ TEST_F(Finding, FromSpecificationsAndResultsAndShapes) {
   const ZORISpecObject_var removed = ContributionOf(m_boss, operand::Removed);
   ASSERT_TRUE(ofPlate && added && removed);
   using List = std::vector<ZORISpecObject_var>;
-  EXPECT_TRUE(ListOf(m_plate) == List{ofPlate});
+  EXPECT_EQ(ListOf(m_plate), List{ofPlate});
   EXPECT_EQ(ListOf(m_boss).size(), 2U);
-  EXPECT_TRUE(ListOf(ElementFor(operand::Added)) == (List{ofPlate, added}));
-  EXPECT_TRUE(ListOf(ElementFor(operand::Removed)) == List{removed});
+  EXPECT_EQ(ListOf(ElementFor(operand::Added)), (List{ofPlate, added}));
+  EXPECT_EQ(ListOf(ElementFor(operand::Removed)), List{removed});
   EXPECT_EQ(ListOf(m_cfs).size(), 3U);
   EXPECT_EQ(ListOf(m_rootSet).size(), 0U);
 
-  EXPECT_TRUE(ContributionOf(ResultOf(m_plate), "") == ofPlate);
+  EXPECT_EQ(ContributionOf(ResultOf(m_plate), ""), ofPlate);
   EXPECT_FALSE(ContributionOf(m_plate, operand::Removed));
 }
 
@@ -49,8 +49,8 @@ TEST_F(Finding, TellsOwnersAndResultsInStep) {
   ASSERT_EQ(owners.Size(), 2);
   ASSERT_EQ(frtcs.Size(), 2);
   for (int i = 1; i <= 2; ++i) {
-    EXPECT_TRUE(owners[i] == m_boss);
-    EXPECT_TRUE(frtcs[i] == ResultOf(m_boss));
+    EXPECT_EQ(owners[i], m_boss);
+    EXPECT_EQ(frtcs[i], ResultOf(m_boss));
   }
 }
 
@@ -71,7 +71,7 @@ TEST_F(Finding, KeepsToTheKindThatIsAskedFor) {
   EXPECT_FALSE(has);
 }
 
-// What it builds inside doesn't hide the combining shape that it lives under.
+// What the specification builds inside doesn't hide the combining shape of its body.
 TEST_F(Finding, ASpecificationThatContributesToItselfHasTheShapeOfItsBody) {
   const ZORISpecObject_var block = AddBlock({20, 20, 20}, {0, 0, 0}, {});
   const auto operands = Names({operand::Added});
@@ -84,7 +84,7 @@ TEST_F(Finding, ASpecificationThatContributesToItselfHasTheShapeOfItsBody) {
             S_OK);
   const ZORISpecObject_var contribution = ListOf(block).at(0);
   for (const ZORISpecObject_var& element : {block, inside, contribution}) {
-    EXPECT_TRUE(CombiningShapeOf(element) == m_cfs);
+    EXPECT_EQ(CombiningShapeOf(element), m_cfs);
   }
 }
 

@@ -32,7 +32,7 @@ TEST_F(CreationTest, ABodyGetsTheNewestVersionOfTheTypeAndATool) {
   EXPECT_EQ(version, 4);
   ZORIFunctionalBody_var owner;
   EXPECT_EQ(cfs->GetFunctionalBody(&owner.Receive()), S_OK);
-  EXPECT_TRUE(owner == body);
+  EXPECT_EQ(owner, body);
   const ZORISpecAttrAccess_var access(cfs);
   EXPECT_TRUE(In(cfs, KeyNamed(access, "_Tool")));
 

@@ -45,12 +45,12 @@ class CFEs : public Elements {
 TEST_F(CFEs, AreFoundByTheirOperand) {
   const ZORISpecObject_var cfs = AddThinCFS();
   const ZORISpecObject_var first = AddCFE(cfs, "Rib"), second = AddCFE(cfs, "Rib"), leaf = AddCFE(cfs, "Lip");
-  EXPECT_TRUE(GetCFE(cfs, "Rib") == first);
+  EXPECT_EQ(GetCFE(cfs, "Rib"), first);
   EXPECT_FALSE(GetCFE(cfs, "rib"));
   // Without operand the name of the feature stands in.
   const ZORISpecAttrAccess_var access(leaf);
   access->SetString(KeyNamed(access, "_OperandName"), "");
-  EXPECT_TRUE(GetCFE(cfs, leaf->GetName().ConvertToChar()) == leaf);
+  EXPECT_EQ(GetCFE(cfs, leaf->GetName().ConvertToChar()), leaf);
 
   ZORListValZORBaseUnknown_var candidates;
   candidates.Append(second);
@@ -58,7 +58,7 @@ TEST_F(CFEs, AreFoundByTheirOperand) {
   ZORListValZORISpecObject_var found;
   EXPECT_EQ(CFE::GetListOfCFEFromOperandName(Names({"Nobody", "Rib"}), found, &candidates), E_FAIL);
   ASSERT_EQ(found.Size(), 1);
-  EXPECT_TRUE(found[1] == second);
+  EXPECT_EQ(found[1], second);
 }
 
 TEST_F(CFEs, AreTestedTogether) {
@@ -72,6 +72,7 @@ TEST_F(CFEs, AreTestedTogether) {
   elements.Append(GetCFE(cfs, "Added"));
   elements.Append(GetCFE(cfs, "Removed"));
   for (const ZORICFS_var& shape : {ZORICFS_var(), ZORICFS_var(cfs)}) {
+    SCOPED_TRACE(testing::PrintToString(shape));
     EXPECT_EQ(CFE::AreCFEs(&elements, answer, shape, TRUE), S_OK);
     EXPECT_TRUE(answer);
   }
@@ -133,6 +134,7 @@ TEST_F(CFEs, InsideASpecificationAreToldApart) {
   EXPECT_EQ(CFE::IsInternalCFE(ordinary, answer), S_OK);
   EXPECT_FALSE(answer);
   for (const ZORISpecObject_var& context : {ZORISpecObject_var(), cfe, specification}) {
+    SCOPED_TRACE(testing::PrintToString(context));
     EXPECT_EQ(CFE::IsInInternalCFE(content, answer, context), S_OK);
     EXPECT_TRUE(answer);
   }

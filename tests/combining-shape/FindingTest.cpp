@@ -33,7 +33,7 @@ TEST_F(FindingTest, WhateverBelongsToABodyLeadsToItsCombiningShape) {
                         {"element of the shape", operand},
                         {"contribution", Add(operand, "ShapeContribution")},
                         {"functional result", result}};
-  for (const Case& c : cases) EXPECT_TRUE(Find(c.element) == cfs) << c.what;
+  for (const Case& c : cases) EXPECT_EQ(Find(c.element), cfs) << c.what;
   EXPECT_FALSE(Find(Make()));
 }
 
@@ -41,8 +41,8 @@ TEST_F(FindingTest, TheTypeChoosesAmongSeveral) {
   const ZORISpecObject_var body = AddBody();
   const ZORICFS_var ours = AddShape(body), thin = AddShape(body, 1, "ThinPrtCFS");
   EXPECT_FALSE(Find(body));
-  EXPECT_TRUE(Find(body, "TestCFS") == ours);
-  EXPECT_TRUE(Find(body, "ThinPrtCFS") == thin);
+  EXPECT_EQ(Find(body, "TestCFS"), ours);
+  EXPECT_EQ(Find(body, "ThinPrtCFS"), thin);
   EXPECT_FALSE(Find(body, "UnheardOf"));
   AddShape(body);
   EXPECT_FALSE(Find(body, "TestCFS"));

@@ -25,7 +25,7 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   const auto create = [&] {
     return Following::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(follower, configuration, data);
   };
-  EXPECT_EQ(create(), E_FAIL);  // it isn't made that way
+  EXPECT_EQ(create(), E_FAIL);  // the data ask for no elements inside
   data.withInternalCFE = TRUE;
   data.createdFRTCs.emplace().Append(ZORBaseUnknown_WR(ResultOf(block)));
   data.createdFRTCNames.emplace().Append(operand::Added);
@@ -52,7 +52,7 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   EXPECT_EQ(follow(30), S_OK);
   EXPECT_NEAR(::VolumeOf(frtc), 12000, 1e-6);
 
-  // The body gets it.
+  // The follower contributes its result to the body.
   ASSERT_EQ(Manage(follower), S_OK);
   ASSERT_TRUE(ContributionOf(follower, operand::Added));
   EXPECT_EQ(follow(40), S_OK);

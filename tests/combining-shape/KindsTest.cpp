@@ -46,7 +46,7 @@ TEST_F(KindsTest, AnElementIsOfTheKindOfItsCombiningShapeOrOfTheOneItNeeds) {
   int version = -1;
   EXPECT_EQ(Services::GetCFSVersion(body, version, &found.Receive(), ""), S_OK);
   EXPECT_EQ(version, 3);
-  EXPECT_TRUE(found == cfs);
+  EXPECT_EQ(found, cfs);
   EXPECT_EQ(Services::GetVersion(body, version), S_FALSE);
   EXPECT_EQ(version, -1);
 }
@@ -144,11 +144,12 @@ TEST_F(KindsTest, RangesOfVersionsCompareByMode) {
                         {1, 4, 2, 3, 2, S_OK, true},   {1, 2, 5, 6, 3, S_OK, true},
                         {1, 4, 1, 4, 7, E_FAIL, false}};
   for (const Case& c : cases) {
+    SCOPED_TRACE(&c - cases);
     ZORBoolean fits = FALSE;
     EXPECT_EQ(Services::IsCompatibleCFSVersion("C", "T", c.from1, c.to1, "C", "T", c.from2, c.to2, fits,
                                                static_cast<ZORFmCompatibleCFSVersionMode>(c.mode)),
               c.result);
-    EXPECT_EQ(fits != FALSE, c.fits) << "mode " << c.mode;
+    EXPECT_EQ(fits != FALSE, c.fits);
   }
 }
 

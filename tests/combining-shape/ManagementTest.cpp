@@ -26,11 +26,11 @@ TEST_F(Contributions, FollowTheOperandsOfTheirSpecification) {
   ASSERT_TRUE(added);
 
   EXPECT_EQ(Manage(boss), S_OK);  // nothing changes
-  EXPECT_TRUE(ContributionOf(boss, operand::Added) == added);
+  EXPECT_EQ(ContributionOf(boss, operand::Added), added);
 
   SetOperands(boss, {operand::Removed, operand::Added});
   EXPECT_EQ(Manage(boss), S_OK);
-  EXPECT_TRUE(ContributionOf(boss, operand::Added) == added);
+  EXPECT_EQ(ContributionOf(boss, operand::Added), added);
   EXPECT_TRUE(ContributionOf(boss, operand::Removed));
 
   SetOperands(boss, {operand::Removed});
@@ -58,7 +58,7 @@ TEST_F(Contributions, OfALockedSpecificationStayAsTheyAre) {
   EXPECT_EQ(Manage(boss), S_OK);
   EXPECT_EQ(OperandsOf(boss), "");
 
-  // A combining shape that holds something no longer asks for locks.
+  // Locks count only while the combining shape is empty.
   const ZORISpecObject_var plate = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
   ASSERT_EQ(Manage(plate), S_OK);
   EXPECT_EQ(Manage(boss), S_OK);

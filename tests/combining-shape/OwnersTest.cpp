@@ -97,7 +97,7 @@ TEST_F(Owners, GiveTheirSelectionsTheInputContext) {
     ZORFmFunctionalType type;
     const HRESULT code = TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(
         face, linked, &support.Receive(), &father.Receive(), type, elementary);
-    EXPECT_TRUE(father == m_elementary);
+    EXPECT_EQ(father, m_elementary);
     return code;
   };
   EXPECT_EQ(ask(), E_FAIL);  // nobody takes the input context
@@ -106,7 +106,7 @@ TEST_F(Owners, GiveTheirSelectionsTheInputContext) {
   ASSERT_EQ(TrevalonBRepServices::SetBRepSupport(face, m_elementary, key), S_OK);
   EXPECT_EQ(ask(), S_OK);
   EXPECT_TRUE(linked);
-  EXPECT_TRUE(elementary[1] == m_elementary);
+  EXPECT_EQ(elementary[1], m_elementary);
 }
 
 TEST_F(Owners, LoseWhatFeedsAnotherBodyAfterAMerge) {

@@ -27,7 +27,8 @@ class Exposed : public Contributions {
 TEST_F(Exposed, AttributesAreFoundByTheOneNameThatTheyHave) {
   ZORISpecAttrKey_var key;
   Expose({"Height", "Profile"});
-  for (const bool useNLS : {false, true}) {  // a name that is shown as it is counts once
+  for (const bool useNLS : {false, true}) {  // its own name and the one shown are equal, and count once
+    SCOPED_TRACE(useNLS);
     ASSERT_EQ(Find("Height", useNLS, key), S_OK);
     EXPECT_EQ(key->GetName(), "Height");
   }
@@ -53,7 +54,7 @@ TEST_F(Exposed, TheAttributeThatHoldsAResultIsFoundByIt) {
   ASSERT_EQ(Specifications::GetOutShapeAttributeOrCFEResultOUT(m_boss, operand::Added, TRUE, nullptr,
                                                                &feature.Receive(), nullptr, nullptr),
             S_OK);
-  EXPECT_TRUE(feature == ResultOf(m_boss));
+  EXPECT_EQ(feature, ResultOf(m_boss));
 }
 
 TEST_F(Exposed, ElementarySpecificationsComeWithTheirResult) {

@@ -44,7 +44,7 @@ TEST_F(Template, FillsACombiningShapeOnce) {
   EXPECT_EQ(Describe(operations[2]), "Less what is removed: 2 Removed");
   ZORBaseUnknown_var next;
   TrevalonBasicServices::GetNextShape(operations[1], &next.Receive());
-  EXPECT_TRUE(next == operations[2]);
+  EXPECT_EQ(next, operations[2]);
 
   const int features = CountFeatures();
   EXPECT_EQ(Load(cfs), S_OK);
@@ -85,7 +85,7 @@ TEST_F(Template, TellsAboutTheFunctionalBody) {
   }
 }
 
-// A catalog without startup names nothing to take from it.
+// A catalog counts only together with a startup.
 TEST_F(Template, NeedsOnlyToTellTheKindOfTheFunctionalBody) {
   for (const auto& [told, expected] :
        {std::pair("TYPE='SOLID'", "TrevalonFeatures.feat/MainFunctionalSetSolid"),
@@ -93,6 +93,7 @@ TEST_F(Template, NeedsOnlyToTellTheKindOfTheFunctionalBody) {
         {"TYPE='NONE'", "TrevalonFeatures.feat/MainFunctionalSet"},
         {"TYPE='OLD'", "TrevalonFeatures.feat/MainFunctionalSetSolid"},
         {"TYPE='SOLID' STARTUP='S'", "TrevalonFeatures.feat/S"}}) {
+    SCOPED_TRACE(told);
     testtemplate::WriteContent(Parameters + ("<FUNCTIONALBODY " + std::string(told)) + "/>" + TwoElements +
                                "<NODES/>");
     ZORUnicodeString catalog, startup;
@@ -139,10 +140,10 @@ TEST_F(Template, NestsOperations) {
   ASSERT_EQ(operations.Size(), 2);
   EXPECT_EQ(Describe(operations[1]), "Whole: 1 A");
   EXPECT_EQ(Describe(operations[2]), "Inner: 2 B");
-  EXPECT_TRUE(FatherOf(operations[2]) == GetCFE(cfs, "A"));
+  EXPECT_EQ(FatherOf(operations[2]), GetCFE(cfs, "A"));
 }
 
-// Nothing follows them in a chain.
+// These operations form no chain that would have them built.
 TEST_F(Template, OfSurfacesHasItsOperationsBuilt) {
   testtemplate::WriteContent(
       std::string(Parameters) +

@@ -125,7 +125,8 @@ class ZOREUdfFeatureInstanceTest
 };
 ZOR_REGISTER_BOA(ZORIUdfFeatureInstancePrivate, ZOREUdfFeatureInstanceTest)
 
-// Its attribute "Kept" stays an input; what becomes of a dress-up is told by its operand.
+// Of the attributes that lead from one element inside to another, only "Kept" stays an input. The operand of
+// an elementary specification tells whether that is kept, and whether it is active.
 class ZOREUDFFunctionalSpecificationTestInstance
     : public ZORExtension<ZOREUDFFunctionalSpecificationTestInstance, ZORIUDFFunctionalSpecification> {
  public:

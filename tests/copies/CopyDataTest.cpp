@@ -18,7 +18,7 @@ namespace {
 
 using CCP = TrevalonCCPServices;
 
-// Plain inputs remember what functional elements do.
+// Plain inputs remember source and target of a copy, as functional elements do.
 class InputCCPData : public ZORExtension<InputCCPData, ZOREMbiCCPDataAdpt> {
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"MfInput"}};
@@ -56,19 +56,19 @@ TEST_F(CopyData, GoesFromTheClipboardToEachCopy) {
   pasted.AddAssociation(clipped, first);
   EXPECT_EQ(CCP::SetDataForPaste(source, copied), S_FALSE) << "only the clipboard remembers";
   EXPECT_EQ(CCP::SetDataForPaste(clipped, copied), S_OK);
-  EXPECT_TRUE(LeafOf(CCP::GetSourcePath(clipped)) == source) << "the way to it when nobody told another";
+  EXPECT_EQ(LeafOf(CCP::GetSourcePath(clipped)), source) << "the way to it when nobody told another";
   EXPECT_EQ(CCP::SetTargetPath(clipped, PathTo({m_part, target})), S_OK);
 
   EXPECT_EQ(CCP::SwapDataForPaste(first, pasted), S_FALSE);
   EXPECT_EQ(CCP::SwapDataForPaste(clipped, pasted), S_OK);
-  EXPECT_TRUE(LeafOf(CCP::GetSourcePath(first)) == source);
-  EXPECT_TRUE(LeafOf(CCP::GetTargetPath(first, nullptr)) == target);
+  EXPECT_EQ(LeafOf(CCP::GetSourcePath(first)), source);
+  EXPECT_EQ(LeafOf(CCP::GetTargetPath(first, nullptr)), target);
   EXPECT_EQ(CCP::RazDataForPaste(first, FALSE), S_OK);
   EXPECT_FALSE(CCP::GetSourcePath(first));
-  EXPECT_TRUE(LeafOf(CCP::GetTargetPath(first, GetContainer())) == m_part);
+  EXPECT_EQ(LeafOf(CCP::GetTargetPath(first, GetContainer())), m_part);
 
   EXPECT_EQ(CCP::RazDataForPaste(clipped, FALSE), S_FALSE) << "it may be pasted again";
-  EXPECT_TRUE(LeafOf(CCP::GetSourcePath(clipped)) == source);
+  EXPECT_EQ(LeafOf(CCP::GetSourcePath(clipped)), source);
   EXPECT_EQ(CCP::RazDataForPaste(clipped, TRUE), S_OK);
   EXPECT_FALSE(CCP::GetSourcePath(clipped));
   ZORFeature::Behind(clipped)->Delete();
@@ -79,8 +79,8 @@ TEST_F(CopyData, SourcePathsEndAtWhatWasCopied) {
   const ZORPathElement_var path = PathTo({m_part, set, element});
   EXPECT_EQ(CCP::SimplifySourcePath(set, path, set), S_OK);
   path->InitToTopElement();
-  EXPECT_TRUE(m_part == path->NextChildElement());
-  EXPECT_TRUE(set == path->NextChildElement());
+  EXPECT_EQ(m_part, path->NextChildElement());
+  EXPECT_EQ(set, path->NextChildElement());
   EXPECT_FALSE(path->NextChildElement());
   EXPECT_EQ(CCP::SimplifySourcePath(set, path, other), S_OK);
   path->InitToTopElement();
@@ -175,7 +175,7 @@ TEST(PastedElements, GoToTheCurrentBodyUnlessANewOneIsAskedFor) {
   ZORBoolean created = TRUE;
   EXPECT_FALSE(bodyFor(ZORFmCreationMode_RetrieveOrCreate, created)) << "without source it is no copy";
   table.AddAssociation(block, copy);
-  EXPECT_TRUE(bodyFor(ZORFmCreationMode_RetrieveOrCreate, created) == target.GetBody());
+  EXPECT_EQ(bodyFor(ZORFmCreationMode_RetrieveOrCreate, created), target.GetBody());
   EXPECT_FALSE(created);
   const ZORISpecObject_var made = bodyFor(ZORFmCreationMode_Create, created);
   EXPECT_TRUE(made && !(made == target.GetBody()));
@@ -199,9 +199,10 @@ TEST(PastedElements, GoToTheCurrentBodyUnlessANewOneIsAskedFor) {
   } const cases[] = {
       {copy, true, true}, {target.GetBody(), true, true}, {elsewhere, false, true}, {block, false, false}};
   for (const auto& each : cases) {
+    SCOPED_TRACE(testing::PrintToString(each.other));
     ZORBoolean sameBody = !each.sameBody, sameContainer = !each.sameContainer;
     EXPECT_EQ(CCP::IsSameFunctionalBody(copy, each.other, sameBody, sameContainer), S_OK);
-    EXPECT_EQ(sameBody != FALSE, each.sameBody) << each.other->GetName().GetText();
+    EXPECT_EQ(sameBody != FALSE, each.sameBody);
     EXPECT_EQ(sameContainer != FALSE, each.sameContainer);
   }
 }

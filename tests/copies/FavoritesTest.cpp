@@ -100,6 +100,7 @@ constexpr unsigned int CopyReferenced = FM_CCPSketch_CopyFavoriteReferencedSketc
 
 TEST_F(Favorites, ASelectedSketchTakesThePlaceOfTheCopiedOne) {
   for (const unsigned int options : {CopyReferenced, +FM_CCPSketch_ManageAggregatedSketch}) {
+    SCOPED_TRACE(options);
     m_associations = {};
     const ZORISpecObject_var drawing = Make("TestDrawing"), other = Make("TestDrawing"),
                              rib = MakeRib(drawing);
@@ -107,9 +108,9 @@ TEST_F(Favorites, ASelectedSketchTakesThePlaceOfTheCopiedOne) {
     EXPECT_EQ(Paste({rib, drawing}, target, options | FM_CCPSketch_ReplaceSketchBySelection), S_OK);
     const auto used = Referred(CopyOf(rib), "Favorites");
     ASSERT_EQ(used.size(), 1u);
-    EXPECT_TRUE(used[0] == other);
+    EXPECT_EQ(used[0], other);
     EXPECT_TRUE(CopyOf(drawing)->IsNull());
-    EXPECT_TRUE(Referred(rib, "Favorites")[0] == drawing);
+    EXPECT_EQ(Referred(rib, "Favorites")[0], drawing);
   }
 }
 
@@ -119,7 +120,7 @@ TEST_F(Favorites, ACopiedSketchStaysWhereNoneMayReplaceIt) {
             S_OK);
   const auto used = Referred(CopyOf(rib), "Favorites");
   ASSERT_EQ(used.size(), 1u);
-  EXPECT_TRUE(used[0] == CopyOf(drawing));
+  EXPECT_EQ(used[0], CopyOf(drawing));
 }
 
 TEST_F(Favorites, ASelectedFaceTakesThePlaceOfTheCopiedOne) {
@@ -131,7 +132,7 @@ TEST_F(Favorites, ASelectedFaceTakesThePlaceOfTheCopiedOne) {
   };
   const ZORISpecObject_var kept = keep(top), selected = keep(bottom), rib = MakeRib(kept);
   EXPECT_EQ(Paste({rib, kept}, PathTo({m_part.GetPart(), bottom}), FM_CCP_ReplaceBRep, selected), S_OK);
-  EXPECT_TRUE(Referred(CopyOf(rib), "Favorites")[0] == selected);
+  EXPECT_EQ(Referred(CopyOf(rib), "Favorites")[0], selected);
   EXPECT_TRUE(CopyOf(kept)->IsNull());
 }
 
@@ -144,8 +145,8 @@ TEST_F(Favorites, OfSeveralSketchesNoneIsReplaced) {
             S_OK);
   const auto used = Referred(CopyOf(rib), "Favorites");
   ASSERT_EQ(used.size(), 2u);
-  EXPECT_TRUE(used[0] == CopyOf(drawing));
-  EXPECT_TRUE(used[1] == CopyOf(second));
+  EXPECT_EQ(used[0], CopyOf(drawing));
+  EXPECT_EQ(used[1], CopyOf(second));
 }
 
 TEST_F(Favorites, ACopiedSketchGoesWhereTheDesignerPicks) {
@@ -159,7 +160,7 @@ TEST_F(Favorites, ACopiedSketchGoesWhereTheDesignerPicks) {
                       FM_CCPSketch_MoveSketchAtPointSelection),
             S_OK);
   const ZORISpecObject_var copy = CopyOf(drawing);
-  EXPECT_TRUE(Referred(CopyOf(rib), "Favorites")[0] == copy);
+  EXPECT_EQ(Referred(CopyOf(rib), "Favorites")[0], copy);
   const ZORISpecAttrAccess_var access(copy);
   EXPECT_EQ(access->GetString(KeyNamed(access, "Support")), "face");
   ZORListValdouble origin;
@@ -185,13 +186,13 @@ TEST_F(Favorites, AProfileKeepsItsElementsUntilThereIsAReplacement) {
   EXPECT_EQ(LastError(), "0058");
   const auto kept = Referred(CopyOf(outline), "Elements");
   ASSERT_EQ(kept.size(), 1u);
-  EXPECT_TRUE(kept[0] == curve);
+  EXPECT_EQ(kept[0], curve);
 
   m_associations = {};
   EXPECT_EQ(Paste({rib, outline}, PathTo({m_part.GetPart(), other}), CopyReferenced), S_OK);
   const auto replaced = Referred(CopyOf(outline), "Elements");
   ASSERT_EQ(replaced.size(), 1u);
-  EXPECT_TRUE(replaced[0] == other);
+  EXPECT_EQ(replaced[0], other);
 }
 
 TEST_F(Favorites, ARefusedDestinationChangesNothing) {
@@ -219,7 +220,7 @@ TEST_F(Favorites, ASharedSketchIsCopiedOnceForAll) {
               S_OK);
   }
   ASSERT_EQ(boundary.Size(), 1);
-  EXPECT_TRUE(boundary[1] == drawing);
+  EXPECT_EQ(boundary[1], drawing);
 }
 
 TEST_F(Favorites, AreLeftAloneWhenTheFatherIsCopiedToo) {
@@ -245,7 +246,7 @@ TEST_F(Favorites, PathsLeadToEachElementOnce) {
   ZORRawCollint valid;
   EXPECT_EQ(CCP::GetFuncElemsInPathList(Make("TestRib"), &paths, elements, &valid), S_OK);
   ASSERT_EQ(elements.Size(), 1);
-  EXPECT_TRUE(elements[1] == plate);
+  EXPECT_EQ(elements[1], plate);
   ASSERT_EQ(valid.Size(), 1);
   EXPECT_EQ(valid[1], 1);
 }

@@ -69,9 +69,9 @@ TEST_F(Programs, PasteWhereTheyWantAndLeaveTheSelectionAlone) {
   const ZORISpecObject_var pasted = Paste(solid);
   EXPECT_EQ(m_result, S_OK);
   ASSERT_TRUE(pasted);
-  EXPECT_TRUE(FatherOf(pasted) == m_box);
+  EXPECT_EQ(FatherOf(pasted), m_box);
   EXPECT_EQ(pasted->GetDisplayName().GetText(), "solid");
-  EXPECT_TRUE(m_editor.GetCSO()->GetSelection()[1] == selection[1]);
+  EXPECT_EQ(m_editor.GetCSO()->GetSelection()[1], selection[1]);
 
   g_refuses = true;
   EXPECT_FALSE(Paste(solid));
@@ -81,7 +81,7 @@ TEST_F(Programs, PasteWhereTheyWantAndLeaveTheSelectionAlone) {
   ASSERT_TRUE(error);
   EXPECT_EQ(error->GetNLSMessage().GetText(), "The solid is too large.");
   EXPECT_EQ(m_editor.GetCSO()->GetSelection().Size(), 1);
-  EXPECT_TRUE(m_editor.GetCSO()->GetSelection()[1] == selection[1]);
+  EXPECT_EQ(m_editor.GetCSO()->GetSelection()[1], selection[1]);
   EXPECT_EQ(ChildrenOf(m_box), "solid");
 }
 
@@ -108,7 +108,7 @@ TEST_F(Programs, AreToldWhenNothingCanBePasted) {
   EXPECT_EQ(Names(pasted), "input second");
 }
 
-// Whatever the order in which they are listed: else the others in the combining shape lose their places.
+// Blocks go first, whatever the order of the list: else others lose their places in the combining shape.
 TEST(RemovedBlocks, GoBeforeTheirContributions) {
   DesignedPart part;
   part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

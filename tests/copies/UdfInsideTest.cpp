@@ -21,7 +21,7 @@ namespace {
 
 using Udf = TrevalonUDFServices;
 
-// Its modifier changes whatever block is its input.
+// The modifier is the element inside: it changes whatever block is its input.
 class UdfInside : public testing::Test {
  protected:
   UdfInside() {
@@ -71,7 +71,7 @@ TEST_F(UdfInside, AModifierFollowsToItsNewInput) {
   generator->GetSpecObject(KeyNamed(generator, "Context"), 0, context.Receive());
   lug->GetSpecObject(KeyNamed(lug, prism::Shape), 0, shape.Receive());
   EXPECT_TRUE(context);
-  EXPECT_TRUE(context == shape);
+  EXPECT_EQ(context, shape);
 }
 
 TEST_F(UdfInside, AModifierTakesThePlaceOnlyOfWhatItsGeneratorCanFollow) {
@@ -82,7 +82,7 @@ TEST_F(UdfInside, AModifierTakesThePlaceOnlyOfWhatItsGeneratorCanFollow) {
 
   DesignedPart::Modify(m_lug, m_modifier);
   EXPECT_THROW(DesignedPart::Modify(m_plate, m_modifier), std::runtime_error) << "it would follow that alone";
-  EXPECT_TRUE(context.GetFeature() == Attribute(m_lug, prism::Shape).GetFeature());
+  EXPECT_EQ(context.GetFeature(), Attribute(m_lug, prism::Shape).GetFeature());
   EXPECT_EQ(ZORIFmLocalModifier_var(m_modifier)->UnsetModifiedFeature(nullptr), S_OK);
   EXPECT_FALSE(context.GetFeature());
 }
@@ -98,7 +98,7 @@ TEST_F(UdfInside, AModifierKeepsThePlaceOfAllThatALowerOneCovered) {
     EXPECT_NEAR(m_part.GetVolume(), 20 * 20 * 30, 1e-6) << isLowerThere;
   }
   DesignedPart::Remove(m_lug);
-  EXPECT_TRUE(Attribute(m_generator, "Context").GetFeature() == Attribute(m_plate, prism::Shape).GetFeature())
+  EXPECT_EQ(Attribute(m_generator, "Context").GetFeature(), Attribute(m_plate, prism::Shape).GetFeature())
       << "the hole has no such shape";
 }
 
@@ -109,7 +109,7 @@ TEST_F(UdfInside, AModifierThatFollowsOneFeatureGetsThePlaceOfALowerOne) {
   DesignedPart::Modify(m_lug, m_modifier);
   DesignedPart::Modify(m_lug, cast);
   DesignedPart::Remove(m_modifier);
-  EXPECT_TRUE(Attribute(cast, "GoxFeatureTarget").GetFeature() == m_lug);
+  EXPECT_EQ(Attribute(cast, "GoxFeatureTarget").GetFeature(), m_lug);
   EXPECT_FALSE(ZORLastError::Latest());
 }
 

@@ -44,13 +44,13 @@ TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
     EXPECT_EQ(Udfs::SetUDFDataInCache(instance, own), S_OK);
     EXPECT_EQ(Udfs::SetUDFFuncBodyInUDFDataCache(instance, m_body, TRUE), S_OK);
     EXPECT_EQ(Udfs::CopyUDFDataInCacheFromReferenceToInstance(reference, instance), S_OK);
-    EXPECT_TRUE(DataOf(instance).targetCFS == place);
-    EXPECT_TRUE(DataOf(instance).udfFunctionalBody == m_body);
+    EXPECT_EQ(DataOf(instance).targetCFS, place);
+    EXPECT_EQ(DataOf(instance).udfFunctionalBody, m_body);
     EXPECT_EQ(DataOf(instance).manageContributionMode, 4u);
     ASSERT_EQ(DataOf(instance).createdFRTCNames->Size(), 2);
     EXPECT_EQ((*DataOf(instance).createdFRTCNames)[1], "Added");
   }
-  EXPECT_TRUE(DataOf(reference).targetCFS == m_body);
+  EXPECT_EQ(DataOf(reference).targetCFS, m_body);
   EXPECT_EQ(DataOf(reference).createdFRTCNames->Size(), 1);
   EXPECT_FALSE(DataOf(reference).udfFunctionalBody);
   EXPECT_EQ(Udfs::SetUDFDataInCache(place, data), S_FALSE);
@@ -69,7 +69,7 @@ TEST_F(UserDefinedFeatures, KnowWhereTheyGoFromTheFirstQuestionOn) {
     EXPECT_EQ(Udfs::SetUDFDestinationInCache(udf, place, written), S_OK);
     for (int asked = 1; asked <= 2; ++asked) {
       EXPECT_EQ(Udfs::GetUDFDestinationInCache(udf, &found.Receive(), position), S_OK);
-      EXPECT_TRUE(found == place);
+      EXPECT_EQ(found, place);
       EXPECT_EQ(position, read);
       EXPECT_EQ(TrevalonCCPServices::GetPositionForInsertion(GetContainer(), &found.Receive(), position),
                 E_FAIL);
@@ -104,6 +104,7 @@ TEST_F(UserDefinedFeatures, AreCalledAfterTheirTemplateOrThemselves) {
 TEST_F(UserDefinedFeatures, AndOthersKeepAUserKey) {
   ZORUnicodeString key = "before";
   for (const ZORISpecObject_var& feature : {MakeUdf(), FeatureTest::Make()}) {
+    SCOPED_TRACE(testing::PrintToString(feature));
     EXPECT_EQ(Udfs::GetUserKeyInCache(feature, key), S_OK);
     EXPECT_TRUE(key.IsEmpty());
     for (const char* written : {"first", "second"}) {

@@ -64,7 +64,7 @@ TEST_F(FunctionalErrors, AreShownOnTheSpecificationThatAnswersForThem) {
     EXPECT_EQ(outcome.specification, each.specification) << each.what;
     EXPECT_EQ(TextOf(outcome.error), each.text) << each.what;
     if (outcome.error) {
-      EXPECT_TRUE(outcome.error->GetAssociatedFeature() == m_rib) << each.what;
+      EXPECT_EQ(outcome.error->GetAssociatedFeature(), m_rib) << each.what;
     }
   }
 }
@@ -85,12 +85,12 @@ TEST_F(FunctionalErrors, OfUpdateCyclesGoToAllThatShareThem) {
                                                                 errors[1]),
             S_OK);
   EXPECT_EQ(Host::GetUpdateError(m_rib), first);
-  EXPECT_TRUE(second->GetAssociatedFeature() == m_rib);
+  EXPECT_EQ(second->GetAssociatedFeature(), m_rib);
   for (const ZORISpecObject_var& sharer : {m_efs, m_cfs, m_body}) {
     const ZORMfErrUpdate* const error = Host::GetUpdateError(sharer);
     ASSERT_TRUE(error);
     EXPECT_EQ(error->GetDiagnostic(), "It turns in a circle");
-    EXPECT_TRUE(error->GetAssociatedFeature() == sharer);
+    EXPECT_EQ(error->GetAssociatedFeature(), sharer);
   }
 
   EXPECT_EQ(TrevalonErrorServices::UnsetUpdateErrorXUM(m_rib), S_OK);
@@ -107,7 +107,7 @@ TEST_F(FunctionalErrors, KeepTheGlobalSpecificationThatABuildErrorNames) {
   };
   auto* const onGlobal = new ZORFMInputErrorGlobalFuncSpec;
   onGlobal->SetAssociatedGlobalFeature(m_rib);
-  EXPECT_TRUE(make(onGlobal)->GetAssociatedFeature() == m_rib);
+  EXPECT_EQ(make(onGlobal)->GetAssociatedFeature(), m_rib);
   EXPECT_STREQ(make(new ZORMbiInputError)->IsA(), ZORMbiErrUpdate::ClassName());
   EXPECT_STREQ(make(new ZORMbiInternalError)->IsA(), ZORMbiErrUpdate::ClassName());
 }

@@ -98,6 +98,7 @@ TEST(Messages, ADamagedCatalogIsRefusedWithLineAndReason) {
       {"a = \n", "Other.txt:1: the text is empty"},
   };
   for (const auto& [content, reason] : cases) {
+    SCOPED_TRACE(reason);
     const InstalledCatalog installed(content);
     const Traces traces;
     ZORMsgCatalog catalog;
@@ -223,6 +224,7 @@ TEST_F(NumberedErrors, AreAsSevereAsTheirMessage) {
        ZORErrorTypeWarning, S_FALSE},
   };
   for (const auto& [error, type, code] : cases) {
+    SCOPED_TRACE(testing::PrintToString(error->GetNLSMessage()));
     EXPECT_EQ(error->GetInformationOnErrorType(), type);
     EXPECT_EQ(error->GetReturnCode(), code);
     EXPECT_STREQ(error->GetSourceFileName(), "f");

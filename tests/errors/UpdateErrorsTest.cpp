@@ -74,7 +74,7 @@ TEST_F(UpdateErrors, TellTheCauseUntilTheyAreRemoved) {
   EXPECT_EQ(put->GetDiagnostic(), cause->GetNLSMessage());
   EXPECT_EQ(put->GetNLSMessage(), cause->GetNLSMessage());
   EXPECT_EQ(put->GetSourceLineNumber(), 3);
-  EXPECT_TRUE(put->GetAssociatedFeature() == m_plate);
+  EXPECT_EQ(put->GetAssociatedFeature(), m_plate);
   EXPECT_EQ(ZORIUpdateError_var(m_plate)->TestExistingUpdateError(), 1);
   EXPECT_FALSE(Host::HasUpdateError(m_boss));
 
@@ -97,7 +97,7 @@ TEST_F(UpdateErrors, AreCopiedOntoOtherElements) {
   const UpdateError copy = Put(m_boss, original, ZORMbiErrorMngtType_Duplicate);
   EXPECT_NE(copy.Get(), original.Get());
   EXPECT_EQ(copy->GetDiagnostic(), original->GetDiagnostic());
-  EXPECT_TRUE(copy->GetAssociatedFeature() == m_plate);
+  EXPECT_EQ(copy->GetAssociatedFeature(), m_plate);
   copy->AddSickFeature(m_boss);
 
   ZORListValZORISpecObject_var sick;
@@ -105,7 +105,7 @@ TEST_F(UpdateErrors, AreCopiedOntoOtherElements) {
   EXPECT_EQ(sick.Size(), 1);
   Host::GetSickFeaturesWithTopoError(m_boss, sick);
   ASSERT_EQ(sick.Size(), 1);
-  EXPECT_TRUE(sick[1] == m_plate);
+  EXPECT_EQ(sick[1], m_plate);
 
   EXPECT_EQ(Put(m_boss, copy, ZORMbiErrorMngtType_Duplicate).Get(), copy.Get());
 }
@@ -165,16 +165,16 @@ TEST_F(UpdateErrors, OfAGlobalSpecificationRememberItWhileItExists) {
   EXPECT_STREQ(clone->GetMsgId(), "Id");
   EXPECT_EQ(static_cast<ZORFMInputErrorGlobalFuncSpec&>(*clone).GetAssociatedGlobalFeature(&found.Receive()),
             S_OK);
-  EXPECT_TRUE(found == m_plate);
+  EXPECT_EQ(found, m_plate);
 
   const auto update = ZORHandle<ZORFMErrUpdateGlobalFuncSpec>::Adopt(new ZORFMErrUpdateGlobalFuncSpec);
   EXPECT_EQ(update->SetAssociatedGlobalFeature(m_plate), S_OK);
-  EXPECT_TRUE(update->GetAssociatedFeature() == m_plate);
+  EXPECT_EQ(update->GetAssociatedFeature(), m_plate);
   update->SetAssociatedFeature(m_boss);
   ZORMbiErrUpdate* copied = nullptr;
   EXPECT_EQ(update->Clone(&copied), S_OK);
   const auto copy = ZORHandle<ZORMbiErrUpdate>::Adopt(copied);
-  EXPECT_TRUE(copy->GetAssociatedFeature() == m_plate);
+  EXPECT_EQ(copy->GetAssociatedFeature(), m_plate);
   found = nullptr;
   m_document->Close();
   m_document = ZORDocument::New();

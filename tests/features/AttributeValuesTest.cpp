@@ -26,12 +26,12 @@ TEST_F(Values, AFeatureMovesToAnotherAttributeAndTheFormerOneIsHandedOut) {
 
   ZORISpecObject_var displaced;
   EXPECT_EQ(Services::SwapFeatureOnAttribute(m_owner, moved, from, to, TRUE, &displaced.Receive()), E_FAIL);
-  EXPECT_TRUE(In(m_owner, to) == former);
+  EXPECT_EQ(In(m_owner, to), former);
 
   EXPECT_EQ(Services::SwapFeatureOnAttribute(m_owner, moved, from, to, FALSE, &displaced.Receive()), S_OK);
-  EXPECT_TRUE(displaced == former);
+  EXPECT_EQ(displaced, former);
   EXPECT_FALSE(FatherOf(former));
-  EXPECT_TRUE(In(m_owner, to) == moved);
+  EXPECT_EQ(In(m_owner, to), moved);
   EXPECT_FALSE(m_access->IsValued(from));
 
   EXPECT_EQ(Services::SwapFeatureOnAttribute(m_owner, moved, to, to, FALSE, &displaced.Receive()),
@@ -51,8 +51,8 @@ TEST_F(Values, ARefusedMoveLeavesTheFormerFeatureInPlace) {
   ZORISpecObject_var displaced;
   EXPECT_EQ(Services::SwapFeatureOnAttribute(m_owner, moved, from, to, FALSE, &displaced.Receive()), E_FAIL);
   EXPECT_FALSE(displaced);
-  EXPECT_TRUE(In(m_owner, to) == former);
-  EXPECT_TRUE(FatherOf(former) == m_owner);
+  EXPECT_EQ(In(m_owner, to), former);
+  EXPECT_EQ(FatherOf(former), m_owner);
 }
 
 TEST_F(Values, AMoveToAListTakesThePlaceOfItsFirstFeatureOnly) {
@@ -102,7 +102,7 @@ TEST_F(Values, AnAttributeLinkIsCheckedAndRepaired) {
 
   EXPECT_EQ(Services::GetDirectSpecObjectValuation(m_access, key, &held.Receive()), E_FAIL);
   EXPECT_EQ(Services::GetDirectSpecObjectValuation(targetAccess, targetKey, &held.Receive()), S_OK);
-  EXPECT_TRUE(held == support);
+  EXPECT_EQ(held, support);
 
   m_access->UnsetValue(key);
   m_access->SetSpecObject(key, support);  // its own value is never replaced by a link
@@ -181,9 +181,10 @@ TEST_F(Values, ATransformationIsTwelveNumbers) {
   double found[12];
   (turn * turn).GetCoefficients(expected);
   twice->GetCoefficients(found);
-  for (int i = 0; i < 12; ++i) EXPECT_DOUBLE_EQ(found[i], expected[i]);
+  for (int i = 0; i < 12; ++i) EXPECT_DOUBLE_EQ(found[i], expected[i]) << i;
 
   for (int size : {11, 13}) {
+    SCOPED_TRACE(size);
     ZORListValdouble values;
     while (values.Size() < size) values.Append(1);
     m_access->SetListDouble(key, values);

@@ -18,7 +18,7 @@ TEST_F(Attributes, AnAttributeOfTheSameNameIsTakenAsItIs) {
   const ZORISpecAttrKey_var length = Add(m_feature, "Length", tk_double, sp_IN);
   ZORISpecAttrKey_var again;
   EXPECT_EQ(Services::AddAttribute(m_feature, "Length", tk_list, tk_string, sp_OUT, &again.Receive()), S_OK);
-  EXPECT_TRUE(again == length);
+  EXPECT_EQ(again, length);
   EXPECT_EQ(again->GetType(), tk_double);
   EXPECT_EQ(m_access->GetQuality(length), sp_IN);
 
@@ -40,7 +40,7 @@ TEST_F(Attributes, AKeyServesEveryFeatureThatHasTheName) {
   EXPECT_EQ(Services::RetrieveEquivalentAttrKey(m_feature, length, other, &found.Receive()), S_FALSE);
   Add(other, "Length", tk_double);
   EXPECT_EQ(Services::RetrieveEquivalentAttrKey(m_feature, length, other, &found.Receive()), S_OK);
-  EXPECT_TRUE(found == length);
+  EXPECT_EQ(found, length);
   EXPECT_EQ(ZORISpecAttrAccess_var(other)->SetDouble(length, 3), S_OK);
 }
 
@@ -96,12 +96,12 @@ TEST_F(Attributes, AChangeOfQualityMarksOnlyWhatTheModeAsks) {
   };
   const ZORISpecAttrKey_var key = Add(m_feature, "Length", tk_double);
   for (const auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.from << " to " << c.to << ", mode " << c.mode);
     m_access->SetQuality(key, c.from);
     m_feature->SetUpToDate(TRUE);
     EXPECT_EQ(Services::SwapQualityAttribute(m_feature, key, c.to, c.mode), c.result);
     EXPECT_EQ(m_access->GetQuality(key), c.to);
-    EXPECT_EQ(m_feature->IsUpToDate(nullptr) != FALSE, c.upToDate)
-        << c.from << " to " << c.to << ", mode " << c.mode;
+    EXPECT_EQ(m_feature->IsUpToDate(nullptr) != FALSE, c.upToDate);
   }
 }
 

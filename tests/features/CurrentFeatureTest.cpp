@@ -59,7 +59,7 @@ class CurrentFeature : public Tree {
         ZORISpecObject_var start;
         ZORIShapeInOutAccess_var(shape)->GetResultOut(result.Receive());
         ZORIShapeInOutAccess_var(next)->GetResultIn(start.Receive());
-        EXPECT_TRUE(start == result);
+        EXPECT_EQ(start, result);
       }
       shape = next;
     }
@@ -72,7 +72,7 @@ TEST_F(CurrentFeature, IsTheOneThatWasMadeCurrentOrHoldsIt) {
   const ZORISpecObject_var inner = Make("inner", outer);
   EXPECT_EQ(TrevalonBasicServices::SetCurrentFeature(outer, nullptr), S_OK);
   EXPECT_EQ(TrevalonBasicServices::SetCurrentFeature(outer, m_part), S_FALSE);
-  EXPECT_TRUE(GetCurrent() == outer);
+  EXPECT_EQ(GetCurrent(), outer);
 
   struct Case {
     ZORISpecObject_var feature;
@@ -93,7 +93,7 @@ TEST_F(CurrentFeature, IsTheFunctionalBodyInPlaceOfItsRootSet) {
   const ZORISpecAttrAccess_var access(body);
   access->SetSpecObject(KeyNamed(access, "_RootFunctionalSet"), rootSet);
   EXPECT_EQ(TrevalonBasicServices::SetCurrentFeature(rootSet, nullptr), S_OK);
-  EXPECT_TRUE(GetCurrent() == body);
+  EXPECT_EQ(GetCurrent(), body);
 }
 
 TEST_F(CurrentFeature, StaysWhenShapesComeAndGo) {
@@ -116,21 +116,21 @@ TEST_F(CurrentFeature, StaysWhenShapesComeAndGo) {
   EXPECT_EQ(ChainFrom(first), "first last");
   ZORBaseUnknown_var previous;
   EXPECT_EQ(TrevalonBasicServices::GetPreviousShape(last, &previous.Receive()), S_OK);
-  EXPECT_TRUE(previous == first);
+  EXPECT_EQ(previous, first);
   EXPECT_EQ(TrevalonBasicServices::GetPreviousShape(first, &previous.Receive()), E_FAIL);
   EXPECT_FALSE(previous);
 
-  EXPECT_TRUE(GetCurrent() == elsewhere);
+  EXPECT_EQ(GetCurrent(), elsewhere);
   EXPECT_EQ(Insert(middle, last, TRUE), S_OK);
   EXPECT_EQ(ChainFrom(first), "first last middle");
-  EXPECT_TRUE(GetCurrent() == middle);
+  EXPECT_EQ(GetCurrent(), middle);
 }
 
 TEST_F(CurrentFeature, AHostErrorInAnInsertionIsAFailure) {
   const ZORISpecObject_var body = MakeBody();
   TrevalonBasicServices::SetCurrentFeature(body, nullptr);
   EXPECT_EQ(Insert(MakeShape("refused", "Draft"), body), E_FAIL);
-  EXPECT_TRUE(GetCurrent() == body);
+  EXPECT_EQ(GetCurrent(), body);
 }
 
 }  // namespace

@@ -17,8 +17,8 @@ TEST_F(Documents, AFeatureKnowsWhereItLives) {
   EXPECT_EQ(TrevalonDocumentServices::GetDocument(nullptr, ""), nullptr);
 
   const ZORISpecObject_var part = TrevalonDocumentServices::GetPart(m_feature);
-  EXPECT_TRUE(part == m_document->GetPart());
-  EXPECT_TRUE(TrevalonDocumentServices::GetPart(part) == part);
+  EXPECT_EQ(part, m_document->GetPart());
+  EXPECT_EQ(TrevalonDocumentServices::GetPart(part), part);
   ZORBoolean answer = FALSE;
   EXPECT_EQ(TrevalonDocumentServices::IsAPart(part, answer), S_OK);
   EXPECT_TRUE(answer);
@@ -38,7 +38,7 @@ TEST_F(Documents, APartHasOneProductThatBearsItsName) {
   EXPECT_FALSE(TrevalonDocumentServices::ValidProductForImport(m_feature));
   ZORBaseUnknown_var root;
   EXPECT_EQ(TrevalonDocumentServices::GetRootProduct(product, &root.Receive()), S_OK);
-  EXPECT_TRUE(root == product);
+  EXPECT_EQ(root, product);
   ZORUnicodeString name;
   EXPECT_EQ(TrevalonDocumentServices::GetPartName(m_feature, name), S_OK);
   EXPECT_FALSE(name.IsEmpty());
@@ -71,11 +71,11 @@ TEST_F(Documents, StartupsAreFoundInTheirCatalog) {
       {"TrevalonFeatures.feat", "", E_FAIL},
   };
   for (const auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.startup << " in " << c.catalog);
     ZORISpecObject_var startup;
     EXPECT_EQ(TrevalonCatalogBasicServices::FindStartup(GetContainer(), c.catalog, c.startup, "",
                                                         &startup.Receive(), FALSE),
-              c.result)
-        << c.startup << " in " << c.catalog;
+              c.result);
     EXPECT_EQ(startup != nullptr, c.result == S_OK);
   }
   ZORISpecObject_var startup;

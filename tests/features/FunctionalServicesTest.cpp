@@ -30,7 +30,7 @@ class FunctionalServices : public testing::Test {
 TEST_F(FunctionalServices, LeadFromASpecificationToItsResult) {
   ZORIFunctionalBody_var body;
   EXPECT_EQ(m_services->GetFunctionalBody(m_plate, &body.Receive()), S_OK);
-  EXPECT_TRUE(body == m_part.GetBody());
+  EXPECT_EQ(body, m_part.GetBody());
   ZORICFS_var cfs;
   EXPECT_EQ(m_services->GetCFS(m_plate, &cfs.Receive()), S_OK);
   EXPECT_EQ(m_services->GetCFSVersion(cfs), 1);
@@ -41,7 +41,7 @@ TEST_F(FunctionalServices, LeadFromASpecificationToItsResult) {
             S_OK);
   EXPECT_TRUE(result);
   EXPECT_EQ(m_services->GetResultOut(contribution, &resultOut.Receive()), S_OK);
-  EXPECT_TRUE(resultOut == result);
+  EXPECT_EQ(resultOut, result);
   EXPECT_EQ(m_services->GetResultOut(m_part.GetPart(), &resultOut.Receive()), E_FAIL);
   EXPECT_FALSE(resultOut);
   for (const ZORBaseUnknown_var& element : {ZORBaseUnknown_var(m_plate), ZORBaseUnknown_var(contribution)}) {
@@ -52,7 +52,7 @@ TEST_F(FunctionalServices, LeadFromASpecificationToItsResult) {
     m_services->GetAllFunctionalSpecifications(element, ZORFmFuncElemType_Specification,
                                                specifications.Receive());
     ASSERT_EQ(specifications.Size(), 1);
-    EXPECT_TRUE(specifications[1] == m_plate);
+    EXPECT_EQ(specifications[1], m_plate);
   }
 }
 
@@ -61,7 +61,7 @@ TEST_F(FunctionalServices, GiveTheBodyThatReceivesAnElementWithoutWarning) {
   ZORBoolean created = FALSE;
   EXPECT_TRUE(Succeeded(m_services->CreateOrRetrieveFunctionalBody(
       m_part.GetPart(), m_part.GetBody(), &body.Receive(), created, nullptr, nullptr)));
-  EXPECT_TRUE(body == m_part.GetBody());
+  EXPECT_EQ(body, m_part.GetBody());
   EXPECT_FALSE(created);
   EXPECT_FALSE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__));
 }

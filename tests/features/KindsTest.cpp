@@ -43,14 +43,14 @@ TEST_F(Kinds, ABooleanOperationOfTheHostTellsItsKindAndOperand) {
   ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
   EXPECT_EQ(TrevalonBasicServices::IsABooleanOperation(cut, is, type, &operand.Receive(), FALSE), S_OK);
   EXPECT_EQ(type, ZORMbiBooleanOperationType_Remove);
-  EXPECT_TRUE(operand == tool);
+  EXPECT_EQ(operand, tool);
   EXPECT_EQ(TrevalonBasicServices::IsABooleanOperation(cut, is, type, &operand.Receive(), TRUE), S_OK);
   EXPECT_FALSE(is);
 
   const auto used = ZORFmToolUsedByBooleanType_FatherOnly;
   ZORISpecObject_var operation;
   EXPECT_EQ(TrevalonBasicServices::IsAToolUsedByBooleanOperation(tool, used, is, &operation.Receive()), S_OK);
-  EXPECT_TRUE(operation == cut);
+  EXPECT_EQ(operation, cut);
   EXPECT_EQ(TrevalonBasicServices::IsAToolUsedByBooleanOperation(unused, used, is, nullptr), E_FAIL);
   EXPECT_EQ(TrevalonBasicServices::IsAToolUsedByBooleanOperation(m_body, used, is, nullptr), S_OK);
   EXPECT_FALSE(is);

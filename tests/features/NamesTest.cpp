@@ -35,9 +35,9 @@ TEST_F(FeatureNames, AnElementFollowsTheNameOfItsFatherWhereItMay) {
   EXPECT_EQ(joined(element, nullptr, ZORIFmInit::FMAggregation_None), S_FALSE);
   EXPECT_FALSE(ComputeAutoNameFather(element));
   EXPECT_EQ(joined(element, nullptr, ZORIFmInit::FMAggregation_Append), S_OK);
-  EXPECT_TRUE(ComputeAutoNameFather(element) == m_part);
+  EXPECT_EQ(ComputeAutoNameFather(element), m_part);
   EXPECT_EQ(joined(element, set, ZORIFmInit::FMAggregation_None), S_OK);
-  EXPECT_TRUE(ComputeAutoNameFather(element) == set);
+  EXPECT_EQ(ComputeAutoNameFather(element), set);
 }
 
 TEST(NameParts, ASuffixIsSplitAtTheFirstSeparator) {
@@ -52,12 +52,13 @@ TEST(NameParts, ASuffixIsSplitAtTheFirstSeparator) {
                            Case{"abc.", ".", S_OK, "abc", ""}, Case{".ab", ".", S_FALSE, "", ""},
                            Case{"abc", ".", S_FALSE, "", ""}, Case{"ab", ".", E_INVALIDARG, "", ""},
                            Case{"a..b", "..", E_INVALIDARG, "", ""}}) {
+    SCOPED_TRACE(each.name);
     ZORUnicodeString prefix = "old";
     ZORUnicodeString suffix = "old";
     EXPECT_EQ(TrevalonAliasBasicServices::SeparateSuffix(each.name, prefix, suffix, each.separator),
               each.result);
-    EXPECT_EQ(prefix, each.prefix) << each.name;
-    EXPECT_EQ(suffix, each.suffix) << each.name;
+    EXPECT_EQ(prefix, each.prefix);
+    EXPECT_EQ(suffix, each.suffix);
   }
 }
 

@@ -68,7 +68,7 @@ TEST_F(Pointing, MovesToAnotherFeature) {
   const ZORISpecAttrKey_var list = AddList(user, "list", tk_specobject);
   ZORISpecAttrAccess_var(user)->SetSpecObject(list, replacement);
   EXPECT_EQ(TrevalonBasicServices::ReroutePointingFeature(replacement, old), S_FALSE);
-  EXPECT_TRUE(In(user, list, 1) == replacement);
+  EXPECT_EQ(In(user, list, 1), replacement);
 }
 
 TEST_F(Pointing, TellsWhichAttributesLeadToAFeatureOrIntoIt) {

@@ -28,6 +28,7 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
   };
   TrevalonBasicServices::RemoveFeature(GetContainer());  // no feature: stays
   for (const auto& remove : removals) {
+    SCOPED_TRACE(&remove - removals);
     const ZORISpecObject_var removed = make();
     const ZORISpecObject_var user = Add("user");
     const ZORISpecAttrKey_var key = FeatureTest::Add(user, "Uses", tk_specobject);
@@ -69,8 +70,8 @@ TEST_F(Removal, ACopyHasItsOwnComponentsAndRefersToThem) {
   EXPECT_FALSE(FatherOf(copy));
   EXPECT_EQ(ChildrenOf(copy), "inside");
   EXPECT_EQ(ChildrenOf(source), "inside");
-  EXPECT_TRUE(In(copy, toInside) == Child(copy, "inside"));
-  EXPECT_TRUE(In(copy, toOutside) == outside);
+  EXPECT_EQ(In(copy, toInside), Child(copy, "inside"));
+  EXPECT_EQ(In(copy, toOutside), outside);
   EXPECT_EQ(ZORISpecAttrAccess_var(copy)->GetDouble(size), 12.5);
   CORBAAny copied;
   ZORIProperty_var(copy)->GetProperty("Colour", copied);
@@ -83,7 +84,7 @@ TEST_F(Removal, AFeatureIsFoundByItsNumber) {
   EXPECT_EQ(TrevalonBasicServices::GetDiezele(feature, number), S_OK);
   ZORISpecObject_var found;
   EXPECT_EQ(TrevalonBasicServices::GetSpecObjFromDiezele(m_part, number, &found.Receive()), S_OK);
-  EXPECT_TRUE(found == feature);
+  EXPECT_EQ(found, feature);
   EXPECT_EQ(TrevalonBasicServices::GetSpecObjFromDiezele(m_part, number + 1000, &found.Receive()), E_FAIL);
   EXPECT_FALSE(found);
 
@@ -99,7 +100,7 @@ TEST_F(Removal, AFeatureIsFoundByItsNumber) {
 TEST(InterfaceNames, AreFoundBothWays) {
   const IID* const iid = TrevalonBasicServices::GetIIDFromClassId("ZORIProperty");
   ASSERT_TRUE(iid);
-  EXPECT_TRUE(*iid == ZORIProperty::ClassId());
+  EXPECT_EQ(*iid, ZORIProperty::ClassId());
   EXPECT_STREQ(TrevalonBasicServices::GetClassIdFromIID(*iid), "ZORIProperty");
   EXPECT_STREQ(TrevalonBasicServices::GetClassIdFromIID(IID()), "ZORBaseUnknown");
   EXPECT_FALSE(TrevalonBasicServices::GetIIDFromClassId("ZORINobodyKnows"));

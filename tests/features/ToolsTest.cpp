@@ -105,10 +105,10 @@ TEST_F(Tools, AFeatureKnowsTheToolThatItBelongsTo) {
   ZORISpecObject_var found;
   EXPECT_EQ(TrevalonBasicServices::GetMasterFatherTool(leaf, &found.Receive(), ZORMbiToolType_SolidBody),
             S_OK);
-  EXPECT_TRUE(found == body);
+  EXPECT_EQ(found, body);
   EXPECT_EQ(TrevalonBasicServices::GetMasterFatherTool(set, &found.Receive(), ZORMbiToolType_GeometricalSet),
             S_OK);
-  EXPECT_TRUE(found == set);
+  EXPECT_EQ(found, set);
   EXPECT_EQ(TrevalonBasicServices::GetMasterFatherTool(leaf, &found.Receive(), ZORMbiToolType_HybridBody),
             E_FAIL);
   EXPECT_EQ(
@@ -133,6 +133,7 @@ TEST(ToolTypes, ContentGoesIntoToolsOfItsKind) {
   };
   const ZORBoolean before = TrevalonDynamicFlagsServices::HybridBodyAndOGSForDebug();
   for (const ZORBoolean hybrid : {FALSE, TRUE}) {
+    SCOPED_TRACE(hybrid);
     TrevalonDynamicFlagsServices::SetHybridBodyAndOGSForDebug(hybrid);
     EXPECT_EQ(compatible(3, 3), hybrid != FALSE);
     EXPECT_EQ(compatible(6, 5), hybrid != FALSE);

@@ -27,13 +27,14 @@ TEST_F(Tree, AChildIsPutBesideItsReference) {
            Case{"b", "a", ZORMbiPositionForInsertion_After, "a b c d"},     // there already
            Case{"b", "b", ZORMbiPositionForInsertion_After, "a b c d"},
        }) {
+    SCOPED_TRACE(testing::Message() << each.child << " beside " << each.reference);
     const ZORISpecObject_var father = Add("father");
     AddAll(father, "a b c d");
     ZORISpecObject_var child = Child(father, each.child);
     if (!child) child = Make(each.child, nullptr);
     const HRESULT result =
         TrevalonBasicServices::AddChild(father, child, Child(father, each.reference), each.position);
-    EXPECT_EQ(ChildrenOf(father), each.children) << each.child << " beside " << each.reference;
+    EXPECT_EQ(ChildrenOf(father), each.children);
     EXPECT_EQ(result, std::string_view(each.children) == "a b c d" ? E_FAIL : S_OK);
   }
 }
@@ -43,7 +44,7 @@ TEST_F(Tree, AFatherThatRefusesAChildTellsTheDesigner) {
   const ZORISpecObject_var inside = Make("inside", set);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   EXPECT_TRUE(Failed(TrevalonBasicServices::AppendChild(inside, set)));
-  EXPECT_TRUE(FatherOf(set) == m_part);
+  EXPECT_EQ(FatherOf(set), m_part);
   const auto error = ZORLastError::Latest();
   ASSERT_TRUE(error);
   EXPECT_NE(error->GetNLSMessage().GetText().find("set"), std::string::npos)
@@ -64,7 +65,7 @@ TEST_F(Tree, AncestorsAreFoundFromTheFatherUp) {
   EXPECT_EQ(TrevalonBasicServices::GetAggregator(leaf, ZORISpecObject::ClassId(),
                                                  reinterpret_cast<void**>(&nearest.Receive())),
             S_OK);
-  EXPECT_TRUE(nearest == inner);
+  EXPECT_EQ(nearest, inner);
 
   ZORBoolean is = FALSE;
   EXPECT_EQ(TrevalonBasicServices::IsAggregatedBy(leaf, outer, is), S_OK);
@@ -87,7 +88,7 @@ TEST_F(Tree, AncestorsAreFoundFromTheFatherUp) {
   ZORBaseUnknown_var father;
   int position = 0;
   EXPECT_EQ(TrevalonBasicServices::GetPositionInFather(leaf, &father.Receive(), position), S_OK);
-  EXPECT_TRUE(father == inner);
+  EXPECT_EQ(father, inner);
   EXPECT_EQ(position, 1);
   EXPECT_EQ(TrevalonBasicServices::Disaggregate(leaf), S_OK);
   EXPECT_EQ(TrevalonBasicServices::Disaggregate(leaf), S_FALSE);

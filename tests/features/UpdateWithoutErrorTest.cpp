@@ -110,7 +110,7 @@ TEST_F(UpdateWithoutError, LongChainsAreFollowedToTheirEnd) {
       TrevalonBasicServices::WhyIsNotUpToDate(last, &features, &names, &parents, &origins, FALSE, FALSE),
       S_OK);
   EXPECT_EQ(features.Size(), Length);
-  EXPECT_TRUE(features[Length] == first);
+  EXPECT_EQ(features[Length], first);
   EXPECT_EQ(parents[Length], Length - 1);
   EXPECT_EQ(Positions(origins), std::to_string(Length) + " ");
 

@@ -119,7 +119,7 @@ TEST_F(Dictionary, MakesPlainObjectsAnewEachTime) {
   const ZORITestPart_var first(box);
   const ZORITestPart_var second(box);
   ASSERT_TRUE(first && second);
-  EXPECT_FALSE(first == second);
+  EXPECT_NE(first, second);
 
   ZORITestPart_var made[2];
   for (ZORITestPart_var& each : made) {
@@ -127,7 +127,7 @@ TEST_F(Dictionary, MakesPlainObjectsAnewEachTime) {
     ASSERT_EQ(ZORInstantiateComponent("ZORTestTool", ZORITestPart::ClassId(), &object), S_OK);
     each = ZORITestPart_var::Adopt(static_cast<ZORITestPart*>(object));
   }
-  EXPECT_FALSE(made[0] == made[1]);
+  EXPECT_NE(made[0], made[1]);
   EXPECT_FALSE(ZORFillDictionary::RegisterFunctionCreation("ZORTestTool", &ZORTestTool::CreateItself));
 }
 

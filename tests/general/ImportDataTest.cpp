@@ -26,5 +26,5 @@ TEST(ImportData, DataOfAUserDefinedFeatureKeepItsDestination) {
   other.positionForInsertion = ZORMbiPositionForInsertion_Before;
   data = other;
   EXPECT_EQ(data.positionForInsertion, ZORMbiPositionForInsertion_Before);
-  EXPECT_TRUE(data.udfFunctionalBody == body);
+  EXPECT_EQ(data.udfFunctionalBody, body);
 }

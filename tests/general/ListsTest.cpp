@@ -60,9 +60,10 @@ TEST_F(Lists, AppendingOneObjectRefusesWhatTheModeExcludes) {
       {'0', NoNull | NoDuplicate, E_FAIL, "a0"},
   };
   for (const auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.object << " with mode " << c.mode);
     auto list = Of<WeakList>("a0");
     EXPECT_EQ(TrevalonListServices::AppendInList(FeatureOf(c.object).Get(), &list, c.mode), c.result);
-    EXPECT_EQ(LettersOf(list), c.list) << c.object << " with mode " << c.mode;
+    EXPECT_EQ(LettersOf(list), c.list);
   }
   EXPECT_EQ(TrevalonListServices::AppendInList(FeatureOf('a').Get(), nullptr, Plain), E_INVALIDARG);
 }
@@ -82,13 +83,14 @@ TEST_F(Lists, AppendingAListTakesEachEntryThatTheModeAllows) {
       {"0c", NoNull, E_FAIL, "bc", "bc"},
   };
   for (const auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.source << " with mode " << c.mode);
     const auto source = Of<ZORListValZORISpecObject_var>(c.source);
     auto handles = Of<ZORListValZORBaseUnknown_var>("b");
     auto weak = Of<WeakList>("b");
     EXPECT_EQ(TrevalonListServices::AppendInList(&source, &handles, c.mode), c.result);
     EXPECT_EQ(TrevalonListServices::AppendInList(&source, &weak, c.mode), c.result);
-    EXPECT_EQ(LettersOf(handles), c.handles) << c.source << " with mode " << c.mode;
-    EXPECT_EQ(LettersOf(weak), c.weak) << c.source << " with mode " << c.mode;
+    EXPECT_EQ(LettersOf(handles), c.handles);
+    EXPECT_EQ(LettersOf(weak), c.weak);
   }
 }
 
@@ -119,12 +121,13 @@ TEST_F(Lists, MissingEntriesAreToldAndNullOnesMakeTheAnswerUncertain) {
       {"ab", "0c", E_FAIL, false, "c"}, {"ab", "", S_FALSE, false, ""},   {"", "a", S_FALSE, false, ""},
   };
   for (const auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.wanted << " in " << c.list);
     const auto list = Of<ZORListValZORBaseUnknown_var>(c.list);
     const auto wanted = Of<ZORListValZORISpecObject_var>(c.wanted);
     ZORListValZORISpecObject_var missing;
     ZORBoolean allIn = TRUE;
     EXPECT_EQ(TrevalonListServices::AreInList(&list, &wanted, allIn, &missing), c.result);
-    EXPECT_EQ(allIn, c.allIn) << c.wanted << " in " << c.list;
+    EXPECT_EQ(allIn, c.allIn);
     EXPECT_EQ(LettersOf(missing), c.missing);
   }
 }
@@ -141,6 +144,7 @@ TEST_F(Lists, SortedListsCompareWhateverTheirOrder) {
     EXPECT_TRUE(same) << "sort key " << sortKey;
   }
   for (int refused : {0, 6}) {
+    SCOPED_TRACE(refused);
     EXPECT_EQ(TrevalonListServices::CompareList(ab, ab, TRUE, key(refused), same), E_FAIL);
     EXPECT_FALSE(same);
   }
@@ -173,11 +177,12 @@ TEST_F(Lists, AListIsMadeForTheCallerWhenTheModeAsksForOne) {
       {"abc", "d", ZORFmListMode_ForceNewList, S_OK, "d"},
   };
   for (const auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.source << " with mode " << c.mode);
     const auto source = Of<ZORListValZORISpecObject_var>(c.source);
     WeakList* list = c.own ? new WeakList(Of<WeakList>(c.own)) : nullptr;
     EXPECT_EQ(TrevalonListServices::CreateListFrom(&list, &source, c.mode), c.result);
     const std::unique_ptr<WeakList> made(list);
-    ASSERT_EQ(!made, !c.list) << c.source << " with mode " << c.mode;
+    ASSERT_EQ(!made, !c.list);
     if (made) {
       EXPECT_EQ(LettersOf(*made), c.list);
     }

@@ -69,9 +69,10 @@ TEST(UntypedValues, APairIsFoundByItsText) {
       {List({}), "a", E_FAIL, "unset"},
   };
   for (const auto& each : cases) {
+    SCOPED_TRACE(testing::Message() << each.name << " in " << Shown(each.list));
     ZOROmxAny value = Number(0);
     EXPECT_EQ(Values::RetrieveOmxAnyValueInOmxAnyList(each.name, each.list, value), each.code);
-    EXPECT_EQ(Shown(value), each.value) << each.name << " in " << Shown(each.list);
+    EXPECT_EQ(Shown(value), each.value);
   }
 }
 

@@ -2,6 +2,7 @@
 
 TEST(BehaviorColor, ComesBackFromItsText) {
   for (const char* operand : {"", "Shell", "Add; 12 ;\nRemove"}) {
+    SCOPED_TRACE(operand);
     ZORFmBehaviorColor colour(operand, ZORMbiColor(10, 20, 30, 255));
     colour.SetVisuMode(3);
     const ZORFmBehaviorColor read(colour.ToString());

@@ -103,7 +103,7 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
   }
 }
 
-// Their makers have other numbers, which may have more digits.
+// The makers of the edge's faces have other numbers in the copy, which may have more digits.
 TEST_F(Copies, KnowTheirEdge) {
   const Triple middle{20, 30, 10};
   DesignedPart::Keep(m_part.Pick(1, middle), MfSelectingFeatureSupport, m_user);
@@ -120,7 +120,7 @@ TEST_F(Copies, KnowTheirEdge) {
   }
 }
 
-// Whichever result of the import has it.
+// Whichever result of the import has the selected face or edge.
 TEST_F(Copies, AreFoundInImportsOfBodiesAndSets) {
   const ZORISpecObject_var set = m_part.AddSet();
   m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed, set);
@@ -132,6 +132,7 @@ TEST_F(Copies, AreFoundInImportsOfBodiesAndSets) {
       DesignedPart::Keep(m_part.Pick(1, {20, 30, 10}), MfFeaturizeIntersection, m_user)};
   EXPECT_EQ(m_part.Update(), "");
   for (const ZORISpecObject_var& source : {m_part.GetBody(), set}) {
+    SCOPED_TRACE(testing::PrintToString(source));
     DesignedPart other;
     const ZORISpecObject_var import = other.Import(source);
     EXPECT_EQ(other.Update(), "");
@@ -194,8 +195,8 @@ TEST_F(Copies, HaveTheEdgesBetweenOperandsOfTheirOwn) {
   ZORListValZORISpecObject_var first, second;
   BReps::GetIntersectionEdgeFirstOperand(copy, first);
   BReps::GetIntersectionEdgeSecondOperand(copy, second);
-  EXPECT_TRUE(first[1] == ElementOf(body, operand::Added));
-  EXPECT_TRUE(second[1] == ElementOf(body, operand::Removed));
+  EXPECT_EQ(first[1], ElementOf(body, operand::Added));
+  EXPECT_EQ(second[1], ElementOf(body, operand::Removed));
 }
 
 TEST_F(Copies, AreReachedThroughResultsToConnect) {
@@ -206,6 +207,7 @@ TEST_F(Copies, AreReachedThroughResultsToConnect) {
     ZORBoolean has;
   } cases[] = {{frtc, S_OK, TRUE}, {m_boss, S_FALSE, FALSE}, {m_part.GetBody(), S_FALSE, FALSE}};
   for (const auto& each : cases) {
+    SCOPED_TRACE(testing::PrintToString(each.element));
     ZORBoolean has = !each.has;
     EXPECT_EQ(BReps::HasABridgeFeature(m_user, each.element, has), each.code);
     EXPECT_EQ(has, each.has);

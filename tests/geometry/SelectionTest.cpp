@@ -190,7 +190,7 @@ TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {
     TrevalonGNServices::CreateAllFollowedBRepAccess(result, faces, nullptr, ZORIBRepAccess::ClassId(),
                                                     ZORMbiSelectObject_DropEqualLabels);
   }
-  EXPECT_TRUE(TrevalonGNServices::AlreadySameLabelInList(faces[1], faces, TRUE));  // the second time's
+  EXPECT_TRUE(TrevalonGNServices::AlreadySameLabelInList(faces[1], faces, TRUE));  // it came twice
 }
 
 TEST_F(Selection, FollowsAnAttributeAndIsRepaired) {
@@ -234,12 +234,12 @@ TEST_F(Selection, IsUsedByTheElementarySpecificationThatWorksThere) {
   EXPECT_EQ(all.Size(), 2);
   EXPECT_EQ(handle->GetListOfPointingEFS(operand::Removed, removing), S_OK);
   ASSERT_EQ(removing.Size(), 1);
-  EXPECT_TRUE(removing[1] == onBoss);
+  EXPECT_EQ(removing[1], onBoss);
 
   const ZORIMfBRep_var face(Keep(m_part.Pick(2, {20, 40, 30}), MfInitialFeatureSupport));
   ZORIElementaryFunctionalSpecification_var taker;
   EXPECT_EQ(handle->GetPointingEFSForBRep(face, &taker.Receive()), S_OK);
-  EXPECT_TRUE(taker == onBoss);
+  EXPECT_EQ(taker, onBoss);
   EXPECT_EQ(onBoss->UnlinkToInputHandle(handle), S_OK);
   EXPECT_EQ(handle->GetPointingEFSForBRep(face, &taker.Receive()), E_FAIL);  // the other one works elsewhere
 }
@@ -256,11 +256,11 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
   ASSERT_EQ(breps.Size(), 1);
   ZORIMfBRep_var(breps[1])->GetSupportFeatures(features);
   ASSERT_EQ(features.Size(), 1);  // the maker of the face is what it stands on
-  EXPECT_FALSE(features[1] == ResultOf(m_boss));
+  EXPECT_NE(features[1], ResultOf(m_boss));
 }
 
-// Two edges whose groups are elements of the combining shape, each in its own way. The block that lies in the
-// first group, too, has no operand to stand for it and stays all the time.
+// Each edge lies between two groups of elements of the combining shape. In a template, the names of their
+// operands stand for them. The boss in the first group has no such name, and stays all the time.
 TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
   ZORICFS_var shape;
   ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());
@@ -315,6 +315,7 @@ TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
   EXPECT_EQ(textOf(2).SearchSubString("<FirstOperand[" + two + "]>") >= 0, true);
   EXPECT_EQ(sizes(1), std::make_pair(1, 0));
   for (const bool restore : {true, false}) {
+    SCOPED_TRACE(restore);
     EXPECT_EQ(manage(ZORFmUdfFuncSpecType_InFunctionalBody, restore), S_OK);
     EXPECT_EQ(sizes(1), std::make_pair(3, 1));
     EXPECT_EQ(sizes(2), std::make_pair(2, 1));

@@ -83,7 +83,7 @@ TEST_F(TechnologicalResults, AreCarriedIntoTheBody) {
   ASSERT_TRUE(body);
   EXPECT_EQ(body->ApplyTRModification(m_mark), S_OK);
   EXPECT_NEAR(m_mark->GetArea(), 1000, 1e-6);
-  EXPECT_TRUE(m_mark->GetFeature() == m_part.GetBody());
+  EXPECT_EQ(m_mark->GetFeature(), m_part.GetBody());
   EXPECT_EQ(body->ApplyTRModification(m_mark), E_FAIL);  // it lies on the body already
 
   DesignedPart::SetHeight(m_plate, 12);
@@ -98,6 +98,7 @@ TEST_F(TechnologicalResults, AreCarriedToTheOperandsOfASpecification) {
   PutOnWalls(*m_mark, m_slot, operand::Removed);
   EXPECT_EQ(ZORITerTechResModifier_var(m_part.GetBody())->ApplyTRModification(m_mark), S_OK);
   for (const ZORBoolean mode : {0, 1}) {
+    SCOPED_TRACE(mode);
     m_mark->SetNodesOfOperand(operand::Removed, {});
     EXPECT_EQ(m_services->PropagateFuncSpecModification(m_slot, m_mark, mode), S_OK);
     EXPECT_NEAR(m_mark->GetArea(operand::Removed), 4000, 1e-6);
@@ -135,20 +136,21 @@ TEST_F(TechnologicalResults, AreTransferredToACopy) {
   }
 }
 
-// In an attribute of its own where the type has none.
+// Where its type has no attribute for the result, the feature gets one.
 TEST_F(TechnologicalResults, AreHeldByTheirFeature) {
   const struct {
     ZORISpecObject_var owner;
     HRESULT whenEmpty;
   } cases[] = {{m_slot, S_FALSE}, {ResultOf(m_slot, operand::Removed), E_FAIL}};
   for (const auto& [owner, whenEmpty] : cases) {
+    SCOPED_TRACE(testing::PrintToString(owner));
     ZORITerTechResBody_var held;
     EXPECT_EQ(m_services->GetTRBody(owner, &held.Receive()), E_FAIL);
     EXPECT_EQ(m_services->UnsetTRBody(owner), whenEmpty);
     const ZORISpecObject_var body = NewFeature(owner, "MechMod.feat", "MfInput", "");
     EXPECT_EQ(m_services->SetTRBody(owner, body), S_OK);
     EXPECT_EQ(m_services->GetTRBody(owner, &held.Receive()), S_OK);
-    EXPECT_TRUE(held == body);
+    EXPECT_EQ(held, body);
     EXPECT_EQ(m_services->UnsetTRBody(owner), S_OK);
     EXPECT_EQ(m_services->GetTRBody(owner, &held.Receive()), E_FAIL);
   }

@@ -121,6 +121,7 @@ TEST(Attributes, ReferToNoOtherDocumentUnlessDeclaredForIt) {
       [&] { return plate.Follow("Size", outside, "Size"); },
   };
   for (const auto& attempt : attempts) {
+    SCOPED_TRACE(&attempt - attempts);
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     EXPECT_EQ(attempt(), E_FAIL);
     ZORUnicodeString message;
@@ -146,7 +147,7 @@ TEST(Attributes, AreFoundByNameWithTheKeyOfAnotherType) {
   EXPECT_EQ(other.access->SetInteger(key, 5), S_OK);
   EXPECT_EQ(shape.access->GetInteger(key), 0);
   EXPECT_EQ(other.access->GetInteger(other.Key("Count")), 5);
-  EXPECT_TRUE(key == other.Key("Count"));
+  EXPECT_EQ(key, other.Key("Count"));
 
   ZORISpecAttribute_var added;
   EXPECT_EQ(other->AddAttribute("Extra", tk_integer, sp_NEUTRAL, added.Receive()), S_OK);
@@ -226,7 +227,7 @@ TEST(Attributes, ALinkGivesWhatTheOtherAttributeHoldsNow) {
   ZORISpecAttrKey_var key;
   ASSERT_FALSE(links.IsAtEnd());
   EXPECT_EQ(links.GetPointing(pointing.Receive(), key.Receive()), S_OK);
-  EXPECT_TRUE(pointing == reader.object);
+  EXPECT_EQ(pointing, reader.object);
   EXPECT_EQ(key->GetName(), "Input");
   links.Next();
   EXPECT_TRUE(links.IsAtEnd());
@@ -355,7 +356,7 @@ TEST(Features, ChildrenMoveWithTheirPositions) {
   const ZORIDescendants_var other(b.object);
   other->AddChild(a.object, 1);
   body->RemoveChild(a.object);
-  EXPECT_TRUE(a.Father() == b) << "another father's child";
+  EXPECT_EQ(a.Father(), b) << "another father's child";
   ZORListValZORISpecObject_var all;
   body->GetAllChildren("ZORISpecObject", all);
   ASSERT_EQ(all.Size(), 3);

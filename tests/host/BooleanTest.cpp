@@ -61,7 +61,7 @@ BodyRef RodOnGrid(Random& random) {
   return Copy(rod, placement);
 }
 
-// Half of them with another solid in their cavity.
+// Hollow blocks, half of them with another solid in the cavity.
 BodyRef HollowOnGrid(Random& random) {
   const Vector size = OnGrid(random, 4), at = OnGrid(random, 0), wall{10, 10, 10};
   const BodyRef hollow = Combine(Block(size, at), Block(size - 2 * wall, at + wall), Operation::Remove);
@@ -165,7 +165,7 @@ TEST(Boolean, GapsBelowTheToleranceAreNone) {
   }
 }
 
-// Larger ones close, too, when faces lie almost in one plane. The blocks fill cells of a grid, which tell the
+// Larger gaps close, too, when faces lie almost in one plane. The blocks fill cells of a grid, which tell the
 // volume.
 TEST(Boolean, GapsOfAFewTolerancesDoNotAddUp) {
   for (int seed = 0; seed < 35 && !HasFailure(); ++seed) {
@@ -293,7 +293,7 @@ TEST(Boolean, PlateWithBossAndSlot) {
   EXPECT_NEAR(VolumeOf(plate), 64000, 1e-8);
 }
 
-// Whatever grid finds neighbours, many of them share a cell.
+// Whatever the size of the cells in which neighbours are looked for, many steps share one.
 TEST(Boolean, ManyStepsOfAllSizesAreCutAtOnce) {
   BodyRef stairs;
   double width = 1000, volume = 0;

@@ -131,9 +131,9 @@ TEST(Copies, ReferToEachOtherAndToWhatStaysInTheirDocument) {
     ASSERT_EQ(pasted.size(), 1u);
     const Feature newBox = pasted[0], newBase = newBox.Get("_FtrList", 1),
                   newBoss = newBox.Get("_FtrList", 2);
-    EXPECT_TRUE(newBox.Father().object == into->part.object);
+    EXPECT_EQ(newBox.Father().object, into->part.object);
     ASSERT_TRUE(newBoss.object);
-    EXPECT_TRUE(newBoss.Get("Inputs", into == &source ? 2 : 1).object == newBase.object);
+    EXPECT_EQ(newBoss.Get("Inputs", into == &source ? 2 : 1).object, newBase.object);
     EXPECT_EQ(newBoss.access->GetListSize(newBoss.Key("Inputs")), into == &source ? 2 : 1);
     EXPECT_EQ(newBoss.access->GetDouble(newBoss.Key("Size")), 7);
     newBase.access->SetDouble(newBase.Key("Size"), 8);
@@ -262,7 +262,7 @@ TEST(Copies, GetNamesThatNobodyElseShows) {
   rename(copy, "Lug");
   EXPECT_EQ(nameFor("Lug"), "Lug.1");
   rename(other, "Lug.1");
-  for (const char* name : {"Lug", "Lug.1"}) EXPECT_EQ(nameFor(name), "Lug.2");
+  for (const char* name : {"Lug", "Lug.1"}) EXPECT_EQ(nameFor(name), "Lug.2") << name;
   rename(lug, "Drill 8.5");
   EXPECT_EQ(nameFor("Drill 8.5"), "Drill 8.5.1");
   rename(lug, "Plate");

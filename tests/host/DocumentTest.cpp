@@ -532,7 +532,7 @@ TEST(Documents, DamagedFilesAreRefused) {
   }
   EXPECT_TRUE(isRefused(bytes + "x"));
 
-  // Behind the sums: whatever the bytes say, reading ends, well or with a reason.
+  // Behind the checksums: whatever the bytes say, reading ends, well or with a reason.
   int refused = 0;
   for (std::size_t offset = 0; offset < features.size(); ++offset) {
     for (const int change : {0x01, 0x02, 0x10, 0x80, 0xff}) {

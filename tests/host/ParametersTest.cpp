@@ -115,7 +115,7 @@ TEST(Parameters, StandForOneAttributeAndLiveWithItsFeature) {
   const ZORIKeshParm_var count = Parameter(plate, "Count");
   EXPECT_EQ(count.Get(), Parameter(plate, "Count", 0).Get());
   EXPECT_TRUE(ZORKesh_IsNewLitt(count));
-  EXPECT_FALSE(count == Parameter(plate, "Size"));
+  EXPECT_NE(count, Parameter(plate, "Size"));
   for (const char* attribute : {"Input", "Numbers", "Outside", "Parts"})
     EXPECT_FALSE(Parameter(plate, attribute)) << attribute;
   EXPECT_FALSE(ZORKesh_GetParm(plate.access, part.body.Key("_Hybrid"), 1)) << "absent";

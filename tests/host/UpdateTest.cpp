@@ -344,11 +344,11 @@ TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
       boss->SetUpToDate(TRUE);
       container->Make(ZORFeature::Behind(plate.object)->GetType()).Delete();
     }
-    EXPECT_TRUE(list() == between);
+    EXPECT_EQ(list(), between);
     EXPECT_FALSE(top.IsUpToDate());
     change(plate);
   }
-  EXPECT_TRUE(list() == before);
+  EXPECT_EQ(list(), before);
   EXPECT_FALSE(container->IsModified());
   change(plate);
   EXPECT_FALSE(boss.IsUpToDate()) << "later changes reach it";

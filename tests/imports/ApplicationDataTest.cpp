@@ -40,7 +40,8 @@ ZORError* OwnError(ZORBaseUnknown* import) {
                                                                                 "");
 }
 
-// For the whole part. With an import its application keeps a feature that knows the same edge.
+// A specification for the whole part. With each import of its body, the application keeps a feature that
+// knows the same edge.
 struct {
   ZORISpecObject_var source, own, edge, copiedEdge;
 } g_climate;
@@ -59,7 +60,7 @@ class KeepsTheEdge : public ZORExtension<KeepsTheEdge, ZOREFmInternalImportFuncF
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInternalImportFuncFtr::MetaObject, {"KeptClimate"}};
   HRESULT SynchronizeData(ZORISpecObject* climate, int) override {
-    EXPECT_TRUE(g_climate.source == climate);
+    EXPECT_EQ(g_climate.source, climate);
     ZORIMfBRep_var copy;
     const HRESULT copied = DuplicateBRep(ZORIMfBRep_var(g_climate.edge), &copy.Receive());
     g_climate.copiedEdge = copy;
@@ -217,6 +218,7 @@ TEST_F(ApplicationData, MayComeWithAClassForChanges) {
   options.catalog = &catalog;
   options.type = &type;
   for (const bool isLinked : {true, false}) {
+    SCOPED_TRACE(isLinked);
     DesignedPart other;
     other.Import(m_part.GetBody(), {}, isLinked, options);
     EXPECT_EQ(other.Update(), "");
@@ -265,7 +267,7 @@ TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {
   EXPECT_NE(trace.find("After Applicative CreateData(..) : ElementaryImport 1 "), std::string::npos) << trace;
   EXPECT_EQ(UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt{}), E_FAIL);
 
-  // A synchronization needs them all, unless the record doesn't tell them.
+  // A synchronization needs a mark for each source, unless the record has no list of them.
   const auto synchronize = [&] {
     return UserData::SynchronizeImportUserData(import, nullptr, m_data, 0, ZORFmImportUserDataMngt_All);
   };

@@ -137,7 +137,7 @@ TEST_F(ImportedFace, StandsForItselfAsADatum) {
   EXPECT_EQ(TrevalonGeometryServices::Datumize(
                 datum, &again.Receive(), ZORIFunctionalServices::Datumize_ReplaceIfNecessary, nullptr, FALSE),
             S_FALSE);
-  EXPECT_TRUE(again == datum);
+  EXPECT_EQ(again, datum);
 }
 
 TEST_F(ImportedFace, IsThereInEachCopy) {

@@ -43,7 +43,7 @@ TEST_F(CopyWithLink, TakesAnotherSourceUnlessItIsFrozen) {
   ZORISpecObject_var relay;
   EXPECT_EQ(copy->GetRelayFeature(ZORISpecObject::ClassId(), reinterpret_cast<void**>(&relay.Receive())),
             S_OK);
-  EXPECT_TRUE(relay == m_part.GetBody());
+  EXPECT_EQ(relay, m_part.GetBody());
 
   const ZORISpecObject_var third = m_part.AddBody();
   const ZORIMmiInternalCopyWithLinkEdition_var edition(m_import);
@@ -59,12 +59,12 @@ TEST_F(CopyWithLink, TakesAnotherSourceUnlessItIsFrozen) {
   };
   const std::string frozen = refusal(third);
   EXPECT_NE(frozen, "");
-  EXPECT_TRUE(SourceOfImport() == m_part.GetBody());
+  EXPECT_EQ(SourceOfImport(), m_part.GetBody());
   EXPECT_EQ(result->Unfreeze(), S_OK);
   EXPECT_FALSE(result->IsFrozen());
   EXPECT_NE(refusal(nullptr), frozen) << "another reason";
   EXPECT_EQ(refusal(third), "");
-  EXPECT_TRUE(SourceOfImport() == third);
+  EXPECT_EQ(SourceOfImport(), third);
 }
 
 TEST_F(CopyWithLink, GetsOneSetToPositionIt) {
@@ -76,7 +76,7 @@ TEST_F(CopyWithLink, GetsOneSetToPositionIt) {
   ASSERT_EQ(positioning->GetOrCreatePositioningSet(&made.Receive()), S_OK);
   EXPECT_EQ(made->GetDisplayName(), "Positioning Set");
   EXPECT_EQ(positioning->GetOrCreatePositioningSet(&found.Receive()), S_FALSE);
-  EXPECT_TRUE(found == made);
+  EXPECT_EQ(found, made);
   EXPECT_EQ(positioning->HasPositioningSet(), S_OK);
 
   ZORListValZORISpecObject_var systems;
@@ -90,7 +90,7 @@ TEST_F(CopyWithLink, GetsOneSetToPositionIt) {
   using Moves = TrevalonImportMoveServices;
   ZORIBasicTool_var set;
   EXPECT_EQ(Moves::GetPositionedSet(m_import, &set.Receive()), S_OK);
-  EXPECT_TRUE(set == made);
+  EXPECT_EQ(set, made);
   ZORIContainer_var container;
   made->GetFeatContainer(container.Receive());
   ZORIMf3DAxisSystem_var last;

@@ -35,6 +35,7 @@ class ImportCommand : public testing::Test {
 TEST_F(ImportCommand, BodiesAndSpecificationsAreOfferedAndSetsTellTheirFormats) {
   const ZORISpecObject_var set = m_source.AddSet();
   for (const ZORISpecObject_var& element : {m_source.GetBody(), m_boss, set}) {
+    SCOPED_TRACE(testing::PrintToString(element));
     EXPECT_EQ(static_cast<bool>(ZORISpecImport_var(element)), !(element == set));
     const ZORIMmiImportFormat_var formats(element);
     ZORListValZORBaseUnknown_var available;

@@ -77,7 +77,7 @@ TEST_F(LinksTest, AnImportFollowsABodyOfAnotherDocument) {
     EXPECT_EQ(flange.Update(), "");
     const ZORISpecObject_var import = AddImport(housing, housing.GetBody());
     ASSERT_EQ(Links::CreateMML(import, flange.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
-    EXPECT_TRUE(SourceOf(import) == flange.GetBody());
+    EXPECT_EQ(SourceOf(import), flange.GetBody());
     EXPECT_TRUE(IsInStep(import));
     EXPECT_EQ(housing.Update(), "");
     // The link knows where its source lies, though that was saved later.
@@ -100,7 +100,7 @@ TEST_F(LinksTest, AnImportFollowsABodyOfAnotherDocument) {
   EXPECT_TRUE(IsInStep(import));
 
   DesignedPart flange(flangeFile);
-  EXPECT_TRUE(SourceOf(import) == flange.GetBody());
+  EXPECT_EQ(SourceOf(import), flange.GetBody());
   DesignedPart::SetHeight(flange.Find("Plate"), 20);
   EXPECT_TRUE(IsInStep(import)) << "the source has no new result yet";
   EXPECT_EQ(flange.Update(), "");
@@ -183,11 +183,11 @@ TEST_F(LinksTest, AnOlderFileIsNoSourceForLinksToANewerOne) {
     const DesignedPart old(File("Old"));
     EXPECT_FALSE(SourceOf(import));
     const DesignedPart newer(File("New"));
-    EXPECT_TRUE(SourceOf(import) == newer.GetBody());
+    EXPECT_EQ(SourceOf(import), newer.GetBody());
   }
   std::filesystem::rename(File("New"), File("Renamed"));
   const DesignedPart renamed(File("Renamed"));
-  EXPECT_TRUE(SourceOf(import) == renamed.GetBody());
+  EXPECT_EQ(SourceOf(import), renamed.GetBody());
 }
 
 TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
@@ -278,7 +278,7 @@ TEST_F(LinksTest, ALinkInsideThePartIsTheSourceItself) {
   const ZORISpecObject_var import = AddImport(part, part.AddBody());
   EXPECT_EQ(part.Update(), "");
   ASSERT_EQ(Links::CreateMML(import, part.GetBody(), ZORFmInputLinkMode_LocalInput), S_OK);
-  EXPECT_TRUE(SourceOf(import) == part.GetBody());
+  EXPECT_EQ(SourceOf(import), part.GetBody());
   EXPECT_TRUE(IsInStep(import));
   EXPECT_EQ(part.Update(), "");
   DesignedPart::SetHeight(part.Find("Plate"), 20);
@@ -371,7 +371,7 @@ TEST_F(LinksTest, AnInputThatTwoImportsUseStaysForTheOther) {
   ASSERT_EQ(Links::BreakLinkMML(import), S_OK);
   EXPECT_FALSE(Links::HasInput(import));
   EXPECT_FALSE(Links::HasMMLTypeLinkAttribute(import, TRUE));
-  EXPECT_TRUE(SourceOf(second) == other.GetBody());
+  EXPECT_EQ(SourceOf(second), other.GetBody());
   EXPECT_EQ(Links::BreakLinkMML(second), S_OK);
   EXPECT_EQ(CountInputs(part), 0);
 }
@@ -418,7 +418,7 @@ TEST_F(LinksTest, TheTypeOfALinkIsOneNumber) {
   EXPECT_EQ(access->GetInteger(key), 6);
   for (const int damaged : {7, -1}) {
     access->SetInteger(key, damaged);
-    EXPECT_EQ(Links::GetMMLTypeLink(import, mode, level), E_FAIL);
+    EXPECT_EQ(Links::GetMMLTypeLink(import, mode, level), E_FAIL) << damaged;
   }
 }
 
@@ -437,7 +437,7 @@ TEST_F(LinksTest, InternalImportFeaturesKeepTheirOldLinks) {
     EXPECT_EQ(flange.Update(), "");
     flange.Save(flangeFile);
     ASSERT_EQ(Links::CreateMML(old, flange.GetBody(), ZORFmInputLinkMode_ExternalPartInput), S_OK);
-    EXPECT_TRUE(SourceOf(old) == flange.GetBody());
+    EXPECT_EQ(SourceOf(old), flange.GetBody());
     EXPECT_TRUE(IsInStep(old));
     DesignedPart::SetHeight(flange.Find("Plate"), 20);
     EXPECT_EQ(flange.Update(), "");

@@ -49,6 +49,7 @@ class ImportMemory : public testing::Test {
 
 TEST_F(ImportMemory, TellsWhichOperandsAreTaken) {
   for (const ZORISpecObject_var& import : {MakeImport(), MakePlain()}) {
+    SCOPED_TRACE(testing::PrintToString(import));
     ZORBoolean partial = TRUE;
     int count = -1;
     EXPECT_EQ(ImportAttributes::IsAPartialImport(import, partial, count), S_FALSE);
@@ -66,6 +67,7 @@ TEST_F(ImportMemory, TellsWhichOperandsAreTaken) {
 
 TEST_F(ImportMemory, KeepsEachKindOfValue) {
   for (const ZORISpecObject_var& import : {MakeImport(), MakePlain()}) {
+    SCOPED_TRACE(testing::PrintToString(import));
     ZORUnicodeString text = "left over";
     ZORBoolean flag = FALSE;
     ZORFmImportType type{};
@@ -133,7 +135,7 @@ TEST_F(ImportMemory, FindsTheSourceOfACopy) {
   EXPECT_FALSE(source) << "it isn't a copy yet";
   EXPECT_EQ(Copies::SetSourceEFSIdentifier(copy, identifier), S_OK);
   EXPECT_EQ(Copies::GetSourceFuncElem(copy, m_part.GetBody(), Specifications, &source.Receive()), S_OK);
-  EXPECT_TRUE(ZORISpecObject_var(source) == boss);
+  EXPECT_EQ(ZORISpecObject_var(source), boss);
 }
 
 TEST_F(ImportMemory, FollowsTheActivityOfTheSource) {
@@ -167,7 +169,7 @@ TEST_F(ImportMemory, GivesNumbersInTheListOfTheCallerOrInANewOne) {
   }
 }
 
-// As documents from before the identifiers have it.
+// Documents from before there were identifiers have such numbers.
 TEST_F(ImportMemory, ReadsTheNumbersOfOldCopies) {
   const ZORISpecObject_var copy = MakePlain();
   ZORISpecAttrKey_var key;

@@ -127,7 +127,7 @@ TEST_F(OldImports, KnowTheFeatureOfEachOperand) {
     names.Append(name);
   }
   EXPECT_EQ(Old::InitFRTCAttributesFuncSpecImport1(import, sp_IN, shape, made, names), S_OK);
-  EXPECT_TRUE(Old::GetFirstInternalImportFeature(import) == made[1]);
+  EXPECT_EQ(Old::GetFirstInternalImportFeature(import), made[1]);
 
   // A later version of the shape has more operands than an import has numbered attributes.
   for (int number = 1; number <= 17; ++number) all.Append("Further" + std::to_string(number));
@@ -145,7 +145,7 @@ TEST_F(OldImports, KnowTheFeatureOfEachOperand) {
     ZORISpecObject_var found;
     Old::RetrieveFRTCAttributeFuncSpecImport1(import, all[number], all, names, &key.Receive(),
                                               &found.Receive());
-    EXPECT_TRUE(found == expected) << number;
+    EXPECT_EQ(found, expected) << number;
   };
   EXPECT_EQ(read(), S_OK);
   EXPECT_EQ(operands.Size(), 17);

@@ -70,7 +70,7 @@ class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdp
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, NotingPieceData)
 
-// The copies of a bevel need room, too.
+// The data of a bevel's copies, too, can be made only while there is room.
 template <class Usual>
 class BevelData : public Usual {
  public:
@@ -134,7 +134,7 @@ class Pieces : public testing::Test {
   DesignedPart m_flange{DressedBody}, m_housing{DressedBody};
 };
 
-// One of them goes to another edge.
+// One of the chamfers goes to another edge.
 TEST_F(Pieces, KeepAllChamfers) {
   const ZORISpecObject_var set = m_flange.AddSet();
   const ZORISpecObject_var plate = m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);
@@ -161,7 +161,7 @@ TEST_F(Pieces, KeepAllChamfers) {
   EXPECT_EQ(g_notedHeight, 20) << "data of the pieces follow, too";
 }
 
-// A command does so when the designer picks anew. The former handle goes with its copy.
+// A command makes a new handle when the designer picks anew. The former one goes with its copy.
 TEST_F(Pieces, FollowAChamferWithAnotherInputHandle) {
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   Update();
@@ -218,7 +218,7 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
 }
 
-// Also those that were in order all the time, wherever they had been.
+// Also the pieces whose own block was in order all the time.
 TEST_F(Pieces, GoToTheirPlaceOnceTheirSourceIsMended) {
   m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
   const ZORISpecObject_var right = m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
@@ -228,6 +228,7 @@ TEST_F(Pieces, GoToTheirPlaceOnceTheirSourceIsMended) {
   for (const char* type : {"ImportFunctionalSpecification", "PieceImport"}) {
     SCOPED_TRACE(type);
     for (const bool isNew : {false, true}) {
+      SCOPED_TRACE(isNew);
       ZORISpecObject_var import;
       const auto take = [&] { import = Import(m_flange.GetBody(), nullptr, type); };
       if (!isNew) take();
@@ -255,7 +256,7 @@ TEST_F(Pieces, KnowTheirPlaceWhenTheirDataAreMade) {
   EXPECT_TRUE(g_knowsPlace);
 }
 
-// Neither counts as done, but a new import is worth having without them.
+// A new import is worth having without its data, with a warning. A piece that comes later counts as failed.
 TEST_F(Pieces, TellThatTheirDataCantBeMade) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);

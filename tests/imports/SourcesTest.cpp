@@ -28,7 +28,7 @@ namespace {
 
 using Imports = TrevalonImportServices;
 
-// Its application keeps it where it is.
+// A prism that nobody may import.
 class ZOREFmImportableFixedPrism : public ZORExtension<ZOREFmImportableFixedPrism, ZOREFmImportableAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmImportable::MetaObject, {"FixedPrismSpecification"}};
@@ -84,22 +84,22 @@ TEST_F(ImportSources, EachElementHasACounterpart) {
   for (const auto& [what, source, target] : pairs) {
     SCOPED_TRACE(what);
     ASSERT_TRUE(source && target);
-    EXPECT_TRUE(SourceOf(import, target) == source);
-    EXPECT_TRUE(TargetOf(import, source) == target);
+    EXPECT_EQ(SourceOf(import, target), source);
+    EXPECT_EQ(TargetOf(import, source), target);
   }
-  EXPECT_TRUE(TargetOf(import, from) == to);
-  EXPECT_TRUE(TargetOf(import, to) == from);
+  EXPECT_EQ(TargetOf(import, from), to);
+  EXPECT_EQ(TargetOf(import, to), from);
   EXPECT_FALSE(TargetOf(import, m_part.Find("Lid")));
 
   // The import has a result for each operand, the block only one.
   DesignedPart::SetOperand(m_boss, operand::Removed);
   EXPECT_EQ(m_part.Update(), "");
-  EXPECT_TRUE(TargetOf(import, ResultOf(m_boss, operand::Removed)) == ResultOf(import, operand::Removed));
+  EXPECT_EQ(TargetOf(import, ResultOf(m_boss, operand::Removed)), ResultOf(import, operand::Removed));
   EXPECT_FALSE(SourceOf(import, ResultOf(import)));
 
   // While the import is made, its application finds what stands for the source, but not the way back.
   ASSERT_EQ(Imports::SetImportDataInCache(import, ZORFmIsImportData()), S_OK);
-  EXPECT_TRUE(TargetOf(import, ResultOf(m_boss, operand::Removed)) == ResultOf(import, operand::Removed));
+  EXPECT_EQ(TargetOf(import, ResultOf(m_boss, operand::Removed)), ResultOf(import, operand::Removed));
   ZORBaseUnknown_var source;
   ZORBoolean noCFS = FALSE;
   EXPECT_EQ(Imports::RetrieveSourceElem(import, nullptr, import, &source.Receive(), noCFS), E_NOTIMPL);
@@ -152,13 +152,13 @@ TEST_F(ImportSources, EverythingInAnImportedBodyHasADual) {
     SCOPED_TRACE(ZORISpecObject_var(element)->GetDisplayName().GetText());
     ZORBaseUnknown_var dual;
     EXPECT_EQ(TrevalonBRepServices::GetDualFeature(import, nullptr, element, &dual.Receive()), S_OK);
-    EXPECT_TRUE(dual == expected);
+    EXPECT_EQ(dual, expected);
   }
   // The host asks the import itself.
   ZORIMmiMechanicalFeature_var dual;
   EXPECT_EQ(ZORIMmiFeatureDualFinder_var(import)->GetDualFeature(ZORIMmiMechanicalFeature_var(body), dual),
             S_OK);
-  EXPECT_TRUE(dual == m_second);
+  EXPECT_EQ(dual, m_second);
 }
 
 TEST_F(ImportSources, ALinkAnswersTheHost) {
@@ -168,13 +168,13 @@ TEST_F(ImportSources, ALinkAnswersTheHost) {
   ZORFmImportType type{};
   ZORBoolean unresolved = FALSE;
   EXPECT_EQ(Imports::GetLinkedFuncElem(import, &source.Receive(), type, unresolved), S_OK);
-  EXPECT_TRUE(source == m_boss);
+  EXPECT_EQ(source, m_boss);
   EXPECT_EQ(type, ZORFmImportType_FunctionalSpecification);
   EXPECT_FALSE(unresolved);
   ZORListValZORBaseUnknown_var followers;
   EXPECT_EQ(Imports::RetreiveImportChildren(m_boss, followers), S_OK);
   ASSERT_EQ(followers.Size(), 1);
-  EXPECT_TRUE(followers[1] == import);
+  EXPECT_EQ(followers[1], import);
 
   int status = 0;
   EXPECT_EQ(TrevalonImportInterfaceServices::BreakLinkStatus(m_boss, status), S_OK);

@@ -17,7 +17,7 @@ TEST_F(Structure, ADatumStaysItselfUnlessSomebodyNeedsIt) {
                               nullptr, FALSE);
   };
   EXPECT_TRUE(Succeeded(datumize()));
-  EXPECT_TRUE(made == datum);
+  EXPECT_EQ(made, datum);
 
   const int features = CountFeatures();
   const ZORISpecObject_var user = Add("user");

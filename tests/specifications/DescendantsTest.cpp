@@ -45,7 +45,7 @@ TEST_F(Descendants, AFunctionalBodyKeepsItsContentInOrder) {
     EXPECT_EQ(ChildrenOf(m_rootSet), order) << "to " << position;
   }
   EXPECT_EQ(children->GetPosition(Child(m_rootSet, "c")), 2);
-  EXPECT_TRUE(children->GetChildAtPosition(2) == Child(m_rootSet, "c"));
+  EXPECT_EQ(children->GetChildAtPosition(2), Child(m_rootSet, "c"));
   EXPECT_FALSE(children->GetChildAtPosition(6));
 
   const ZORISpecObject_var inner = AddSpecification("inner", AddSet("set"));
@@ -68,7 +68,7 @@ TEST_F(Descendants, ARefusedChildStaysWhereItWas) {
   const ZORIDescendants_var children(element);
   EXPECT_TRUE(Failed(TrevalonBasicServices::AppendChild(element, settled)));
   EXPECT_EQ(LastError(), "0038");
-  EXPECT_TRUE(FatherOf(settled) == m_rootSet);
+  EXPECT_EQ(FatherOf(settled), m_rootSet);
   EXPECT_EQ(children->GetNumberOfChildren(), 0);
   EXPECT_FALSE(ResultOf(element));  // nothing was wired
 
@@ -89,11 +89,11 @@ TEST_F(Descendants, TheResultOfAnElementIsThatOfItsLastContribution) {
   const ZORISpecObject_var first = MakeContribution("first");
   const ZORISpecObject_var last = MakeContribution("last");
   children->Append(first);
-  EXPECT_TRUE(ResultOf(element) == ResultOf(first));
+  EXPECT_EQ(ResultOf(element), ResultOf(first));
   children->Append(last);
-  EXPECT_TRUE(ResultOf(element) == ResultOf(last));
+  EXPECT_EQ(ResultOf(element), ResultOf(last));
   children->Prepend(MakeContribution("before"));
-  EXPECT_TRUE(ResultOf(element) == ResultOf(last));
+  EXPECT_EQ(ResultOf(element), ResultOf(last));
 }
 
 TEST_F(Descendants, WhatBelongsElsewhereGoesThere) {
@@ -108,7 +108,7 @@ TEST_F(Descendants, WhatBelongsElsewhereGoesThere) {
 
   const ZORISpecObject_var input = MakeAlone("input", "MfInput", "MechMod.feat");
   ZORIDescendants_var(oldBody)->Append(input);
-  EXPECT_TRUE(FatherOf(input) == tool);
+  EXPECT_EQ(FatherOf(input), tool);
 
   // A constraint on something outside.
   const ZORISpecObject_var constraint = MakeAlone("constraint", "TestConstraint", "FRTCTests.feat");
@@ -116,7 +116,7 @@ TEST_F(Descendants, WhatBelongsElsewhereGoesThere) {
   for (const auto& [father, holder] :
        {std::pair{m_rootSet, m_part}, std::pair{specification, tool}, std::pair{frtc, tool}}) {
     ZORIDescendants_var(father)->Append(constraint);
-    EXPECT_TRUE(FatherOf(constraint) == holder) << "appended to " << father->GetDisplayName().GetText();
+    EXPECT_EQ(FatherOf(constraint), holder) << "appended to " << father->GetDisplayName().GetText();
   }
 }
 

@@ -32,13 +32,13 @@ TEST_F(InputHandles, AreHeldInTheOrderOfTheirCreation) {
   EXPECT_EQ(QualityOfList(), sp_NEUTRAL);
   EXPECT_EQ(Create(TRUE), S_OK);
   EXPECT_EQ(QualityOfList(), sp_IN);
-  EXPECT_TRUE(FatherOf(m_made) == m_prism);
+  EXPECT_EQ(FatherOf(m_made), m_prism);
 
   OwnedList<ZORListValZORBaseUnknown_var> list;
   EXPECT_EQ(Handles::GetListOfInputHandles(m_prism, list.Receive()), S_OK);
   ASSERT_EQ(list.Size(), 2);
-  EXPECT_TRUE(list[1] == first);
-  EXPECT_TRUE(list[2] == m_made);
+  EXPECT_EQ(list[1], first);
+  EXPECT_EQ(list[2], m_made);
 
   EXPECT_EQ(Handles::RemoveInputHandle(m_prism, first), S_OK);
   EXPECT_TRUE(first->IsNull());

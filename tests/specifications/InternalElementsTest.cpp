@@ -35,7 +35,7 @@ TEST_F(InternalElements, AreHeldByTheirSpecification) {
   EXPECT_EQ(Inside::AppendInternalFunctionalElement(single, m_specification), S_OK);
   EXPECT_EQ(Inside::AppendInternalFunctionalElement(set, m_specification), S_OK);
   EXPECT_EQ(ListInside(), "single set");
-  EXPECT_TRUE(FatherOf(single) == m_specification);
+  EXPECT_EQ(FatherOf(single), m_specification);
   EXPECT_TRUE(IsInside(single));
   EXPECT_TRUE(IsInside(AddSpecification("deeper", set)));
 
@@ -69,7 +69,7 @@ TEST_F(InternalElements, MakeTheResultsOfTheirSpecification) {
   EXPECT_EQ(Specifications::GetAllInternalGeneratorFeature(added, found, &results.Receive()), S_OK);
   EXPECT_EQ(Names(found), "generator");
   ASSERT_EQ(results.Size(), 1);
-  EXPECT_TRUE(results[1] == added);
+  EXPECT_EQ(results[1], added);
   EXPECT_EQ(Specifications::GetAllInternalGeneratorFeature(removed, found), E_FAIL);  // made by itself
   EXPECT_EQ(Specifications::GetAllInternalGeneratorFeature(m_specification, found), S_FALSE);
   EXPECT_EQ(found.Size(), 1);

@@ -102,10 +102,10 @@ TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
   ASSERT_TRUE(first && second && added);
 
   EXPECT_EQ(swap({"Added", "Removed", "Third"}, {"Removed", "Third", "Added"}), S_OK);
-  EXPECT_TRUE(held("Added") == second);
-  EXPECT_TRUE(held("Removed") == first);
-  EXPECT_TRUE(held("Third") == added);
-  for (const ZORISpecObject_var& frtc : {first, second, added}) EXPECT_TRUE(FatherOf(frtc) == specification);
+  EXPECT_EQ(held("Added"), second);
+  EXPECT_EQ(held("Removed"), first);
+  EXPECT_EQ(held("Third"), added);
+  for (const ZORISpecObject_var& frtc : {first, second, added}) EXPECT_EQ(FatherOf(frtc), specification);
 }
 
 TEST_F(ResultsToConnect, TakeSelectionsAlongHoweverOftenTheyChangePlaces) {
@@ -132,7 +132,7 @@ TEST_F(ResultsToConnect, TakeSelectionsAlongHoweverOftenTheyChangePlaces) {
     ZORListValZORISpecObject_var rerouted;
     EXPECT_EQ(FRTC::SwapFRTCAndBRepSupport(specification, from, to, nullptr, &rerouted, nullptr), S_OK);
     EXPECT_EQ(rerouted.Size(), 1);
-    EXPECT_TRUE(SupportOf(kept) == result);
+    EXPECT_EQ(SupportOf(kept), result);
   }
 }
 
@@ -165,7 +165,7 @@ TEST_F(ResultsToConnect, APastedDressupOffersItsOwnInputContextToSelections) {
   ZORISpecAttrKey_var key;
   ZORISpecAttrAccess_var owner;
   TrevalonAttributesServices::GetAttrKey(ZORISpecAttribute_var(context), &key.Receive(), &owner.Receive());
-  EXPECT_TRUE(owner == expected);
+  EXPECT_EQ(owner, expected);
   EXPECT_EQ(TrevalonBRepServices::RetrieveEFSInputContext(prism, kept, face, &context.Receive()), S_FALSE);
 }
 
@@ -174,13 +174,13 @@ TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
   EXPECT_FALSE(ResultFor(prism, prism::Shape));
   const ZORISpecObject_var frtc = AddResult(prism);
   ASSERT_TRUE(frtc);
-  EXPECT_TRUE(ResultFor(prism, prism::Shape) == frtc);
-  EXPECT_TRUE(FatherOf(frtc) == prism);
+  EXPECT_EQ(ResultFor(prism, prism::Shape), frtc);
+  EXPECT_EQ(FatherOf(frtc), prism);
 
   const int before = CountFeatures();
-  EXPECT_FALSE(AddResult(prism));                            // there is one
-  EXPECT_FALSE(AddResult(prism, "Height"));                  // holds none
-  EXPECT_FALSE(AddResult(prism, prism::Shape, "PrtCFE"));    // is none
+  EXPECT_FALSE(AddResult(prism));                            // it has one already
+  EXPECT_FALSE(AddResult(prism, "Height"));                  // no attribute for results
+  EXPECT_FALSE(AddResult(prism, prism::Shape, "PrtCFE"));    // no type of results
   EXPECT_FALSE(AddResult(prism, prism::Shape, "Nonsense"));  // no such type
   EXPECT_EQ(CountFeatures(), before);
 
@@ -211,7 +211,7 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   const auto list = [&](const char* operand) {
     return ReadResultsToConnect(both, operand, ZORFmManageContribution_Basic, results);
   };
-  EXPECT_EQ(list("Added"), E_FAIL);  // it must have one
+  EXPECT_EQ(list("Added"), E_FAIL);  // its result is missing
   EXPECT_EQ(list("Other"), S_OK);
   EXPECT_TRUE(results.empty());
 
@@ -230,7 +230,7 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   Write(both, "Context", context);  // now the lists aren't in step
   EXPECT_EQ(listAll(both), E_FAIL);
   ASSERT_EQ(frtcs.Size(), 1);
-  EXPECT_TRUE(frtcs[1] == added);  // a failure leaves the caller's list alone
+  EXPECT_EQ(frtcs[1], added);  // a failure leaves the caller's list alone
   TrevalonBasicServices::DeleteFeature(context);
   EXPECT_EQ(listAll(both), S_OK);
 
@@ -240,13 +240,13 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   EXPECT_EQ(list("Removed"), E_FAIL);  // it can't tell where it holds that one
   EXPECT_EQ(listAll(both), E_FAIL);
 
-  // An elementary specification has one.
+  // An elementary specification has a single result.
   const ZORISpecObject_var efs = AddElementary(AddPrism("prism"), "Added");
   const ZORISpecObject_var own = AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE);
   EFS::SetElementaryFuncSpecFRTC(efs, own);
   EXPECT_EQ(listAll(efs), S_OK);
   ASSERT_EQ(frtcs.Size(), 1);
-  EXPECT_TRUE(frtcs[1] == own);
+  EXPECT_EQ(frtcs[1], own);
 }
 
 TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {
@@ -262,6 +262,7 @@ TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {
   const ZORISpecObject_var held = make();
   Write(AddPrism("other"), prism::Shape, held);
   for (const ZORISpecObject_var& refused : {FeatureTest::Make(), held, used}) {
+    SCOPED_TRACE(testing::PrintToString(refused));
     EXPECT_TRUE(Failed(add(refused)));
     EXPECT_EQ(LastError(), "0088");
   }
@@ -271,8 +272,8 @@ TEST_F(ResultsToConnect, AnExistingFeatureIsTakenOnlyWhenNothingElseUsesIt) {
   const ZORISpecObject_var solid = make();
   ZORIDescendants_var(tool)->Append(solid);
   EXPECT_EQ(add(solid), S_OK);
-  EXPECT_TRUE(ResultFor(prism, prism::Shape) == solid);
-  EXPECT_TRUE(FatherOf(solid) == prism);
+  EXPECT_EQ(ResultFor(prism, prism::Shape), solid);
+  EXPECT_EQ(FatherOf(solid), prism);
 }
 
 TEST_F(ResultsToConnect, AnExistingFeatureIsBuiltUnlessItBringsItsShape) {
@@ -297,16 +298,16 @@ TEST_F(ResultsToConnect, ElementarySpecificationsEachBringOne) {
   const ZORISpecObject_var other = AddElementary(prism, "Removed");
   const ZORISpecObject_var frtc = AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE);
   ASSERT_TRUE(frtc);
-  EXPECT_TRUE(FatherOf(frtc) == efs);
+  EXPECT_EQ(FatherOf(frtc), efs);
   EXPECT_EQ(EFS::SetElementaryFuncSpecFRTC(efs, frtc), S_OK);
 
   ZORListValZORUnicodeString operands;
   EXPECT_EQ(EFS::GetElementaryFuncSpecOperandsToConnect(prism, operands), S_OK);
   EXPECT_EQ(operands.Size(), 3);
-  EXPECT_TRUE(operands[3] == "Removed");
+  EXPECT_EQ(operands[3], "Removed");
   ZORBaseUnknown_var found;
   EXPECT_EQ(EFS::GetElementaryFuncSpecFRTC(prism, "Added", &found.Receive()), S_OK);
-  EXPECT_TRUE(found == frtc);
+  EXPECT_EQ(found, frtc);
   EXPECT_EQ(EFS::GetElementaryFuncSpecFRTC(prism, "Removed", &found.Receive()), E_FAIL);
 
   const ZORISpecObject_var brep = FeatureTest::Make();
@@ -352,7 +353,8 @@ TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
   const std::string cause = Update(efs);
   EXPECT_NE(cause, "");
   EXPECT_FALSE(ZORMbiErrorServices::GetUpdateError(efs));
-  for (const ZORISpecObject_var& updated : {efs, dressup}) {  // whose turn comes later
+  for (const ZORISpecObject_var& updated : {efs, dressup}) {  // the dress-up comes after its element
+    SCOPED_TRACE(testing::PrintToString(updated));
     EXPECT_EQ(Update(updated), cause);
     ASSERT_TRUE(ZORMbiErrorServices::GetUpdateError(dressup));
     EXPECT_EQ(ZORMbiErrorServices::GetUpdateError(dressup)->GetNLSMessage().GetText(), cause);

@@ -43,7 +43,7 @@ TEST_F(FeatureTest, AFollowingSpecificationKeepsItsResultsByOperand) {
   EXPECT_EQ(
       Synchronizable::RetrieveFRTCAttribute(specification, "Operand18", &key.Receive(), &frtc.Receive()),
       S_OK);
-  EXPECT_TRUE(frtc == frtcs[18]);
+  EXPECT_EQ(frtc, frtcs[18]);
   EXPECT_EQ(Synchronizable::RetrieveFRTCAttribute(specification, "Other", &key.Receive(), &frtc.Receive()),
             E_FAIL);
 

@@ -36,7 +36,7 @@ class ZOREFunctionalSpecificationDescriptionTestDressup
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestDressup)
 
-// It can't tell where it holds the result that it removes, and has none for other operands.
+// A specification with two results, which can't tell in which attribute it holds the one for "Removed".
 class ZOREFunctionalSpecificationDescriptionTestTwoResults
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestTwoResults,
                           ZOREFunctionalSpecificationDescriptionAdpt> {
@@ -63,7 +63,7 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
     *key = nullptr;
     return E_FAIL;
   }
-  // In a context it forgets the owners.
+  // Once the attribute "Context" has a value, the owners are missing.
   using ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects;
   HRESULT GetAllFunctionalResultToConnects(ZORListValZORISpecObject_var& frtcs,
                                            ZORListValZORUnicodeString& operands,
@@ -82,7 +82,7 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestTwoResults)
 
-// Its result "Removed" is made by itself.
+// A feature inside makes the result "Added"; the other one is made by itself.
 class ZOREFmFuncSpecWithInternalTestWithGenerator
     : public ZORExtension<ZOREFmFuncSpecWithInternalTestWithGenerator, ZORIFmFuncSpecWithInternal> {
  public:

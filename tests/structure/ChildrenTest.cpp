@@ -33,6 +33,7 @@ TEST_F(Children, AreListedInTheOrderOfTheTree) {
   EXPECT_FALSE(ListAll(m_rootSet, ZORFmFuncElemType_Body).Get());
 
   for (const char* interfaceName : {static_cast<const char*>(nullptr), "ZORBaseUnknown"}) {
+    SCOPED_TRACE(interfaceName);
     OwnedList<ElementList> direct;
     EXPECT_EQ(TrevalonServices::ListDirectFunctionalChildren(m_rootSet, direct.Receive(), interfaceName,
                                                              ZORFmFuncElemType_Specification),
@@ -127,7 +128,7 @@ TEST_F(Children, ARefusedOneIsToldAndStaysWhereItWas) {
     const ZORISpecObject_var father = FatherOf(each.child);
     EXPECT_EQ(TrevalonServices::AddFunctionalChild(each.target, each.child, nullptr, TRUE), E_FAIL);
     EXPECT_EQ(LastError(), each.error);
-    EXPECT_TRUE(FatherOf(each.child) == father);
+    EXPECT_EQ(FatherOf(each.child), father);
     EXPECT_EQ(ChildrenOf(m_rootSet) + "; " + ChildrenOf(outer) + "; " + ChildrenOf(inner),
               "a outer d; b inner; c");
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);

@@ -17,7 +17,7 @@ class FatherTool : public Tree {
     EXPECT_EQ(TrevalonBasicServices::CreateTool(m_part, type, "", father, &tool.Receive(), -1), S_OK);
     return tool;
   }
-  // Held by the functional body, if any.
+  // A combining shape for the tool, held by the functional body, if any.
   ZORISpecObject_var MakeShapeFor(const ZORISpecObject_var& tool, const ZORISpecObject_var& body) {
     const ZORISpecObject_var cfs = Make("shape", nullptr, "PrtCFS", "TrevalonFeatures.feat");
     Write(cfs, "_Tool", tool);
@@ -49,7 +49,7 @@ TEST_F(FatherTool, BelongsToOneCombiningShape) {
   const ZORISpecObject_var own = MakeShapeFor(tool, body);
   EXPECT_EQ(TrevalonInternalServices::IsAToolPointedByCFS(tool, pointed, &cfs.Receive()), S_OK);
   EXPECT_TRUE(pointed);
-  EXPECT_TRUE(cfs == own);
+  EXPECT_EQ(cfs, own);
   EXPECT_EQ(Validate(tool, ZORFmResultType_Solid), ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS);
 
   MakeShapeFor(tool, body);

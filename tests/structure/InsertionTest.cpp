@@ -31,19 +31,18 @@ class Insertion : public Structure {
 };
 
 TEST_F(Insertion, GoesToTheSetThatWasAimedAt) {
-  EXPECT_TRUE(ReceiverOf(m_specification, m_inner, ZORMbiPositionForInsertion_Default) == m_inner);
-  EXPECT_TRUE(ReceiverOf(m_specification, m_inner, ZORMbiPositionForInsertion_After) == m_outer);
-  EXPECT_TRUE(ReceiverOf(m_specification, m_specification, ZORMbiPositionForInsertion_Default) == m_inner);
-  EXPECT_TRUE(ReceiverOf(m_outer, m_inner, ZORMbiPositionForInsertion_Default) ==
-              m_rootSet);  // not into itself
+  EXPECT_EQ(ReceiverOf(m_specification, m_inner, ZORMbiPositionForInsertion_Default), m_inner);
+  EXPECT_EQ(ReceiverOf(m_specification, m_inner, ZORMbiPositionForInsertion_After), m_outer);
+  EXPECT_EQ(ReceiverOf(m_specification, m_specification, ZORMbiPositionForInsertion_Default), m_inner);
+  EXPECT_EQ(ReceiverOf(m_outer, m_inner, ZORMbiPositionForInsertion_Default), m_rootSet);  // not into itself
 }
 
 TEST_F(Insertion, LeavesTheCurrentFeatureInWorkWhenItsSetTookTheElement) {
   EXPECT_TRUE(Succeeded(TrevalonBasicServices::SetCurrentFeature(m_outer, m_part)));
-  EXPECT_TRUE(InWorkAfter(m_specification) == m_outer);
+  EXPECT_EQ(InWorkAfter(m_specification), m_outer);
   EXPECT_TRUE(Succeeded(TrevalonBasicServices::SetCurrentFeature(m_inner, m_part)));
-  EXPECT_TRUE(InWorkAfter(AddSpecification("beside", m_outer)) == m_outer);
-  EXPECT_TRUE(InWorkAfter(AddSpecification("outside")) == m_body);
+  EXPECT_EQ(InWorkAfter(AddSpecification("beside", m_outer)), m_outer);
+  EXPECT_EQ(InWorkAfter(AddSpecification("outside")), m_body);
 }
 
 TEST_F(Insertion, FindsTheOperandThatStandsForAnother) {
@@ -56,7 +55,7 @@ TEST_F(Insertion, FindsTheOperandThatStandsForAnother) {
   };
   EXPECT_EQ(retrieve(), S_OK);
   ASSERT_EQ(targets.Size(), 1);
-  EXPECT_TRUE(targets[1] == counterpart);
+  EXPECT_EQ(targets[1], counterpart);
   sources.Append(m_specification);  // has none without import
   EXPECT_EQ(retrieve(), E_FAIL);
   EXPECT_EQ(targets.Size(), 2);

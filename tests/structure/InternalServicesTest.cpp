@@ -65,8 +65,8 @@ TEST_F(InternalServices, GiveContributionsAResultOfTheirOwn) {
   EXPECT_EQ(TrevalonInternalServices::InstanciateSolidGeomResultOut(GetContainer(), startup, contribution,
                                                                     &result.Receive()),
             S_OK);
-  EXPECT_TRUE(FatherOf(result) == contribution);
-  EXPECT_TRUE(In(contribution, KeyNamed(ZORISpecAttrAccess_var(contribution), "_ResultOUT")) == result);
+  EXPECT_EQ(FatherOf(result), contribution);
+  EXPECT_EQ(In(contribution, KeyNamed(ZORISpecAttrAccess_var(contribution), "_ResultOUT")), result);
 
   const ZORISpecObject_var other = Make("without result", nullptr);
   const int before = CountFeatures();
@@ -95,7 +95,7 @@ TEST_F(InternalServices, RememberWhoUpdatesAnElement) {
   EXPECT_EQ(TrevalonInternalServices::GetAutoUpdateOwner(element, &owner.Receive()), S_FALSE);
   EXPECT_EQ(TrevalonInternalServices::SetAutoUpdateOwner(element, m_part), S_OK);
   EXPECT_EQ(TrevalonInternalServices::GetAutoUpdateOwner(element, &owner.Receive()), S_OK);
-  EXPECT_TRUE(owner == m_part);
+  EXPECT_EQ(owner, m_part);
 }
 
 // Whatever is swapped in between, only what was an input becomes one again.

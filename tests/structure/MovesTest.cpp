@@ -96,7 +96,7 @@ TEST(Moves, AResultMovesToAnotherToolOrTheCallerHearsThatItStays) {
   TrevalonBasicServices::CreateTool(nullptr, part.GetPart(), nullptr, -1, ZORMbiToolType_SolidBody, FALSE,
                                     &tool.Receive());
   EXPECT_EQ(Moves::ChangeMechanicalFather(body, part.AddSet(), nullptr), E_FAIL);
-  EXPECT_TRUE(FatherOf(body) == oldTool);
+  EXPECT_EQ(FatherOf(body), oldTool);
   ZORIBasicTool_var left;
   EXPECT_EQ(Moves::ChangeMechanicalFather(body, tool, &left.Receive()), S_OK);
   EXPECT_TRUE(left == oldTool && ToolOfResult(body) == tool);

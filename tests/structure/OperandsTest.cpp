@@ -22,7 +22,7 @@ TEST_F(Operands, EachElementCountsUnderItsOwn) {
     ZORBaseUnknown_var cfe;
     EXPECT_EQ(TrevalonServices::GetOperandName(Element(name), found, &cfe.Receive()), S_OK);
     EXPECT_EQ(found.GetText(), std::string(name));
-    EXPECT_TRUE(cfe == Element(name));
+    EXPECT_EQ(cfe, Element(name));
   }
   ZORUnicodeString none;
   ZORBaseUnknown_var cfe;
@@ -44,8 +44,8 @@ TEST_F(Operands, OperationsTellWhatTheyCombine) {
     EXPECT_EQ(TrevalonServices::GetListOfFatherOperandName(below, names, &fathers, &between), S_OK);
     ASSERT_EQ(names.Size(), 1);
     EXPECT_EQ(names[1].GetText(), std::string("CFS"));
-    EXPECT_TRUE(fathers[1] == m_cfs);
-    EXPECT_TRUE(between[1] == operations[2]);
+    EXPECT_EQ(fathers[1], m_cfs);
+    EXPECT_EQ(between[1], operations[2]);
   }
   EXPECT_EQ(TrevalonServices::GetBooleanOperationList(Add("plain"), operations, TRUE), E_FAIL);
 }

@@ -75,7 +75,7 @@ TEST_F(Paths, TellWhatAnImportTakes) {
     ZORFmImportType type = ZORFmImportType_Unknown;
     EXPECT_EQ(UI::GetSourceFunctionalImportInPath(each.path, &source.Receive(), type), each.result);
     EXPECT_EQ(type, each.type);
-    EXPECT_TRUE(source == each.source);
+    EXPECT_EQ(source, each.source);
   }
 }
 
@@ -83,19 +83,19 @@ TEST_F(Paths, LeadToTheElementThatIsAskedFor) {
   const ZORPathElement_var path = PathOf({m_part, m_body, m_set, m_block});
   ZORISpecObject_var selected = m_part;
   EXPECT_EQ(UI::GetSelectedFuncElem(path, &selected.Receive()), S_OK);
-  EXPECT_TRUE(selected == m_block);
+  EXPECT_EQ(selected, m_block);
   ZORISpecObject* unset = m_part;
   EXPECT_EQ(UI::GetSelectedFuncElem(PathOf({m_part}), &unset), E_FAIL);
   EXPECT_EQ(unset, nullptr);
 
   ZORIFunctionalBody_var body;
   EXPECT_EQ(UI::GetFunctionalBodyInPath(PathOf({m_set, m_block}), &body.Receive()), S_OK);
-  EXPECT_TRUE(body == m_body) << "that of the set";
+  EXPECT_EQ(body, m_body) << "that of the set";
 
   ZORIPrtPart_var part;
   EXPECT_TRUE(Failed(UI::GetPartInPath(PathOf({m_set}), &part.Receive(), FALSE)));
   EXPECT_EQ(UI::GetPartInPath(PathOf({m_set}), &part.Receive(), TRUE), S_OK);
-  EXPECT_TRUE(part == m_part);
+  EXPECT_EQ(part, m_part);
 
   ASSERT_EQ(m_designed.Update(), "");
   const ZORHandle<ZORIBRepAccess> face = m_designed.Pick(2, {4, 4, 9});
@@ -125,17 +125,17 @@ TEST_F(Paths, ShareProductsAndMergeAtTheirCommonElement) {
   const ZORPathElement_var first = PathOf({root, left, m_part}), second = PathOf({root, right, m_part});
   ZORBaseUnknown_var common, nearest;
   EXPECT_EQ(UI::GetCommonProductInPaths(first, second, &common.Receive()), S_OK);
-  EXPECT_TRUE(common == root);
+  EXPECT_EQ(common, root);
   EXPECT_EQ(UI::GetCommonProductInPaths(PathOf({left}), PathOf({right}), &common.Receive()), S_OK);
   EXPECT_FALSE(common);
   EXPECT_EQ(UI::GetProductInPath(first, &nearest.Receive()), S_OK);
-  EXPECT_TRUE(nearest == left);
+  EXPECT_EQ(nearest, left);
 
   ZORPathElement_var merged;
   ASSERT_EQ(UI::CreateMergedPath(PathOf({m_part, m_block}), second, &merged.Receive()), S_OK);
   merged->InitToTopElement();
   for (const ZORBaseUnknown_var& expected : Chain{root, right, m_part, m_block, nullptr})
-    EXPECT_TRUE(expected == merged->NextChildElement());
+    EXPECT_EQ(expected, merged->NextChildElement());
   EXPECT_EQ(UI::CreateMergedPath(PathOf({left}), second, &merged.Receive()), E_FAIL);
   EXPECT_FALSE(merged);
   assembly->Close();
@@ -149,7 +149,7 @@ TEST_F(Paths, ToATargetAreThoseGivenOrSelectedOrOfThePart) {
     const auto path = ZORPathElement_var::Adopt(answer);
     return ZORISpecObject_var(path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr);
   };
-  EXPECT_TRUE(leafOf(UI::GetTargetPath(m_part)) == m_part);
+  EXPECT_EQ(leafOf(UI::GetTargetPath(m_part)), m_part);
   EXPECT_EQ(UI::GetCSO(), nullptr);
 
   ZORFrmEditor::SetCurrentEditor(&editor);
@@ -157,9 +157,9 @@ TEST_F(Paths, ToATargetAreThoseGivenOrSelectedOrOfThePart) {
   selection.Append(toSet);
   selection.Append(elsewhere);
   UI::PutInCSO(UI::GetCSO(), selection);
-  EXPECT_TRUE(leafOf(UI::GetTargetPath(m_block)) == m_set) << "what lies in another part is no target";
+  EXPECT_EQ(leafOf(UI::GetTargetPath(m_block)), m_set) << "what lies in another part is no target";
   given.Append(PathOf({m_part, m_body}));
-  EXPECT_TRUE(leafOf(UI::GetTargetPath(m_part, &given)) == m_body);
+  EXPECT_EQ(leafOf(UI::GetTargetPath(m_part, &given)), m_body);
   EXPECT_EQ(UI::GetTargetPath(nullptr), nullptr);
   ZORFrmEditor::SetCurrentEditor(nullptr);
 }
