@@ -66,7 +66,7 @@ int PositionIn(ZORIDescendants* father, const ZORISpecObject_var& child) {
 
 int Behind(int position) { return position > 0 ? position + 1 : 0; }
 
-// The position that follows from what the designer points at; 0 when none does.
+// The position that the designer's selection suggests; 0 when it suggests none.
 int PositionAt(ZORIDescendants* part, ZORBaseUnknown* reference) {
   if (ZORIFunctionalBody_var(reference)) return Behind(PositionIn(part, reference));
   if (IsGeometricalSet(reference) && !AncestorOf<ZORIFunctionalBody>(reference))
@@ -122,7 +122,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
   const bool isChosen = isInTool || (fromReference && type >= ZORFmResultType_WithoutResult &&
                                      type != ZORFmResultType_WithResult);
 
-  ZORISpecObject_var refused;  // the innermost geometrical set that doesn't do
+  ZORISpecObject_var refused;  // the innermost geometrical set that can't hold the result
   while (candidate) {
     Verdict verdict = ZORIFunctionalPartManagement::ValidateTool_None;
     ZORICFS_var user;

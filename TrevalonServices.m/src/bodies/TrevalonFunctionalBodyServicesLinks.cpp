@@ -53,7 +53,7 @@ HRESULT FindReference(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORIFu
   return S_OK;
 }
 
-// --- What points out of it ---
+// --- What points out of the functional body ---
 
 HRESULT ListDeclaredKeys(ZORBaseUnknown* element, Keys& keys) {
   const ZORIFunctionalSpecificationDescription_var description(element);

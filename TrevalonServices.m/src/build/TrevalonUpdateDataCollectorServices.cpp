@@ -38,7 +38,8 @@ HRESULT ChangeTransaction(ZORBaseUnknown* feature, bool toOpen, Change&& change)
   });
 }
 
-// Ends a transaction that was just started, unless Keep() was called: what belongs to it may have failed.
+// Ends a transaction that was just started, unless Keep() was called: the conditional report, which starts
+// with it, may have failed.
 class OpenedTransaction {
  public:
   explicit OpenedTransaction(ZORBaseUnknown* feature) : m_feature(feature) {}

@@ -49,7 +49,7 @@ HRESULT ReadOperand(ZORBaseUnknown* operation, GetKey getKey, ZORISpecObject** o
   return *operand ? S_OK : E_FAIL;
 }
 
-// Refuses an operand that contains the operation: it couldn't be built before that.
+// Refuses an operand that contains the operation: such an operand couldn't be built first.
 HRESULT StoreOperand(ZORBaseUnknown* operation, GetKey getKey, ZORBaseUnknown* operand) {
   const ZORISpecAttrAccess_var access(operation);
   const ZORISpecObject_var feature(operand);

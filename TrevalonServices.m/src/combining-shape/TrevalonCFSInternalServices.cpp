@@ -42,8 +42,7 @@ HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& ref
   return TrevalonCFSInternalServices::FindCFSReference("", type, "", container, reference, version);
 }
 
-// Tells why a catalog can't give the type: no application tells the catalog of the type, or that is
-// another one.
+// Tells why the catalog can't give the type: no application says where the type is, or it is in another one.
 HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& type) {
   ZORICFSInfos_var infos;
   if (Failed(TrevalonCFSServices::CreateCFSInfosObject(type, &infos.Receive()))) {

@@ -142,7 +142,7 @@ void CombineElementary(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool 
   }
 }
 
-// Whether the combining shape that the element has does what is asked for.
+// Whether the combining shape that the element has is as required.
 HRESULT FitsPresent(RequiredCFS& required, PresentCFS& present, bool& fits) {
   ZORBoolean compatible = FALSE;
   if (Failed(TrevalonCFSServices::IsCompatibleCFSType(required.catalog, required.type, present.catalog,

@@ -191,7 +191,7 @@ HRESULT ReadSituation(const Link& link, unsigned int& mode) {
 
 ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
   if (!HasAny(requested, Creation | Synchro)) {
-    // A ghost that is inactive, too, is followed again only when it is neither.
+    // What is both a ghost and inactive is followed again only once it is neither.
     const unsigned int remaining = HasFlags(requested, UnGhost)    ? Deactivate
                                    : HasFlags(requested, Activate) ? Ghost
                                                                    : 0;

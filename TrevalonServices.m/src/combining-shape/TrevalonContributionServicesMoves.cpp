@@ -122,8 +122,8 @@ struct Retrieval {
   }
 };
 
-// `had`: the operands that the specification fed before. Back in its old place, which is without `toMove`, it
-// feeds them again when it can't tell its operands itself.
+// `had`: the operands that the specification fed before. Without `toMove`, it comes back to its old place: if
+// it can't tell its operands there, it feeds these again.
 HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, const Names& had,
                           Features* toMove) {
   if (!toMove) {

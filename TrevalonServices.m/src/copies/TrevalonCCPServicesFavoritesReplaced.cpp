@@ -72,7 +72,7 @@ int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   return 0;
 }
 
-// Replaces a sketch that wasn't copied along in the profiles of the copy. When they need it and nothing was
+// In the profiles of the copy, replaces a sketch that wasn't copied along. When they need it and nothing was
 // selected in its place, the paste fails.
 HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection) {
   const Features profiles = ProfilesOf(copy);

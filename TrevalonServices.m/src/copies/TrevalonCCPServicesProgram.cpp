@@ -62,7 +62,7 @@ ZORICutAndPastable_var CopyIntoClipboard(ZORICutAndPastable& source, const Featu
   return source.Extract(boundary, format);
 }
 
-// The pasted feature, or what holds it when the designer doesn't see it, as the parts of a combining shape.
+// The pasted feature; if the designer doesn't see it, as with parts of a combining shape, what holds it.
 ZORISpecObject_var PastedFeature(const ZORBaseUnknown_var& pasted) {
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(pasted));
   ZORBaseUnknown* const feature = path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;

@@ -41,7 +41,7 @@ HRESULT AppendHeld(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, ZOROm
   return held ? append(*held) : S_FALSE;
 }
 
-// Unset when the feature is no parameter, or its type is none that an untyped value can hold.
+// Unset when the feature is no parameter, or one of a type that an untyped value can't hold.
 ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
   ZOROmxAny result;
   ZORBoolean isParameter = FALSE, isLiteral = FALSE;

@@ -372,7 +372,7 @@ HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORI
 }
 
 // In an import, a picked edge is found by names: its two groups may have more edges between them, or be a
-// single one there.
+// single group there.
 HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (ZORIMfIntersectionEdge_var(brep) && !(copying.import && IsPicked(brep)))
     return DuplicateIntersectionEdge(copying, brep, copy);

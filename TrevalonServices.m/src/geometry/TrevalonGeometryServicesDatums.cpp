@@ -51,7 +51,7 @@ bool Replaces(Mode mode) {
          mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
 }
 
-// Whether the dependent uses the specification. The body that this lies in and shapes doesn't count.
+// Whether the dependent uses the specification. The body that holds the specification doesn't count.
 bool IsUser(ZORBaseUnknown* dependent, ZORBaseUnknown* specification) {
   const bool holdsIt = IsUnder(specification, dependent) && !ZORIFunctionalSpecification_var(dependent);
   return !holdsIt && !ZORIContribution_var(dependent) && !IsOrLiesIn(dependent, specification);

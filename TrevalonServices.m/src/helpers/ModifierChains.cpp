@@ -181,13 +181,13 @@ void LeaveWhere(ZORBaseUnknown* modifier, const Condition& condition) {
   }
 }
 
-// Puts a modifier that changes what it modifies above all others that share something with it. What stood on
-// it and also on one of those, then stands only on it.
+// Puts a modifier that changes what it modifies above all others that share something with it. A modifier
+// that stood on it and also on one of those then stands only on it.
 void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   const bool isAtWork = IsAtWork(modifier);
   if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
   const Features above = ListAllModifiersOf(modifier);
-  if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // the upper one hides what this one gives
+  if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // one above hides what this one gives
   const Features changed = ListBelow(modifier, IsMadeOfWhatItModifies);
   if (changed.Locate(modifier)) return;  // the modifiers form a circle, which the update tells
 
