@@ -220,7 +220,7 @@ HRESULT TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
   return warning.PassUp();
 }
 
-// ---- Which one comes from where
+// ---- Which piece stands for which element of the source
 
 HRESULT TrevalonElementaryImportServices::GetListOfElementaryImportAndAssociatedSource(
     ZORBaseUnknown* import, ZORBaseUnknown* source, Features& elementary, Features& sources,

@@ -14,7 +14,7 @@ namespace {
 
 using Names = ZORListValZORUnicodeString;
 
-// Each name once.
+// Adds the names to the list, each one once.
 void Merge(const Names& names, Names** list) {
   if (!list) return;
   Names& merged = CallersList(*list);

@@ -34,7 +34,7 @@ ZORBoolean Remembers(ZORBaseUnknown* import) {
   return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, status_bit::WithDressup);
 }
 
-// An application that answers gets dressups in thin parts only, whatever it says.
+// An application that answers gets dressups in thin combining shapes only, whatever it says.
 ZORBoolean AskApplication(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   const ZORIFmImportMngt_var application(import);
   ZORFmImportType type = ZORFmImportType_Unknown;

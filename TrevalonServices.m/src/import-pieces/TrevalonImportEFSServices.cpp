@@ -120,7 +120,7 @@ HRESULT TrevalonImportEFSServices::GetEFSInputContextAttribute(ZORBaseUnknown* e
   return HandOut(object, attribute) == S_OK ? S_OK : E_FAIL;
 }
 
-// --- Whether it is in step with its source
+// --- Whether a copy is in step with its source
 
 HRESULT TrevalonImportEFSServices::SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                      ZORBoolean neutralFirst) {

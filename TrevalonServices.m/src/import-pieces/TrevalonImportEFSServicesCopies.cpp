@@ -211,7 +211,7 @@ HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZO
   return has ? S_FALSE : S_OK;
 }
 
-// --- From one to the other ---
+// --- From a source to its copy, and back ---
 
 HRESULT TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(
     ZORBaseUnknown* target, ZORBaseUnknown* source, ZORIElementaryFunctionalSpecification** copy) {

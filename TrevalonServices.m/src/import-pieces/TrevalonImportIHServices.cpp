@@ -191,7 +191,8 @@ HRESULT TrevalonImportIHServices::DuplicateInputHandle(ZORBaseUnknown* targetCFS
   return Handles::CreateInputHandle(import, asInput, type.catalog, type.startup, type.clientId, copy);
 }
 
-// What is selected there is remembered once the copy has selected the same.
+// The copy remembers which handle it stands for. What that has selected is remembered later, once the copy
+// has selected the same.
 HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy,
                                                         ZORBaseUnknown* source, ZORFmIsIHInfos& infos) {
   if (!import || !copy || !source) return ArgumentError();

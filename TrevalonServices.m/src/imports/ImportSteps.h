@@ -24,7 +24,7 @@ class ImportSteps : public TrevalonImportServices {
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
 
-  // `refusal`: the error of the import's master when that can't follow. The caller owns it, and goes on.
+  // `refusal`: the error when the import's master can't be upgraded. The caller owns it, and goes on.
   static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);

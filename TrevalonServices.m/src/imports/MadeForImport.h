@@ -9,7 +9,7 @@
 #include "TrevalonImportFuncSubResultServices.h"
 #include "ZORBaseUnknown_WR.h"
 
-// With the sub results that came along, wherever they stand.
+// Removes the feature, with the sub results that came along, wherever they stand.
 inline void DiscardImported(ZORBaseUnknown* feature) {
   const KeptLastError whyItFailed;
   const bool isPasted = Says(&TrevalonCCPServices::IsCCPInProgress, feature);

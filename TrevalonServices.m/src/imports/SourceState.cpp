@@ -90,8 +90,8 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
   if (IsStillInWork(source, import)) return false;
-  // A source that is on, but not up to date, still gives what it gave before. Only when something in it is
-  // hidden it is built for others at the moment when they take it.
+  // A source that is on, but not up to date, still gives what it gave before: there is nothing to take yet.
+  // But when something in it is hidden, it is built for others as they take it.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 

@@ -49,7 +49,7 @@ struct Road {
   ZORBaseUnknown* targetCFS;
 };
 
-// Null: all.
+// Without `operands`, all stay.
 HRESULT KeepThoseOf(const Operands* operands, SubResults& subResults) {
   if (!operands) return S_OK;
   bool all = true;

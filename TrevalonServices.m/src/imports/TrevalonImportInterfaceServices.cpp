@@ -141,7 +141,7 @@ void TrevalonImportInterfaceServices::ForceLoad(ZORBaseUnknown* element) {
   TrevalonBaseUIServices::RedrawNode(element);
 }
 
-// --- Where it comes from
+// --- Where an import comes from
 
 ZORISpecObject_var TrevalonImportInterfaceServices::DirectlyImportedFrom(ZORBaseUnknown* element) {
   const Linked how = HowLinked(element);

@@ -31,7 +31,7 @@ namespace {
 using ImportAttributes = TrevalonImportAttributesServices;
 using Modes = std::initializer_list<ZORFmInputLinkMode>;
 
-// On an import that its application has moved, while its results still have to go there.
+// Marks an import that its application has moved, while its results still have to go there.
 constexpr const char* IsOnItsWay = "_MML_IsOnItsWay";
 
 // Transformations that come by pointer are received here.
@@ -208,7 +208,7 @@ HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
              : moved;
 }
 
-// --- Axis systems that place it
+// --- Axis systems that place an import
 
 HRESULT TrevalonImportMoveServices::HasPositionedAxis(ZORBaseUnknown* feature, ZORBoolean& has) {
   has = FALSE;

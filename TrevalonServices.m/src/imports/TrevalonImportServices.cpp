@@ -107,7 +107,7 @@ HRESULT TrevalonImportServices::GetImportType(ZORBaseUnknown* import, ZORFmImpor
   return S_OK;
 }
 
-// --- How it is made up
+// --- How an import is made up
 
 ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown* import) {
   return HasBit(import, status_bit::MadeOfElementaryImports);

@@ -37,7 +37,7 @@ ZORFmImportType KindOf(ZORBaseUnknown* element) {
   return ZORIFunctionalSpecification_var(element) ? ZORFmImportType_FunctionalSpecification : type;
 }
 
-// A failure when it can't tell. A specification that nobody answers for may be imported.
+// A failure when the application can't tell. A specification that nobody answers for may be imported.
 HRESULT AskApplication(ZORBaseUnknown* specification, ZORFmImportType type, ZORICFS* cfs,
                        ZORBaseUnknown* element, bool& accepts) {
   accepts = true;

@@ -40,7 +40,7 @@ void Decide(ZORFmIsImportData& data, Structure structure) {
   data.withInternalCFE = structure == Structure::InternalElements;
 }
 
-// Reads how an import is made up that exists already; false when the object is no import.
+// Reads how an existing import is made up; false when the object is no import.
 bool TakeStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   if (!ZORIFmImportMngt_var(import)) return false;
   data.withElementaryImport = TrevalonImportServices::WithElementaryImport(import);
@@ -119,7 +119,7 @@ HRESULT CopyVersion(const ZORIFmVersionMngt_var& from, const ZORIFmVersionMngt_v
 
 }  // namespace
 
-// --- Its data while it is made
+// --- The data of an import while it is made
 
 HRESULT TrevalonImportServices::SetImportDataInCache(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
   if (!import) return ArgumentError();
@@ -140,7 +140,7 @@ HRESULT TrevalonImportServices::ResetImportDataInCache(ZORBaseUnknown* import) {
   return cache ? cache->ResetImportData() : S_FALSE;
 }
 
-// --- How it is made up
+// --- How an import is made up
 
 HRESULT TrevalonImportServices::SetInfosForImportMngt(ZORBaseUnknown* import,
                                                       ZORSoftwareConfiguration* configuration,
@@ -173,7 +173,7 @@ HRESULT TrevalonImportServices::ManageFmIsImportDataForImport(ZORBaseUnknown* im
   return decided == S_FALSE ? DecideByDescription(import, data) : decided;
 }
 
-// --- What it remembers of its source
+// --- What an import remembers of its source
 
 HRESULT TrevalonImportServices::SetImportInfos(ZORBaseUnknown* import,
                                                ZORFmIsSelectionImportContext& selection,

@@ -208,7 +208,7 @@ HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* impo
   return S_OK;
 }
 
-// ---- The results to connect for it
+// ---- The results to connect for what is taken
 
 HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                     ZORSoftwareConfiguration* configuration,

@@ -103,7 +103,7 @@ HRESULT TrevalonImportServices::IsAssociatedWithPublication(ZORBaseUnknown* impo
   return isImport ? Link::IsAssociatedWithPublication(import, answer) : S_OK;
 }
 
-// --- Where it leads
+// --- Where the link leads
 
 HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source,
                                                   ZORFmImportType& type, ZORBoolean& unresolved,
@@ -156,7 +156,7 @@ HRESULT TrevalonImportServices::RetreiveImportChildren(ZORBaseUnknown* feature,
   return all ? S_OK : E_FAIL;
 }
 
-// --- Switched on and off
+// --- Links switched on and off, frozen and broken
 
 HRESULT TrevalonImportServices::ActivateStatus(ZORBaseUnknown* import, int& status) {
   status = 0;

@@ -96,7 +96,7 @@ HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pas
   infos.copiedElement = copied;
   infos.sourceElement = link.source;
   if (!ShowsAnother(link.sourceInstance, link.source)) infos.sourceProduct = link.sourceInstance;
-  if (!infos.sourceElement && Links::HasInput(pasted)) {  // it was copied along
+  if (!infos.sourceElement && Links::HasInput(pasted)) {  // the source was copied along
     ZORISpecObject_var source;
     Links::GetSourceMML(pasted, &source.Receive(), FALSE);
     infos.sourceElement = source;
@@ -106,7 +106,7 @@ HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pas
   return GetImportType(pasted, infos.importType);
 }
 
-// Before the import stands in a functional body.
+// To be called before the import stands in a functional body.
 HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown* pasted,
                                                      ZORSoftwareConfiguration* configuration,
                                                      ZORFmIsSourceImportInfos& infos, Selection& selection,

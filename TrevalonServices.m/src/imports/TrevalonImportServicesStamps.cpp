@@ -67,7 +67,7 @@ HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* im
   return Synchronizable::IsSynchronizedFRTCResultInfos(import, frtc, source, cfe, operand, key, synchronized);
 }
 
-// ---- Its last change
+// ---- The last change of that shape
 
 HRESULT TrevalonImportServices::SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source) {
   if (!frtc) return ArgumentError();

@@ -43,8 +43,8 @@ struct Question {
   ZORUnicodeString (*describe)(ZORBaseUnknown*) = &Dump;  // the import, in traces
 };
 
-// Calls it between trace lines that name the operation. The errors become the host's last one, or go to who
-// asked for them.
+// Calls the application between trace lines that name the operation. An error becomes the host's last one, or
+// goes to the caller who asked for it.
 template <class Call>
 HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZORError** error = nullptr) {
   const auto trace = [&](const char* begin, const char* end) {
@@ -123,8 +123,8 @@ HRESULT Synchronize(ZORBaseUnknown* import, ZORSoftwareConfiguration* configurat
                });
 }
 
-// Data of the import, then of the elementary imports that its record lists, each with what it is made from:
-// what each step ended with.
+// Takes a step for the import, then for each elementary import that its record lists, with the source of
+// each. `own` and `elementary` tell how that ended.
 class BringAll {
  public:
   template <class Step>

@@ -44,7 +44,7 @@ constexpr const char* InternalResult = "I";
 constexpr unsigned int InsideModes =
     ZORFmManageContribution_InternalFunctionalElement | ZORFmManageContribution_InInternalCFE;
 
-// To the caller, if it asked for errors.
+// Hands the error to a caller who asked for errors.
 HRESULT FailWith(ZORError* raised, ZORError** error) {
   if (raised) TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, raised, error);
   return E_FAIL;

@@ -42,7 +42,7 @@ HRESULT FindOrAddContext(const ZORIProduct_var& reference, const ZORIProduct_var
   return reference->AddContext(context, index);
 }
 
-// Contexts that are left without inputs go.
+// Takes the input out of all contexts, and removes those that have no other.
 void LeaveContexts(const ZORIProduct_var& reference, ZORISpecObject* input) {
   const int count = reference->GetContextCount();
   for (int index = 1; index <= count; ++index) {

@@ -17,7 +17,7 @@ constexpr const char* TypeLink = "_MML_TypeLink";
 constexpr const char* InputLink = "_MML_InputLink";
 constexpr const char* ExternalInputLink = "_MML_ExternalInputLink";
 
-// By the number that documents keep. A local link has no generation.
+// The types of links. Documents keep the position of a type in this table. A local link has no generation.
 constexpr struct {
   ZORFmInputLinkMode mode;
   ZORFmMMLLevel level;
