@@ -90,7 +90,7 @@ HRESULT LinkElementaryFuncSpecToFuncSpec(ZORISpecObject* efs, ZORBaseUnknown* sp
 
 }  // namespace
 
-// --- New and removed ones ---
+// --- New and removed elementary specifications ---
 
 bool TrevalonEFSInternalServices::IsElementary(ZORBaseUnknown* object) {
   return IsAKindOf(object, "ElementaryFunctionalSpecification");
@@ -138,7 +138,7 @@ HRESULT TrevalonEFSInternalServices::RemoveElementaryFuncSpec(ZORBaseUnknown* sp
   return S_OK;
 }
 
-// --- Those of a functional specification ---
+// --- The elementary specifications of a functional one ---
 
 HRESULT TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
                                                                   Features*& list) {
@@ -195,7 +195,7 @@ HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTC(ZORBaseUnknown* s
   return E_FAIL;
 }
 
-// --- Operand and result of one ---
+// --- Operand and result of an elementary specification ---
 
 HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(ZORBaseUnknown* efs,
                                                                       ZORUnicodeString& operand) {
@@ -232,7 +232,7 @@ HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTCAttrKey(ZORBaseUnk
   return GetKey(efs, Result, key);
 }
 
-// --- What it works on ---
+// --- What an elementary specification works on ---
 
 HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecInputContextAttribute(ZORBaseUnknown* efs,
                                                                                 ZORISpecObject* context,

@@ -11,7 +11,7 @@ class ZORIFmInputHandle;
 
 class TrevalonEFSInternalServices {
  public:
-  // --- New and removed ones ---
+  // --- New and removed elementary specifications ---
 
   static bool IsElementary(ZORBaseUnknown* object);
   // `isImported`: it is moreover an elementary import.
@@ -24,7 +24,7 @@ class TrevalonEFSInternalServices {
                                           const ZORUnicodeString& clientId, ZORBaseUnknown** efs);
   static HRESULT RemoveElementaryFuncSpec(ZORBaseUnknown* specification, ZORBaseUnknown* efs);
 
-  // --- Those of a functional specification ---
+  // --- The elementary specifications of a functional one ---
 
   // In a new list; S_FALSE and null without any. An instance of a template has those of the dress-ups inside
   // it.
@@ -39,7 +39,7 @@ class TrevalonEFSInternalServices {
   static HRESULT GetElementaryFuncSpecFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                            ZORBaseUnknown** frtc);
 
-  // --- Operand and result of one ---
+  // --- Operand and result of an elementary specification ---
 
   static HRESULT GetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, ZORUnicodeString& operand);
   static HRESULT SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs, const ZORUnicodeString& operand);
@@ -47,7 +47,7 @@ class TrevalonEFSInternalServices {
   static HRESULT SetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject* frtc);
   static HRESULT GetElementaryFuncSpecFRTCAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key);
 
-  // --- What it works on ---
+  // --- What an elementary specification works on ---
 
   // The feature whose shape the EFS works on; with a key, what that attribute of it holds.
   static HRESULT SetElementaryFuncSpecInputContextAttribute(ZORBaseUnknown* efs, ZORISpecObject* context,

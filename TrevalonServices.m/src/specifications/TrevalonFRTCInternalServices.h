@@ -11,7 +11,7 @@ class TrevalonFRTCInternalServices {
                                               const ZORFmResultType& type);
   // By its late type; E_FAIL and none when it is of no such type.
   static HRESULT GetFunctionalResultToConnectResultType(ZORBaseUnknown* object, ZORFmResultType& type);
-  // Where those of imports and user-defined specifications come from; E_FAIL for all others.
+  // What results of imports and of user-defined specifications are made from; E_FAIL for all other types.
   static HRESULT GetFRTCStartupInfosForImportOrUdf(const ZORFmResultType& type, ZORUnicodeString& catalog,
                                                    ZORUnicodeString& startup);
 

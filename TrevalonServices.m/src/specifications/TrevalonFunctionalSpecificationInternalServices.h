@@ -21,14 +21,14 @@ class TrevalonFunctionalSpecificationInternalServices {
                                                      ZORListValZORBaseUnknown_var*& list);
   // The elements inside, or what a user-defined specification is made of.
   static HRESULT GetListOfFunctionalSubElements(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& list);
-  // Specifications, elementary ones, and sets that are no functional bodies.
+  // `element`: a specification, an elementary one, or a set that is no functional body.
   static HRESULT AppendInternalFunctionalElement(ZORBaseUnknown* element, ZORBaseUnknown* specification);
   static HRESULT RemoveInternalFunctionalElement(ZORBaseUnknown* element, ZORBaseUnknown* specification);
   // Whether a specification holds the element inside; S_FALSE when it lies elsewhere.
   static HRESULT IsAnInternalFunctionalElement(ZORBaseUnknown* element, ZORBoolean& isInternal);
   static HRESULT GetListOfInternalFunctionalElementsAttributeKey(ZORBaseUnknown* specification,
                                                                  ZORISpecAttrKey** key, ZORBoolean create);
-  // Whether the specification depends on them.
+  // `toIn`: the specification depends on the elements inside; else it doesn't.
   static HRESULT SwapQualityListOfInternalFunctionalElementsAttribute(ZORBaseUnknown* specification,
                                                                       ZORBoolean toIn);
 
@@ -39,10 +39,10 @@ class TrevalonFunctionalSpecificationInternalServices {
   // Makes the specification active, unless it is being copied, and lets it follow its activity parameter.
   static HRESULT InitActivityFuncSpec(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   static HRESULT AddActivitySubscription(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
-  // What such a method hands on: the specification reacts as the parameter says.
+  // To be called by `method` with its own arguments: the specification reacts as the parameter says.
   static HRESULT RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                             void* subscriberData, int callback);
-  // The root functional set in place of a main functional set; else S_FALSE.
+  // When the new father is a main functional set, hands out its root functional set instead; else S_FALSE.
   static HRESULT ManageBeforeFuncSpecChangeFather(ZORBaseUnknown* specification,
                                                   const ZORUnicodeString& attribute,
                                                   ZORBaseUnknown* newFather,

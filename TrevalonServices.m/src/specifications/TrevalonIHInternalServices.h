@@ -14,7 +14,7 @@ class TrevalonIHInternalServices {
   static HRESULT CreateInputHandle(ZORBaseUnknown* specification, ZORBoolean asInput,
                                    const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                    const ZORUnicodeString& clientId, ZORBaseUnknown** handle);
-  // Of any specification: the first argument isn't read.
+  // Removes the handle from any specification: the first argument isn't read.
   static HRESULT RemoveInputHandle(ZORBaseUnknown* specification, ZORBaseUnknown* handle);
   // In a new list, in the order of creation; S_FALSE when it never had any.
   static HRESULT GetListOfInputHandles(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var*& list);

@@ -63,7 +63,7 @@ HRESULT HeldBy(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
 // Imports take their links along, and may not go into what they follow. While a source isn't loaded nobody
 // can tell: then they may.
 HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
-  const bool isInItself = IsOrLiesIn(target, element);  // told by others
+  const bool isInItself = IsOrLiesIn(target, element);  // other checks tell that
   if (isInItself || FatherOf(element) == target) return S_OK;
   ZORBoolean noCycle = FALSE;
   const HRESULT searched = TrevalonMMLServices::HasNoMMLCycle(target, element, 0, noCycle);
@@ -79,7 +79,7 @@ HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance, instance, "");
 }
 
-// A template makes instances for bodies. In one itself, it would give nothing, and no more instances.
+// A template makes instances for bodies. In a body itself, it would give no shape, and no more instances.
 HRESULT CheckTemplate(ZORBaseUnknown* element) {
   if (!ZORIUdfFeatureSet_var(FatherOf(element))) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, element, "");

@@ -83,7 +83,8 @@ HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& 
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
-  // What others have met that go into the same elements is clear. Dress-ups leave out their starts.
+  // Specifications that go into the same elements needn't search again what the others have searched.
+  // Dress-ups also leave out the solids that they cut now.
   std::map<std::vector<ZORBaseUnknown*>, Features> met;
   for (const ZORIFunctionalSpecification_var each : moving) {
     if (!each) continue;  // a set waits only for what it holds

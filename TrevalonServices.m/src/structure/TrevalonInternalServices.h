@@ -87,7 +87,7 @@ class TrevalonInternalServices {
   static HRESULT ValidateTool(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
                               const ZORFmResultType& type, ZORFmDesignMode mode,
                               ZORIFunctionalPartManagement::ValidateTool& verdict, ZORICFS** cfs);
-  // Raises an internal error when several do.
+  // Raises an internal error when several combining shapes point at the tool.
   static HRESULT IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORBoolean& pointed, ZORICFS** cfs);
   // The type of tool that the element's result needs.
   static HRESULT GetToolTypeAggregator(ZORBaseUnknown* element, ZORMbiToolType& type);

@@ -71,7 +71,8 @@ HRESULT OperandOfEFS(ZORBaseUnknown* efs, ZORUnicodeString& operand, ZORBaseUnkn
   return contribution ? TrevalonServices::GetOperandName(contribution, operand, cfe) : E_FAIL;
 }
 
-// Among the results of the specification that the mode chooses. Its own are few; pieces may bring thousands.
+// Looks among the results of the specification that the mode chooses. Its own are few; pieces may bring
+// thousands.
 bool FindOperand(ZORIFunctionalSpecificationDescription* description, ZORBaseUnknown* frtc, unsigned int mode,
                  ZORUnicodeString& operand) {
   std::vector<ResultToConnect> results;
