@@ -77,7 +77,8 @@ modeler::BodyRef ShapeOf(const ZORISpecObject_var& solid) {
   return body ? body->GetShape() : nullptr;
 }
 
-// Adds the edges of the source that aren't known by their names. Those that are run as in the source then.
+// Adds the edges of the source that weren't found by their names. The others are turned, to run as in the
+// source.
 void AddEdges(const std::vector<modeler::Edge>& found, int selection, ChamferEdges& edges) {
   for (const modeler::Edge& edge : found) {
     bool isKnown = false;

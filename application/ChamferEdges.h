@@ -1,5 +1,5 @@
-// Where chamfers and other dress-ups cut edges. The names of its edges are not enough for one that came along
-// with an import: of faces that lie on each other a solid keeps one, whoever's it is. So each element
+// Where chamfers and other dress-ups cut edges. One that came along with an import can't find all its edges
+// by their names: of faces that lie on each other the solid keeps only one, whoever's it is. So each element
 // remembers where it cut, and its copy looks there, too.
 #pragma once
 
@@ -20,10 +20,10 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 // Lets the copy of an element in an import know where its source cut.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
-// The edges of the context that were selected, as long as they were before other elements cut into them.
-// Those that another element was made for are gone.
+// The selected edges of the context, each in the length that it had before other elements cut into it. Edges
+// that another element was made for are left out.
 std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context);
 
-// Adds what the context has of the edges that the source cut, as long as they were before others cut into
-// them. They run as in the source, with their faces on the same sides. False when the source cut none.
+// Adds those edges that the source cut and the context has, each in the length that it had before others cut
+// into it. They run as in the source, with their faces on the same sides. False when the source cut none.
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

@@ -29,7 +29,7 @@ class DesignedAssembly {
                                    const ZORIProduct_var& to, const ZORISpecObject_var& destination);
 
   // Save the parts first: the assembly knows only the files that they have by then. When the assembly or a
-  // source has got a new name, save those that import through it once more, so that they find it again.
+  // source has got a new name, save the parts that import through it once more, so that they find it again.
   void Save(const std::string& path) const;
 
  private:

@@ -24,7 +24,7 @@ class ZORBody;
 class ZORIBRepAccess;
 class ZORPathElement;
 
-// What the specifications of a body can do.
+// The type of a body's combining shape, which decides what specifications can do there, and its catalog.
 struct BodyType {
   const char* shape = "ThinPrtCFS";
   const char* catalog = "ZORWNTCFS.feat";
@@ -58,7 +58,7 @@ class DesignedPart {
   std::vector<ZORISpecObject_var> ListBodies() const;
 
   // A new specification of any type, with a solid result for each of its operands, at the end of a body or
-  // set. The operand is what its designer chooses, held in "Operand"; null for types without choice.
+  // set. The operand, which designers choose, goes to "Operand"; null for types without a choice.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
                                       const char* operand, const ZORISpecObject_var& father = {});
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,

@@ -1,4 +1,4 @@
-// An open document, which is closed with its owner, also when that can't be made.
+// An open document. It is closed with its owner, also when the constructor of that fails.
 #pragma once
 
 #include <memory>

@@ -28,7 +28,7 @@ ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification)
 ZORUnicodeString ReadOperand(const ZORISpecAttrAccess_var& specification);
 
 // The solid over a polygon, which runs counterclockwise seen from above. The names of its faces begin with
-// the prefix. Raises the modeler's error when there is none.
+// the prefix. Raises the modeler's error when the points make no solid.
 ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORMathPoint& top,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data,
                              const ZORUnicodeString& prefix = "");

@@ -66,7 +66,7 @@ HRESULT Refuse(const char* reason) {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMbiInputError(reason, "Chamfers"));
 }
 
-// Tells what the dress-up of an import leaves out. Its designer can't give it another edge, so it goes on.
+// Tells what an imported dress-up leaves out. The rest is built: its designer can't give it another edge.
 void TellLeftOut(const ZORISpecObject_var& element, const char* reason) {
   ZORIFunctionalSpecification_var import;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &import.Receive());

@@ -10,8 +10,8 @@
 class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
  public:
   unsigned int BuildBehavior() override;
-  // What it modifies. One that has a shape of its own answers nothing while it is at work: then the chamfers
-  // of what it modifies go, too, and its copies stand beside it, not on it.
+  // Tells what it modifies. A modifier that has a shape of its own tells nothing while it is at work: then
+  // the chamfers of what it modifies go, too, and its copies stand beside it, not on it.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs,

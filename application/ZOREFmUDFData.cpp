@@ -23,7 +23,7 @@ class ZOREFmUDFData : public ZORExtension<ZOREFmUDFData, ZORIFmUDFData> {
     m_data.reset();
     return S_OK;
   }
-  // The data refer to features that may refer back.
+  // The data hold features that may hold this one: unless they are dropped, none is ever released.
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override {
     if (to != ZORComponentState::Living) m_data.reset();
     return ZORIFmUDFData::ChangeComponentState(from, to, context);

@@ -6,7 +6,7 @@
 #include "ZOREFunctionalSpecificationDescriptionModifier.h"
 
 // A prism modifier does one thing itself, which its designer chooses. Each of its results keeps its operand
-// when he chooses another one.
+// when that choice changes.
 class ZOREFunctionalSpecificationDescriptionPrismModifier
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrismModifier,
                           ZOREFunctionalSpecificationDescriptionModifier> {

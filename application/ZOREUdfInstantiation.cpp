@@ -40,7 +40,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
  public:
   static constexpr ZORClassInfo Info{4, ZORIUdfInstantiation::MetaObject, {"UdfFunctionalSpecification"}};
 
-  // Refuses empty sets, and what fails by itself. What only needs a failed element may get another input.
+  // Refuses empty sets, and what fails by itself; not what needs a failed element: it may get another input.
   ZORBoolean CanHold(ZORBaseUnknown* feature) override {
     OwnedList<ZORListValZORBaseUnknown_var> inside;
     if (ZORIFunctionalSet_var(feature) && (Failed(ListSpecificationsIn(feature, inside)) || !inside.Size()))

@@ -14,7 +14,7 @@ ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 // All that stands in the place of the specification, or in that of an instance around it, up to the last.
 ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
 
-// What modifies it, or something in it.
+// What modifies the element, or something in it.
 ZORListValZORBaseUnknown_var ListModifiersOfAllIn(ZORBaseUnknown* element);
 
 // Whether the modifier gives the shapes of what it modifies, changed or not. While it is off, each does.

@@ -20,7 +20,7 @@ class TrevalonAliasBasicServices {
   static int CompareJournalingName(ZORBaseUnknown* a, ZORBaseUnknown* b);
   static int CompareName(ZORBaseUnknown* a, ZORBaseUnknown* b);
 
-  // S_FALSE when the feature can't carry one; Get and Raz also when it has none.
+  // S_FALSE when the feature can't carry a persistent name; Get and Raz also when it has none.
   static HRESULT GetPersistentName(ZORBaseUnknown* feature, ZORUnicodeString& name);
   static HRESULT HasPersistentName(ZORBaseUnknown* feature, ZORBoolean& has);
   static HRESULT SetPersistentName(ZORBaseUnknown* feature, const ZORUnicodeString& name);

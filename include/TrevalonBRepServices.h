@@ -48,7 +48,7 @@ class TrevalonBRepServices {
   static HRESULT DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
                                ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy);
-  // Appends one entry for each.
+  // The same for several: appends one entry for each.
   static HRESULT DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* source, ZORBaseUnknown* target,
                                 const ZORListValZORISpecObject_var& breps,
@@ -82,7 +82,7 @@ class TrevalonBRepServices {
   // Whether the BRep carries such a mark and, unless the name is empty, that property too.
   static HRESULT IsABRepColorOrAtributeToMove(ZORIMfBRep* brep, ZORBoolean& toMove,
                                               const ZORUnicodeString& property);
-  // Moves those under the source to the target. With `copy` the source keeps them, and the copies get the
+  // Moves the marks under the source to the target. With `copy` the source keeps them, and the copies get the
   // property.
   static HRESULT MoveBRepColorOrAtribute(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean copy,
                                          const ZORUnicodeString& property);
@@ -91,7 +91,7 @@ class TrevalonBRepServices {
   static HRESULT MoveBRepFeaturesForColorOnContributions(ZORBaseUnknown* specification);
   static HRESULT MoveBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification, ZORBoolean copy,
                                                  const ZORUnicodeString& property);
-  // Removes those with the property (empty: all) from an element, or from the results of a specification.
+  // Removes the marks with the property (empty: all) from an element, or from the results of a specification.
   static HRESULT RazBRepFeaturesForColorOrAttribute(ZORBaseUnknown* element,
                                                     const ZORUnicodeString& property);
   static HRESULT RazBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification,
@@ -99,7 +99,7 @@ class TrevalonBRepServices {
 
   // --- What a BRep stands on ---
 
-  // Appends those under the feature, at all depths; S_FALSE without any.
+  // Appends the BReps under the feature, at all depths; S_FALSE without any.
   static HRESULT GetAllAggregatedBReps(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& breps,
                                        ZORBoolean fixedOrder);
 

@@ -49,9 +49,9 @@ class TrevalonBaseUIServices {
   static HRESULT GetFunctionalSpecificationInPath(ZORPathElement* path,
                                                   ZORIFunctionalSpecification** specification);
   static HRESULT GetSketchInPath(ZORPathElement* path, ZORISketch** sketch);
-  // The nearest to the leaf that is no functional set or body, else the first one.
+  // The tool nearest the leaf that is no functional set or body, else the first one.
   static HRESULT GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool);
-  // The one nearest the leaf, else the body of the first functional set.
+  // The functional body nearest the leaf, else that of the first functional set.
   static HRESULT GetFunctionalBodyInPath(ZORPathElement* path, ZORIFunctionalBody** body);
   // With `orPartOf`, a path without part has that of its first feature.
   static HRESULT GetPartInPath(ZORPathElement* path, ZORIPrtPart** part, ZORBoolean orPartOf);
@@ -63,9 +63,9 @@ class TrevalonBaseUIServices {
   static HRESULT GetGEIInPath(ZORPathElement* path, ZORBaseUnknown** point);
   // The product nearest the leaf.
   static HRESULT GetProductInPath(ZORPathElement* path, ZORBaseUnknown** product);
-  // Appended, from the top down.
+  // Appends the products of the path, from the top down.
   static HRESULT GetAllProductsInPath(ZORPathElement* path, ZORListValZORBaseUnknown_var& products);
-  // The deepest one; S_OK also without any.
+  // The deepest product that both paths have; S_OK also without any.
   static HRESULT GetCommonProductInPaths(ZORPathElement* first, ZORPathElement* second,
                                          ZORBaseUnknown** product);
   // The functional element nearest the leaf.
@@ -84,7 +84,7 @@ class TrevalonBaseUIServices {
   // selected, else the part alone. With a reference.
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature);
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var* targets);
-  // From the part into what the editor shows.
+  // The matrix from the part into what the editor shows.
   static HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix);
   static HRESULT GetMathPointFromGEI(ZORBaseUnknown* point, ZORMathPoint& coordinates);
   static ZORBoolean LocateRepIn3DBag(ZOR3DBagRep* bag, ZORRep* representation);
@@ -98,15 +98,15 @@ class TrevalonBaseUIServices {
   // The child left the father, or joined it.
   static HRESULT SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child);
-  // Refresh what is shown of the feature.
+  // These refresh what is shown of the feature.
   static HRESULT UpdateDimensions(ZORBaseUnknown* feature, ZORBoolean flag);
   static HRESULT Update3DVisu(ZORBaseUnknown* feature);
-  // Connections of the tree's nodes.
+  // These change how nodes of the tree hang together, and their icons.
   static HRESULT ConnectTo(ZORBaseUnknown* element, ZORBaseUnknown* fatherNode);
   static HRESULT DeconnectFromAllFathers(ZORBaseUnknown* element);
   static HRESULT RemoveExplicitConnectToIfNecessary(ZORBaseUnknown* element);
   static HRESULT SetIcon(ZORBaseUnknown* feature, const ZORUnicodeString& icon);
-  // Nodes of the feature, its functional body, its contributions, and what it modifies.
+  // These redraw the nodes of the feature, its functional body, its contributions, and what it modifies.
   static HRESULT RedrawNode(ZORBaseUnknown* feature);
   static HRESULT RedrawFuncBodyNode(ZORBaseUnknown* feature);
   static HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown* feature, ZORBoolean flag);
@@ -117,7 +117,7 @@ class TrevalonBaseUIServices {
   // Drops what the interface has cached about the feature; with `withBody` about its functional body, too.
   // S_FALSE when there is nothing.
   static HRESULT ResetUIData(ZORBaseUnknown* feature, ZORBoolean flag, ZORBoolean withBody);
-  // The colour of an element that came under the father.
+  // Gives an element that came under the father the colours that it is to have there.
   static HRESULT PropagateColorAttribute(ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBaseUnknown* cfs,
                                          ZORBaseUnknown* body, const ZORIFmInit::FMAggregation& kind,
                                          ZORListValZORBaseUnknown_var* selected);

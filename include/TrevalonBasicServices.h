@@ -28,7 +28,7 @@ class TrevalonBasicServices {
  public:
   // --- The tree: each feature has at most one father, and an ordered place (from 1) under it ---
 
-  // Beside the reference child: before it, or after it by default. Without reference under this father: last.
+  // Puts the child before the reference or, by default, after it. Last when the father has no such child.
   static HRESULT AddChild(ZORBaseUnknown* father, ZORBaseUnknown* child, ZORBaseUnknown* reference,
                           ZORMbiPositionForInsertion position);
   // Puts the child at that place, also within its father; E_FAIL when it stands there already. A father that
@@ -63,8 +63,8 @@ class TrevalonBasicServices {
   // children come last.
   static HRESULT GetComponents(ZORBaseUnknown* feature, const IID& iid,
                                ZORListValZORBaseUnknown_var& components, ZORBoolean fixedOrder);
-  // At all depths, each before its own components. BReps under BReps are left out; both flags only count for
-  // the feature's own components.
+  // The same at all depths, each before its own components. BReps under BReps are left out; both flags only
+  // count for the feature's own components.
   static HRESULT GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
                                   ZORListValZORBaseUnknown_var& components, ZORBoolean allBReps,
                                   ZORBoolean fixedOrder);

@@ -72,7 +72,8 @@ class TrevalonCCPServices {
   // connect.
   static HRESULT SetColorBRepFeaturesForCCP(ZORBaseUnknown* element);
   static HRESULT RazColorBRepFeaturesForCCP(ZORBaseUnknown* element);
-  // The copy in the clipboard keeps them as its own, unless its contributions came along with theirs.
+  // The copy in the clipboard keeps these colours as its own, unless its contributions came along with
+  // theirs.
   static HRESULT KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy);
   static HRESULT RestoreParamAndSendNotif(ZORBaseUnknown* feature);
 
@@ -98,7 +99,7 @@ class TrevalonCCPServices {
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature, ZORIContainer* container);
   static HRESULT GetRootFeature(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORBaseUnknown** root);
   static HRESULT SetRootFeature(ZORBaseUnknown* feature, ZORBaseUnknown* root, ZORUnicodeString* name);
-  // Cuts off what lies below the copied object.
+  // Cuts off the part of the path below the copied object.
   static HRESULT SimplifySourcePath(ZORBaseUnknown* feature, ZORPathElement* path, ZORBaseUnknown* copied);
   static HRESULT GiveLocalContextPath(ZORPathElement* source, ZORPathElement* target,
                                       ZORIContainer* container, ZORPathElement** localContext,
@@ -195,7 +196,7 @@ class TrevalonCCPServices {
   static HRESULT CreateFunctionalImport(ZORBaseUnknown* copied, ZORPathElement* source,
                                         ZORPathElement* target, ZORIContainer* container, ZORBoolean withLink,
                                         ZORISpecObject** import, ZORISpecObject** result);
-  // An empty one of the same type, in the same colours. S_OK also when the type makes none.
+  // Makes an empty element of the same type, in the same colours. S_OK also when the type makes none.
   static HRESULT InstanciateFuncElem(ZORBaseUnknown* source, ZORIContainer* container,
                                      ZORISpecObject** element);
   // The children that are there before the paste go after it.
@@ -265,8 +266,8 @@ class TrevalonCCPServices {
   // Global specifications that can't go move out of what does.
   static HRESULT ManageGlobalFuncSpecsBeforeBoundaryRemove(ZORListValZORBaseUnknown_var& boundary);
 
-  // The rule for copies, also for what is to be deleted but for global specifications. `pointing`: the
-  // features that need the element.
+  // The rule for copies. It also holds for what is to be deleted, except for global specifications.
+  // `pointing`: the features that need the element.
   static HRESULT CanBeCopiedOrDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                                       FMCCP_Format format, ZORBoolean& allowed,
                                       ZORListValZORBaseUnknown_var* pointing = nullptr);

@@ -27,8 +27,8 @@ class TrevalonCFEServices {
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
   // Empty for anything else.
   static ZORUnicodeString GetCFEOperandName(ZORBaseUnknown* cfe);
-  // Of a combining shape or specification, in a new list. S_FALSE when there is none. With `operands`, their
-  // names are appended in step.
+  // The elements of a combining shape or specification, in a new list. S_FALSE when there is none. With
+  // `operands`, their names are appended in step.
   static HRESULT GetListOfCFE(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var*& cfes,
                               ZORListValZORUnicodeString* operands = nullptr);
   // S_FALSE and null when the owner has none for the operand.
@@ -51,7 +51,8 @@ class TrevalonCFEServices {
                                        ZORISpecObject** cfe);
   static HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // Of the kind that the combining shape, or the owner's own when null, has for the operand.
+  // The new element is of the kind that the combining shape, or the owner's own when null, has for the
+  // operand.
   static HRESULT InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBaseUnknown* cfs,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
   // Contributions and boolean operations may lie in one; E_FAIL for anything else.
@@ -65,10 +66,10 @@ class TrevalonCFEServices {
   static HRESULT WithDressupCFE(ZORBaseUnknown* specification, ZORBoolean& with);
   // Whether changes of its internal elements make the specification not up to date.
   static HRESULT SwapQualityListOfCFEAttribute(ZORBaseUnknown* specification, ZORBoolean toInput);
-  // One for each operand, of the kind that the combining shape has for it. S_FALSE without operands.
+  // Makes one for each operand, of the kind that the combining shape has for it. S_FALSE without operands.
   static HRESULT AddInternalCFEs(ZORBaseUnknown* specification, ZORICFS* cfs,
                                  const ZORListValZORUnicodeString* operands);
-  // Those of the operands; without operands, with `all`, every one.
+  // Removes those of the operands; without operands, with `all`, every one.
   static HRESULT RemoveInternalCFEs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands,
                                     ZORBoolean all);
   static HRESULT UpgradeInternalCFE(ZORBaseUnknown* specification, ZORICFS* cfs,
@@ -80,8 +81,8 @@ class TrevalonCFEServices {
   // Whether the element lies in an internal one: in that which is the context, in one of the specification
   // that is the context, or in any.
   static HRESULT IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* context);
-  // Builds or updates them, as `mode` (bits of ZORFmManageContribution) tells; null: all of the
-  // specification. The first that ends with an error ends the walk.
+  // Builds or updates the results of the elements listed (null: all of the specification), as `mode` (bits of
+  // ZORFmManageContribution) tells. The first that ends with an error ends the walk.
   static HRESULT ManageAllInternalCFEsResult(ZORBaseUnknown* specification, unsigned int mode,
                                              const ZORListValZORBaseUnknown_var* cfes, ZORError** error);
 
@@ -101,7 +102,7 @@ class TrevalonCFEServices {
 
  private:
   static HRESULT SetCFEOperandName(ZORBaseUnknown* cfe, const ZORUnicodeString& operand);
-  // Last steps of a new one, which is removed when they fail.
+  // Last steps of a new element, which is removed when they fail.
   static HRESULT NameAndHide(const ZORISpecObject_var& cfe, const ZORUnicodeString& operand,
                              ZORISpecObject** result);
   // Traces its contributions and their bodies.

@@ -63,7 +63,7 @@ class TrevalonCFSServices {
   // null.
   static HRESULT IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
   static HRESULT IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
-  // Whether it lies in one, or contributes to the given one (null: that of the reference).
+  // Whether the element lies in any, or contributes to the given one (null: that of the reference).
   static HRESULT IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
                                  ZORBoolean& answer);
 
@@ -107,7 +107,7 @@ class TrevalonCFSServices {
   static HRESULT IsAValidElemToAggregateInCFS(ZORBaseUnknown* element, ZORBaseUnknown* cfs,
                                               ZORBoolean& valid);
 
-  // --- What combining shapes hold. Another element is asked for all that it has; types aren't looked at ---
+  // --- What combining shapes hold. For another element, all of its own are asked; types aren't looked at ---
 
   static HRESULT HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBoolean& has,
                              const ZORUnicodeString& type);
@@ -120,7 +120,7 @@ class TrevalonCFSServices {
   // Whether any specification of the body contributes.
   static HRESULT ExistContributionsInCFS(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                                          ZORBoolean& exist);
-  // Each list may be null, but not all; appended.
+  // Appends to the lists. Each may be null, but not all.
   static HRESULT GetListOfFunctionalElementInCFS(ZORBaseUnknown* cfs,
                                                  ZORListValZORISpecObject_var* booleanOperations,
                                                  ZORListValZORISpecObject_var* cfes,

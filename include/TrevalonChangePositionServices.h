@@ -62,7 +62,7 @@ class TrevalonChangePositionServices {
 
   static HRESULT ChangePositionInFuncSpec(ZORBaseUnknown* target, ZORISpecObject* element,
                                           ZORISpecObject* reference, ZORMbiPositionForInsertion position);
-  // A feature that the host made for a selection.
+  // `feature`: one that the host made for a selection.
   static HRESULT AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element, ZORISpecObject* feature,
                                                            ZORBoolean& aggregated);
   // A sketch that only the element uses goes under its specification. With a context it stays where it is.

@@ -17,9 +17,9 @@ class TrevalonContributionServices {
  public:
   // --- Finding them ---
 
-  // Of a specification or result to connect, by the links on its results; else of a combining shape or an
-  // element of one. Appended; for the former also to the optional lists, when both are there, in parallel. An
-  // entry of `frtcs` may be null.
+  // Appends the contributions of a specification or result to connect, found by the links on its results, or
+  // those in a combining shape or an element of one. The optional lists only count for the former, and both
+  // together; they are filled in parallel. An entry of `frtcs` may be null.
   [[nodiscard]] static HRESULT GetAllContributions(ZORBaseUnknown* element,
                                                    ZORListValZORISpecObject_var& contributions,
                                                    unsigned int searchMode,
@@ -30,8 +30,8 @@ class TrevalonContributionServices {
                                                    ZORListValZORISpecObject_var& contributions,
                                                    ZORListValZORISpecObject_var* booleanOperations,
                                                    unsigned int searchMode);
-  // The one for the operand; an empty operand stands for a result's own. S_OK with none when a functional
-  // specification has no such contribution.
+  // The contribution for the operand; an empty operand stands for a result's own. S_OK with none when a
+  // functional specification has no such contribution.
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                  ZORISpecObject** contribution);
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
@@ -64,9 +64,9 @@ class TrevalonContributionServices {
 
   // --- One contribution ---
 
-  // Creates it in the combining shape, or in that element of one, and links it to the result that it brings.
-  // Catalog and startup may be null: those of the type, or of the operand's element. S_FALSE when a result
-  // may stay without contribution. `cfs`: that of the element, for callers that know it.
+  // Creates a contribution in the combining shape, or in that element of one, and links it to the result that
+  // it brings. Catalog and startup may be null: those of the type, or of the operand's element. S_FALSE when
+  // a result may stay without contribution. `cfs`: that of the element, for callers that know it.
   [[nodiscard]] static HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                const ZORUnicodeString& operand, unsigned int manageMode,
                                                const ZORFmContributionType& type,
@@ -135,8 +135,8 @@ class TrevalonContributionServices {
   [[nodiscard]] static HRESULT ManageAllContributionsEFSToMove(const ZORListValZORBaseUnknown_var& moved,
                                                                ZORBaseUnknown* target);
 
-  // Before the element is removed from the specification, which may be null. `forCloseContext`: as the host
-  // hands it to the removal; with 1 nothing is done.
+  // Call it before the element is removed from the specification, which may be null. `forCloseContext`: as
+  // the host hands it to the removal; with 1 nothing is done.
   static HRESULT DeleteAllContributions(ZORBaseUnknown* element, int forCloseContext,
                                         ZORBaseUnknown* specification, ZORBoolean force);
 };

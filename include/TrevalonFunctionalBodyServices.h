@@ -25,9 +25,9 @@ class TrevalonFunctionalBodyServices {
  public:
   // --- The body that receives an element. `status`: bits of ZORFmFuncBodyStatus ---
 
-  // From a destination: an element, a tool or a path; else the current body. Its combining shape is ready for
-  // the source then. Catalog, type and client choose the combining shape of a new body. S_OK without body
-  // when none fits and none may be made.
+  // The body that the destination (an element, a tool or a path) leads to, else the current one. Its
+  // combining shape is ready for the source then. Catalog, type and client choose the combining shape of a
+  // new body. S_OK without body when none fits and none may be made.
   static HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                                 ZORBaseUnknown* source, unsigned int status,
                                                 const ZORFmCreationMode& mode, ZORIFunctionalBody** body,
@@ -46,7 +46,7 @@ class TrevalonFunctionalBodyServices {
   static HRESULT ValidTargetFuncBody(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int status,
                                      ZORBoolean& valid, ZORFMActionContext action,
                                      ZORIFunctionalSet* targetSet);
-  // In the part of the context.
+  // Makes a body in the part of the context.
   static HRESULT CreateFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* source, unsigned int status,
                                       ZORIFunctionalBody** body, ZORUnicodeString* catalog,
                                       ZORUnicodeString* type, ZORUnicodeString* clientId,

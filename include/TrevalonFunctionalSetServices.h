@@ -26,7 +26,7 @@ class TrevalonFunctionalSetServices {
   static HRESULT RetrieveFuncSetAggregator(ZORBaseUnknown* element, ZORIFunctionalSet** set);
   // The same, with the main functional set in place of its root one: what the designer sees.
   static HRESULT GetFatherFuncSetForVisuRep(ZORBaseUnknown* element, ZORBaseUnknown** set, ZORBoolean strict);
-  // Appends those above the element, nearest first; in parallel, when asked for, their functional bodies.
+  // Appends the sets above the element, nearest first; in parallel, when asked for, their functional bodies.
   static HRESULT GetFatherFunctionalSets(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& sets,
                                          ZORFmFuncSetType type, ZORListValZORBaseUnknown_var* bodies);
   // The root functional set of the element's functional body; E_FAIL without.
@@ -48,7 +48,8 @@ class TrevalonFunctionalSetServices {
                                                       ZORBoolean& valid);
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                          ZORBoolean& valid);
-  // Kinds that the last one lets in: surfaces, curves and points; hybrid bodies and sets of the host.
+  // For two kinds of elements that the operation above lets in: surfaces, curves and points; hybrid bodies
+  // and sets of the host.
   static HRESULT IsAValidQORGeomToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                      ZORBoolean& valid);
   static HRESULT IsAValidNotFuncToolToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,

@@ -46,9 +46,9 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Internal generators: features inside a specification that make its results to connect ---
 
-  // Appends those of a specification, or that of a result or contribution. In parallel, when asked for: the
-  // results to connect (in a list that is made when null). Names, keys and owners also get those of the
-  // attributes that hold the results of a specification.
+  // Appends the generators of a specification, or the one of a result or contribution. In parallel, when
+  // asked for: the results to connect (in a list that is made when null). Names, keys and owners also get
+  // those of the attributes that hold the results of a specification.
   static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
                                                 ZORListValZORBaseUnknown_var& generators,
                                                 ZORListValZORBaseUnknown_var** pointing = nullptr,
@@ -68,7 +68,7 @@ class TrevalonFunctionalSpecificationServices {
                                                        ZORBoolean& valid);
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                           ZORBoolean& valid, const ZORFmFuncElemType& type);
-  // Two kinds that the last one lets in; S_FALSE for what is no tool.
+  // For two kinds of elements that the operation above lets in; S_FALSE for what is no tool.
   static HRESULT IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                    ZORBoolean& valid, const ZORFmFuncElemType& type);
   static HRESULT IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
@@ -85,7 +85,8 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetExposedAttrKeys(ZORBaseUnknown* element, ZORListValZORISpecAttrKey_var& keys,
                                     ZORBoolean withPointed, ZORListValZORBaseUnknown_var** holders = nullptr,
                                     ZORListValZORUnicodeString** names = nullptr);
-  // The one of that name, with `useNLS` also the name that the user reads. Two of one name are an error.
+  // The shown attribute of that name; with `useNLS`, the name may also be the one that the user reads. Two of
+  // one name are an error.
   static HRESULT GetValidExposedAttrKey(ZORBaseUnknown* element, const ZORUnicodeString& name,
                                         ZORISpecAttrAccess** access, ZORISpecAttrKey** key, ZORBoolean useNLS,
                                         ZORBoolean withPointed);

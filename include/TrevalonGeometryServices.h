@@ -72,8 +72,9 @@ class TrevalonGeometryServices {
 
   // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 
-  // Stores those of the error, and of the features or bodies; what the feature has already stays. `colours`
-  // are for the latter; these two may be null. Without `force` they are only kept while that is debugged.
+  // Stores the bodies that the error locates, and `bodies` (or those of features there) in these colours;
+  // what the feature has already stays. Both lists may be null. Without `force`, `bodies` are only kept while
+  // that is debugged.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);

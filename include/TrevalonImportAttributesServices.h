@@ -30,7 +30,7 @@ class TrevalonImportAttributesServices {
   static HRESULT GetUserKeyInCache(ZORBaseUnknown* import, ZORUnicodeString& key);
   static HRESULT SetUserKeyInCache(ZORBaseUnknown* import, const ZORUnicodeString& key);
 
-  // The level that the import was made with; left as it was without.
+  // The level that the import was made with; `level` stays as it was when none is stored.
   static HRESULT GetCreationImportModifLevel(ZORBaseUnknown* import, short& level);
   static HRESULT SetCreationImportModifLevel(ZORBaseUnknown* import, short level);
   // Records the level for imports from before there was this attribute.

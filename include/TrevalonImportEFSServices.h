@@ -57,13 +57,13 @@ class TrevalonImportEFSServices {
 
   // --- The copies that an import has. `infos` tells afterwards what was made or brought in line ---
 
-  // One for each that the application accepts. S_FALSE when there is nothing to copy.
+  // Makes a copy of each that the application accepts. S_FALSE when there is nothing to copy.
   static HRESULT CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     const ZORFmIsSelectionImportContext& selection,
                                                     const ZORFmIsImportData& data, ZORBoolean forcedLink,
                                                     ZORFmIsEFSInfos& infos);
-  // The copies stay, go with their sources, or are new.
+  // Removes copies whose sources are gone, brings the others in line, and makes those that are missing.
   // `mode`: bits of ZORFmSynchroImportInfos; `operands`: null for all.
   static HRESULT SynchronizeAllImportElementaryFuncSpecs(
       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
@@ -93,7 +93,8 @@ class TrevalonImportEFSServices {
   // may lack elements: nothing may be removed because of it. `kinds`: bits of ZORFmInternalFuncElemType.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
                                             const unsigned int& kinds);
-  // Without candidates, among all that the root offers. S_OK also when it isn't there.
+  // The source of an imported element, among the candidates or, without any, among all that the root offers.
+  // S_OK also when it isn't there.
   static HRESULT GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root, const unsigned int& kinds,
                                    ZORBaseUnknown** source,
                                    const ZORListValZORBaseUnknown_var* candidates = nullptr);

@@ -103,7 +103,7 @@ class TrevalonImportServices {
   // success.
   static HRESULT CreateFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                         ZORISpecObject** import);
-  // The steps after the import itself is there: bits of ZORFmManageImportMode.
+  // The steps once the import itself is there: bits of ZORFmManageImportMode.
   static HRESULT ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                       ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                       ZORFmIsTransformationsData& transformations, ZORBoolean forcedLink,
@@ -211,7 +211,8 @@ class TrevalonImportServices {
   static HRESULT GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORUnicodeString& key);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc, ZORBaseUnknown* source);
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc);
-  // Whether that is still the one of the source; the element of a combining shape may be null.
+  // Whether the source still has the result that `frtc` remembers; the element of a combining shape may be
+  // null.
   static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
                                                ZORBaseUnknown* source, ZORBaseUnknown* cfe,
                                                const ZORUnicodeString& operand, ZORBoolean& synchronized);
@@ -259,7 +260,7 @@ class TrevalonImportServices {
                                const ZORListValZORUnicodeString* kept, ZORBoolean& upgraded);
 
  private:
-  friend class ImportSteps;  // for the folder alone
+  friend class ImportSteps;  // gives the steps below to the other sources in its folder
 
   static HRESULT ImportSelected(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                 ZORISpecObject** import);

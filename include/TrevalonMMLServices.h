@@ -116,8 +116,8 @@ class TrevalonMMLServices {
   // searched for such an import when `notLoaded` is given. `mode` isn't read.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
-  // Call it before an import of the source is linked that stands in the place. Error 0015 for a circle, and
-  // while nobody can tell, unless the import was linked before.
+  // Call it before an import in that place is linked to the source. Error 0015 when links would close a
+  // circle, and also while nobody can tell, unless the import was linked before.
   static HRESULT CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source, bool wasLinked = false);
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);

@@ -45,7 +45,7 @@ class TrevalonSynchronizableFuncSpecServices {
   static HRESULT CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      ZORFmIsSyncFuncSpecData& data);
-  // Later on.
+  // Each later time.
   static HRESULT SynchronizeInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                 ZORSoftwareConfiguration* configuration,
                                                                 ZORFmIsSyncFuncSpecData& data,

@@ -42,7 +42,7 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   // their own. Default E_NOTIMPL.
   virtual HRESULT ManageLinkBeforeUpdate(const Features& selectedCell);
   virtual HRESULT ManageLinkOnError();
-  // Around the host's update, and at the end.
+  // Called before and after the host's update, and at the end.
   virtual HRESULT ManageFavoriteSpecificationsBeforeUpdate(ZORBaseUnknown_Associations& associations,
                                                            const ZORFormat* format, Features* targets,
                                                            Favorites& favorites);

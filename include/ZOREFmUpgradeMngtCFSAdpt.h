@@ -38,7 +38,7 @@ class ZOREFmUpgradeMngtCFSAdpt : public ZORExtension<ZOREFmUpgradeMngtCFSAdpt, Z
   HRESULT HasCFSBooleanUpgradable(ZORBoolean& has) const;
   HRESULT IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded, unsigned int mask) const;
   HRESULT UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error);
-  // Without `firstOperand` it is the father of the old operation.
+  // Without `firstOperand`, the father of the old operation is taken for it.
   HRESULT UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand, ZORBaseUnknown** made,
                             ZORError** error);
 };

@@ -27,8 +27,8 @@ class ZOREFmUpgradeMngtFuncSpecAdpt : public ZOREFmUpgradeMngtAdpt {
   // The versions of the combining shape that a feature accepts; without a feature, this specification.
   HRESULT GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int& maximum) const;
   HRESULT GetValidVersionInterval(int& minimum, int& maximum) const;
-  // Whether the newest version is among them, and whether it is the oldest of them: then there is nothing to
-  // upgrade.
+  // Whether the newest version is among those accepted, and whether it is the oldest of them: then there is
+  // nothing to upgrade.
   HRESULT IsValidVersionForUpgradeToBestSoFar(ZORBoolean& valid, ZORBoolean& same) const;
   HRESULT IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum, ZORBoolean& valid,
                                               ZORBoolean& same) const;

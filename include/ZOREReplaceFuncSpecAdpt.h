@@ -19,7 +19,8 @@ class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
   virtual HRESULT IsElementValidForXUMReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                               ZORUnicodeString& message, ZORBoolean& valid,
                                               ZORBaseUnknown* old);
-  // Puts the new value in place of the old one. By default only the same one can be.
+  // Puts the new value in place of the old one. The default only accepts the old value itself: E_NOTIMPL for
+  // any other.
   virtual HRESULT XUMReplace(const ZORUnicodeString& role, ZORBaseUnknown_var& old, ZORBaseUnknown* newValue);
 
   // The host's own replacement. Without new value the attribute lets the old one go.

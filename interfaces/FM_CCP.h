@@ -7,6 +7,6 @@ enum FM_CCP : unsigned int {
   FM_CCPSketch_ManageAggregatedSketch = 4,        // sketches under the specification follow it
   FM_CCPSketch_CopyFavoriteReferencedSketch = 8,  // referenced sketches are copied along
   FM_CCPSketch_ReplaceSketchBySelection = 16,
-  FM_CCPSketch_LinkSketchWithRsurSelection = 32,  // on the selected cell
+  FM_CCPSketch_LinkSketchWithRsurSelection = 32,  // the sketch is linked to the selected cell
   FM_CCPSketch_MoveSketchAtPointSelection = 64,
 };

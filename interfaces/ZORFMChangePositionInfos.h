@@ -42,8 +42,8 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR AnalysedFeatures;  // in step with the BReps on them
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 
-  // Asked once a move: which body may give elements to which, and what all shapes go through in the combining
-  // shape that they leave.
+  // Found out once for the whole move: that the first of these bodies may give elements to the second, and
+  // what all shapes go through in the combining shape that they leave.
   ZORBaseUnknown_WR LeftBody;
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;

@@ -7,12 +7,12 @@
 
 class ZORFmBehaviorColor {
  public:
-  // From the text that ToString gave.
+  // Makes one from the text that ToString gave.
   explicit ZORFmBehaviorColor(const ZORUnicodeString& text);
   ZORFmBehaviorColor(const ZORUnicodeString& operand, const ZORMbiColor& colour)
       : m_operand(operand), m_colour(colour) {}
 
-  // Stored with the combining shape.
+  // The text that is stored with the combining shape.
   ZORUnicodeString ToString() const;
 
   const ZORUnicodeString& GetName() const { return m_operand; }

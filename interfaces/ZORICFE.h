@@ -15,7 +15,7 @@ class ZORICFE : public ZORInterface<ZORICFE> {
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
   // Combining shape that holds it.
   virtual HRESULT GetCFS(ZORICFS** cfs) const = 0;
-  // Whether a specification owns it, and which; the second may be null.
+  // Whether a specification owns the element, and which; `specification` may be null.
   virtual HRESULT IsInternalCFE(ZORBoolean& internal,
                                 ZORIFunctionalSpecification** specification = nullptr) const = 0;
 };

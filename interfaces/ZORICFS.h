@@ -54,7 +54,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // caller copies the startup of an existing element of that name.
   virtual HRESULT GetCFEType(const ZORUnicodeString& operand, ZORFmCFEType& type,
                              ZORISpecObject** startup = 0) const = 0;
-  // As below, for an elementary import.
+  // As the form for specifications below, but for an elementary import.
   virtual HRESULT PrepareFunctionalBody(ZORIElementaryFunctionalSpecification* efs, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
   // Called for a new combining shape, mostly with null, and before its body receives an element, with the

@@ -10,17 +10,19 @@ class ZORTopData;
 
 class ZORIFmConditionalReportMngt : public ZORInterface<ZORIFmConditionalReportMngt> {
  public:
-  // At every start of a transaction, also when none was opened; E_FAIL when it is started already.
+  // Called at every start of an update, also when no transaction was opened; E_FAIL when it is started
+  // already.
   virtual HRESULT StartConditionalReportManager() = 0;
-  // At every end; S_FALSE without a start.
+  // Called at every end; S_FALSE without a start.
   virtual HRESULT EndConditionalReportManager() = 0;
-  // After a failed update. The error stays the caller's.
+  // Called after a failed update. The error stays the caller's.
   virtual HRESULT EndConditionalReportManagerWithError(ZORError* error) = 0;
-  // Before computing. The report runs after any failure, too; its text may be null.
+  // Called before computing. The report runs after any failure, too. `report`, a text about the decision, may
+  // be null.
   virtual HRESULT CheckInputResultForConditionalReport(ZORBaseUnknown* feature, const unsigned int& mode,
                                                        const ZORListValZORBaseUnknown_var& inputs,
                                                        ZORBoolean& runReport, ZORUnicodeString* report) = 0;
-  // After computing: tells those that consume the result whether it is the same.
+  // Called after computing: tells those that consume the result whether it is the same.
   virtual HRESULT CompareResultBodies(ZORBaseUnknown* feature, ZORTopData* topData,
                                       const ZORBody_var& oldBody, const ZORBody_var& newBody,
                                       ZORBoolean& same) = 0;

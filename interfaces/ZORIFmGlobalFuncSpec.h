@@ -7,7 +7,7 @@
 
 class ZORIFmGlobalFuncSpec : public ZORInterface<ZORIFmGlobalFuncSpec> {
  public:
-  // Features inside it, in its attribute "_InternalFeatures".
+  // Links the specification with a feature inside it, in its attribute "_InternalFeatures".
   virtual HRESULT AddLinkWithInternalFeature(ZORISpecObject* feature) = 0;
   virtual HRESULT RemoveLinkWithInternalFeature(ZORISpecObject* feature) = 0;
   // A new list, deleted by the caller.

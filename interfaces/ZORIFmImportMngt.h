@@ -19,8 +19,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // source activated.
   virtual HRESULT CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                              ZORBoolean flag) = 0;
-  // The form that the library calls; forwards. S_FALSE: done, warning left as last error. May raise.
-  // Configuration may be null.
+  // The form that the library calls; it calls the one above. S_FALSE: done, warning left as last error. May
+  // raise. Configuration may be null.
   virtual HRESULT CreateData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                              ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) = 0;
   // Brings the data in step with the source; answers as CreateData. Force is 1 or 0.
@@ -108,7 +108,7 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // FALSE with S_FALSE when not one. The second output, one reference, is the import that owns it; it may be
   // null.
   virtual HRESULT IsElementaryImport(ZORBoolean& is, ZORBaseUnknown** owningImport) const = 0;
-  // A stored choice of the import, as are the next three.
+  // What the import brings, here and in the next three: choices that are stored with it.
   virtual ZORBoolean WithElementaryImport() const = 0;
   virtual ZORBoolean WithoutDirectFRTC() const = 0;
   virtual ZORBoolean WithDressup() const = 0;

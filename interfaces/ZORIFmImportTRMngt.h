@@ -10,7 +10,7 @@ class ZORMathTransformation;
 
 class ZORIFmImportTRMngt : public ZORInterface<ZORIFmImportTRMngt> {
  public:
-  // At the import's creation, and at each synchronization. May raise.
+  // Called at the import's creation, and at each synchronization. May raise.
   virtual HRESULT CreateTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                ZORMathTransformation* transformation, ZORBoolean sourceActivated) = 0;
   virtual HRESULT SynchronizeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,

@@ -50,8 +50,8 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
                                                            const ZORListValZORBaseUnknown_var& pointed,
                                                            ZORIFunctionalBody* otherBody,
                                                            ZORIFunctionalBody* body) = 0;
-  // Global specifications were made; this one left out, never empty. Default S_OK. The application that made
-  // them calls it, by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures.
+  // Global specifications were made: `globals` lists them without this one, and is never empty. Default S_OK.
+  // The application that made them calls it, by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures.
   virtual HRESULT InitAfterGlobalFuncSpecsCreation(ZORListValZORISpecObject_var* globals) = 0;
   // Called before the host removes the child. Default S_FALSE.
   virtual HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) = 0;

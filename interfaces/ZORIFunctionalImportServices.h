@@ -16,7 +16,7 @@ class ZORUnicodeString;
 class ZORIFunctionalImportServices : public ZORInterface<ZORIFunctionalImportServices> {
  public:
   // Imports what was selected into the body that was selected; both are paths. The body is handed out when it
-  // is new. S_FALSE with a last error is a warning. A host error may be raised through it.
+  // is new. S_FALSE with a last error is a warning. May raise a host error.
   virtual HRESULT CreateFunctionalImport(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean keepLink,
                                          ZORIFunctionalBody** body, ZORIFunctionalSpecification** import,
                                          ZORFmFunctionalImportContext* context) = 0;
@@ -26,7 +26,7 @@ class ZORIFunctionalImportServices : public ZORInterface<ZORIFunctionalImportSer
                                          ZORMathTransformation* transformation, ZORUnicodeString* catalog,
                                          ZORUnicodeString* startup, ZORUnicodeString* clientId,
                                          const unsigned int& behavior, const unsigned int& behavior2) = 0;
-  // The last change of the source, kept with the element in one of two forms.
+  // The element keeps the last change of its source, in one of two forms: these write and compare it.
   virtual HRESULT SetUpdateStamp(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORISpecAttrKey* integerKey,
                                  ZORISpecAttrKey* uuidKey) = 0;
   virtual HRESULT IsSynchronizedUpdateStamp(ZORBaseUnknown* element, ZORBaseUnknown* source,

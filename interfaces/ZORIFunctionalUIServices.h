@@ -28,15 +28,15 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // The child left the father, or joined it.
   virtual HRESULT SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
   virtual HRESULT SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
-  // Refresh what is shown of the feature.
+  // These refresh what is shown of the feature.
   virtual HRESULT UpdateDimensions(ZORBaseUnknown* feature, ZORBoolean flag) = 0;
   virtual HRESULT Update3DVisu(ZORBaseUnknown* feature) = 0;
-  // Connections of the tree's nodes.
+  // These change how nodes of the tree hang together, and their icons.
   virtual HRESULT ConnectTo(ZORBaseUnknown* element, ZORBaseUnknown* fatherNode) = 0;
   virtual HRESULT DeconnectFromAllFathers(ZORBaseUnknown* element) = 0;
   virtual HRESULT RemoveExplicitConnectToIfNecessary(ZORBaseUnknown* element) = 0;
   virtual HRESULT SetIcon(ZORBaseUnknown* feature, const ZORUnicodeString& icon) = 0;
-  // Nodes of the feature, its functional body, its contributions, and what it modifies.
+  // These redraw the nodes of the feature, its functional body, its contributions, and what it modifies.
   virtual HRESULT RedrawNode(ZORBaseUnknown* feature) = 0;
   virtual HRESULT RedrawFuncBodyNode(ZORBaseUnknown* feature) = 0;
   virtual HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown* feature, ZORBoolean flag) = 0;

@@ -34,9 +34,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // Whoever bears the name gets the feature's old one.
   void Rename(ZORFeature& feature, const std::string& name);
 
-  // For the designer: the name itself, or with a number, as long as no other feature shows it. What lies in
-  // templates is shown nowhere, nor is a publication whose element is gone. Publications have names of their
-  // own, which may be those of elements.
+  // A name for the designer that no other feature shows: the given one, with a number if need be. What lies
+  // in templates is shown nowhere, nor is a publication whose element is gone. Publications have names of
+  // their own, which may be those of elements.
   std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);
   // Told by features around each change of their shown names.
   void ForgetShownName(const ZORFeature& feature);

@@ -10,5 +10,5 @@ class ZORByteWriter;
 class ZORFeatureContainer;
 
 void ZORWriteFeatures(const ZORFeatureContainer& container, ZORByteWriter& stream);
-// Into an empty container. After ZORDamagedData it holds anything, and is to be discarded.
+// The container must be empty. After ZORDamagedData it holds anything, and is to be discarded.
 void ZORReadFeatures(ZORFeatureContainer& container, ZORByteReader& stream);

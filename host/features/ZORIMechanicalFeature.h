@@ -7,7 +7,7 @@
 class ZORIMechanicalFeature : public ZORInterface<ZORIMechanicalFeature> {
  public:
   virtual HRESULT GetMechanicalFather(ZORISpecObject*& father) = 0;
-  // Last child of the new father, a set or body.
+  // Makes the feature the last child of the new father, a set or body.
   virtual HRESULT ChangeMechanicalFather(ZORBaseUnknown* newFather) = 0;
   // Moves the feature behind another one of the same tool.
   virtual HRESULT InsertAfter(ZORISpecObject* previous) = 0;

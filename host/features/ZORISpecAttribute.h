@@ -13,7 +13,7 @@ class ZORISpecAttribute : public ZORInterface<ZORISpecAttribute> {
   virtual ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) = 0;
   virtual void SetNotUpToDate() = 0;
   virtual void Update(const ZORBaseUnknown_var& context) = 0;
-  // Valued by the other attribute from now on.
+  // Lets this attribute follow the other one: from now on it has that one's value.
   virtual HRESULT Connect(ZORISpecAttribute* other) = 0;
   // Points at the feature; null takes the value away.
   virtual HRESULT SetValue(ZORISpecObject* feature) = 0;

@@ -1,5 +1,5 @@
-// Whose events others can subscribe to (ZORNotification.h). Each publisher keeps its subscriptions, so they
-// end with it.
+// An object whose events others can subscribe to (ZORNotification.h). Each publisher keeps its subscriptions,
+// so they end with it.
 #pragma once
 
 #include <memory>
@@ -17,8 +17,8 @@ class ZORPublisher {
   // The positive identifier of the subscription.
   int Add(ZORBaseUnknown& subscriber, const char* event, ZORCallbackMethod method, void* data);
   void Remove(const ZORBaseUnknown& subscriber);
-  // Callbacks may change the subscriptions, and remove the publisher. Goes: the event tells that it is about
-  // to go. If a callback removes it then, only those hear of it who haven't yet.
+  // Callbacks may change the subscriptions, and remove the publisher. `goes`: the event tells that the
+  // publisher is about to go. If a callback removes it then, only those hear of it who haven't yet.
   void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification,
                bool goes = false);
 

@@ -14,8 +14,9 @@ std::size_t ZORHashContent(std::string_view content);
 // Whether the file was read, and isn't what the caller last read or wrote there, if anything.
 bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known);
 
-// The path leads through no link, as that would be replaced. False with the reason when the file is protected
-// or can't be written, or when it holds something else than the caller knows, or can't be read to tell. Known
-// is the hash of what the caller last read or wrote there, if anything; it becomes that of the new content.
+// The path must lead through no link, as that would be replaced. False with the reason when the file is
+// protected or can't be written, or when it holds something else than the caller knows, or can't be read to
+// tell. `known` is the hash of what the caller last read or wrote there, if anything; it becomes that of the
+// new content.
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason);
