@@ -222,7 +222,7 @@ void RatioMovedInstanceToImport(benchmark::State& state) {
 }
 BENCHMARK(RatioMovedInstanceToImport)->Iterations(2)->Unit(benchmark::kMillisecond);
 
-// Through an assembly, and from part to part.
+// Imports through an assembly, and from part to part.
 void RatioImportThroughAssemblyToWithout(benchmark::State& state) {
   Quickest through, without;
   for (auto _ : state) {

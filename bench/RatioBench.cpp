@@ -97,7 +97,7 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// All blocks into another part, without update.
+// Pastes all blocks into another part, without update.
 void PasteAll(benchmark::State& state, int count, Quickest& creation, Quickest& paste) {
   DesignedPart part, other;
   creation.Run([&] { AddBlocks(part, 0, count); });

@@ -7,7 +7,7 @@
 class ZORIQORWarningDiagnosisMng : public ZORInterface<ZORIQORWarningDiagnosisMng> {
  public:
   virtual ZORBoolean IsWarningDiagnosisModeOn() = 0;
-  // Keeps them for the feature with references of its own.
+  // Keeps the diagnoses for the feature, with references of its own.
   virtual HRESULT StoreWarningDiagnosis(const ZORISpecObject_var& feature,
                                         const ZORListPtrZORVGXDiagnosis& diagnoses) = 0;
 };

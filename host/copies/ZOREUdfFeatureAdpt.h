@@ -7,6 +7,6 @@
 
 class ZOREUdfFeatureAdpt : public ZORIUdfFeature, public ZORIUdfFeatureInstancePrivate {
  public:
-  // Without the parameters that stand among them.
+  // Leaves out the parameters among the components.
   HRESULT GetComponents(ZORListValZORBaseUnknown_var*& components) override;
 };

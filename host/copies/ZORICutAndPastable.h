@@ -27,8 +27,8 @@ class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
                                               const ZORFormat* format) = 0;
   // Makes this feature's copy and records the pair; answers the number of copies.
   virtual int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) = 0;
-  // On a copy, once all exist, fathers first; `objects` are the targets of the paste. Its links go to copies
-  // where there are any, which also gives copied children their father. 0 on failure.
+  // Called on each copy, once all exist, fathers first; `objects` are the targets of the paste. Its links go
+  // to copies where there are any, which also gives copied children their father. 0 on failure.
   virtual int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                      ZORListValZORBaseUnknown_var* objects) = 0;
   // Removes what stands in the boundary; a feature that is gone already does no harm. May raise.

@@ -14,7 +14,7 @@ class ZORIPrtContCCPManagement : public ZORInterface<ZORIPrtContCCPManagement> {
   virtual HRESULT AddThisForClean(ZORISpecObject* feature) = 0;
   // Where the user wants the free features of a template; null when none are being made.
   virtual HRESULT GetTessaplexDestination(ZORISpecObject*& destination, int& code) = 0;
-  // Another place, chosen by a library.
+  // Another place for the feature, chosen by a library.
   virtual HRESULT SetPositionForInsertion(ZORISpecObject* feature, int code) = 0;
   virtual HRESULT GetPositionForInsertion(ZORISpecObject*& feature, int& code) = 0;
   virtual HRESULT RazPositionForInsertion() = 0;

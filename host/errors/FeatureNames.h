@@ -3,7 +3,7 @@
 
 #include "ZORLists.h"
 
-// The name under which the designer sees it; "Unknown?" when there is none to see.
+// The name under which the designer sees the feature; "Unknown?" when there is none to see.
 ZORUnicodeString NameInMessage(ZORBaseUnknown* feature);
 // What somebody called a feature for which its instance of a template is shown; else empty.
 ZORUnicodeString NameInInstance(ZORBaseUnknown* feature);

@@ -45,7 +45,7 @@ class ZORLastError {
     *this = {};
     return owned;
   }
-  // Makes it the last one again, and answers its code; without error, the given one.
+  // Makes the held error the last one again, and answers its code; without error, the given code.
   HRESULT PassUp(HRESULT otherwise = E_FAIL) const {
     return m_error ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, m_error) : otherwise;
   }

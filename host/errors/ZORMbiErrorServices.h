@@ -24,8 +24,8 @@ class ZORMbiErrorServices {
  public:
   ZORMbiErrorServices() = delete;
 
-  // Makes it the last error and answers its code; E_FAIL for null. Takes the caller's reference, except on an
-  // error that came from GetLastError: the caller still releases that one.
+  // Makes the error the last one, and answers its code; E_FAIL for null. Takes the caller's reference, except
+  // on an error that came from GetLastError: the caller still releases that one.
   static HRESULT ReturnError(const char* file, int line, ZORError* error);
   // Answers `code`. On a failure without last error the given one becomes it; the caller still releases it.
   static HRESULT ReturnError_Manage(const char* file, int line, HRESULT code,

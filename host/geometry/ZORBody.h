@@ -30,7 +30,7 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   unsigned int GetTag() const override { return m_tag; }
   ZORGeoFactory* GetFactory() const { return m_factory; }
   ZORDocument* GetDocument() override;
-  // None: bodies are found through their feature.
+  // Gives no link: bodies are found through their feature.
   HRESULT GetLink(int kind, _SEQUENCE_octet& link) override;
 
   void GetNumberOfCells(int& vertices, int& edges, int& faces, int& domains) const;

@@ -16,7 +16,7 @@ class ZORIKeshParm : public ZORInterface<ZORIKeshParm> {
   virtual void SetName(const ZORUnicodeString& name) = 0;
   virtual HRESULT GetType(ZORIType*& type) const = 0;
   virtual HRESULT GetValue(ZORIValue*& value) const = 0;
-  // With the effect of a user's edit; null does nothing.
+  // Writes the value, with the effect of a user's edit; null does nothing.
   virtual void SetValue(const ZORIValue_var& value) = 0;
   virtual ZORKesh::Boolean IsValuated() const = 0;
   virtual void Unvaluate() = 0;

@@ -16,7 +16,7 @@ class ZORIType : public ZORInterface<ZORIType> {
  public:
   virtual ZORUnicodeString GetName() const = 0;
   virtual ZORUnicodeString GetDisplayName() const = 0;
-  // Its own, without those of the super type.
+  // The type's own attributes, without those of the super type.
   virtual const ZORListValZORAttributeInfos& GetAttributes() const = 0;
   // Null without one; borrowed.
   virtual ZORIType* GetSuperType() const = 0;

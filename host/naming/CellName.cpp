@@ -157,7 +157,8 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
       group.push_back(OutlineOf(face->GetShape()));
   }
   std::vector<Candidate> found;
-  // All of them lie at the faces of each name: those with the fewest edges will do, as a plate has thousands.
+  // What is looked for lies at the faces of every name. So one name will do: that with the fewest edges, as a
+  // plate has thousands.
   for (const ZORFace_var& face : *std::ranges::min_element(facesOf, {}, CountEdges)) {
     for (Candidate& candidate : CandidatesAt(face, body, dimension)) {
       const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();

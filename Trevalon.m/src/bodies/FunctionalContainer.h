@@ -15,7 +15,7 @@ inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_I
 // The new container adapts itself; it may be null. Returns it.
 ZORISpecObject* InitContainer(ZORISpecObject* made);
 
-// Before a component of a functional body goes.
+// Call it before a component of a functional body goes.
 void PrepareRemovalFromBody(ZORBaseUnknown* body, ZORBaseUnknown* component, int forCloseContext);
 
 // What the container holds is updated first; then it generates the results, bits of

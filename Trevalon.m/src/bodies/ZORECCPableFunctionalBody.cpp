@@ -21,7 +21,7 @@ class ZORECCPableFunctionalBody : public ZORExtension<ZORECCPableFunctionalBody,
  private:
   using Question = HRESULT (ZORICCPable::*)(const Features&, int&, ZORUnicodeString&);
 
-  // Up to the first refusal. A result that can't be asked refuses, too: E_FAIL.
+  // Asks up to the first refusal. A result that can't be asked refuses, too: E_FAIL.
   HRESULT AskResults(Question question, int& answer, ZORUnicodeString& message) {
     answer = 0;
     message = "";

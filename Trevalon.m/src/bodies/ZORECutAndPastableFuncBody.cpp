@@ -34,7 +34,7 @@ class ZORECutAndPastableFuncBody
                : inserted;
   }
 
-  // Only the tool itself: what else it holds stays behind.
+  // Copies only the tool itself: what else it holds stays behind.
   int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations) override {
     const ZORISpecObject_var body(this);
     ZORIContainer_var own;

@@ -21,13 +21,13 @@ class ZORECutAndPastableFunctionalSolid
   }
 
  protected:
-  // Under the copy of its father.
+  // Puts the copy under that of its father.
   void PlaceInClipboard(const ZORBaseUnknown_Associations& associations) override {
     const ZORISpecObject_var father = FatherOf(associations.WasAssociatedTo(this));
     const ZORIDescendants_var children(father ? associations.IsAssociatedTo(father) : nullptr);
     if (children) children->Append(this);
   }
-  // Into the tool of its body, which was copied before it.
+  // Puts the copy into the tool of its body, which was copied before it.
   void PlaceInPart(ZORBaseUnknown_Associations& associations) override {
     LinkWithInside(this, associations);
     if (const ZORISpecObject_var tool = ToolOfResult(this); tool)

@@ -52,7 +52,8 @@ class ZORECutAndPastableMainFuncSet
         this, part, nullptr, ZORFmDesignMode(), destination, ZORFmCreationMode_RetrieveOrCreate);
   }
 
-  // So that the combining shape, whose links are copied later, doesn't go on to use the tool of its source.
+  // Tells which tool stands for that of the source: else the combining shape, whose links are copied later,
+  // would go on to use the old one.
   void PairTools(ZORBaseUnknown_Associations& associations) {
     const ZORICFS_var shape = CombiningShapeOf(associations.WasAssociatedTo(this));
     const ZORISpecObject_var used = shape ? ToolOfResult(shape) : nullptr;

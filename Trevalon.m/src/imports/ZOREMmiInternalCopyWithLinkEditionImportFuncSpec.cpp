@@ -63,7 +63,7 @@ bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
          AllElseCanFollow(own);
 }
 
-// As for a new import.
+// Whether the element could be imported anew into the body, or the import follows to its version.
 bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   ZORBoolean fits = FALSE;
   return (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(

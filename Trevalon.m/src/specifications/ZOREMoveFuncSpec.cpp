@@ -11,7 +11,7 @@ class ZOREMoveFuncSpec : public ZORExtension<ZOREMoveFuncSpec, ZOREMoveFuncSpecA
   static constexpr ZORClassInfo Info{
       4, ZORIMove::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
-  // All or nothing.
+  // Moves all that the specification holds, or nothing.
   HRESULT Move(const ZORMathTransformation& transformation) override {
     const ZORBaseUnknown_var fixed = FindFixed(this);
     return fixed ? ReturnMissingClass(LateTypeOf(fixed), ZORIMove::ClassName())

@@ -46,7 +46,8 @@ ZORBaseUnknown* TopOf(ZORPathElement& path) {
   return path.NextChildElement();
 }
 
-// Through the assembly where the designer selected the source or what it lies in, else in its part alone.
+// The path to the source: through the assembly where the designer selected it or what it lies in, else in its
+// part alone.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
   ZORBaseUnknown* const part = own ? TopOf(*own) : nullptr;
@@ -72,7 +73,7 @@ ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associati
 
 bool HasLastError(HRESULT code) { return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code); }
 
-// With all that it holds.
+// Takes the element out of the boundary, with all that it holds.
 int LeaveOut(ZORBaseUnknown* element, Features& boundary) {
   const int before = boundary.Size();
   KeepWhere(boundary, [&](const ZORBaseUnknown_var& each) { return !IsOrLiesIn(each, element); });

@@ -167,7 +167,7 @@ class CellCopies {
     m_oldTags = *tags;
   }
 
-  // All that were made of that cell. False when there is none.
+  // Keeps all copies that were made of that cell. False when there is none.
   bool Reuse(int tag) {
     bool any = false;
     for (int i = m_hasTags ? m_old.Size() : 0; i > 0; --i) {

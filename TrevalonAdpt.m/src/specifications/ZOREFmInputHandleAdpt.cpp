@@ -16,7 +16,7 @@ namespace {
 
 using ElementarySpec = ZORIElementaryFunctionalSpecification_var;
 
-// Of one bucket, or (null) of all.
+// Appends the elementary specifications that use the handle: those of one bucket or, when null, of all.
 HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString* bucket, Features& pointing) {
   ZORIFunctionalSpecification_var specification;
   if (Failed(handle.GetFunctionalSpecification(&specification.Receive())) || !specification) return E_FAIL;

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Also one of a feature that the specification points at.
+// The exposed attribute of that name, also one of a feature that the specification points at.
 Attribute ExposedAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& name) {
   Attribute found;
   TrevalonFunctionalSpecificationServices::GetValidExposedAttrKey(
@@ -42,7 +42,7 @@ HRESULT Set(const Attribute& exposed, const ZORIValue_var& value) {
   return S_OK;
 }
 
-// From the component that declares it, when nobody has asked for it before.
+// The type of that name. When nobody has asked for it before, the component that declares it is loaded.
 ZORIType_var FindOrLoad(const ZORUnicodeString& name, const ZORUnicodeString& library) {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
   if (!dictionary) return nullptr;

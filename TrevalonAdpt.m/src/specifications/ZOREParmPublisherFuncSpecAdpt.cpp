@@ -57,14 +57,14 @@ class Neighbourhood {
   ZORFmUdfFuncSpecType m_role = ZORFmUdfFuncSpecType_None;
 };
 
-// Shown in the tree, or only its parameters.
+// Whether the tree shows the child, or at least its parameters.
 bool ShowsParameters(ZORBaseUnknown* child) {
   constexpr int hidden = 1;
   const ZORISpecVisible_var visible(child);
   return visible && visible->GetVisibilityStatus(0) != hidden;
 }
 
-// The user's, and those that stand for its attributes.
+// Leads the visitor to the parameters of the user, and to those that stand for the feature's attributes.
 void VisitParameters(ZORBaseUnknown* feature, ZORIVisitor& visitor) {
   for (const auto& parameters : {ZORSpec::GetListParm(feature), ZORSpecGetNewLitt(feature)}) {
     for (const ZORBaseUnknown_var& parameter : parameters) visitor.Visit(parameter);
