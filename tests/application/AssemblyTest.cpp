@@ -118,7 +118,7 @@ TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
   EXPECT_NEAR(m_housing.GetVolume(), 132000, 1e-6);
 }
 
-// The source's body has its solid without what is off.
+// An element that is off may fail: its body has a solid without it.
 TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
   const ZORISpecObject_var rib = m_flange.AddBlock("Rib", {10, 10, 10}, {0, 100, 0}),
                            instance = m_flange.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}));
@@ -201,7 +201,7 @@ TEST_F(AssemblyTest, ALinkTellsItsInstances) {
   EXPECT_EQ(name, ZORUnicodeString("Mating"));
 }
 
-// But not because of an assembly that the part itself has opened.
+// An assembly that only the part itself has opened doesn't keep it open.
 TEST_F(AssemblyTest, APartStaysOpenAsLongAsAnAssemblyShowsIt) {
   const ScratchFolder folder;
   const auto file = [&](const char* name) { return (folder / name).string(); };

@@ -359,7 +359,7 @@ TEST(OwnShapes, AreEmptyWhereNothingIsLeftToIntersectWith) {
     EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
   };
   part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0});
-  expect(Wall);  // nobody says yet where it is kept
+  expect(Wall);  // without a beam, the wall stays whole
   const ZORISpecObject_var beam = part.AddBlock("Beam", {10, 10, 5}, {20, 5, 0}, operand::Removed);
   expect(0);
   DesignedPart::SetActive(beam, false);
@@ -700,8 +700,8 @@ TEST(Authors, WriteModifiersWithGeneratorsThatGoAcrossWhatIsOffOrHidden) {
   }
 }
 
-// The cap takes the place of the board, and the slot goes across the instance that holds it. Who takes the
-// body doesn't see what is hidden.
+// The cap takes the place of the board, and the slot goes across the instance that holds it. Whoever imports
+// the body doesn't notice what its designer hides.
 TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   constexpr double Square = 50 * 50, Width = 50 * 10;
   for (const bool isHidden : {false, true}) {

@@ -120,7 +120,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
     for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
       EXPECT_EQ(FatherOf(m_designed->Copy({body}, aimedAt).at(0)), set);
   }
-  for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {  // neither can take it
+  // A surfacic body can lie neither in a solid body nor in a plan.
+  for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {
     SCOPED_TRACE(testing::PrintToString(aimedAt));
     const ZORISpecObject_var set = FatherOf(m_designed->Copy({AddSheet()}, aimedAt).at(0));
     EXPECT_TRUE(Says(&TrevalonBasicServices::IsAGeometricalSet, set) && FatherOf(set) == m_part);

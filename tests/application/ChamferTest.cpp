@@ -55,7 +55,7 @@ ZORISpecObject_var InputOf(const ZORISpecObject_var& specification) {
   return input;
 }
 
-// One more edge for the chamfer. How: ZORMfFeaturization.
+// Adds one more edge to the chamfer. `how`: one of ZORMfFeaturization.
 ZORIMfBRep_var AddEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge,
                        unsigned long how = MfFunctionalFeaturization) {
   ZORIContainer_var container;
@@ -302,7 +302,7 @@ TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
   expect(59200, other);
   DesignedPart::SetActive(FatherOf(ElementOf(instance)), false);
   expect(60000, other);
-  input->SetDouble(KeyNamed(input, "Width"), 0);  // it may be broken while it is off
+  input->SetDouble(KeyNamed(input, "Width"), 0);  // the chamfer may be broken while it is off
   for (const bool isOn : {true, false, true}) {
     DesignedPart::SetActive(instance, isOn);
     expect(isOn ? 60000 : 0, other);
@@ -367,7 +367,6 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
   expect(180000);
 }
 
-// Documents from before imports remembered the selections of their source.
 TEST_F(ChamferTest, IsUpToDateInADocumentThatHasItOnceMoreWithoutLink) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -386,6 +385,7 @@ TEST_F(ChamferTest, IsUpToDateInADocumentThatHasItOnceMoreWithoutLink) {
   }
 }
 
+// Imports in older documents don't remember the selections of their source.
 TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -609,7 +609,7 @@ TEST_F(ChamferTest, StandsWhereItsInstanceDoes) {
   }
 }
 
-// From the flange into the housing, and from there into another part and a second body.
+// The chamfer goes from the flange into the housing, and from there into another part and a second body.
 TEST_F(ChamferTest, ComesAlongWithAnImportOfAnImport) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   DesignedPart housing(DressedBody), machine(DressedBody);
@@ -754,7 +754,7 @@ TEST_F(ChamferTest, ComesAlongOnlyWithItsOperand) {
   }
 }
 
-// With one edge that was picked, and all those between two blocks, which have no name of their own.
+// The chamfer cuts a picked edge, and all those between two blocks, which have no name of their own.
 TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
   const ZORISpecObject_var set = AddGroovedBoss(), body = m_flange.AddBody(DressedBody);
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 1);
@@ -771,7 +771,7 @@ TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
   EXPECT_NEAR(m_flange.GetVolume(body), volume, 1e-6);
 }
 
-// Whatever edges there are between what is added and what is removed.
+// Beside an edge that was picked, the chamfer cuts all those between what is added and what is removed.
 TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -804,8 +804,8 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   EXPECT_NEAR(lid.GetVolume(), 57800, 1e-6);
 }
 
-// Picked once and kept as the meeting of two blocks, or on the block that has it: in imports it is that edge,
-// too, whatever else the blocks have between them.
+// An edge that was picked is kept as the meeting of two blocks, or on the block that has it. In imports, too,
+// only this edge is cut, whatever others the blocks have between them.
 TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
   const ZORISpecObject_var set = AddGroovedBoss(), boss = m_flange.Find("Boss");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 2);
@@ -886,7 +886,7 @@ TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   EXPECT_NEAR(housing.GetVolume(), 60000 + 6000 - 50 - 10, 1e-6);
 }
 
-// The faces that it cuts belong to what it starts from, its slope to itself.
+// The faces that the chamfer cuts belong to the solid that it starts from, its slope to the chamfer itself.
 TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -903,7 +903,7 @@ TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
   EXPECT_NEAR(m_flange.GetVolume(), 59600, 1e-6);
 }
 
-// All edges between two blocks mean nothing where both have become one.
+// The chamfer cuts all edges between two blocks. In an import these are one: nobody can tell the edges.
 TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -951,8 +951,8 @@ TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
   EXPECT_NEAR(housing.GetVolume(second), 61800, 1e-6);
 }
 
-// The copy of a body takes it as it is, so that an import in the same part follows while another chamfer is
-// missing.
+// To copy the body builds its second chamfer, but not the one of the import in the same part: that follows
+// later, when the first chamfer is missing.
 TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   const ZORISpecObject_var second = m_flange.AddBody(DressedBody);
@@ -1049,7 +1049,7 @@ void ExpectLeftOut(const char* chamfer, DesignedPart& part, double volume) {
   EXPECT_NE(failures[0].find(chamfer), std::string::npos) << failures[0];
 }
 
-// There is no edge left, also where its name is lost. All else of the body is made.
+// The wall leaves no edge to cut, also where a cover has taken its name. All else of the body is made.
 TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1088,7 +1088,7 @@ TEST_F(ChamferTest, IsLeftOutOfAnImportThatStandsOnAPlate) {
   ExpectLeftOut("\"Foot\"", housing, 460000);
 }
 
-// By way of another body.
+// The import gets there by way of another body.
 TEST_F(ChamferTest, ComesAlongTwiceWhenAnImportIsTakenIntoItsOwnBody) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1104,7 +1104,7 @@ TEST_F(ChamferTest, ComesAlongTwiceWhenAnImportIsTakenIntoItsOwnBody) {
   }
 }
 
-// A slot leaves two pieces of it.
+// A slot leaves two pieces of the edge.
 TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
   m_flange.AddBlock("Slot", {20, 100, 40}, {50, -10, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1118,7 +1118,7 @@ TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
   EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
 }
 
-// By itself, and with another part that has taken it, too.
+// The housing imports the flange itself, and a machine that has imported it, too.
 TEST_F(ChamferTest, ComesAlongTwice) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1197,7 +1197,7 @@ TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   EXPECT_NEAR(machine.GetVolume(), 74800, 1e-6);
 }
 
-// The second one has its edge only after the first.
+// The second chamfer has its edge only after the first.
 TEST_F(ChamferTest, KeepsItsTurnWhenItComesBackIntoAnImportedSet) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -1221,8 +1221,8 @@ TEST_F(ChamferTest, KeepsItsTurnWhenItComesBackIntoAnImportedSet) {
   expect(both);
 }
 
-// As if one chamfer had all the edges, in whatever order they come. What they meet at the corner of a block
-// is cut once; in a corner of the outline both end.
+// Chamfers cut as if one of them had all the edges, in whatever order they come. What they share at the
+// corner of a block is cut once; in a corner of the outline both end.
 TEST(Chamfers, CutTheSameTogetherAndOneByOne) {
   struct Block {
     Triple size, corner;

@@ -134,7 +134,7 @@ class ChamferWalk {
     if (!chamfer.onto.empty()) DesignedPart::Remove(Find(chamfer.onto));
     chamfer.onto.clear();
   }
-  // A copy of the import, or the result of what it follows.
+  // Pastes a copy of the import, or the result of what it follows.
   std::string Paste() {
     const std::vector<ZORISpecObject_var> bodies = m_parts[Machine]->ListBodies();
     if (bodies.size() > 1) TrevalonBasicServices::RemoveFeature(bodies[1]);

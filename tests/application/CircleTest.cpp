@@ -36,7 +36,7 @@ class Circles : public testing::Test {
     EXPECT_EQ(m_frame.Update(), "");
     EXPECT_EQ(m_cover.Update(), "");
   }
-  // Whether it is refused with a message that has all these words.
+  // Whether the step is refused with a message that has all these words.
   static bool IsRefused(const std::function<void()>& step, std::initializer_list<const char*> words) {
     const std::string reason = ReasonOf(step);
     return std::ranges::all_of(words, [&](const char* word) { return reason.find(word) != reason.npos; });

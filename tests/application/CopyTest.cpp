@@ -25,7 +25,7 @@
 #include "ZORMfFeaturization.h"
 #include "ZORPathElement.h"
 
-// Can't be pasted.
+// A prism that can't be pasted.
 class ZOREFmInitFragilePrism : public ZORExtension<ZOREFmInitFragilePrism, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"FragilePrism"}};
@@ -64,7 +64,7 @@ ZOR_REGISTER_BOA(ZORICCPable, ZORECCPableUniquePrism)
 
 namespace {
 
-// From a part with a plate, a lug that needs it, and a slot, 64000, into one with a base of 60000.
+// Designers copy from a part of 64000 (a plate, a lug that needs it, a slot) into one with a base of 60000.
 class CopyTest : public Designer {
  protected:
   CopyTest() {
@@ -133,7 +133,7 @@ TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
   DesignedPart::Cut({m_plate});
   EXPECT_EQ(m_source->Paste(m_source->GetBody()).at(0)->GetDisplayName(), "Plate");
 
-  // The names in a template take none from others, but its own one is shown.
+  // The names inside a template stay free for others, but the template's own one is taken.
   const ZORISpecObject_var drain = DesignedPart::MakeTemplate("Drain", {m_slot});
   DesignedPart::Remove(m_slot);
   for (DesignedPart* const part : {&target, m_source.get()}) {

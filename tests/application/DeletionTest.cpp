@@ -135,7 +135,8 @@ TEST_F(Deletion, AGlobalSpecificationStaysAsLongAsWhatStaysNeedsIt) {
   }
 }
 
-// Needed by each other, both would go; the second stays for the boss, and the first for the second.
+// The two need each other, which keeps neither from going. But the second one stays for the boss, and the
+// first one for the second.
 TEST_F(Deletion, GlobalSpecificationsStayForEachOther) {
   for (const bool isNeeded : {true, false}) {
     DesignedPart part;
@@ -180,7 +181,7 @@ TEST_F(Deletion, AGlobalSpecificationLiesInTheRootSetWhicheverSetItIsAimedAt) {
   }
 }
 
-// A body has the global one once, and the boss needs it; the result shows the boss.
+// The boss needs the global specification, which a body has only once, and the sub result shows the boss.
 TEST_F(Deletion, AndCopiesDontDependOnWhatWasSelectedFirst) {
   for (const bool bossFirst : {true, false}) {
     SCOPED_TRACE(bossFirst);

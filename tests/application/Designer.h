@@ -47,7 +47,7 @@ class Designer : public testing::Test {
   int CountFeatures() const { return CountFeaturesOf(m_part); }
   // Empty when the part is up to date; else the message that the designer reads.
   std::string Update() { return m_designed->Update(); }
-  // Of the body's solid; 0 without solid.
+  // The volume of the body's solid; 0 without solid.
   double Volume() const { return m_designed->GetVolume(); }
 
   std::unique_ptr<DesignedPart> m_designed = std::make_unique<DesignedPart>();

@@ -87,7 +87,7 @@ class DocumentWalk {
     document.content.emplace(++m_lastKey, std::move(item));
     return m_lastKey;
   }
-  // None when none fits.
+  // Any item that is accepted; none when there is no such item.
   template <class Accept>
   Choice Any(Dice& dice, const Accept& accept) const {
     std::vector<Choice> fitting;
@@ -122,7 +122,7 @@ class DocumentWalk {
     return version == m_documents.end() ? nullptr : version->get();
   }
   void AskForSources() const;
-  // None while it can't be seen.
+  // None while the source can't be seen.
   Choice SourceOf(const Choice& import) const {
     Document* const document = FindDocument(import);
     return document && document->content.contains(import->source) ? Choice{document, import->source}
@@ -147,7 +147,7 @@ class DocumentWalk {
       return nullptr;
     }
   }
-  // As the assembly has them.
+  // How far the source stands above the target in the assembly.
   int HeightAbove(const Document& source, const Document& target) const {
     return m_heights[static_cast<std::size_t>(source.design)] -
            m_heights[static_cast<std::size_t>(target.design)];
@@ -171,7 +171,7 @@ class DocumentWalk {
   std::array<int, 3> m_heights = {}, m_savedHeights = {};
   std::vector<std::unique_ptr<Document>> m_documents;  // the open ones
   std::vector<std::pair<int, Item>> m_clipboard;       // with the keys from before
-  std::string m_cutFrom;                               // this file
+  std::string m_cutFrom;                               // the file that it was filled from
   int m_lastKey = 0;
 };
 
@@ -200,7 +200,7 @@ std::string DocumentWalk::Step(Dice& dice) {
   return text;
 }
 
-// What stands in is remembered as soon as anybody asks.
+// An import remembers which file stands in for a lost one as soon as anybody asks for its source.
 void DocumentWalk::AskForSources() const {
   for (const auto& document : m_documents) {
     for (auto& [key, item] : document->content) {
@@ -235,7 +235,7 @@ bool DocumentWalk::TakeOver(Document& document) {
   return all;
 }
 
-// Sources first.
+// Updates and checks all open documents, sources first.
 void DocumentWalk::Check() {
   std::ranges::stable_sort(m_documents, {}, [](const auto& each) { return each->design; });
   for (const auto& document : m_documents) {
@@ -338,7 +338,7 @@ std::string DocumentWalk::AddSet(Dice& dice) {
   return "New set " + std::to_string(key) + " in " + place.Text();
 }
 
-// Within its body.
+// Moves an element or set within its body.
 std::string DocumentWalk::Move(Dice& dice) {
   const Choice moved = Any(dice, [](const Choice& each) { return each->kind != Item::Body; });
   if (!moved) return "";
@@ -408,7 +408,7 @@ std::vector<ZORISpecObject_var> ListWithin(const ZORISpecObject_var& feature) {
   return found;
 }
 
-// What can be copied by itself. Whoever copies an import gets to see its source.
+// Copies an element or set that can be copied by itself. Whoever copies an import gets to see its source.
 Choice DocumentWalk::FillClipboard(Dice& dice) {
   const Choice copied = Any(dice, [](const Choice& each) {
     const Content& content = each.document->content;
@@ -442,7 +442,7 @@ Choice DocumentWalk::FillClipboard(Dice& dice) {
   return copied;
 }
 
-// Where what the clipboard holds closes no circle.
+// Any place where the content of the clipboard closes no circle.
 Choice DocumentWalk::AnyPlaceToPaste(Dice& dice) {
   return Any(dice, [&](const Choice& place) {
     return place->IsPlace() && std::ranges::all_of(m_clipboard, [&](const auto& copied) {
@@ -503,7 +503,8 @@ std::string DocumentWalk::Paste(Dice& dice) {
       UnlessASourceIsMissing([&] { return place.document->part->Paste(place.Feature()).at(0); });
   if (!made) return "Check, don't paste into " + place.Text();
   EnterPasted(place, made);
-  // It stands where it was cut until it is updated, which may happen along with what is pasted beside it.
+  // What is pasted stands where it was cut until it is updated, which may happen along with what is pasted
+  // beside it.
   if (m_assembly) Check();
   return "Check, paste into " + place.Text() + " as " + std::to_string(m_lastKey) +
          (m_assembly ? ", check" : "");
@@ -526,7 +527,7 @@ std::string DocumentWalk::Freeze(Dice& dice) {
   return "Check, " + import.Text() + (import->isFrozen ? ": frozen" : ": released");
 }
 
-// Before or after its sources.
+// Updates a document before or after its sources.
 std::string DocumentWalk::UpdateOne(Dice& dice) {
   if (m_documents.empty()) return "";
   Document& document = *m_documents[static_cast<std::size_t>(dice(m_documents.size()))];
@@ -538,7 +539,7 @@ std::string DocumentWalk::UpdateOne(Dice& dice) {
   return text + " before its sources, check";
 }
 
-// Under a new name.
+// Saves a document under a new name.
 void DocumentWalk::SaveAs(Document& document) {
   const std::string old = document.file;
   std::vector<Choice> own, replaced;  // imports whose source it is, or stands in for
@@ -572,7 +573,7 @@ std::string DocumentWalk::Save(Dice& dice) {
 }
 
 std::string DocumentWalk::Close(Dice& dice) {
-  if (m_documents.empty() || m_assembly) return "";  // which holds them open
+  if (m_documents.empty() || m_assembly) return "";  // the assembly holds them open
   const auto closed = m_documents.begin() + dice(m_documents.size());
   const std::string text = "Close " + (*closed)->file;
   m_documents.erase(closed);
@@ -584,7 +585,7 @@ void DocumentWalk::Open(const std::string& file) {
   static_cast<File&>(opened) = m_files[file];
   opened.file = file;
   opened.part = std::make_unique<DesignedPart>(m_folder / file);
-  // An update opens by itself what is back.
+  // An update opens lost sources by itself once they are back.
   for (const auto& each : Content(opened.content)) {
     if (!each.second.standIn.empty()) OpenSource(each.second);
   }
@@ -595,7 +596,7 @@ void DocumentWalk::OpenSource(const Item& import) {
   if (import.isPlaced && !m_assembly) OpenAssembly();
 }
 
-// None when all are open.
+// The name of a file that is closed; empty when all are open.
 std::string DocumentWalk::AnyClosed(Dice& dice) const {
   std::vector<std::string> closed;
   for (const auto& each : m_files) {
@@ -678,7 +679,7 @@ std::string DocumentWalk::SaveAssembly(Dice&) {
   return "Save the assembly";
 }
 
-// Its parts with it.
+// Opens the assembly together with its parts.
 void DocumentWalk::OpenAssembly() {
   for (const auto& each : m_files) {
     if (!FindOpen(each.first)) Open(each.first);

@@ -40,7 +40,7 @@ class ZOREUpdateErrorShownGroove
 };
 ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownGroove)
 
-// Is always too wide, and tells where.
+// This groove is always too wide, and tells where.
 class ZOREBuildShownGroove : public ZORExtension<ZOREBuildShownGroove, ZOREBuildEdgeCutAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"ShownGrooveElement"}};

@@ -394,7 +394,7 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
   });
 }
 
-// Its designer works on a post alone. What he has of the rest isn't what others see.
+// The designer of the source works on a post alone. What he has of the rest isn't what others see.
 TEST(AbsentApplication, HoldsUpImportsOfWhatIsHidden) {
   const struct {
     const char* type;

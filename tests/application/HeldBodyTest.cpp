@@ -61,7 +61,8 @@ TEST_F(HeldBody, GoesWithItsPartialResults) {
   EXPECT_TRUE(m_designed->IsUpToDate());
 }
 
-// Neither the held body nor a block in an instance goes off itself then. A block that does isn't built.
+// The held body, or a block in an instance, isn't switched off itself when what holds it is. A block that is
+// switched off itself isn't built.
 TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
   DesignedPart store;
   m_designed->Instantiate(DesignedPart::MakeTemplate(
@@ -181,7 +182,7 @@ TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
   }
 }
 
-// The holder doesn't need it.
+// The holder doesn't need the body that it holds.
 TEST_F(HeldBody, IsBuiltInInstancesOfTemplates) {
   for (const ZORISpecObject_var& selected : {m_holder, FatherOf(m_held)}) {
     SCOPED_TRACE(testing::PrintToString(selected));

@@ -139,7 +139,7 @@ TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
   ZORIMechanicalImportInternal_var(import)->BreakLink();
   const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 100};
   ZORIMove_var(import)->Move(ZORMathTransformation(coefficients));
-  expect(8000);  // it stands where the mark is
+  expect(8000);  // the import stands where the mark is
 }
 
 TEST_F(ImportTest, AnImportFollowsWhereAnApplicationPutsItsSource) {
@@ -194,7 +194,7 @@ TEST_F(ImportTest, AnImportFollowsItsSourceInAnotherDocument) {
   EXPECT_NEAR(housing.GetVolume(), 68000, 1e-6) << "nobody asked the whole part";
 }
 
-// Plain results, as they are imported without elements inside.
+// The slot that comes with the body cuts the base of the other part, too.
 TEST_F(ImportTest, AWholeBodyIsImportedOperandByOperand) {
   m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
   EXPECT_EQ(m_part.Update(), "");
@@ -225,7 +225,7 @@ TEST_F(ImportTest, ASetIsFollowedPieceByPiece) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 }
 
-// A modifier counts for an imported set only as long as it lies there, too.
+// A modifier counts for an imported set only as long as it lies in the set, too.
 TEST_F(ImportTest, ASetIsFollowedWithTheModifiersThatItHolds) {
   DesignedPart early, late;
   const ZORISpecObject_var set = m_part.AddSet(), body = m_part.GetBody();
@@ -504,7 +504,7 @@ TEST_F(ImportTest, AFrozenImportKeepsItsResult) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
 }
 
-// Released while it is switched off, it takes its source once it is switched on.
+// An import that was released while it was off takes its source once it is switched on.
 TEST_F(ImportTest, AnImportMayBeReleasedWhileItIsSwitchedOff) {
   const ZORISpecObject_var import = m_part.Import(m_part.GetBody(), m_second);
   EXPECT_EQ(m_part.Update(), "");
@@ -731,7 +731,7 @@ TEST_F(ImportTest, AnImportOutlivesItsSourceInAnotherDocument) {
   ASSERT_EQ(failures.size(), 1u);
   EXPECT_NE(failures[0].find(import->GetDisplayName().GetText()), std::string::npos) << failures[0];
 
-  // Others may take it, and a copy goes its own way.
+  // Others may take the import, and a copy of it goes its own way.
   assembly.Import(housing.GetBody());
   const ZORISpecObject_var second = assembly.AddBody();
   assembly.Copy({import}, second);
@@ -769,7 +769,7 @@ TEST_F(ImportTest, AnImportOfABodyLosesWhatIsSwitchedOffThere) {
     EXPECT_NEAR(m_part.GetVolume(third), volume, 1e-6);
   };
   expect(68000);
-  Switches::SetOptimLinkContributionToFRTCForDebug(FALSE);  // nor may it depend on when it was made
+  Switches::SetOptimLinkContributionToFRTCForDebug(FALSE);  // an import made before mustn't depend on it
   DesignedPart::SetActive(m_boss, false);
   expect(60000);
   DesignedPart::SetActive(m_boss, true);

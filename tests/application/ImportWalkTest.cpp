@@ -119,7 +119,7 @@ class ImportWalk {
     }
   }
 
-  // Into a body of any part: a copy of the import, or the result of what it follows.
+  // Pastes into a body of any part: a copy of the import, or the result of what it follows.
   std::string PasteImport() {
     TrevalonBasicServices::RemoveFeature(m_pasted);
     DesignedPart* const parts[] = {&m_part, &m_other, &m_last};

@@ -74,7 +74,7 @@ class LinkWalk {
     }
   }
 
-  // Sometimes under another name.
+  // Saves the part, sometimes under another name.
   void Save(const DesignedPart& part, std::string& file) {
     if (file.empty() || Below(2))
       file = (m_folder / (Below(2) ? "here" : "there") / std::to_string(++m_files)).string();

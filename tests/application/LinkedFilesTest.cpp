@@ -82,7 +82,7 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
     const char* situation;
     std::function<void()> happens;
     std::vector<const char*> open;
-    const char *cart, *meant;  // the file of its wheel
+    const char *cart, *meant;  // its file, and that of the wheel that it means
   } cases[] = {
       {"the whole project was copied, and the original is open",
        [&] { copy("Old", "New"); },
@@ -334,7 +334,7 @@ TYPED_TEST(LinkedFilesTest, ALinkStaysThoughMoreLeadsToItsDocument) {
   }
 }
 
-// Only their names tell them apart.
+// Only their names tell the copies apart.
 TYPED_TEST(LinkedFilesTest, CopiesOfAFileKeepTheirPlacesWhenTheirFolderIsRenamed) {
   const std::pair<const char*, const char*> orders[] = {{"Leg", "LongLeg"}, {"LongLeg", "Leg"}};
   for (const auto& [first, second] : orders) {

@@ -57,7 +57,7 @@ TEST_F(LinkedBlocks, CanBeUpdatedWhenADamagedLinkLeadsBack) {
   const ZORISpecObject_var import = m_designed->Import(m_plate, m_designed->AddBody());
   Remove({10, 10, 10}, {0, 0, 0});
   EXPECT_EQ(Update(), "");
-  TrevalonBasicServices::ReroutePointingFeature(m_plate, import);  // its own source
+  TrevalonBasicServices::ReroutePointingFeature(m_plate, import);  // the import is its own source
   EXPECT_EQ(Update(), "");
 
   ZORICFS_var cfs;
@@ -67,7 +67,7 @@ TEST_F(LinkedBlocks, CanBeUpdatedWhenADamagedLinkLeadsBack) {
   const ZORISpecObject_var last = TrevalonBasicServices::GetMasterFeature(solid, ZORMfMasterType_Owner);
   ZORISpecObject_var before;
   TrevalonBasicServices::GetResultIn(last, &before.Receive());
-  TrevalonBasicServices::ReroutePointingFeature(before, last);  // starts from itself
+  TrevalonBasicServices::ReroutePointingFeature(before, last);  // the last shape starts from itself
   EXPECT_EQ(Update(),
             "These elements need each other to be updated: MainFunctionalSetSolid.1. Remove one of "
             "their links.");
@@ -80,7 +80,7 @@ TEST_F(LinkedBlocks, DoWithoutTheirInputsForAWhile) {
   ZORListValZORUnicodeString kept;
   ZORListValZORBaseUnknown_var further;
   kept.Append("Needs");
-  further.Append(pin);  // keeps nothing
+  further.Append(pin);  // the pin keeps none of its inputs
   EXPECT_EQ(Services::SwapINAttributesToNeutral(m_boss, kept, further), S_OK);
   EXPECT_TRUE(IsInput(m_boss, "Needs"));
   EXPECT_FALSE(IsInput(pin, "Needs"));

@@ -43,7 +43,7 @@ class LocalWork : public Bracket {
     return Ghosts::ManageGhostStatus(&selected, propagation, ZORFmGhostFuncBodyMngt_OneBody, m_changed,
                                      m_marked);
   }
-  // Of the body, the outer and the inner set: all ghosts, some, or none.
+  // Whether the body, the outer and the inner set hold only ghosts, some, or none.
   std::string Marks() const {
     std::string marks;
     for (const ZORISpecObject_var& set : {ZORISpecObject_var(m_body), m_outer, m_inner}) {
@@ -150,7 +150,7 @@ TEST_F(LocalWork, LetsGhostsWaitForNothing) {
   EXPECT_NE(stampOf(m_boss), local);
 }
 
-// Who imports the boss, or all of the body, takes it as it is then.
+// Imports of the boss, or of its whole body, follow the boss while it is hidden.
 TEST_F(LocalWork, LetsGhostsFollowTheShapesThatTheyAreMadeOf) {
   const ZORISpecObject_var base =
       m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
@@ -221,7 +221,7 @@ TEST_F(LocalWork, LetsGhostsDoWithoutWhatCantBeUpdated) {
   EXPECT_NEAR(UpdatedVolume(), 106000, 1e-6);
 }
 
-// The mould needs their body, which needs none of them while they are hidden.
+// The mould needs the body of the ghosts, which needs none of them while they are hidden.
 TEST_F(LocalWork, LetsManyGhostsStandOnEachOther) {
   const ZORISpecObject_var mould =
       m_designed->AddBlock("Mould", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
@@ -282,7 +282,7 @@ TEST_F(LocalWork, MarksWhereSetsAreCopiedFreely) {
 TEST_F(LocalWork, FreesASetOfTheGhostThatLeavesIt) {
   EXPECT_EQ(Work({m_rib}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
   EXPECT_EQ(Marks(), "some some all");
-  ZORIDescendants_var(m_outer)->ChangePosition(m_rib, 1);  // it lies in the inner one, and stays there
+  ZORIDescendants_var(m_outer)->ChangePosition(m_rib, 1);  // the rib lies in the inner set, and stays
   ZORIDescendants_var(m_inner)->Append(m_outer);
   EXPECT_EQ(Marks(), "some some all");
   DesignedPart::MoveInto(m_body, m_rib);
@@ -368,7 +368,7 @@ TEST_F(LocalWork, ChangesNothingForAWrongSelection) {
   EXPECT_EQ(Marks(), "none none none");
 }
 
-// Other designers lose nothing by it.
+// Designers who import the body lose nothing when another one hides elements of it.
 TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   for (const BodyType& type : {BodyType(), DressedBody}) {
     SCOPED_TRACE(type.shape);
@@ -539,7 +539,7 @@ TEST(HiddenElements, LeaveTheChamfersThatAreShownToTheirDesigner) {
   EXPECT_EQ(frame.Update(), trouble);
 }
 
-// Where it was cut stands another block by then.
+// Another block stands by then where the chamfer was cut.
 TEST(HiddenElements, MoveWithTheirChamferInImports) {
   DesignedPart frame(DressedBody), cover(DressedBody);
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),

@@ -89,7 +89,7 @@ TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
     BodyType type;
     bool isUpdated, isBlock;
   };
-  // The import of a dressed body updates it.
+  // To import a dressed body updates it, so it needn't be updated before.
   const Case cases[] = {{"body, updated before", {}, true, false},
                         {"dressed body, updated before", DressedBody, true, false},
                         {"dressed body", DressedBody, false, false},

@@ -109,7 +109,7 @@ TEST_F(Modifiers, GiveBackWhatWasDrilledInBodiesThatDrill) {
   expectBoth(plate - 250);
 }
 
-// Where the template was made, nothing drills.
+// The template is made in a body that doesn't drill.
 TEST_F(Modifiers, GiveBackWhatWasDrilledAsPartsOfAnInstance) {
   DesignedPart part(DressedBody);
   part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});

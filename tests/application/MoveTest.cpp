@@ -162,7 +162,7 @@ class AMove : public Bracket {
     TakeError();
   }
 
-  // Into the other body.
+  // Moves an element into the other body.
   HRESULT MoveOver(const ZORISpecObject_var& element) { return MoveTo(element, m_other); }
   HRESULT MoveTo(const ZORISpecObject_var& element, const ZORISpecObject_var& target) {
     return ZORIFunctionalPartManagement_var(m_part)->ChangePosition(element, target,
@@ -183,7 +183,7 @@ class AMove : public Bracket {
     const std::string message = error ? error->GetNLSMessage().GetText() : "";
     return message;
   }
-  // Of both bodies, up to date.
+  // The volumes of both bodies, once they are up to date.
   std::string Volumes() {
     EXPECT_EQ(Update(), "");
     std::string volumes;
@@ -201,7 +201,7 @@ class AMove : public Bracket {
     }
     return names;
   }
-  // By name, how often each was built.
+  // How often each specification was built, by its name.
   std::map<std::string, int> Stamps() const {
     std::map<std::string, int> stamps;
     for (const ZORISpecObject_var& each : m_designed->ListSpecifications()) {
@@ -281,7 +281,7 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_NEAR(part.GetVolume(other), chamfered + 125, 1e-6);
 }
 
-// Wherever the faces of the block were made.
+// It makes no difference which feature has made the faces of the block.
 TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
   for (const char* type : {"Moulding", "Casting"}) {
     DesignedPart part(DressedBody);
@@ -556,7 +556,7 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(MoveTo(m_base, m_body), E_FAIL);
   EXPECT_EQ(TakeError(), "0035");
   const ZORISpecObject_var set = m_designed->AddSet(m_other);
-  for (const char* operand : {operand::Removed, operand::Added})  // the second one would
+  for (const char* operand : {operand::Removed, operand::Added})  // the second block would wait for itself
     DesignedPart::SetNeeded(m_designed->AddBlock("", {1, 1, 1}, {0, 0, 0}, operand, set), m_base);
   EXPECT_EQ(MoveTo(set, m_body), E_FAIL);
   EXPECT_EQ(TakeError(), "0035");

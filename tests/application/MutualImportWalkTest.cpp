@@ -45,7 +45,7 @@ Place& AnyPlace(MutualParts& walk, Dice& dice) {
   }
 }
 
-// Null when none fits.
+// Any element that is accepted; null when there is none.
 template <class Accept>
 Element* AnyElement(MutualParts& walk, Dice& dice, const Accept& accept) {
   std::vector<Element*> fitting;
@@ -68,7 +68,7 @@ Element* AnyFreeElement(MutualParts& walk, Dice& dice) {
   });
 }
 
-// One whose link can be changed.
+// An import whose link can be changed.
 Element* AnyLink(MutualParts& walk, Dice& dice) {
   return AnyElement(walk, dice, [&](const Element& element) {
     return element.IsLinked() && element.isActive && !walk.Fails(element);
@@ -306,7 +306,7 @@ constexpr Step Steps[] = {
     {3,
      [](MutualParts& walk, Dice& dice) -> std::string {
        const Place &source = AnyPlace(walk, dice), &target = AnyPlace(walk, dice);
-       if (&source == target.Body()) return "";  // it would go into a new one
+       if (&source == target.Body()) return "";  // the import would go into a new body
        if (!walk.Follows(source, target)) return "";
        const bool isPasted = dice(2) != 0;
        DesignedPart& part = walk.PartOf(target);
@@ -492,7 +492,7 @@ class MutualWalk {
  public:
   explicit MutualWalk(unsigned seed) : m_parts(seed % 2 != 0) {}
 
-  // The first one that can be taken.
+  // Chooses steps until one of them can be taken.
   std::string Step(Dice& dice) {
     std::string done;
     while (done.empty()) done = ChooseStep(dice).take(m_parts, dice);

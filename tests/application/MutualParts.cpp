@@ -178,7 +178,7 @@ bool MutualParts::HasCycle() const {
   });
 }
 
-// Also while it is switched off.
+// The pads that an element brings along, also while it is switched off.
 Cells MutualParts::PadsOf(const Element& element) const {
   const Cells pads = PadsOf(element.share.added);
   if (!element.IsLinked()) return pads;
@@ -207,7 +207,7 @@ bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<con
 
 // --- What there is
 
-// In turns, as each may wait for the other.
+// Updates the parts in turns, as each may wait for the others.
 void MutualParts::Update() {
   std::string messages;
   for (int round = 0; round < 3 * PartCount; ++round) {
@@ -231,7 +231,7 @@ bool MutualParts::AreUpToDate() const {
   return std::ranges::all_of(parts, [](const auto& part) { return part->IsUpToDate(); });
 }
 
-// What it tells isn't looked at: others may have to be updated first.
+// What the update tells isn't looked at: others may have to be updated first.
 void MutualParts::UpdateAlone(int part) {
   const auto& updated = parts[static_cast<std::size_t>(part)];
   updated->Update();

@@ -59,7 +59,7 @@ struct Element {
 
   bool IsThere() const { return feature && place->feature; }
   bool IsIn(const Place& other) const { return IsThere() && (place == &other || place->outer == &other); }
-  // To a source that is still there.
+  // Whether the link leads to a source that is still there.
   bool IsLinked() const { return source ? source->IsThere() : sourcePlace && sourcePlace->feature; }
   bool HasLostSource() const { return (source || sourcePlace) && !IsLinked(); }
   const Place* PlaceOfSource() const { return source ? source->place : sourcePlace; }
@@ -80,15 +80,15 @@ class MutualParts {
 
   DesignedPart& PartOf(const Place& place) const { return *parts[static_cast<std::size_t>(place.part)]; }
   std::string NameOf(const Place& place) const;
-  // It gets a name.
+  // Notes a new element, and gives it a name.
   Element& Enter(Element element);
 
   // Raises std::runtime_error when a report or a solid isn't as it must be.
   void Update();
   void UpdateAlone(int part);
-  // The others may be updated while it is closed.
+  // The other parts may be updated while this one is closed.
   void Reopen(int part, bool updatesOthers);
-  // All bodies, sources first.
+  // Upgrades all bodies, sources first.
   void Upgrade();
   void ForgetRemoved();
 
@@ -96,17 +96,17 @@ class MutualParts {
   Share Followed(const Element& import) const;
   Share ShareOf(const Element& element) const;
   Share ShareOf(const Place& place) const;
-  // Without what is hidden for local work. Imports have that, too.
+  // What the designer sees: without what is hidden for local work, which imports have all the same.
   Share SolidOf(const Place& body) const;
   // For others what is hidden may fail, too.
   bool Fails(const Element& element, bool forOthers = false) const;
   bool Fails(const Place& place, bool forOthers = false) const;
   bool HasFailure() const;
   bool IsImported(const Element& element) const;
-  // Nobody can tell what an import took last that is switched off.
+  // False while an import of it is switched off: nobody could tell any more what that took last.
   bool MayGo(const Element& element) const;
   bool MayGo(const Place& place) const;
-  // Whether it can be in the place, with all that it brings along. The elements of a place come with it.
+  // Whether the source can come into the place with all that it brings along: the elements in it, too.
   template <class Source>
   bool CanGoTo(const Place& target, const Source& source) const {
     std::set<const Place*> reached;

@@ -15,7 +15,7 @@
 
 namespace {
 
-// Each takes something of the other one, and their bodies are of an older version.
+// Two parts: each takes something of the other one, and their bodies are of an older version.
 class NoTrace : public testing::Test {
  protected:
   NoTrace() {

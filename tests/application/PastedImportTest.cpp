@@ -439,7 +439,7 @@ TEST_F(PastedImportTest, ACopyDoesntMissWhatItsModelDid) {
   Expect(m_part, 65000, second);
 }
 
-// The import of a block that is switched off, and that of a body that gets another block.
+// The source of the import is a block that is switched off, or a body that gets another block.
 TEST_F(PastedImportTest, ACopyOfAFrozenImportMissesNothingWhileItsSourceIsClosed) {
   const std::string file = File("Frozen");
   for (const bool takesBody : {false, true}) {
@@ -488,7 +488,7 @@ TEST_F(PastedImportTest, ABodyIsPastedBesideItselfAsResult) {
   Expect(m_source, 64000, m_source.ListBodies().back());
 }
 
-// Into a part that is seen through an instance of its own.
+// The copy goes into a part that is seen through an instance of its own.
 TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
   DesignedPart other;
   other.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -507,7 +507,8 @@ TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
   Expect(other, 66000);
 }
 
-// Where they come from there is no room for them: the pillar would swallow them.
+// The assembly shows their source above the pillar. Where the source stands by itself, the pillar would
+// swallow them.
 TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
   const ZORISpecObject_var rib = m_source.AddBlock("Rib", {10, 10, 10}, {80, 40, 10}),
                            pin = m_source.AddBlock("Pin", {5, 5, 5}, {60, 40, 10});

@@ -48,7 +48,7 @@ struct Item {
   bool IsPlace() const { return kind == Body || kind == Set; }
 };
 
-// By keys that are never given again.
+// The items of a document, by keys that are never given again.
 class Content : public std::map<int, Item> {
  public:
   bool IsIn(int key, int place) const {

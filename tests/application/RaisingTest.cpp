@@ -286,7 +286,7 @@ struct Scene : Workpiece {
     chamfer = AddChamfer({50, 0, 10});
     State();
   }
-  // All in one place: the deepest one shows.
+  // All slots lie in one place: the deepest one shows.
   ZORISpecObject_var AddSlot(double depth) {
     const ZORISpecObject_var made = part.AddSpecification("TouchySlot", "RaisingTests.feat", "Slot", nullptr);
     ZORISpecAttrAccess_var(made)->SetDouble(Attribute(made, "Depth").key, depth);

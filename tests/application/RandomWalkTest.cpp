@@ -45,7 +45,7 @@ std::vector<Named> ListPresent(const Walk& walk) {
   return present;
 }
 
-// One to three, of the same part as the first.
+// Chooses one to three elements, of the same part as the first.
 std::vector<ZORISpecObject_var> Choose(Walk& walk, std::string& text, Dice& dice,
                                        const ZORISpecObject_var& beside = {}) {
   const std::vector<Named> present = ListPresent(walk);
@@ -100,7 +100,7 @@ void Name(const std::string& step, const Act& act) {
   }
 }
 
-// The first accepted one from a random place on; null without any.
+// The first accepted block from a random place on; null without any.
 template <class Accept>
 Block* PickAny(Walk& walk, Dice& dice, const Accept& accept) {
   const std::size_t count = walk.blocks.size(), first = dice(count);
@@ -111,7 +111,7 @@ Block* PickAny(Walk& walk, Dice& dice, const Accept& accept) {
   return nullptr;
 }
 
-// One that is in a part or, when asked, isn't.
+// Any block that is in a part or, when asked, isn't.
 Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
   return PickAny(walk, dice, [&](const Block& block) { return bool(block.feature) == isPresent; });
 }
@@ -532,7 +532,7 @@ std::string Take(Walk& walk, Dice& dice) {
 class BlockWalk {
  public:
   explicit BlockWalk(unsigned) {}
-  // The first one that can be taken.
+  // Chooses steps until one of them can be taken.
   std::string Step(Dice& dice) {
     std::string done;
     while (done.empty()) done = Take(m_walk, dice);

@@ -35,7 +35,7 @@ TEST_F(Drafted, FollowsWhatASpecificationDoesWithTheSolid) {
   EXPECT_NEAR(Volume(), 58000, 1e-6);
   const int stamp = m_plate->GetUpdateStamp();
 
-  // Its old contribution goes, the new one comes; the others are left alone.
+  // The boss loses its old contribution and gets another one; the others are left alone.
   Move(m_boss, {10, 30, 5});
   SetOperand(m_boss, operand::Removed);
   EXPECT_EQ(Update(), "");

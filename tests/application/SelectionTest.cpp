@@ -40,7 +40,7 @@ TEST_F(Selections, OnTheSolidThatTheirBlockShapesAreItsOwnFault) {
   }
 }
 
-// Each import copies the face anew then.
+// Once the block is back, each import copies the face anew.
 TEST_F(Selections, OnAnImportOfAnImportComeBackWithTheirBlock) {
   DesignedPart next, last;
   const ZORISpecObject_var elsewhere = m_designed->AddBody();

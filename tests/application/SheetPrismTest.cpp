@@ -136,7 +136,7 @@ TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   }
 }
 
-// Their datums would stay empty, or stand beside the instance.
+// The datums of such sheets would stay empty, or stand beside the instance.
 TEST_F(SheetPrisms, StayWhereTheyGiveNoShapeOfTheirOwn) {
   using Services = ZORIFunctionalServices;
   const auto expectKept = [](const ZORISpecObject_var& sheet,

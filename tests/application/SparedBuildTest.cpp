@@ -210,7 +210,7 @@ TEST_F(SparedBuild, AFastRunIsImpossibleOnceAnInputHasAShape) {
   EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "KO_GN (An input got or lost its shape)");
 }
 
-// A picked face has none of its own, and follows its block.
+// A picked face has no shape of its own, and follows its block.
 TEST_F(SparedBuild, AFastRunIsImpossibleOnceAnInputWithoutShapeHasChanged) {
   EXPECT_EQ(Builds(), Counts(1, 1));
   const Attribute source(m_cover, "Source");

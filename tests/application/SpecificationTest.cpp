@@ -142,7 +142,7 @@ TEST_F(Specification, TakesOneResultForAnOperand) {
   const int features = CountFeatures();
   EXPECT_EQ(m_specification->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
                                                           &result.Receive(), TRUE, operand::Added),
-            E_FAIL);  // there is one
+            E_FAIL);  // it has one already
   EXPECT_EQ(m_specification->AddFunctionalResultToConnect(
                 static_cast<ZORIFunctionalSpecification::ResultType>(2), &result.Receive(), TRUE, ""),
             E_FAIL);
@@ -327,7 +327,7 @@ TEST_F(Specification, TellsWhatItCouldTake) {
   };
   const ZORISpecObject_var geometry = Make("MfSolidGeom", "MechMod.feat");
   EXPECT_TRUE(isValid(geometry, S_OK));
-  EXPECT_FALSE(isValid(In(m_plate, prism::Shape), S_FALSE));  // it is here
+  EXPECT_FALSE(isValid(In(m_plate, prism::Shape), S_FALSE));  // the plate has it already
   EXPECT_EQ(m_specification->AddElement(In(m_plate, prism::Shape)), S_FALSE);
 
   ZORDocument* const other = ZORDocument::New();

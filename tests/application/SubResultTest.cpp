@@ -10,7 +10,7 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORIFunctionalSubResult.h"
 
-// Makes a body of its own.
+// A sub result that makes a body of its own.
 class ZOREBuildOwnBodySubResult
     : public ZORExtension<ZOREBuildOwnBodySubResult, ZOREBuildFunctionalSubResultAdpt> {
  public:
@@ -25,7 +25,7 @@ class ZOREBuildOwnBodySubResult
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildOwnBodySubResult)
 
-// Behaves as the test wants.
+// The test tells how sub results of this prism behave.
 class ZOREFunctionalSpecificationDescriptionShowyPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionShowyPrism,
                           ZOREFunctionalSpecificationDescriptionPrism> {
@@ -55,7 +55,7 @@ class SubResults : public Bracket {
     EXPECT_EQ(Shape()->GenerateFunctionalSubResult(operand, catalog, type, &made.Receive()), S_OK);
     return made;
   }
-  // The first one that the body lists for the operand.
+  // The first sub result that the body lists for the operand.
   ZORISpecObject_var Listed(const char* operand) const {
     ZORListValZORUnicodeString operands;
     operands.Append(operand);

@@ -38,7 +38,7 @@ class Templates : public Designer {
     ZORIUdfFeatureInstancePrivate_var(instance)->GetComponents(components.Receive());
     return components[position];
   }
-  // With all that it holds.
+  // Moves an instance with all that it holds.
   static void MoveAlong(const ZORISpecObject_var& instance, double x) {
     const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, x, 0, 0};
     EXPECT_EQ(ZORIMove_var(instance)->Move(ZORMathTransformation(coefficients)), S_OK);
@@ -420,7 +420,7 @@ TEST_F(Templates, GiveFreeFeaturesThatAddToTheBodyAroundThem) {
   EXPECT_NEAR(m_designed->GetVolume(current), 0, 1e-6);
 }
 
-// In the part, that is the one that is worked in.
+// Those that are aimed at the part itself go to the body that is worked in.
 TEST_F(Templates, GiveFreeFeaturesThatFindTheBodyNearTheirPlace) {
   DesignedPart part(DressedBody);
   const auto bar = part.AddBlock("Bar", {30, 10, 10}, {0, 0, 0}), set = part.AddSet();
@@ -529,7 +529,7 @@ TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {
   MoveAlong(m_designed->Copy({first}, m_body).at(0), 50);
   EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
 
-  // In another part, which is saved and opened.
+  // A copy in another part, which is saved and opened, is complete as well.
   const std::unique_ptr<DesignedPart> source = std::exchange(m_designed, std::make_unique<DesignedPart>());
   auto copy = m_designed->Copy({first}, m_designed->GetBody()).at(0);
   m_designed->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -598,7 +598,7 @@ TEST_F(Templates, TellWhyNothingCouldBeMadeOfThem) {
   EXPECT_TRUE(m_designed->Instantiate(made, {}, {m_base}));
 }
 
-// The template itself does nothing, of either kind.
+// Templates themselves do nothing, whether or not they have a type.
 TEST_F(Templates, OfModifiersTakeThePlaceOfBlocksBesideThem) {
   const auto boss = Add({20, 20, 30}, {10, 10, 10});
   const auto cap = m_designed->AddModifier("", {20, 20, 10}, {10, 10, 10});

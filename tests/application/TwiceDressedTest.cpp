@@ -72,7 +72,7 @@ void ImportWith(const std::vector<const char*>& operands, const DesignedPart& so
   part.Import(source.GetBody(), {}, true, context);
 }
 
-// Also by way of another part, which has all of them.
+// The operands come by way of another part, too, which has all of them.
 TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
   DesignedPart source(TwiceDressed), between(TwiceDressed);
   const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});
@@ -103,7 +103,7 @@ TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
   }
 }
 
-// Whoever takes one of them from an import gets what its source has there.
+// Whoever takes one of the operands from an import gets what the source of the import has there.
 TEST(TwiceDressedSolid, IsFollowedWhenADressupGoesToTheOtherOperand) {
   DesignedPart source(TwiceDressed), housing(TwiceDressed), machine(TwiceDressed);
   source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});

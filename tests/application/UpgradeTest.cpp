@@ -378,7 +378,7 @@ TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
   }
 }
 
-// For that, the combining shape gets an element that its version doesn't name. So do imports that are there.
+// The combining shape of the old body gets an element that its version doesn't name. So do its imports.
 TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   ZORISpecObject_var element;
   TrevalonCFEServices::GetCFEByName(CombiningShapeOf(m_first.GetBody()), operand::Drilled,

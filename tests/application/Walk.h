@@ -40,7 +40,7 @@ struct Block {
                ? removes == removed
                : std::ranges::any_of(inside, [&](const Block& each) { return each.removes == removed; });
   }
-  // Itself, or by what is inside.
+  // Whether it modifies the other one itself, or by what is inside.
   bool Modifies(const Block& other) const {
     return std::ranges::count(modified, &other) ||
            std::ranges::any_of(inside, [&](const Block& each) { return each.Modifies(other); });
@@ -109,7 +109,8 @@ struct Walk {
     }
     return found.size() == 1 ? found[0] : nullptr;
   }
-  // The last of those that modify it, one on the other; itself without any. Instances don't join them.
+  // The last ones of the modifiers that stand on the block, one on the other; the block itself without any.
+  // Instances don't join them.
   std::vector<const Block*> LastOn(const Block& block) const {
     std::vector<const Block*> last;
     for (const Block& other : blocks) {

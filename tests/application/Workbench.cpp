@@ -44,7 +44,7 @@ std::vector<Feature> ListFeatures(const DesignedPart& part) {
   return {all.begin(), all.end()};
 }
 
-// Its height is that of another block.
+// Whether the height follows that of another block.
 bool IsLed(const Attribute& height) {
   ZORISpecAttrKey_var key;
   ZORISpecObject_var leader;
@@ -52,7 +52,7 @@ bool IsLed(const Attribute& height) {
   return leader;
 }
 
-// The outermost one hears of all changes inside.
+// The outermost instance hears of all changes inside.
 void TellInstance(const Feature& changed) {
   Feature instance;
   for (Feature father = FatherOf(changed); father; father = FatherOf(father)) {

@@ -55,7 +55,7 @@ Selection ListAllAtHome(const Workbench& bench) {
   return {all.begin(), all.end()};
 }
 
-// For the moment its designer works on the plate alone.
+// The designer of the home body works on its plate alone for a while.
 void Hide(Workbench& bench) {
   bench.GetMain().WorkOn({ListAllAtHome(bench)[0]});
   bench.home.solid = bench.plate;
