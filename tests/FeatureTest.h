@@ -24,7 +24,7 @@ inline int CountFeaturesOf(ZORBaseUnknown* part) {
   return all.Size();
 }
 
-// Of the solid that a feature shows; 0 without one.
+// The volume of the solid that a feature shows; 0 without one.
 inline double VolumeOf(ZORBaseUnknown* feature) {
   ZORBody_var body;
   TrevalonGNServices::GetBody(feature, body);

@@ -1,4 +1,4 @@
-// Tells failed checks how to print features and texts. Every test includes it with what is precompiled.
+// Tells failed checks how to print features and texts. Every test gets it with the precompiled header.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -33,7 +33,7 @@ class Structure : public Tree {
                                       const char* type = "FunctionalSpecification") {
     return Make(name, father ? father : m_rootSet, type, Catalog);
   }
-  // What a specification or combining shape holds, in that attribute.
+  // Makes what a specification or combining shape holds in that attribute.
   ZORISpecObject_var Hold(const ZORISpecObject_var& owner, const char* attribute, const char* type) {
     const ZORISpecObject_var made = FeatureTest::Make(type, Catalog);
     Write(owner, attribute, made);

@@ -55,13 +55,13 @@ TEST(AlgorithmConfiguration, ANewOneIsStoredOnceAndReadBack) {
   ASSERT_TRUE(stored);
   EXPECT_EQ(stored->GetModificationLevel(modification), 3);
 
-  // A part has none, and is never given one.
+  // A part has no configuration, and is never given one.
   const ZORIAlgorithmConfiguration_var without(part.Make("MechanicalPart").feature);
   EXPECT_FALSE(without->HasConfigurationAttribute());
   EXPECT_EQ(without->StoreConfiguration(), E_FAIL);
 }
 
-// A specification whose attribute held one would be taken for one of an old document.
+// A specification whose attribute held such a mark would be taken for one of an old document.
 TEST(AlgorithmConfiguration, ASpecificationRefusesAMarkOfOldDocuments) {
   const Results part;
   const ZORIAlgorithmConfiguration_var access(part.Make("FunctionalSpecification").feature);

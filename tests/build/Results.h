@@ -24,7 +24,7 @@ class Shape {
  public:
   explicit Shape(const ZORISpecObject_var& made) : feature(made) {}
 
-  // Through a procedural report, as a build does it.
+  // Stores the body through a procedural report, as a build does it.
   HRESULT Store(const ZORBody_var& body) const;
   // The feature's result, combined with the other's, becomes the result.
   HRESULT Combine(ZORMbiBooleanOperationType type, const Shape& other) const;

@@ -27,7 +27,7 @@ class Exposed : public Contributions {
 TEST_F(Exposed, AttributesAreFoundByTheOneNameThatTheyHave) {
   ZORISpecAttrKey_var key;
   Expose({"Height", "Profile"});
-  for (const bool useNLS : {false, true}) {  // its own name and the one shown are equal, and count once
+  for (const bool useNLS : {false, true}) {  // the attribute's name is shown as it is, and counts once
     SCOPED_TRACE(useNLS);
     ASSERT_EQ(Find("Height", useNLS, key), S_OK);
     EXPECT_EQ(key->GetName(), "Height");

@@ -4,8 +4,8 @@
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-// Gives its one shape to every operand that is asked for. It shows the attributes outside whose names it
-// keeps.
+// A specification that gives its one shape to every operand that is asked for. It shows those attributes
+// outside that its attribute "Exposed" names.
 class ZOREFunctionalSpecificationDescriptionTestContributor
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestContributor,
                           ZOREFunctionalSpecificationDescriptionAdpt> {

@@ -184,7 +184,7 @@ class ZOREFmFuncSpecWithInternalTestGenerated
 };
 ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalTestGenerated)
 
-// The one result that the generator makes.
+// A generated modifier has one result, as any prism: the one that its generator makes.
 class ZOREFunctionalSpecificationDescriptionTestGenerated
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestGenerated,
                           ZOREFunctionalSpecificationDescriptionPrism> {
@@ -194,7 +194,7 @@ class ZOREFunctionalSpecificationDescriptionTestGenerated
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestGenerated)
 
-// Builds its own shape, and never those of what it modifies.
+// A cast builds its own shape, and never those of what it modifies.
 class ZOREBuildTestCast : public ZORExtension<ZOREBuildTestCast, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"TestCast"}};

@@ -181,7 +181,7 @@ TEST(PastedElements, GoToTheCurrentBodyUnlessANewOneIsAskedFor) {
   EXPECT_TRUE(made && !(made == target.GetBody()));
   EXPECT_TRUE(created);
 
-  // Its combining shape is of the type that the source came from.
+  // The combining shape of a new body is of the type that the source came from.
   ZORUnicodeString type;
   EXPECT_EQ(TrevalonCFSServices::GetCFSType(made, type), S_OK);
   EXPECT_EQ(type.GetText(), "ThinPrtCFS");

@@ -47,7 +47,7 @@ class ZORETestMill : public Machine<ZORETestMill> {
   static constexpr const char* Kind = "mill";
 };
 
-// Runs only with the guard closed.
+// A machine answers as a part only while its guard is closed.
 class ZORETestGuarded : public ZORExtension<ZORETestGuarded, ZORITestPart> {
  public:
   static constexpr ZORClassInfo Info{4, ZORITestPart::MetaObject, {"TestMachine"}};

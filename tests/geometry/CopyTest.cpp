@@ -47,7 +47,7 @@ class Copies : public testing::Test {
     TrevalonFRTCServices::GetFunctionalResultToConnect(block, operand::Added, &frtc.Receive());
     return frtc;
   }
-  // The block shows all that the first body adds.
+  // Lets the block show all that the first body adds.
   void CopyInto(const ZORISpecObject_var& block) {
     const auto configuration = ZORHandle<ZORSoftwareConfiguration>::Adopt(new ZORSoftwareConfiguration);
     ZORMfErrUpdate* error = nullptr;

@@ -190,7 +190,7 @@ TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {
     TrevalonGNServices::CreateAllFollowedBRepAccess(result, faces, nullptr, ZORIBRepAccess::ClassId(),
                                                     ZORMbiSelectObject_DropEqualLabels);
   }
-  EXPECT_TRUE(TrevalonGNServices::AlreadySameLabelInList(faces[1], faces, TRUE));  // it came twice
+  EXPECT_TRUE(TrevalonGNServices::AlreadySameLabelInList(faces[1], faces, TRUE));  // added by each call
 }
 
 TEST_F(Selection, FollowsAnAttributeAndIsRepaired) {

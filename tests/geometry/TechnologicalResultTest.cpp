@@ -93,7 +93,7 @@ TEST_F(TechnologicalResults, AreCarriedIntoTheBody) {
   EXPECT_NEAR(m_mark->GetArea(), 1200, 1e-6);
 }
 
-// Back from the body onto the result of the specification, one by one or as a group.
+// The mark goes back from the body onto the result of the specification, its faces one by one or as a group.
 TEST_F(TechnologicalResults, AreCarriedToTheOperandsOfASpecification) {
   PutOnWalls(*m_mark, m_slot, operand::Removed);
   EXPECT_EQ(ZORITerTechResModifier_var(m_part.GetBody())->ApplyTRModification(m_mark), S_OK);
@@ -105,7 +105,7 @@ TEST_F(TechnologicalResults, AreCarriedToTheOperandsOfASpecification) {
   }
 }
 
-// Onto a copy of what the specification makes, or of what its operand makes in the body.
+// The mark goes onto a copy of what the specification makes, or of what its operand makes in the body.
 TEST_F(TechnologicalResults, AreTransferredToACopy) {
   ZORICFS_var shape;
   ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());

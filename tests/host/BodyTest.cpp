@@ -134,7 +134,7 @@ TEST(Comparing, WantsEachFaceOnAFaceOfTheOther) {
   EXPECT_TRUE(SameGeometry(*block, *shifted, 1e-3));
 }
 
-// Among fifty blocks, so that most of the body needn't be looked at.
+// The faces lie among fifty blocks, so that most of the body needn't be looked at.
 TEST(Comparing, TellsWhetherFacesAreTheVerySame) {
   const auto make = [](double height, const std::string& key) {
     BodyRef body = Block({1000, 20, 10});

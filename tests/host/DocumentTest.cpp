@@ -401,7 +401,7 @@ std::filesystem::path WrittenWith(const std::string& features) {
   return path;
 }
 
-// With another text in the place of a catalog, type or attribute.
+// The features with another text in the place of a catalog, type or attribute.
 std::string Renamed(std::string features, const std::string& name, const std::string& other) {
   ZORByteWriter before, after;
   before.WriteText(name);

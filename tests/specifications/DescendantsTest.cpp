@@ -7,7 +7,7 @@ namespace {
 
 class Descendants : public Structure {
  protected:
-  // Without father.
+  // A feature without father.
   ZORISpecObject_var MakeAlone(const char* name, const char* type = "FunctionalSpecification",
                                const char* catalog = Catalog) {
     return Make(name, nullptr, type, catalog);

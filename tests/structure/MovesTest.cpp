@@ -58,7 +58,7 @@ TEST_F(Structure, AnElementMovesToAnotherSet) {
   EXPECT_EQ(ChildrenOf(from), "moved");
 }
 
-// Its elements lie in its root functional set.
+// The elements of a functional body lie in its root functional set.
 TEST_F(Structure, AFunctionalBodyHasPlacesForItsElements) {
   const ZORISpecObject_var from = AddSet("from"), moved = AddSpecification("moved", from);
   for (const char* name : {"a", "b"}) AddSpecification(name);
