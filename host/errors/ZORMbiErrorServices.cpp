@@ -165,7 +165,9 @@ void ZORMbiErrorServices::DumpLastError(const char* file, int line, ZORBoolean) 
   if (!error) return;
   ZORUnicodeString fileText;
   ZORUnicodeString lineText;
-  GetFileInfo(file, line, fileText, lineText);
+  const bool isKnown = *error->GetSourceFileName();
+  GetFileInfo(isKnown ? error->GetSourceFileName() : file, isKnown ? error->GetSourceLineNumber() : line,
+              fileText, lineText);
   ZORTrace(error->GetReturnCode() == S_FALSE ? ZORTraceKind::Warning : ZORTraceKind::Error,
            fileText + " @" + lineText + ": " + error->GetNLSMessage());
 }

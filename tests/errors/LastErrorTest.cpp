@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Traces.h"
 #include "TrevalonErrorServices.h"
 #include "ZORLastError.h"
 #include "ZORMbiInputError.h"
@@ -48,6 +49,13 @@ TEST_F(LastError, FailureAndWarningHaveAPlaceEach) {
   GiveBack(read);
   EXPECT_TRUE(Host::DeletedErrorPointer(failure));
   EXPECT_TRUE(Host::DeletedErrorPointer(warning));
+}
+
+TEST_F(LastError, ItsTraceNamesThePlaceOfTheError) {
+  const Traces traces;
+  Return(Failure()->Setup("Build.cpp", 7));
+  Host::DumpLastError("Caller.cpp", 8);
+  EXPECT_NE(traces.GetText().find("Build.cpp @7: "), std::string::npos) << traces.GetText();
 }
 
 TEST_F(LastError, AnErrorReadFromItCanBeReturnedAgain) {
