@@ -165,6 +165,9 @@ TEST_F(NumberedErrors, NameTheElementsConcernedInTheOrderOfTheirText) {
   link();
   EXPECT_EQ(links(), "0036_List Plate|Boss|Boss ( <Profile> Plate).Boss ( <Profile> Plate).");
 
+  ZORListValZORUnicodeString blankFirst;
+  blankFirst.Append("");
+  blankFirst.Append("Profile");
   ZORFMChangePositionInfos infos;
   const auto moved = [&] { return Told(Services::NewError_0041_MovePartiallySucceeded("f", 1, infos, "")); };
   EXPECT_EQ(moved(), "9999 ZORFmERR_0041 MovePartiallySucceeded");
@@ -209,6 +212,9 @@ TEST_F(NumberedErrors, NameTheElementsConcernedInTheOrderOfTheirText) {
       {Told(Services::NewError_0129_BadOperandsToConnectWihoutInternalCFE("f", 1, m_plate, m_boss, attributes,
                                                                           ZORListValZORUnicodeString(), "")),
        "0129 Boss|Profile, Profile||Plate"},
+      {Told(Services::NewError_0129_BadOperandsToConnectWihoutInternalCFE("f", 1, m_plate, m_boss, blankFirst,
+                                                                          ZORListValZORUnicodeString(), "")),
+       "0129 Boss|Profile||Plate"},
   };
   for (const auto& [told, expected] : cases) EXPECT_EQ(told, expected);
 }

@@ -141,7 +141,7 @@ Text Join(const ZORListValZORUnicodeString& texts) {
   Text joined;
   for (int position = 1; position <= texts.Size(); ++position) {
     if (texts[position].IsEmpty()) continue;
-    if (position > 1) joined.Append(", ");
+    if (!joined.IsEmpty()) joined.Append(", ");
     joined.Append(texts[position]);
   }
   return joined;
