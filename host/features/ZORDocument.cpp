@@ -276,8 +276,8 @@ HRESULT ZORDocument::ReadFile(const std::string& path, ZORUnicodeString& reason)
   m_data->path = path;
   try {
     std::string bytes;
-    if (!ZORReadFile(path, bytes)) {
-      reason = "the file can't be read";
+    if (const std::error_code failure = ZORReadFile(path, bytes)) {
+      reason = "the file can't be read (" + failure.message() + ")";
       return E_ACCESSDENIED;
     }
     m_data->known[path] = ZORHashContent(bytes);

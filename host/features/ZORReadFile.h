@@ -1,7 +1,8 @@
 // The bytes of a document's file; of any other file, however large, only the first ones, which tell that it
-// is none. False when it can't be read.
+// is none. Answers what kept them from being read, if anything.
 #pragma once
 
 #include <string>
+#include <system_error>
 
-bool ZORReadFile(const std::string& path, std::string& bytes);
+std::error_code ZORReadFile(const std::string& path, std::string& bytes);

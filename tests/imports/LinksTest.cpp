@@ -311,7 +311,8 @@ TEST_F(LinksTest, ASourceThatCannotBeLoadedSaysWhy) {
   const std::string opening = "The linked document can't be opened:\n" + flangeFile + ": ";
   EXPECT_EQ(loadAfter([&] { std::filesystem::resize_file(flangeFile, 5); }),
             opening + "byte 0: this is no document");
-  EXPECT_EQ(loadAfter([&] { std::filesystem::remove(flangeFile); }), opening + "the file can't be read");
+  EXPECT_EQ(loadAfter([&] { std::filesystem::remove(flangeFile); }),
+            opening + "the file can't be read (No such file or directory)");
   EXPECT_EQ(loadAfter([&] { DesignedPart().Save(flangeFile); }), opening + "this is another document");
 }
 
