@@ -1,5 +1,6 @@
 #include "BodiesOnError.h"
 
+#include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZORFeature.h"
 #include "ZORISpecAttrAccess.h"
@@ -12,14 +13,8 @@
 
 namespace {
 
-ZORISpecAttrKey_var KeyOf(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& name) {
-  ZORISpecAttrKey_var key;
-  if (access) access->GetAttrKey(name, key.Receive());
-  return key;
-}
-
 void Unset(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& name) {
-  const ZORISpecAttrKey_var key = KeyOf(access, name);
+  const ZORISpecAttrKey_var key = KeyNamed(access, name);
   if (key && access->IsValued(key)) access->UnsetValue(key);
 }
 
@@ -46,7 +41,7 @@ bool HasBodiesOnError(const ZORBaseUnknown* feature) {
 ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list) {
   ZORListValZORBaseUnknown_var bodies;
   const ZORISpecAttrAccess_var access(feature);
-  const ZORISpecAttrKey_var key = KeyOf(access, list);
+  const ZORISpecAttrKey_var key = KeyNamed(access, list);
   if (!key || !access->IsValued(key)) return bodies;
   const int size = access->GetListSize(key);
   for (int position = 1; position <= size; ++position) {
@@ -74,11 +69,11 @@ HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
   Unset(access, list);
   if (!bodies.Size()) return S_OK;
   ZORISpecAttribute_var attribute;
-  if (!KeyOf(access, list) &&
+  if (!KeyNamed(access, list) &&
       Failed(holder->AddAttribute(list, tk_list, tk_external, sp_NEUTRAL, attribute.Receive()))) {
     return E_FAIL;
   }
-  const ZORISpecAttrKey_var key = KeyOf(access, list);
+  const ZORISpecAttrKey_var key = KeyNamed(access, list);
   for (const ZORBaseUnknown_var& body : bodies) {
     if (Failed(access->SetExternalObject(key, body))) return E_FAIL;
   }

@@ -4,6 +4,7 @@
 #include <unordered_set>
 #include <utility>
 
+#include "KeyNamed.h"
 #include "ZORFeature.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORFeatureContainer.h"
@@ -14,7 +15,6 @@
 #include "ZORIPrtManagement.h"
 #include "ZORIPrtPart.h"
 #include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORMbiAttribute.h"
 #include "ZORMfMechanicalFeature.h"
 #include "ZORTrace.h"
@@ -88,7 +88,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
       const bool wasModified = container.IsModified();
       found = &container.Make(*ZORFeatureCatalog::FindType("ReferenceProduct"));
       const ZORISpecAttrAccess_var access(Feature());
-      access->SetSpecObject(Key(access, Product), found);
+      access->SetSpecObject(KeyNamed(access, Product), found);
       container.SetModified(wasModified);
     }
     ZORIProduct_var answer(found);
@@ -99,7 +99,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     const ZORFeature* const current = ZORFeature::Behind(feature);
     if (!Feature() || !current || current->GetContainer() != Feature()->GetContainer()) return E_FAIL;
     const ZORISpecAttrAccess_var access(Feature());
-    return access->SetSpecObject(Key(access, ZORMbiAttribute_CurrentFeature), feature);
+    return access->SetSpecObject(KeyNamed(access, ZORMbiAttribute_CurrentFeature), feature);
   }
 
   HRESULT SetCurrentTool(const ZORIBasicTool_var& tool) override {
@@ -114,7 +114,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   HRESULT Register(ZORISpecObject* feature) override {
     if (IsRegistered(feature)) return S_OK;
     const ZORISpecAttrAccess_var access(Feature());
-    return access ? access->SetSpecObject(Key(access, ZORMbiAttribute_UpdatedAlong), feature) : E_FAIL;
+    return access ? access->SetSpecObject(KeyNamed(access, ZORMbiAttribute_UpdatedAlong), feature) : E_FAIL;
   }
 
   HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) override {
@@ -142,16 +142,10 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
  private:
   static constexpr const char* Product = "_Product";
 
-  static ZORISpecAttrKey_var Key(ZORISpecAttrAccess* access, const char* attribute) {
-    ZORISpecAttrKey_var key;
-    access->GetAttrKey(attribute, key.Receive());
-    return key;
-  }
-
   HRESULT Read(const char* attribute, ZORISpecObject*& feature) const {
     feature = nullptr;
     const ZORISpecAttrAccess_var access(Feature());
-    return access ? access->GetSpecObject(Key(access, attribute), 0, feature) : E_FAIL;
+    return access ? access->GetSpecObject(KeyNamed(access, attribute), 0, feature) : E_FAIL;
   }
 
   // The update of the part takes in the tree, and what was registered with the tree below it.

@@ -1,5 +1,6 @@
 #include "ZORSpecReplaceExt.h"
 
+#include "KeyNamed.h"
 #include "ZORIContainer.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
@@ -7,13 +8,7 @@
 
 namespace {
 
-ZORISpecAttrKey_var KeyOf(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& role) {
-  ZORISpecAttrKey_var key;
-  if (access) access->GetAttrKey(role, key.Receive());
-  return key;
-}
-
-// 0 for the single value; -1 when the feature isn't there.
+// Position of the feature in the attribute: 0 for the single value, -1 when it isn't there.
 int Locate(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key,
            const ZORISpecObject_var& feature) {
   if (const int position = access->LocateSpecObject(key, feature); position) return position;
@@ -31,7 +26,7 @@ HRESULT ZORSpecReplaceExt::IsElementValidForReplace(const ZORUnicodeString& role
   message = "";
   diagnostic = 0;
   const ZORISpecObject_var self(this), feature(candidate);
-  if (!self || !KeyOf(self, role)) return E_FAIL;
+  if (!self || !KeyNamed(ZORISpecAttrAccess_var(self), role)) return E_FAIL;
   ZORIContainer_var own, other;
   self->GetFeatContainer(own.Receive());
   if (feature) feature->GetFeatContainer(other.Receive());
@@ -42,7 +37,7 @@ HRESULT ZORSpecReplaceExt::IsElementValidForReplace(const ZORUnicodeString& role
 HRESULT ZORSpecReplaceExt::Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                                    const ZORBaseUnknown_var& newValue) {
   const ZORISpecAttrAccess_var access(this);
-  const ZORISpecAttrKey_var key = KeyOf(access, role);
+  const ZORISpecAttrKey_var key = KeyNamed(access, role);
   const ZORISpecObject_var before(old), after(newValue);
   if (!key || !before || (newValue && !after)) return E_FAIL;
   if (before == after) return S_OK;

@@ -7,10 +7,6 @@
 
 namespace {
 
-ZORFaceName NameOf(const modeler::Face& face) {
-  return face.origin ? ZORFaceName{face.origin->generator, face.origin->key, 0} : ZORFaceName{};
-}
-
 struct Piece {
   std::vector<std::string> neighbours;  // sorted, each once
   modeler::Vector centre;
@@ -25,7 +21,7 @@ struct Piece {
 Piece Describe(const modeler::Body& body, const modeler::Face& face, std::size_t index) {
   Piece piece{{}, face.moments.first / face.moments.area, index};
   for (const modeler::Edge& edge : modeler::EdgesOf(body, face)) {
-    if (edge.right) piece.neighbours.push_back(NameOf(*edge.right).ToText());
+    if (edge.right) piece.neighbours.push_back(ZORFaceName::Of(*edge.right).ToText());
   }
   std::ranges::sort(piece.neighbours);
   const auto doubles = std::ranges::unique(piece.neighbours);
@@ -37,6 +33,10 @@ Piece Describe(const modeler::Body& body, const modeler::Face& face, std::size_t
 
 std::string ZORFaceName::ToText() const {
   return std::to_string(generator) + ':' + std::to_string(piece) + ':' + key;
+}
+
+ZORFaceName ZORFaceName::Of(const modeler::Face& face) {
+  return face.origin ? ZORFaceName{face.origin->generator, face.origin->key, 0} : ZORFaceName{};
 }
 
 ZORFaceName ZORFaceName::FromText(std::string_view text) {
@@ -70,7 +70,7 @@ std::vector<ZORFaceName> NameFaces(const std::vector<modeler::FaceRef>& all, con
   names.reserve(all.size());
   std::unordered_map<std::string, std::vector<std::size_t>> faces;
   for (const modeler::FaceRef& face : all) {
-    names.push_back(NameOf(*face));
+    names.push_back(ZORFaceName::Of(*face));
     faces[names.back().ToText()].push_back(names.size() - 1);
   }
   for (const auto& [name, indices] : faces) {

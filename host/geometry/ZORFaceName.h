@@ -22,6 +22,8 @@ struct ZORFaceName {
     return IsSameFace(stored) && (piece == 0 || stored.piece == 0 || piece == stored.piece);
   }
 
+  // Without the number of its piece, which only all faces of the body tell.
+  static ZORFaceName Of(const modeler::Face& face);
   // Complete and readable: equal texts mean equal names.
   std::string ToText() const;
   static ZORFaceName FromText(std::string_view text);

@@ -10,13 +10,9 @@
 
 namespace {
 
-ZORFaceName NameOf(const modeler::Face& face) {
-  return face.origin ? ZORFaceName{face.origin->generator, face.origin->key, 0} : ZORFaceName{};
-}
-
 void AddOnce(const modeler::FaceRef& face, std::vector<ZORFaceName>& names) {
   if (!face) return;
-  const ZORFaceName name = NameOf(*face);
+  const ZORFaceName name = ZORFaceName::Of(*face);
   if (name.generator && std::ranges::find(names, name) == names.end()) names.push_back(name);
 }
 

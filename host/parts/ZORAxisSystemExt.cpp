@@ -1,4 +1,5 @@
 // Axis systems, and how they are made.
+#include "KeyNamed.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureCatalog.h"
@@ -14,12 +15,6 @@ namespace {
 
 constexpr const char* Axis = "Axis";
 
-ZORISpecAttrKey_var Key(const ZORISpecAttrAccess_var& access, const char* attribute) {
-  ZORISpecAttrKey_var key;
-  if (access) access->GetAttrKey(attribute, key.Receive());
-  return key;
-}
-
 }  // namespace
 
 class ZORAxisSystemExt : public ZORExtension<ZORAxisSystemExt, ZORFeatureExtension, ZORIMf3DAxisSystem,
@@ -30,7 +25,7 @@ class ZORAxisSystemExt : public ZORExtension<ZORAxisSystemExt, ZORFeatureExtensi
   HRESULT GetAxis(ZORMathAxis& axis) override {
     const ZORISpecAttrAccess_var access(Feature());
     ZORListValdouble values;
-    if (!access || Failed(access->GetListDouble(Key(access, Axis), values)) || values.Size() != 12)
+    if (!access || Failed(access->GetListDouble(KeyNamed(access, Axis), values)) || values.Size() != 12)
       return E_FAIL;
     const auto read = [&](int at, auto& triple) { triple = {values[at], values[at + 1], values[at + 2]}; };
     read(1, axis.origin);
@@ -41,12 +36,12 @@ class ZORAxisSystemExt : public ZORExtension<ZORAxisSystemExt, ZORFeatureExtensi
   }
   HRESULT SetType(int type) override {
     const ZORISpecAttrAccess_var access(Feature());
-    return access ? access->SetInteger(Key(access, "Type"), type) : E_FAIL;
+    return access ? access->SetInteger(KeyNamed(access, "Type"), type) : E_FAIL;
   }
 
   int IsInactive() const override {
     const ZORISpecAttrAccess_var access(Feature());
-    return access && access->GetBoolean(Key(access, "Inactive")) ? 1 : 0;
+    return access && access->GetBoolean(KeyNamed(access, "Inactive")) ? 1 : 0;
   }
   void Activate() override { SetInactive(FALSE); }
   void InActivate() override { SetInactive(TRUE); }
@@ -54,7 +49,7 @@ class ZORAxisSystemExt : public ZORExtension<ZORAxisSystemExt, ZORFeatureExtensi
  private:
   void SetInactive(ZORBoolean inactive) {
     const ZORISpecAttrAccess_var access(Feature());
-    if (access) access->SetBoolean(Key(access, "Inactive"), inactive);
+    if (access) access->SetBoolean(KeyNamed(access, "Inactive"), inactive);
   }
 };
 
@@ -78,7 +73,7 @@ class ZORAxisSystemFactoryExt : public ZORExtension<ZORAxisSystemFactoryExt, ZOR
     append(axis.first);
     append(axis.second);
     append(axis.third);
-    made->SetListDouble(Key(made, Axis), values);
+    made->SetListDouble(KeyNamed(made, Axis), values);
     ZORIMf3DAxisSystem_var answer(made);
     return HandOut(answer, system) == S_OK ? S_OK : E_FAIL;
   }

@@ -1,9 +1,8 @@
 // Host default of ZORIMmiContextualManager. Most features are ordinary, so the mode takes no room before it
 // is set.
+#include "KeyNamed.h"
 #include "ZORExtension.h"
 #include "ZORIMmiContextualManager.h"
-#include "ZORISpecAttrAccess.h"
-#include "ZORISpecAttrKey.h"
 #include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
 
@@ -29,10 +28,6 @@ class ZORContextualManagerExt : public ZORExtension<ZORContextualManagerExt, ZOR
  private:
   static constexpr const char* Attribute = "_ContextualMode";
 
-  ZORISpecAttrKey_var Key() {
-    ZORISpecAttrKey_var key;
-    ZORISpecAttrAccess_var(this)->GetAttrKey(Attribute, key.Receive());
-    return key;
-  }
+  ZORISpecAttrKey_var Key() { return KeyNamed(ZORISpecAttrAccess_var(this), Attribute); }
 };
 ZOR_REGISTER_BOA(ZORIMmiContextualManager, ZORContextualManagerExt)

@@ -1,4 +1,5 @@
 // Bodies and geometrical sets, and how they are made.
+#include "KeyNamed.h"
 #include "LifeCycleObject.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
@@ -23,14 +24,8 @@ namespace {
 constexpr const char* Ordered = "_Ordered";
 constexpr const char* Hybrid = "_Hybrid";
 
-ZORISpecAttrKey_var Key(const ZORISpecAttrAccess_var& access, const char* attribute) {
-  ZORISpecAttrKey_var key;
-  if (access) access->GetAttrKey(attribute, key.Receive());
-  return key;
-}
-
 HRESULT SetFlag(const ZORISpecAttrAccess_var& access, const char* attribute, bool value) {
-  return access ? access->SetBoolean(Key(access, attribute), value ? TRUE : FALSE) : E_FAIL;
+  return access ? access->SetBoolean(KeyNamed(access, attribute), value ? TRUE : FALSE) : E_FAIL;
 }
 
 }  // namespace
@@ -59,11 +54,11 @@ class ZORBodyExt
   HRESULT PlugResultIn(ZORISpecObject*) override { return S_OK; }
   HRESULT PlugResultOut(ZORISpecObject* feature) override {
     const ZORISpecAttrAccess_var access(Feature());
-    const ZORISpecAttrKey_var result = Key(access, ZORMbiAttribute_ResultOUT);
+    const ZORISpecAttrKey_var result = KeyNamed(access, ZORMbiAttribute_ResultOUT);
     if (!result) return E_FAIL;
     if (!feature) return access->UnsetValue(result);
     const ZORISpecAttrAccess_var shape(feature);
-    const ZORISpecAttrKey_var followed = Key(shape, ZORMbiAttribute_ResultOUT);
+    const ZORISpecAttrKey_var followed = KeyNamed(shape, ZORMbiAttribute_ResultOUT);
     // A shape without separate result is its own.
     return followed && shape->IsValued(followed) ? access->SetValuatingAttribute(result, feature, followed)
                                                  : access->SetSpecObject(result, feature);
