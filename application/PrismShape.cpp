@@ -62,6 +62,7 @@ ZORBody_var MakePrism(const ZORISpecAttrAccess_var& specification, const ZORGeoF
 ZORBody_var MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORMathPoint& top,
                       const ZORGeoFactory_var& factory, ZORTopData* data, const ZORUnicodeString& prefix) {
   const int corners = bottom.Size();
+  if (corners < 3) ZORError::Throw(new ZORMbiInputError("CornersMissing", "Prisms"), __FILE__, __LINE__);
   ZORListValZORMathPoint points;
   for (int i = 1; i <= corners; ++i) {
     points.Append(bottom[i]);
