@@ -66,6 +66,7 @@
 #include "ZOROsmSUHandler.h"
 #include "ZORPathElement.h"
 #include "ZORUdfTemplates.h"
+#include "ZORVertex.h"
 
 namespace {
 
@@ -298,6 +299,7 @@ modeler::Vector MiddleOf(const ZORCell& cell) {
   if (const auto* const edge = dynamic_cast<const ZOREdge*>(&cell)) {
     return (edge->GetShape().start + edge->GetShape().end) * 0.5;
   }
+  if (const auto* const vertex = dynamic_cast<const ZORVertex*>(&cell)) return vertex->GetShape().point;
   const modeler::Moments& moments = static_cast<const ZORFace&>(cell).GetShape()->moments;
   return moments.first / moments.area;
 }
@@ -551,7 +553,9 @@ ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpe
   const HRESULT result =
       specification ? specification->GenerateFunctionalSubResult(operand, &made.Receive())
                     : DemandCombiningShape(shown)->GenerateFunctionalSubResult(operand, &made.Receive());
-  Demand(result, (Quote(shown) + " makes nothing \"" + operand + "\" that could be shown.").c_str());
+  const std::string refusal =
+      Quote(shown) + " makes nothing \"" + ZORUnicodeString(operand).GetText() + "\" that could be shown.";
+  Demand(result, refusal.c_str());
   return made;
 }
 

@@ -112,13 +112,16 @@ TEST_F(PartWithBodies, TellsWhyItRefusesAChange) {
   const auto gone = m_designed->AddBody();
   DesignedPart::Remove(gone);
   EXPECT_EQ(Update(), "");
-  const auto face = m_designed->Pick(2, {5, 5, 0}), edge = m_designed->Pick(1, {5, 0, 0});
+  const auto face = m_designed->Pick(2, {5, 5, 0}), edge = m_designed->Pick(1, {5, 0, 0}),
+             corner = m_designed->Pick(0, {0, 0, 0});
   const std::pair<const char*, std::function<void()>> steps[] = {
       {"update first", [&] { DesignedPart::Keep(early, MfInitialFeatureSupport, rib); }},
       {"can't have selections", [&] { DesignedPart::Keep(face, MfInitialFeatureSupport, set); }},
       {"where two elements meet", [&] { DesignedPart::Keep(face, MfFeaturizeIntersection, rib); }},
+      {"where two elements meet", [&] { DesignedPart::Keep(corner, MfFeaturizeIntersection, rib); }},
       {"lies in another set", [&] { DesignedPart::MoveBefore(post, rib); }},
       {"\"Post\" makes nothing \"Removed\"", [&] { m_designed->AddSubResult(operand::Removed, post); }},
+      {"\"Post\" makes nothing \"\"", [&] { m_designed->AddSubResult(nullptr, post); }},
       {"has no partial results", [&] { m_designed->AddSubResult(operand::Added, set); }},
       {"was removed", [&] { m_designed->AddSubResult(operand::Added, gone); }},
       {"has no \"Height\"", [&] { SetHeight(set, 5); }},
@@ -173,6 +176,13 @@ TEST_F(PartWithBodies, HasOneThatIsCurrent) {
     EXPECT_FALSE(IsCurrent(body == m_body ? second : m_body));
   }
   EXPECT_EQ(m_management->SetCurrentFunctionalBody(nullptr), E_FAIL);
+}
+
+TEST(Blocks, TellThatTheirProfileIsMissing) {
+  DesignedPart part;
+  DesignedPart::SetHeight(part.AddSpecification("PrismSpecification", "Prisms.feat", "Wedge", operand::Added),
+                          5);
+  EXPECT_EQ(part.Update(), "Wedge: The profile needs at least three corners.");
 }
 
 TEST(Blocks, TellWhichOfTheirSizesIsWrong) {
