@@ -2,10 +2,12 @@
 
 #include <cstdlib>
 #include <memory>
+#include <unordered_map>
 
 #include "BodiesOnError.h"
 #include "FeatureNames.h"
 #include "ZORAllShown.h"
+#include "ZORFeature.h"
 #include "ZORIMbiErrorMngt.h"
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
@@ -75,9 +77,9 @@ ZORMfErrUpdate* NewUpdateErrorFor(ZORBaseUnknown* feature, ZORError* error) {
   return made;
 }
 
-// Features that show, or once showed, the failure of another one.
+// For each feature that failed: the others that show, or once showed, its failure.
 auto& Sharers() {
-  static auto& sharers = *new std::vector<ZORBaseUnknown_WR>;
+  static auto& sharers = *new std::unordered_map<const ZORFeature*, std::vector<ZORBaseUnknown_WR>>;
   return sharers;
 }
 
@@ -88,16 +90,12 @@ void HideFaultyFaces(ZORBaseUnknown* feature) {
 
 // Takes off the errors by which others show the last failure of the feature.
 void ClearSharersOf(ZORBaseUnknown* failed) {
-  if (Sharers().empty()) return;
-  for (const ZORBaseUnknown_WR& sharer : std::exchange(Sharers(), {})) {
+  const auto sharers = Sharers().extract(ZORFeature::Behind(failed));
+  if (!sharers) return;
+  for (const ZORBaseUnknown_WR& sharer : sharers.mapped()) {
     const ZORBaseUnknown_var carrier(sharer);
     const ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(carrier);
-    const ZORISpecObject_var origin = error ? error->GetOrigin() : nullptr;
-    if (!origin || origin == carrier) continue;
-    if (!(origin == failed)) {
-      Sharers().push_back(sharer);
-      continue;
-    }
+    if (!error || !(error->GetOrigin() == failed)) continue;
     HideFaultyFaces(carrier);
     ZORMbiErrorServices::Unmark(carrier);
   }
@@ -294,8 +292,10 @@ HRESULT ZORMbiErrorServices::SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpd
     key = UpdateErrorKey(attributes);
   }
   if (!error->GetOrigin()) error->SetOrigin(feature);
-  if (!(error->GetOrigin() == feature) && !std::ranges::count(Sharers(), ZORBaseUnknown_WR(feature)))
-    Sharers().emplace_back(feature);
+  if (const ZORISpecObject_var origin = error->GetOrigin(); !(origin == feature)) {
+    auto& sharers = Sharers()[ZORFeature::Behind(origin)];
+    if (!std::ranges::count(sharers, ZORBaseUnknown_WR(feature))) sharers.emplace_back(feature);
+  }
   return attributes->SetExternalObject(key, error);
 }
 
