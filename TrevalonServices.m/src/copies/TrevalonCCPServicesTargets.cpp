@@ -40,7 +40,8 @@ struct Target {
 };
 
 // Copies that look for a place in a body: what they lay in wasn't copied along.
-std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associations) {
+std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associations,
+                                       bool onlyFirst = false) {
   std::vector<ZORBaseUnknown*> loose;
   for (const IID& kind : {ZORIFunctionalSpecification::ClassId(), ZORIFunctionalSet::ClassId()}) {
     for (const int pair : associations.FindPairs(kind)) {
@@ -48,6 +49,7 @@ std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associ
       if (ZORIFunctionalBody_var(copy)) continue;
       if (Says(&TrevalonCCPServices::WithFavoriteSpecificationsToManage, copy, associations))
         loose.push_back(copy);
+      if (onlyFirst && !loose.empty()) return loose;
     }
   }
   return loose;
@@ -187,7 +189,7 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
 }
 
 bool TrevalonCCPServices::HasLooseCopies(const ZORBaseUnknown_Associations& associations) {
-  return !ListLoose(associations).empty();
+  return !ListLoose(associations, true).empty();
 }
 
 HRESULT TrevalonCCPServices::IsAggregatedByCopiedElem(ZORBaseUnknown* object,
