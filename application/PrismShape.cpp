@@ -1,5 +1,6 @@
 #include "PrismShape.h"
 
+#include "KeptPosition.h"
 #include "KeyNamed.h"
 #include "Operands.h"
 #include "ZORBody.h"
@@ -31,12 +32,7 @@ HRESULT Refuse(const char* reason) {
 }  // namespace
 
 ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification) {
-  ZORListValdouble values;
-  specification->GetListDouble(KeyNamed(specification, prism::Placement), values);
-  if (values.Size() != 12) return {};
-  double coefficients[12];
-  std::copy(values.begin(), values.end(), coefficients);
-  return ZORMathTransformation(coefficients);
+  return ReadPosition(specification, prism::Placement);
 }
 
 ZORUnicodeString ReadOperand(const ZORISpecAttrAccess_var& specification) {
