@@ -160,7 +160,7 @@ SpecObjects TargetsOf(ZORUdfAttributes& attribute) {
   for (int position = 1; position <= access->GetListSize(key); ++position) {
     ZORISpecObject_var target;
     access->GetSpecObject(key, position, target.Receive());
-    targets.Append(target);
+    if (target) targets.Append(target);  // none in a list of numbers
   }
   if (!targets.Size()) targets.Append(attribute.GetSpecObject());
   return targets;

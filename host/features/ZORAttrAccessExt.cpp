@@ -487,12 +487,16 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return S_OK;
   }
 
-  // 0 appends, a position replaces, the one behind the last extends.
+  // Position 0 appends the item, any other replaces the one there; the position behind the last item appends,
+  // too. A list that follows another one takes over the other items from there.
   template <class Item>
   HRESULT PutInList(Slot slot, Item item, int position) {
-    const auto* const old = FindList<Item>(&Feature()->GetOwnValue(slot));
+    const auto* const old = FindList<Item>(&Feature()->GetValue(slot));
     if (position < 0 || static_cast<std::size_t>(position) > (old ? old->size() : 0) + 1) return E_FAIL;
-    auto& items = ListIn<std::vector<Item>>(Feature()->EditValue(slot));
+    ZORAttributeValue& value = Feature()->EditValue(slot);
+    if (old && std::holds_alternative<ZORReferenceBox>(value))
+      value = std::make_unique<std::vector<Item>>(*old);
+    auto& items = ListIn<std::vector<Item>>(value);
     if (Item* const replaced = At(items, position)) {
       *replaced = std::move(item);
     } else {

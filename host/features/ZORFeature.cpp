@@ -56,6 +56,12 @@ ZORAttributeValue CopyOf(const ZORAttributeValue& value) {
   return held ? ZORAttributeValue(*held) : ZORAttributeValue();
 }
 
+template <class Held>
+ZORAttributeValue CopyOfBoxed(const ZORAttributeValue& value) {
+  const auto* const held = std::get_if<ZORBox<Held>>(&value);
+  return held ? ZORAttributeValue(std::make_unique<Held>(**held)) : ZORAttributeValue();
+}
+
 ZORAttributeName AliasAttribute() {
   static const ZORAttributeName alias = ZORInternAttributeName("MMAlias");
   return alias;
@@ -165,18 +171,17 @@ const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
 ZORAttributeValue ZORFeature::GetLastingValue(Slot slot) const {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
   const ZORAttributeValue& value = GetValue(slot);
-  switch (attribute ? attribute->kind : tk_none) {
+  const bool isList = attribute && attribute->kind == tk_list;
+  switch (!attribute ? tk_none : isList ? attribute->elementKind : attribute->kind) {
     case tk_boolean:
       return CopyOf<unsigned char>(value);
     case tk_integer:
-      return CopyOf<int>(value);
+      return isList ? CopyOfBoxed<std::vector<int>>(value) : CopyOf<int>(value);
     case tk_double:
-      return CopyOf<double>(value);
-    case tk_string: {
-      const auto* const text = std::get_if<ZORBox<std::string>>(&value);
-      return text ? ZORAttributeValue(std::make_unique<std::string>(**text)) : ZORAttributeValue();
-    }
-    default:
+      return isList ? CopyOfBoxed<std::vector<double>>(value) : CopyOf<double>(value);
+    case tk_string:
+      return isList ? CopyOfBoxed<std::vector<std::string>>(value) : CopyOfBoxed<std::string>(value);
+    default:  // octets, too: they may tell of features
       return {};
   }
 }

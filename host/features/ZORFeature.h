@@ -60,7 +60,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const ZORAttributeValue& GetOwnValue(Slot slot) const { return m_attributes[slot].value; }
   // The same, or what the attribute at the end of its links holds.
   const ZORAttributeValue& GetValue(Slot slot) const;
-  // The value that stays where the attribute can't follow another one any more: a number, text or truth
+  // The value that stays where the attribute can't follow another one any more: numbers, texts or a truth
   // value. What refers to features or carries shapes ends with its link.
   ZORAttributeValue GetLastingValue(Slot slot) const;
   // Marks what depends on the value, and tells the observers.

@@ -336,6 +336,13 @@ TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   EXPECT_EQ(In(Inside(m_designed->Instantiate(made), 1), "Needs"), m_base);
   EXPECT_EQ(In(Inside(m_designed->Instantiate(made, {}, {other}), 1), "Needs"), other);
   EXPECT_EQ(Update(), "");
+
+  for (const char* name : {prism::Height, prism::Profile, prism::Placement}) {
+    const auto lid = Add({10, 10, 10}, {60, 40, 10});
+    const Attribute own(lid, name), followed(m_base, name);
+    EXPECT_EQ(own.access->SetValuatingAttribute(own.key, m_base, followed.key), S_OK);
+    EXPECT_TRUE(ZORUdfTemplates::GetInputs(DesignedPart::MakeTemplate("Lid", {lid})).Locate(m_base)) << name;
+  }
 }
 
 TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {

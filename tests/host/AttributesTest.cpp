@@ -285,9 +285,26 @@ TEST(Attributes, NumbersAndTextsStayWhenWhatTheyFollowGoes) {
     EXPECT_EQ(each.access->GetInteger(each.Key("Count")), 7);
     EXPECT_TRUE(each.access->GetBoolean(each.Key("Flag")));
     EXPECT_EQ(each.access->GetString(each.Key("Text")), "kept");
-    EXPECT_EQ(each.access->GetListSize(each.Key("Numbers")), 0);
+    EXPECT_EQ(each.access->GetInteger(each.Key("Numbers"), 1), 1);
   }
   EXPECT_FALSE(other.access->IsValued(other.Key("Size"))) << "a number of another kind can't be saved there";
+}
+
+TEST(Attributes, AListKeepsTheItemsThatItFollowedBesideTheOneThatIsSet) {
+  const Part part;
+  const Feature maker = part.Make("maker"), reader = part.Make("reader");
+  const ZORISpecAttrKey_var numbers = reader.Key("Numbers");
+  for (const int each : {1, 2, 3}) maker.access->SetInteger(maker.Key("Numbers"), each);
+  const std::pair<int, std::vector<int>> cases[] = {{0, {1, 2, 3, 9}}, {2, {1, 9, 3}}, {4, {1, 2, 3, 9}}};
+  for (const auto& [position, expected] : cases) {
+    reader.Follow("Numbers", maker, "Numbers");
+    EXPECT_EQ(reader.access->SetInteger(numbers, 9, 5), E_FAIL) << "beyond the end";
+    EXPECT_EQ(reader.access->SetInteger(numbers, 9, position), S_OK);
+    ZORRawCollint found;
+    reader.access->GetListInteger(numbers, found);
+    EXPECT_EQ(std::vector<int>(found.begin(), found.end()), expected) << position;
+  }
+  EXPECT_EQ(maker.access->GetListSize(maker.Key("Numbers")), 3);
 }
 
 TEST(Attributes, OnlyInputsMarkTheFeatureAndWhatDependsOnIt) {
