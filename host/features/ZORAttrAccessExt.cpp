@@ -452,6 +452,9 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (slot == ZORFeature::NoSlot) return T();
     const ZORAttributeValue& value = Feature()->GetValue(slot);
     if (const auto* const single = std::get_if<typename Stored<T>::Single>(&value)) return Open(*single);
+    if constexpr (std::is_same_v<T, double>) {  // it may follow a whole number
+      if (const int* const whole = std::get_if<int>(&value)) return *whole;
+    }
     auto* const list = FindList<T>(&value);
     if (!list) ExpectAny(slot, Stored<T>::Kind);
     const T* const item = list ? At(*list, position ? position : 1) : nullptr;

@@ -178,7 +178,9 @@ ZORAttributeValue ZORFeature::GetLastingValue(Slot slot) const {
     case tk_integer:
       return isList ? CopyOfBoxed<std::vector<int>>(value) : CopyOf<int>(value);
     case tk_double:
-      return isList ? CopyOfBoxed<std::vector<double>>(value) : CopyOf<double>(value);
+      if (isList) return CopyOfBoxed<std::vector<double>>(value);
+      if (const int* const whole = std::get_if<int>(&value)) return static_cast<double>(*whole);
+      return CopyOf<double>(value);
     case tk_string:
       return isList ? CopyOfBoxed<std::vector<std::string>>(value) : CopyOfBoxed<std::string>(value);
     default:  // octets, too: they may tell of features

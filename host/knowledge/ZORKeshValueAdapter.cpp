@@ -16,4 +16,7 @@ int ZORKeshValueAdapter::AsInteger() const {
   const ZORKeshContent content = Read();
   return std::holds_alternative<ZORKesh::Boolean>(content) ? In<ZORKesh::Boolean>(content) : In<int>(content);
 }
-double ZORKeshValueAdapter::AsReal() const { return In<double>(Read()); }
+double ZORKeshValueAdapter::AsReal() const {
+  const ZORKeshContent content = Read();
+  return std::holds_alternative<int>(content) ? In<int>(content) : In<double>(content);
+}

@@ -6,8 +6,9 @@
 // They live as long as the process, since features may be released while it ends.
 ZORIType* const ZORParmDictionary::BooleanType = new ZORType("Boolean", "Boolean");
 ZORIType* const ZORParmDictionary::StringType = new ZORType("String", "String");
-ZORIType* const ZORParmDictionary::IntegerType = new ZORType("Integer", "Integer");
 ZORIType* const ZORParmDictionary::RealType = new ZORType("Real", "Real");
+// A whole number is a real one, too.
+ZORIType* const ZORParmDictionary::IntegerType = new ZORType("Integer", "Integer", RealType);
 
 HRESULT ZORParmDictionary::GetBasicType(TCKind kind, ZORIType*& type) {
   ZORIType_var found;

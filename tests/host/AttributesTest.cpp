@@ -278,6 +278,7 @@ TEST(Attributes, NumbersAndTextsStayWhenWhatTheyFollowGoes) {
   }
   const Feature other = part.Make("other");
   EXPECT_EQ(other.Follow("Size", maker, "Count"), S_OK);
+  EXPECT_EQ(other.access->GetDouble(other.Key("Size")), 7) << "a whole number is a real one, too";
 
   ZORISpecObject_var(part.part.object)->Remove(maker.object, 0);
   for (const Feature& each : {reader, last}) {
@@ -287,7 +288,7 @@ TEST(Attributes, NumbersAndTextsStayWhenWhatTheyFollowGoes) {
     EXPECT_EQ(each.access->GetString(each.Key("Text")), "kept");
     EXPECT_EQ(each.access->GetInteger(each.Key("Numbers"), 1), 1);
   }
-  EXPECT_FALSE(other.access->IsValued(other.Key("Size"))) << "a number of another kind can't be saved there";
+  EXPECT_EQ(other.access->GetDouble(other.Key("Size")), 7);
 }
 
 TEST(Attributes, AListKeepsTheItemsThatItFollowedBesideTheOneThatIsSet) {

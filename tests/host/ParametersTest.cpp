@@ -103,6 +103,10 @@ TEST(Parameters, TellEachChangeOfTheirAttributeWhoeverWrote) {
   EXPECT_EQ(listener->Heard(), "plate\\Count=5 pin\\Count=5 ");
   Parameter(plate, "Count")->SetValue(ZORKeshValue::OfString("6"));
   EXPECT_EQ(access.GetInteger(count), 5) << "a value of another type";
+  Parameter(plate, "Size")->SetValue(ZORKeshValue::OfInteger(6));
+  EXPECT_EQ(access.GetDouble(plate.Key("Size")), 6) << "a whole number is a real one, too";
+  pin.Follow("Size", plate, "Count");
+  EXPECT_EQ(ZORIValue_var(Parameter(pin, "Size"))->AsReal(), 5);
   pin.access->SetInteger(pin.Key("Count"), 7);
   access.UnsetValue(count);
   EXPECT_EQ(listener->Heard(), "pin\\Count=7 plate\\Count=0 ") << "the pin follows no longer";

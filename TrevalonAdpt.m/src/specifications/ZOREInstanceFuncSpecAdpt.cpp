@@ -6,7 +6,6 @@
 #include "TrevalonParameterBasicServices.h"
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORISpecEvents.h"
-#include "ZORKeshValue.h"
 #include "ZORParmDictionary.h"
 
 namespace {
@@ -19,26 +18,17 @@ Attribute ExposedAttribute(ZORBaseUnknown* specification, const ZORUnicodeString
   return found;
 }
 
-// A whole number is a real one, too.
-ZORIValue_var AsValueOf(const ZORIType_var& type, const ZORIValue_var& value) {
-  ZORIType_var given;
-  if (!type || Failed(value->GetType(given.Receive())) || !given) return nullptr;
-  if (type->IsEqual(ZORParmDictionary::RealType) && given->IsEqual(ZORParmDictionary::IntegerType))
-    return ZORKeshValue::OfReal(value->AsInteger());
-  return type->IsCompatibleWith(given) ? value : nullptr;
-}
-
-// Another parameter is copied with its settings, a plain value is taken if it has the same type.
+// Another parameter is copied with its settings, a plain value is taken if the type allows it.
 HRESULT Set(const Attribute& exposed, const ZORIValue_var& value) {
   if (ZORIKeshParm_var(value)) {
     return TrevalonParameterBasicServices::SetKeshParmValue(exposed.access, exposed.key, value);
   }
   const ZORIKeshParm_var parameter(ZORKesh_GetParm(exposed.access, exposed.key, 1));
-  ZORIType_var type;
-  if (parameter) parameter->GetType(type.Receive());
-  const ZORIValue_var taken = AsValueOf(type, value);
-  if (!taken) return E_FAIL;
-  parameter->SetValue(taken);
+  ZORIType_var own, given;
+  if (parameter) parameter->GetType(own.Receive());
+  value->GetType(given.Receive());
+  if (!own || !own->IsCompatibleWith(given)) return E_FAIL;
+  parameter->SetValue(value);
   return S_OK;
 }
 
