@@ -5,7 +5,7 @@
 namespace {
 
 constexpr std::string_view Mark = ZORDocumentFileReader::Mark;
-constexpr std::uint64_t Version = 1;
+constexpr std::uint64_t Version = 2;
 
 // Any single changed byte changes the sum.
 std::uint64_t SumOf(std::string_view name, std::string_view content) {
@@ -41,7 +41,7 @@ bool ZORDocumentFileWriter::Save(const std::string& path, std::optional<std::siz
 ZORDocumentFileReader::ZORDocumentFileReader(std::string_view bytes) : m_stream(bytes) {
   if (!bytes.starts_with(Mark)) m_stream.Fail("this is no document");
   m_stream.ReadBytes(Mark.size());
-  if (m_stream.ReadNumber() != Version) m_stream.Fail("the document was written by another version");
+  if (m_stream.ReadNumber() > Version) m_stream.Fail("the document was written by a later version");
 }
 
 ZORDocumentFileSection ZORDocumentFileReader::Next() {

@@ -30,6 +30,9 @@ enum Tag : unsigned char {
   Outsides
 };
 
+// In place of a quality: the one that the catalog declares, which a later version may correct.
+constexpr unsigned char AsDeclared = sp_OUT + 1;
+
 enum Flag : unsigned char { UpToDate = 1, MarksLate = 2, Incomplete = 4 };
 
 // Texts are written once, and told by their number afterwards.
@@ -107,8 +110,10 @@ class Writer {
     }
     m_contents.WriteNumber(told.size());
     for (const Slot slot : told) {
-      m_contents.WriteNumber(m_names.NumberOf(*feature.GetDeclaration(slot)->name));
-      m_contents.WriteByte(static_cast<unsigned char>(feature.GetQuality(slot)));
+      const ZORAttributeDeclaration& attribute = *feature.GetDeclaration(slot);
+      const ZORAttrInOut quality = feature.GetQuality(slot);
+      m_contents.WriteNumber(m_names.NumberOf(*attribute.name));
+      m_contents.WriteByte(quality == attribute.quality ? AsDeclared : static_cast<unsigned char>(quality));
       WriteValue(feature.GetOwnValue(slot));
     }
   }
@@ -284,8 +289,8 @@ class Reader {
     for (std::size_t left = m_stream.ReadCount(3); left > 0; --left) {
       const Slot slot = FindSlot(feature, ReadName());
       const unsigned char quality = m_stream.ReadByte();
-      if (quality > sp_OUT) m_stream.Fail("an attribute has an unknown quality");
-      feature.SetQuality(slot, static_cast<ZORAttrInOut>(quality));
+      if (quality > AsDeclared) m_stream.Fail("an attribute has an unknown quality");
+      if (quality != AsDeclared) feature.SetQuality(slot, static_cast<ZORAttrInOut>(quality));
       ReadValue(feature, slot);
     }
     feature.Restore(stamps);

@@ -484,6 +484,23 @@ TEST(Documents, KeepAddedAttributesThatAreDeclaredByNow) {
   EXPECT_EQ(plate.access->GetInteger(plate.Key("Count")), 7);
 }
 
+// The next version of a catalog may also correct what an attribute is for.
+TEST(Documents, TakeTheQualitiesThatAreDeclaredByNow) {
+  WriteCatalog("Corrected.feat", "uses Test.feat\ntype Corrected : TestShape\n  Count integer in\nend\n");
+  std::string features;
+  {
+    const Part part;
+    const Feature plate = part.Add("plate");
+    plate.access->SetInteger(plate.Key("Count"), 7);
+    plate.access->SetQuality(plate.Key("Size"), sp_OUT);
+    features = Renamed(FeaturesOf(*part.document), "TestShape", "Corrected");
+  }
+  const Part part(OpenedFrom(WrittenWith(Renamed(features, "Test.feat", "Corrected.feat"))));
+  const Feature plate = part.Find("plate");
+  EXPECT_EQ(plate.access->GetQuality(plate.Key("Count")), sp_IN);
+  EXPECT_EQ(plate.access->GetQuality(plate.Key("Size")), sp_OUT) << "of this feature only";
+}
+
 TEST(Documents, NameOnlyInstalledCatalogs) {
   WriteCatalog("Stray.feat", "type Stray : MechanicalFeature\nend\n");
   const std::filesystem::path stray = TestFolder() / "Stray.feat";
