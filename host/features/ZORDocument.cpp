@@ -466,10 +466,13 @@ ZORISpecObject_var ZORDocument::FindFeature(unsigned int identifier) const {
 
 HRESULT ZORDocument::GetDocRoots(ZORListValZORBaseUnknown_var& roots) {
   for (ZORFeature* feature : m_data->container->GetFeatures()) {
-    if (!feature->GetFather() && (feature->IsAKindOf("MechanicalPart") || feature->IsAKindOf(ProductFeature)))
-      roots.Append(ZORBaseUnknown_var(feature));
+    if (IsRoot(*feature)) roots.Append(ZORBaseUnknown_var(feature));
   }
   return S_OK;
+}
+
+bool ZORDocument::IsRoot(const ZORFeature& feature) {
+  return !feature.GetFather() && (feature.IsAKindOf("MechanicalPart") || feature.IsAKindOf(ProductFeature));
 }
 
 ZORDocument* ZORSpecGetObjectDocument(ZORBaseUnknown* object) {

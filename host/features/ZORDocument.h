@@ -19,6 +19,7 @@
 #include "ZORImplementation.h"
 #include "ZORUuid.h"
 
+class ZORFeature;
 class ZORFeatureContainer;
 
 class ZORDocument : public ZORImplementation, public ZORIDocRoots {
@@ -59,6 +60,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // The other document is to be saved together with this one.
   void SetDocumentToSave(ZORDocument* other);
   HRESULT GetDocRoots(ZORListValZORBaseUnknown_var& roots) override;
+  // Whether it is the part or root product, without which its document can't be opened.
+  static bool IsRoot(const ZORFeature& feature);
 
   ZORBoolean IsNull() const override;
   // The first identifier, by which the features are known wherever the document is saved. The document gets

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "ZORDocument.h"
 #include "ZORFeature.h"
 #include "ZORFeatureCatalog.h"
 #include "ZORISpecObject.h"
@@ -28,10 +29,14 @@ bool IsStartup(const ZORFeature& feature) {
 
 }  // namespace
 
+bool ZORSpecLifeCycleObjectExt::MayGo(const ZORFeature& feature) {
+  return !ZORDocument::IsRoot(feature) && !IsMainBody(feature) && !IsStartup(feature);
+}
+
 // The components go first, the last one before the others, each through the father's own Remove.
 void ZORSpecLifeCycleObjectExt::remove(int closing) {
   if (!Feature() || Feature()->IsNull()) return;
-  if (!closing && (IsMainBody(*Feature()) || IsStartup(*Feature()))) return;  // a part or type always has it
+  if (!closing && !MayGo(*Feature())) return;
   ZORMbiErrorServices::ForgetFailureOf(Feature());
   const ZORISpecObject_var self(Feature());
   std::vector<ZORISpecObject_var> components;

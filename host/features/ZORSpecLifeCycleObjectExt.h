@@ -11,5 +11,8 @@ class ZORSpecLifeCycleObjectExt
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
+  // A document, part or type always has some features: they go only on closing.
+  static bool MayGo(const ZORFeature& feature);
+
   void remove(int closing) override;
 };

@@ -46,8 +46,10 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
 
   ZORISpecObject_var startup;
   Add("instance")->GetStartUp(startup.Receive());
-  TrevalonBasicServices::DeleteFeature(startup);  // others are made of it: stays
-  EXPECT_FALSE(TrevalonBasicServices::DeletedObjPointer(startup, FALSE));
+  for (const ZORISpecObject_var& needed : {startup, m_part}) {  // by features of its type, by its document
+    TrevalonBasicServices::DeleteFeature(needed);
+    EXPECT_FALSE(TrevalonBasicServices::DeletedObjPointer(needed, FALSE));
+  }
 }
 
 TEST_F(Removal, ACopyHasItsOwnComponentsAndRefersToThem) {
