@@ -28,7 +28,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
  public:
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism", "DescribedPrism"}};
-  static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsNewResult = true,
+  static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsResults = true,
                      s_tellsPlaces = true;
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
@@ -38,7 +38,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
     return S_OK;
   }
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
-    if (operand == operand::Removed && !s_tellsNewResult) return Fail();
+    if (!s_tellsResults) return Fail();
     return ZOREFunctionalSpecificationDescriptionPrism::GetFunctionalResultToConnect(operand, frtc);
   }
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
@@ -182,7 +182,7 @@ class Forgetful : public Designer {
   }
   ~Forgetful() override {
     Application::s_isNewVersion = false;
-    Application::s_tellsOperands = Application::s_tellsNewResult = Application::s_tellsPlaces = true;
+    Application::s_tellsOperands = Application::s_tellsResults = Application::s_tellsPlaces = true;
   }
 
   void ExpectVolume(double volume) {
@@ -270,18 +270,35 @@ TEST_F(Forgetful, BlocksLoseNoResultThatTheyCantTell) {
   EXPECT_EQ(ZORIFunctionalSpecification_var(m_rail)->AddFunctionalResultToConnect(
                 ZORIFunctionalSpecification::ResultType_Solid, &hollow.Receive(), TRUE, operand::Removed),
             S_OK);
-  Application::s_tellsNewResult = false;
+  Application::s_tellsResults = false;
   EXPECT_EQ(ManageRail(), E_FAIL);
-  Application::s_tellsNewResult = true;
+  Application::s_tellsResults = true;
   EXPECT_EQ(ManageRail(), S_OK);
   ExpectVolume(60000);
-  Application::s_tellsNewResult = false;
+  Application::s_tellsResults = false;
   EXPECT_THROW(DesignedPart::MoveInto(other, m_rail), std::runtime_error);
-  Application::s_tellsNewResult = true;
+  Application::s_tellsResults = true;
   ExpectVolume(60000);
   DesignedPart::MoveInto(other, m_rail);
   ExpectVolume(60000);
   EXPECT_EQ(m_designed->GetVolume(other), 0);
+}
+
+TEST_F(Forgetful, BlocksAreImportedOnceTheyTellTheirResults) {
+  DesignedPart other;
+  other.Import(m_rail);
+  double volume = 8000;
+  for (bool* const tells : {&Application::s_tellsResults, &Application::s_tellsPlaces}) {
+    SetHeight(m_rail, (volume += 400) / 400);
+    EXPECT_EQ(Update(), "");
+    *tells = false;
+    other.Update();
+    EXPECT_EQ(other.TakeFailures().size(), 1U);
+    EXPECT_THROW(DesignedPart().Import(m_rail), std::runtime_error);
+    *tells = true;
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+  }
 }
 
 TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {

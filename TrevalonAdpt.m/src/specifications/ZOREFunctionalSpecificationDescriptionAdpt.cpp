@@ -311,10 +311,14 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     if (!importable.Locate(operand)) continue;
     ZORBaseUnknown_var frtc;
     ZORISpecAttrKey_var key;
-    if (!tellsOwn || own.Locate(operand)) GetFunctionalResultToConnect(operand, &frtc.Receive());
+    const bool isOwn = tellsOwn && own.Locate(operand);
+    const HRESULT told =
+        !tellsOwn || isOwn ? GetFunctionalResultToConnect(operand, &frtc.Receive()) : S_FALSE;
+    const HRESULT found = GetOutShapeAttrKey(operand, &key.Receive());
     // An elementary one only tells the key of its own operand, and may get another one.
-    if (Succeeded(GetOutShapeAttrKey(operand, &key.Receive())) || IsOneOperandEFS(*this))
-      results.Append(frtc, operand, key, this);
+    const bool fits = Succeeded(found) || IsOneOperandEFS(*this);
+    if (isOwn && Failed(OrNone(fits ? told : found))) return E_FAIL;  // it can't tell for now
+    if (fits) results.Append(frtc, operand, key, this);
   }
   return S_OK;
 }
