@@ -18,6 +18,7 @@
 
 namespace {
 
+// Empty while the description of its specification can't tell.
 ZORUnicodeString OperandOf(ZORBaseUnknown* result) {
   ZORUnicodeString operand;
   TrevalonServices::GetOperandName(result, operand);
@@ -68,6 +69,7 @@ HRESULT ZOREBuildModifierAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc, con
                                                        ZORListValZORBaseUnknown_var& inputs,
                                                        ZORListValZORUnicodeString& keys) {
   const ZORUnicodeString operand = OperandOf(frtc);
+  if (operand.IsEmpty()) return E_FAIL;
   ZORListValZORBaseUnknown_var givers;
   for (const ZORBaseUnknown_var& modified : ModifiedBy(this)) AppendGivers(modified, givers);
   for (const ZORBaseUnknown_var& giver : givers) {
@@ -90,12 +92,14 @@ HRESULT ZOREBuildModifierAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbi
                                               const ZORListValZORBaseUnknown_var&,
                                               const ZORListValZORBaseUnknown_var& bodies,
                                               ZORMfStoreProcReportType& store, ZORBody_var& body) {
+  const ZORUnicodeString operand = OperandOf(frtc);
+  if (operand.IsEmpty()) return E_FAIL;
   for (const ZORBaseUnknown_var& each : bodies) {
     const HRESULT added = TrevalonBuildServices::CreateBooleanOperation(frtc, data, body, ZORBody_var(each),
                                                                         ZORMbiBooleanOperationType_Add,
                                                                         GetTopoOperatorMode(), store, body);
     if (Failed(added)) return added;
   }
-  const HRESULT modified = IsAtWork() ? ModifyBody(OperandOf(frtc), frtc, data, store, body) : S_OK;
+  const HRESULT modified = IsAtWork() ? ModifyBody(operand, frtc, data, store, body) : S_OK;
   return Failed(modified) || body ? modified : S_FALSE;
 }

@@ -30,6 +30,7 @@
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFmInputHandleAdpt.h"
 #include "ZOREFmLocalModifierAdpt.h"
+#include "ZOREFunctionalSpecificationDescriptionModifier.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZOREMoveFuncSpecAdpt.h"
 #include "ZOREUdfExternalViewFuncSpecAdpt.h"
@@ -185,6 +186,21 @@ class ZOREBuildSlot : public ZORExtension<ZOREBuildSlot, ZOREBuildModifierAdpt> 
   }
 };
 ZOR_REGISTER_BOA(ZORIBuild, ZOREBuildSlot)
+
+class ZOREFunctionalSpecificationDescriptionSlot
+    : public ZORExtension<ZOREFunctionalSpecificationDescriptionSlot,
+                          ZOREFunctionalSpecificationDescriptionModifier> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Slot"}};
+  static inline int s_answers = -1;  // left until it can't tell; negative: always
+
+  HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
+    if (!s_answers) return E_FAIL;
+    --s_answers;
+    return ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(operands);
+  }
+};
+ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionSlot)
 
 class ZOREFmFuncSpecWithInternalGeneratedSlot
     : public ZORExtension<ZOREFmFuncSpecWithInternalGeneratedSlot, ZOREFmFuncSpecWithInternalAdpt> {
@@ -742,6 +758,24 @@ TEST(Authors, WriteModifiersThatGoBelowThoseOfAnInstance) {
   DesignedPart::Modify(right, deep);
   EXPECT_EQ(part.Update(), "");
   EXPECT_NEAR(part.GetVolume(), 20000 - 20 * 10 * (8 + 8), 1e-6);
+}
+
+TEST(Authors, WriteModifiersThatCantTellTheirOperandsForNow) {
+  int& answers = ZOREFunctionalSpecificationDescriptionSlot::s_answers;
+  bool fails = true;
+  for (int given = 1; fails; ++given) {
+    SCOPED_TRACE(given);
+    DesignedPart part;
+    const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0});
+    AddSlot(part, 5, board);
+    EXPECT_EQ(part.Update(), "");
+    DesignedPart::SetHeight(board, 9);
+    answers = given;
+    fails = !part.Update().empty();
+    answers = -1;
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), 50 * 50 * 9 - 50 * 10 * 4, 1e-6);
+  }
 }
 
 TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
