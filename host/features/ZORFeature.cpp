@@ -312,7 +312,7 @@ void ZORFeature::DropRemembered() {
 void ZORFeature::Delete() {
   if (IsNull()) return;
   const ZORHandle<ZORFeature> alive(this);
-  ZORPublisher::Publish(*this, ZORSpecNewEvents::DeleteEvent, nullptr, true);
+  Publish(ZORSpecNewEvents::DeleteEvent);
   if (IsNull()) return;  // who heard of it has removed it
   KeepStamps();
   m_container->ForgetShownName(*this);

@@ -1,8 +1,17 @@
 #include "ZORPublisher.h"
 
+#include <algorithm>
 #include <string>
+#include <string_view>
 
 #include "ZORBaseUnknown_WR.h"
+#include "ZORSpecNewEvents.h"
+
+namespace {
+
+constexpr std::string_view Removal = ZORSpecNewEvents::DeleteEvent;
+
+}  // namespace
 
 struct ZORPublisher::Subscription {
   int identifier;
@@ -38,9 +47,9 @@ void ZORPublisher::Remove(const ZORBaseUnknown& subscriber) {
   if (m_subscriptions->empty()) m_subscriptions.reset();
 }
 
-void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification,
-                           bool goes) {
+void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification) {
   if (!m_subscriptions) return;
+  const bool goes = event == Removal;
   const ZORBaseUnknown_var alive(&publisher);
   const std::vector<Subscription> subscriptions = *m_subscriptions;
   const struct Told {
@@ -48,11 +57,26 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
     const int before;
     ~Told() { last = before; }
   } told{m_lastTold, m_lastTold};
+  // Who has heard that the publisher goes has done with it, and hears nothing else.
+  const auto hasDone = [&](const Subscription& each) {
+    return std::ranges::any_of(subscriptions, [&](const Subscription& other) {
+      return other.extension == each.extension && other.event == Removal && other.identifier <= told.before;
+    });
+  };
   for (const Subscription& each : subscriptions) {
     const ZORBaseUnknown_var subscriber(each.subscriber);
     if (!subscriber || publisher.IsNull() || each.event != event) continue;
-    if (goes && each.identifier <= told.before) continue;
+    if (goes ? each.identifier <= told.before : told.before && hasDone(each)) continue;
     if (goes) m_lastTold = each.identifier;
     each.method(each.extension, event, &publisher, notification, each.data, each.identifier);
   }
+}
+
+int ZORPublisher::AnnounceRemoval(ZORBaseUnknown& publisher) {
+  const int before = m_lastTold;
+  // Who subscribes while it is being told hears later.
+  const int last = m_subscriptions ? m_subscriptions->back().identifier : before;
+  Publish(publisher, ZORSpecNewEvents::DeleteEvent, nullptr);
+  m_lastTold = last;
+  return before;
 }

@@ -17,10 +17,13 @@ class ZORPublisher {
   // The positive identifier of the subscription.
   int Add(ZORBaseUnknown& subscriber, const char* event, ZORCallbackMethod method, void* data);
   void Remove(const ZORBaseUnknown& subscriber);
-  // Callbacks may change the subscriptions, and remove the publisher. `goes`: the event tells that the
-  // publisher is about to go. If a callback removes it then, only those hear of it who haven't yet.
-  void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification,
-               bool goes = false);
+  // Callbacks may change the subscriptions, and remove the publisher. When one removes it as it hears that it
+  // is about to go, only those hear of that who haven't yet.
+  void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification);
+  // Tells that the publisher is about to go, before anything that belongs to it does. Who has heard of it
+  // hears nothing else from the publisher until SetLastTold gets what this answers.
+  int AnnounceRemoval(ZORBaseUnknown& publisher);
+  void SetLastTold(int last) { m_lastTold = last; }
 
  protected:
   ~ZORPublisher();

@@ -4,10 +4,12 @@
 
 #include "LifeCycleObject.h"
 #include "ZORFeature.h"
+#include "ZORSpecLifeCycleObjectExt.h"
 
 namespace {
 
 using Features = std::vector<ZORFeature*>;
+using Handle = ZORHandle<ZORFeature>;
 
 // Orders features for their removal: each comes after those of them that are its inputs. One that lies in
 // another of them isn't listed, as it goes with that.
@@ -65,6 +67,24 @@ class RemovalOrder {
   Features m_ordered;
 };
 
+// Tells those who listen before anything goes: they may copy or refuse that, or remove others. When it ends,
+// what has stayed can be announced again.
+class Announcement {
+ public:
+  ~Announcement() {
+    for (const auto& [feature, lastTold] : m_told) feature->SetLastTold(lastTold);
+  }
+  void Tell(const Handle& feature) {
+    if (!feature || feature->IsNull() || !ZORSpecLifeCycleObjectExt::MayGo(*feature)) return;
+    m_told.emplace_back(feature, feature->AnnounceRemoval(*feature));
+    const Features components = feature->GetComponents();
+    for (const Handle& component : std::vector<Handle>(components.begin(), components.end())) Tell(component);
+  }
+
+ private:
+  std::vector<std::pair<Handle, int>> m_told;
+};
+
 }  // namespace
 
 void RemoveFromDocument(const ZORISpecObject_var& feature) {
@@ -84,6 +104,8 @@ int RemoveFromDocument(const ZORListValZORBaseUnknown_var& objects) {
     if (ZORFeature* const feature = ZORFeature::Behind(object)) features.push_back(feature);
   }
   const auto ordered = RemovalOrder(features).Get();
+  Announcement announcement;
+  for (const ZORISpecObject_var& feature : ordered) announcement.Tell(ZORFeature::Behind(feature));
   for (const ZORISpecObject_var& feature : ordered) RemoveFromDocument(feature);
   return static_cast<int>(features.size());
 }

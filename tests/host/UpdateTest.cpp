@@ -312,6 +312,40 @@ TEST(Events, OfARemovalReachEachOnceThoughTwoGoTogether) {
   }
 }
 
+TEST(Events, OfARemovalComeBeforeAnythingGoesAndAreTheLast) {
+  const Part part;
+  const Feature set = part.Add("set"), inside = part.Make("inside"), beside = part.Add("beside");
+  set.Point("Single", inside);
+  struct Witness : ZORBaseUnknown {
+    void Hear(const char*, void*, ZORNotification*, void*, int) {
+      ++heard;
+      for (const Feature& each : all) EXPECT_FALSE(each->IsNull());
+      if (refuses && heard == 3) ZORError::Throw(new ZORMfErrUpdate, __FILE__, __LINE__);
+    }
+    std::vector<Feature> all;
+    bool refuses = false;
+    int heard = 0;
+  } witness;
+  witness.all = {set, inside, beside};
+  ZORListValZORBaseUnknown_var selected;
+  for (const Feature& each : witness.all) {
+    if (each.object != inside.object) selected.Append(each.object);
+    for (const char* const event : {ZORSpecNewEvents::DeleteEvent, ZORSpecNewEvents::ModifyEvent})
+      AddCallback(&witness, each, event, &Witness::Hear, nullptr);
+  }
+  for (const bool isRefused : {true, false}) {
+    witness.refuses = isRefused;
+    witness.heard = 0;
+    try {
+      RemoveFromDocument(selected);
+    } catch (ZORError* error) {
+      error->Flush();
+    }
+    EXPECT_EQ(witness.heard, 3);
+    for (const Feature& each : witness.all) EXPECT_EQ(each->IsNull(), !isRefused);
+  }
+}
+
 TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
   const Part part;
   ZORFeatureContainer* const container = part.document->GetContainer();
