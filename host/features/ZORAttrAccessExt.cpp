@@ -237,17 +237,17 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (position == size + 1) return SetReference(slot, *target);
     const ZORReference* const old = (*list)[static_cast<std::size_t>(position - 1)].get();
     if (&old->Target() == target) return S_OK;
-    const HRESULT result = SetReference(slot, *target);
+    if (Failed(SetReference(slot, *target))) return E_FAIL;
     MoveLastTo(slot, *old);
     ZORFeature::Drop(*old);
-    return result;
+    return S_OK;
   }
 
   HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
     const Slot slot = Need(key);
     ZORFeature* const target = ZORFeature::Behind(feature);
     if (slot == ZORFeature::NoSlot || !IsList(slot) || position < 1 || !Takes(slot, target)) return E_FAIL;
-    SetReference(slot, *target);
+    if (Failed(SetReference(slot, *target))) return E_FAIL;
     ZORReferenceList& list = *OwnList(slot);
     if (static_cast<std::size_t>(position) < list.size())
       MoveLastTo(slot, *list[static_cast<std::size_t>(position - 1)]);
@@ -545,7 +545,9 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   HRESULT SetReference(Slot slot, ZORFeature& target) {
+    const ZORHandle<ZORFeature> alive(&target);
     if (Feature()->GetDeclaration(slot)->HoldsFeatures()) target.LeaveFather();
+    if (target.IsNull() || Feature()->IsNull()) return E_FAIL;  // a callback has removed it
     auto reference = std::make_unique<ZORReference>(*Feature(), slot, target);
     if (IsList(slot)) {
       ListIn<ZORReferenceList>(Feature()->EditValue(slot)).push_back(std::move(reference));
@@ -553,7 +555,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
       Feature()->EditValue(slot) = std::move(reference);
     }
     Feature()->Changed(slot);
-    return S_OK;
+    return target.IsNull() || Feature()->IsNull() ? E_FAIL : S_OK;
   }
 
   // Whether the attribute of the target already follows this one: a link back would never end.

@@ -198,6 +198,7 @@ void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
 }
 
 void ZORFeature::Changed(Slot slot) {
+  const ZORHandle<ZORFeature> alive(this);  // a callback may remove it
   Touch();
   if (m_attributes[slot].quality == sp_IN || MakesLate(slot)) MarkNotUpToDate();
   if (m_attributeLinks.first) {
@@ -317,6 +318,7 @@ void ZORFeature::Delete() {
   KeepStamps();
   m_container->ForgetShownName(*this);
   DropPointing();
+  if (IsNull()) return;  // who heard that its father has changed has removed it
   for (Attribute& attribute : m_attributes) attribute.value = {};
   m_container->Forget(*this);
   m_container = nullptr;

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "TraceErrorsOf.h"
 #include "ZORBaseUnknown_WR.h"
 #include "ZORSpecNewEvents.h"
 
@@ -68,7 +69,14 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
     if (!subscriber || publisher.IsNull() || each.event != event) continue;
     if (goes ? each.identifier <= told.before : told.before && hasDone(each)) continue;
     if (goes) m_lastTold = each.identifier;
-    each.method(each.extension, event, &publisher, notification, each.data, each.identifier);
+    const auto tell = [&] {
+      each.method(each.extension, event, &publisher, notification, each.data, each.identifier);
+    };
+    if (goes || notification) {  // who hears of a removal or of a parameter's value may refuse it by an error
+      tell();
+    } else {
+      TraceErrorsOf(tell);
+    }
   }
 }
 

@@ -346,6 +346,33 @@ TEST(Events, OfARemovalComeBeforeAnythingGoesAndAreTheLast) {
   }
 }
 
+TEST(Events, OfAChangeStopNothingWhateverIsDoneThen) {
+  struct Heedless : ZORBaseUnknown {
+    void Hear(const char*, void*, ZORNotification*, void*, int) {
+      if (!removed) ZORError::Throw(new ZORMfErrUpdate, __FILE__, __LINE__);
+      RemoveFromDocument(removed);
+    }
+    ZORISpecObject_var removed;
+  };
+  for (const bool removes : {false, true}) {
+    for (const bool moves : {false, true}) {
+      const Part part;
+      const Feature set = part.Add("set"), other = part.Add("other"), inside = part.Make("inside");
+      set.Point("Single", inside);
+      Heedless listener;
+      if (removes) listener.removed = inside.object;
+      AddCallback(&listener, set, ZORSpecNewEvents::ModifyEvent, &Heedless::Hear, nullptr);
+      if (moves) {
+        EXPECT_EQ(other.Point("Single", inside), removes ? E_FAIL : S_OK);
+      } else {
+        RemoveFromDocument(inside.object);
+      }
+      EXPECT_EQ(inside->IsNull(), removes || !moves);
+      EXPECT_EQ(bool(other.Get("Single")), !inside->IsNull());
+    }
+  }
+}
+
 TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
   const Part part;
   ZORFeatureContainer* const container = part.document->GetContainer();
