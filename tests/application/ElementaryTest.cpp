@@ -237,6 +237,24 @@ TEST(Elementary, StaysInAnImportWhileOthersAreWorkedOn) {
   EXPECT_NEAR(part.GetVolume(), 178000, 1e-6);
 }
 
+TEST(Elementary, IsCopiedWithoutLinkAsItWasChangedLast) {
+  DesignedPart source;
+  const ZORISpecObject_var set = source.AddSet();
+  const ZORISpecObject_var sheet =
+      AddSheetPrism(source, "Sheet", {10, 10, 10}, {0, 0, 0}, operand::Added, set);
+  const ZORISpecObject_var notch = AddNotch(sheet, {10, 10, 1}, {0, 0, 0});
+  double height = 1;
+  for (const ZORISpecObject_var& copied : {sheet, set, source.GetBody()}) {
+    SCOPED_TRACE(testing::PrintToString(copied));
+    EXPECT_EQ(source.Update(), "");
+    DesignedPart::SetHeight(notch, ++height);
+    DesignedPart part;
+    part.Import(copied, {}, false);
+    EXPECT_EQ(part.Update(), "");
+    EXPECT_NEAR(part.GetVolume(), 1000 - 100 * height, 1e-6);
+  }
+}
+
 // With its shape, an import gets its results in another order than before.
 TEST(Elementary, ComesToAnImportAfterANewVersion) {
   constexpr BodyType Newer{"NewerPrtCFS", "SpecificationTests.feat"};

@@ -3,9 +3,12 @@
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "FindLink.h"
 #include "Flags.h"
 #include "ImportTransformations.h"
+#include "ImportedPieces.h"
+#include "KeepWhere.h"
 #include "KeptMarks.h"
 #include "LateTypes.h"
 #include "LinkTrace.h"
@@ -15,12 +18,14 @@
 #include "Pointed.h"
 #include "ReturnNewError.h"
 #include "Says.h"
+#include "SourceState.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonCatalogBasicServices.h"
 #include "TrevalonChangePositionServices.h"
 #include "TrevalonContributionServices.h"
+#include "TrevalonEFSInternalServices.h"
 #include "TrevalonElementaryImportServices.h"
 #include "TrevalonErrorObjServices.h"
 #include "TrevalonFRTCServices.h"
@@ -200,10 +205,19 @@ HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
 
 // One without link never takes anything later, so what fails is told, also if its designer has hidden it.
 HRESULT UpdateSourceToCopy(ZORBaseUnknown* source) {
-  ZORError* error = nullptr;
-  if (!Says(&TrevalonBasicServices::IsUpToDate, source) &&
-      Failed(TrevalonBasicServices::UpdateWithoutError(source, &error, TRUE))) {
-    return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+  Features toCopy;
+  ListSourcePieces(source, toCopy);
+  // A specification may be up to date without the elementary ones that it holds.
+  KeepWhere(toCopy, [](const ZORBaseUnknown_var& piece) {
+    return TrevalonEFSInternalServices::IsElementary(piece) && Says(&GivesItsShape, piece, nullptr);
+  });
+  toCopy.Append(source);
+  for (const ZORBaseUnknown_var& each : toCopy) {
+    ZORError* error = nullptr;
+    if (!Says(&TrevalonBasicServices::IsUpToDate, each) &&
+        Failed(TrevalonBasicServices::UpdateWithoutError(each, &error, TRUE))) {
+      return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
+    }
   }
   const ZORAllShown shown(source);
   if (!ZORAllShown::Fails(source)) return S_OK;
