@@ -417,6 +417,12 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
   DesignedPart::SetActive(copy, false);
   m_designed->Copy({copy});
   EXPECT_EQ(coloursIn(*m_designed).Size(), 2);
+
+  const ZORISpecObject_var pin = m_source->AddBlock("Pin", {1, 1, 1}, {0, 0, 90});
+  const ZORISpecObject_var madeTemplate = DesignedPart::MakeTemplate("Pins", {pin});
+  DesignedPart::MoveInto(m_source->AddBody(), m_lug);  // what is refused comes before it
+  EXPECT_THROW(m_source->Copy({madeTemplate, m_lug}), std::runtime_error);
+  EXPECT_EQ(coloursIn(*m_source).Size(), 1);
 }
 
 TEST_F(CopyTest, WhatIsCopiedStaysSelected) {

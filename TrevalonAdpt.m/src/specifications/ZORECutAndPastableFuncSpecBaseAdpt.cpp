@@ -32,6 +32,7 @@
 #include "ZORFmManageContribution.h"
 #include "ZORIBRepAccess.h"
 #include "ZORIContainer.h"
+#include "ZORIFunctionalSpecification.h"
 #include "ZORIMfBRep.h"
 #include "ZORISpecObject.h"
 #include "ZORIUdfFeature.h"
@@ -226,16 +227,17 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
 int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
                                                           const ZORFormat* format, Features* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
-  if (Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)) {
-    EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, source, ""));
-    return 0;
-  }
   SetSourcePathWithPathSelection(associations);
   Copies::AddPropertyCFSType(this, associations);
-  HRESULT linked = CheckContributesAgain(source, associations);
+  HRESULT linked = Says(&TrevalonUDFServices::IsAnUdfFuncSpec, source, ZORFmUdfFuncSpecType_InUdfFeatureSet)
+                       ? ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, source, "")
+                       : CheckContributesAgain(source, associations);
   if (Succeeded(linked) && IsOfType(source, ZORFmResultType_Import))
     linked = TrevalonImportServices::KeepForPaste(source, this);
   if (Failed(linked)) {
+    // Sources that come after this one don't get their turn, but have such colours, too.
+    for (const int pair : associations.FindPairs(ZORIFunctionalSpecification::ClassId()))
+      Copies::RazColorBRepFeaturesForCCP(associations.WasAssociatedTo(pair));
     EndStep(linked);
     return 0;
   }
