@@ -401,11 +401,15 @@ HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBase
   if (Failed(TrevalonCFEServices::GetCFEByName(specification, operand, &cfe.Receive()))) return E_FAIL;
   if (!cfe) return S_FALSE;
 
+  const ZORISpecObject_var source = TrevalonBasicServices::GetResultOut(cfe, TRUE);
   ZORBoolean same = FALSE;
-  if (Failed(TrevalonImportServices::IsSynchronizedFRTCResultInfos(
-          specification, frtc, TrevalonBasicServices::GetResultOut(cfe, TRUE), cfe, operand, same))) {
-    return E_FAIL;
-  }
+  const auto compare = [&](ZORBaseUnknown* element) {
+    return TrevalonImportServices::IsSynchronizedFRTCResultInfos(specification, frtc, source, element,
+                                                                 operand, same);
+  };
+  // Given the element, the comparison asks all its contributions first. There may be thousands, and each
+  // comes here: another result is told without them.
+  if (Failed(compare(nullptr)) || (same && Failed(compare(cfe)))) return E_FAIL;
   infos = ZORFmOptimizeLinkContributionToFRTCMode_OptimResult |
           (same ? ZORFmOptimizeLinkContributionToFRTCMode_SameResult
                 : ZORFmOptimizeLinkContributionToFRTCMode_NewResult);
