@@ -155,6 +155,7 @@ void ObjectCCP_SPEC::LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associa
   ZORFeature* const feature = ZORFeature::Behind(copy);
   if (!source || !feature) return;
   if (associations.StartLinks(feature)) Link(*source, *feature, associations);
+  if (!associations.StartLinks(feature, true)) return;
   for (ZORFeature* component : feature->GetComponents()) LinkWithInside(component, associations);
 }
 

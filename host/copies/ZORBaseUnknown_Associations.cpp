@@ -37,9 +37,11 @@ ZORBaseUnknown* ZORBaseUnknown_Associations::WasAssociatedTo(const ZORBaseUnknow
   return WasAssociatedTo(Find(m_byCopy, copy));
 }
 
-bool ZORBaseUnknown_Associations::StartLinks(const ZORBaseUnknown* copy) {
+bool ZORBaseUnknown_Associations::StartLinks(const ZORBaseUnknown* copy, bool inside) {
   const int pair = Find(m_byCopy, copy);
-  return Holds(pair) && !std::exchange(m_pairs[static_cast<std::size_t>(pair - 1)].isLinked, true);
+  if (!Holds(pair)) return false;
+  Pair& linked = m_pairs[static_cast<std::size_t>(pair - 1)];
+  return !std::exchange(inside ? linked.isLinkedInside : linked.isLinked, true);
 }
 
 const std::vector<int>& ZORBaseUnknown_Associations::FindPairs(const IID& iid) const {

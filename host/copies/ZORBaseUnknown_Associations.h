@@ -19,8 +19,8 @@ class ZORBaseUnknown_Associations {
   ZORBaseUnknown* WasAssociatedTo(int pair) const { return Holds(pair) ? At(pair).source.Get() : nullptr; }
   void GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const;
   int Size() const { return static_cast<int>(m_pairs.size()); }
-  // True once for each copy: then its links are to be made.
-  bool StartLinks(const ZORBaseUnknown* copy);
+  // True once for each copy: then its links are to be made, or with `inside` those of all that it holds.
+  bool StartLinks(const ZORBaseUnknown* copy, bool inside = false);
   // The pairs of features whose copies answer the interface. Remembered: each new pair is asked once.
   const std::vector<int>& FindPairs(const IID& iid) const;
 
@@ -29,6 +29,7 @@ class ZORBaseUnknown_Associations {
     ZORBaseUnknown_var source;
     ZORBaseUnknown_var copy;
     bool isLinked = false;
+    bool isLinkedInside = false;
   };
   struct Found {
     IID iid;
