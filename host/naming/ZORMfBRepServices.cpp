@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CellLabel.h"
 #include "ModelerCall.h"
 #include "ZORBRepAccess.h"
 #include "ZORBaseUnknown_Associations.h"
@@ -124,6 +125,14 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     return body && body->GetShape() && !name.FindIn(*body).empty();
   });
   return ZORBRepAccess::Make(name, place == copies.end() ? copies[1] : *place);
+}
+
+ZORListValZORISpecObject_var ZORMfBRepServices::ListMakers(ZORIMfBRep* selection) {
+  CellName name = NameOfWhatItTakes(selection);
+  name.faces.insert(name.faces.end(), name.neighbours.begin(), name.neighbours.end());
+  ZORListValZORISpecObject_var makers;
+  for (const ZORISpecObject_var& maker : MakersOf(name, ZORBrpGraph::Of(selection))) makers.Append(maker);
+  return makers;
 }
 
 ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, unsigned int number, int, int) {

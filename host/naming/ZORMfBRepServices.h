@@ -22,6 +22,8 @@ class ZORMfBRepServices {
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);
+  // The features that made the faces by which a kept selection is known, its neighbours included.
+  static ZORListValZORISpecObject_var ListMakers(ZORIMfBRep* selection);
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
   // Container for BRep features; container that the object lies in.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);

@@ -1,11 +1,15 @@
 // Selections on a copy, as those on its source. First the result is found on the copy that stands for the one
 // that the selection lies on, then the cell that the naming of both tells to be the same.
 #include "ArgumentError.h"
+#include "ByIdentifier.h"
 #include "CombiningShapes.h"
+#include "Features.h"
 #include "HostFrame.h"
 #include "ImportedPieces.h"
 #include "IsPicked.h"
+#include "KeepWhere.h"
 #include "MadeFeature.h"
+#include "ModifierChains.h"
 #include "PlaceInPart.h"
 #include "ReturnNewError.h"
 #include "Says.h"
@@ -243,11 +247,23 @@ ZORBaseUnknown_Associations RemadeFor(ZORBaseUnknown* import, ZORIMfBRep* brep) 
   return remade;
 }
 
-// What an import has put into the shape isn't there before the next update, but its own results are.
-HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAccess_var& found) {
-  ZORListValZORBaseUnknown_var owners;
-  ListImportedPieces(import, owners);
-  owners.Append(import);
+// What can have the faces of the selection in the source: their makers, and modifiers of these.
+Features ListOwnersOfFaces(ZORIMfBRep* brep) {
+  Features owners;
+  for (const ZORIFunctionalResultToConnect_var result : ZORMfBRepServices::ListMakers(brep)) {
+    ZORIFunctionalSpecification_var specification;
+    ZORIElementaryFunctionalSpecification_var elementary;
+    if (result) result->GetFunctionalSpecification(&specification.Receive(), &elementary.Receive());
+    if (elementary) owners.Append(elementary);
+    if (!specification) continue;
+    owners.Append(specification);
+    owners.Append(ListAllModifiersOf(specification));
+  }
+  return owners;
+}
+
+HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep, const ZORBaseUnknown_Associations& remade,
+                        BRepAccess_var& found) {
   SpecObjects results;
   for (const ZORBaseUnknown_var& owner : owners) {
     SpecObjects frtcs;
@@ -257,8 +273,24 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
     }
     results.Append(frtcs);
   }
-  found = FromHost(
-      [&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, results, RemadeFor(import, brep)); });
+  found = FromHost([&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, results, remade); });
+  return S_OK;
+}
+
+// What an import has put into the shape isn't there before the next update, but its own results are. To look
+// through those of all its pieces takes long: the ones that can have the faces come first.
+HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAccess_var& found) {
+  Features all;
+  ListImportedPieces(import, all);
+  Features likely = all;
+  const ByIdentifier sources(ListOwnersOfFaces(brep));
+  KeepWhere(likely, [&](const ZORBaseUnknown_var& piece) { return bool(sources.FindSourceOf(piece)); });
+  const ZORBaseUnknown_Associations remade = RemadeFor(import, brep);
+  for (Features* const owners : {&likely, &all}) {
+    owners->Append(import);
+    if (Failed(FindInResultsOf(*owners, brep, remade, found))) return E_FAIL;
+    if (found) break;
+  }
   return S_OK;
 }
 
