@@ -35,6 +35,12 @@ bool IsWhole(const modeler::Edge& piece, const modeler::Edge& edge) {
   return Dot(lacking, lacking) < modeler::Tolerance * modeler::Tolerance;
 }
 
+// Whether they have the same ends, in the same order.
+bool IsSame(const Line& line, const modeler::Edge& edge) {
+  const Vector start = edge.start - line.start, end = edge.end - line.end;
+  return Dot(start, start) + Dot(end, end) < modeler::Tolerance * modeler::Tolerance;
+}
+
 void AppendEnds(const Line& line, ZORListValdouble& ends) {
   for (const Vector& point : {line.start, line.end}) {
     for (const double value : {point.x, point.y, point.z}) ends.Append(value);
@@ -258,6 +264,8 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
 
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {
   const std::vector<Line> lines = LinesOfSource(copy);
+  // Mostly the names tell the same edges. To look for them in all solids before would take long.
+  if (std::ranges::equal(lines, edges, IsSame)) return !lines.empty();
   const Solids solids = SolidsUpTo(context);
   const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
   int selection = edges.empty() ? 0 : edges.back().selection + 1;

@@ -65,7 +65,7 @@ FaceList Faces(const Body& body) { return FacesIn(body.loops, body.loops.GetBox(
 
 std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin) {
   FaceList faces;
-  body.loops.ForEachOf(origin.generator, [&](const LoopRef& loop) {
+  body.loops.ForEachOf(origin, [&](const LoopRef& loop) {
     const OriginRef& own = loop->plane->origin;
     if (loop->moments.area <= 0 || !own || own->generator != origin.generator || own->key != origin.key)
       return;

@@ -195,24 +195,29 @@ bool Tree::Has(const LoopRef& loop) const {
   return has;
 }
 
-std::uint64_t Tree::BitOf(std::uint64_t maker) {
-  return maker ? std::uint64_t(1) << (maker * 0x9E3779B97F4A7C15u >> 58) : 0;
+std::uint64_t Tree::BitOf(const Origin& origin) {
+  if (!origin.generator) return 0;
+  // An import makes all its faces. Their keys tell the makers in the source, up to the last colon.
+  const std::string_view key = origin.key;
+  const std::uint64_t makers =
+      origin.generator + std::hash<std::string_view>()(key.substr(0, key.rfind(':') + 1));
+  return std::uint64_t(1) << (makers * 0x9E3779B97F4A7C15u >> 58);
 }
 
-std::uint64_t Tree::MakersIn(const Node& node) {
-  if (node.makers) return node.makers;
-  std::uint64_t makers = 0;
+std::uint64_t Tree::OriginsIn(const Node& node) {
+  if (node.origins) return node.origins;
+  std::uint64_t origins = 0;
   for (const NodeRef& part : node.parts) {
-    const std::uint64_t inPart = MakersIn(*part);
+    const std::uint64_t inPart = OriginsIn(*part);
     if (!inPart) return 0;
-    makers |= inPart;
+    origins |= inPart;
   }
   for (const LoopRef& loop : node.loops) {
     const OriginRef& origin = loop->plane->origin;
     if (!origin || !origin->generator) return 0;
-    makers |= BitOf(origin->generator);
+    origins |= BitOf(*origin);
   }
-  return node.makers = makers;
+  return node.origins = origins;
 }
 
 std::optional<Tree> Tree::Exchange(Loops gone, Loops come) const {

@@ -29,8 +29,8 @@ class Tree {
     double volume = 0;           // three times what lies behind them
     std::vector<NodeRef> parts;  // none: this is a leaf
     Loops loops;                 // of a leaf
-    // A bit for the maker of each loop, once all have one: then they keep it. 0: not told yet.
-    mutable std::uint64_t makers = 0;
+    // A bit for the origin of each loop, once all have a maker: then they keep it. 0: not told yet.
+    mutable std::uint64_t origins = 0;
   };
   struct Difference {
     Loops gone, come;  // in their order
@@ -59,10 +59,10 @@ class Tree {
     ForEachWhere([](const Box&) { return true; }, visit);
   }
 
-  // Visits all loops of that maker, in their order, and some others. 0: all that have no maker yet.
+  // Visits all loops of that origin, in their order, and some others. Without maker: all that have none yet.
   template <class Visit>
-  void ForEachOf(std::uint64_t maker, Visit visit) const {
-    if (m_root) ForEachOf(*m_root, BitOf(maker), visit);
+  void ForEachOf(const Origin& origin, Visit visit) const {
+    if (m_root) ForEachOf(*m_root, BitOf(origin), visit);
   }
 
   // The tree with other loops; nothing when one that goes isn't there.
@@ -92,15 +92,15 @@ class Tree {
   }
   template <class Visit>
   static void ForEachOf(const Node& node, std::uint64_t bit, Visit& visit) {
-    if (const std::uint64_t makers = MakersIn(node); makers && !(makers & bit)) return;
+    if (const std::uint64_t origins = OriginsIn(node); origins && !(origins & bit)) return;
     for (const NodeRef& part : node.parts) ForEachOf(*part, bit, visit);
     for (const LoopRef& loop : node.loops) visit(loop);
   }
 
-  // The bit that stands for a maker, one of 64; 0 for none.
-  static std::uint64_t BitOf(std::uint64_t maker);
-  // The bits of all makers of the node's loops; 0 while some loops have no maker.
-  static std::uint64_t MakersIn(const Node& node);
+  // The bit that stands for an origin, one of 64; 0 without maker.
+  static std::uint64_t BitOf(const Origin& origin);
+  // The bits of the origins of the node's loops; 0 while some loops have no maker.
+  static std::uint64_t OriginsIn(const Node& node);
 
   NodeRef m_root;
 };

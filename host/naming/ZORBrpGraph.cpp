@@ -197,7 +197,7 @@ void ZORBrpGraph::NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJour
       }
     }
   }
-  body.GetShape()->loops.ForEachOf(0, [&](const modeler::LoopRef& loop) {
+  body.GetShape()->loops.ForEachOf({}, [&](const modeler::LoopRef& loop) {
     const modeler::OriginRef& origin = loop->plane->origin;
     if (origin && !origin->generator) origin->generator = tag;
   });

@@ -188,10 +188,10 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
 // Dressups go with the shapes that they stand on. A modifier that is off gives these, and one that only
 // changes them keeps their edges: then they are dressed as before.
 bool IsReplaced(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
-  if (!IsDressup(efs)) return false;
-  return std::ranges::any_of(ListAllModifiersOf(specification), [](ZORBaseUnknown* modifier) {
+  const auto replaces = [](ZORBaseUnknown* modifier) {
     return IsAtWork(modifier) && !IsMadeOfWhatItModifies(modifier);
-  });
+  };
+  return std::ranges::any_of(ListAllModifiersOf(specification), replaces) && IsDressup(efs);
 }
 
 HRESULT AddSourceStatus(ZORBaseUnknown* efs, unsigned int& status) {
