@@ -60,7 +60,8 @@ class BoxIndex {
     return {Cell(0, box.low), Cell(0, box.high), Cell(1, box.low), Cell(1, box.high)};
   }
   bool IsGrid() const { return m_items.size() > Few; }
-  void ChooseCells(const Box& around, int count);
+  template <class BoxOf>
+  void ChooseCells(const Box& around, int count, BoxOf boxOf);
   void SortIntoCells(bool isOfCell);
   std::span<const int> Near(const Box& box, int cell, std::vector<int>& some) const;
 
@@ -77,7 +78,7 @@ class BoxIndex {
 template <class BoxOf>
 BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf, bool isOfCell) {
   m_items.reserve(count);
-  if (count > Few) ChooseCells(around, count);
+  if (count > Few) ChooseCells(around, count, boxOf);
   for (int number = 0; number < count; ++number) {
     const Box box = boxOf(number);
     m_items.push_back({SmallBox(box), count > Few ? CellsOf(box) : Cells{}});
@@ -85,8 +86,9 @@ BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf, bool isOfCell) {
   if (IsGrid()) SortIntoCells(isOfCell);
 }
 
-// About as long as wide, also in a long and narrow box.
-inline void BoxIndex::ChooseCells(const Box& around, int count) {
+// About as long as wide, also in a long and narrow box, but longer where most boxes are long.
+template <class BoxOf>
+void BoxIndex::ChooseCells(const Box& around, int count, BoxOf boxOf) {
   const Vector size = around.high - around.low;
   const auto shortest = size.x <= size.y && size.x <= size.z ? &Vector::x
                         : size.y <= size.z                   ? &Vector::y
@@ -98,8 +100,15 @@ inline void BoxIndex::ChooseCells(const Box& around, int count) {
     m_start[side++] = around.low.*axis;
   }
   const double lengths[] = {std::max(size.*m_axes[0], 1e-3), std::max(size.*m_axes[1], 1e-3)};
+  const double square = std::sqrt(lengths[0] * lengths[1] * PerCell / count);
+  Vector cell{square, square, square};
+  for (int number = 0; number < count; ++number) {
+    const Box box = boxOf(number);
+    cell += (box.high - box.low) / count;
+  }
   for (side = 0; side < 2; ++side) {
-    const double wanted = std::sqrt(count / PerCell * lengths[side] / lengths[1 - side]);
+    const double wanted = std::sqrt(count / PerCell * lengths[side] / lengths[1 - side] *
+                                    (cell.*m_axes[1 - side]) / (cell.*m_axes[side]));
     m_sides[side] = static_cast<int>(std::clamp(wanted, 1.0, double{MostSides}));
     m_scale[side] = m_sides[side] / lengths[side];
   }
