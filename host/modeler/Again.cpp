@@ -1,10 +1,11 @@
 // An operation that was done before, with inputs that differ a little by now.
 //
-// The loops that differ tell where, in places that are dealt with one by one. Where the second body is the
-// same and far away, the old result changes as the first body did. Where something is removed, the old result
-// is made anew in a window around the change. Else, when there are many places, and wherever that finds an
-// obstacle, the operation is done in full.
+// The loops that differ tell where, in places that are dealt with one by one; one that bends differs only at
+// the bend. Where the second body is the same and far away, the old result changes as the first body did.
+// Where something is removed, the old result is made anew in a window around the change. Else, when there are
+// many places, and wherever that finds an obstacle, the operation is done in full.
 #include <algorithm>
+#include <ranges>
 
 #include "Combine.h"
 #include "Plane.h"
@@ -68,9 +69,49 @@ void Add(Place place, std::vector<Place>& places) {
   places.push_back(std::move(place));
 }
 
-std::vector<Place> PlacesOf(const Tree::Difference& ofFirst, const Tree::Difference& ofSecond) {
+// Around the points between which two loops run apart; nothing when they do so all the way.
+std::optional<Box> BoxOfBend(const Loop& loop, const Loop& other) {
+  if (loop.plane != other.plane) return {};
+  const auto &a = loop.points, &b = other.points;
+  const auto atStart = std::ranges::mismatch(a, b).in1 - a.begin();
+  const auto atEnd =
+      std::min(std::ranges::mismatch(a | std::views::reverse, b | std::views::reverse).in1 - a.rbegin(),
+               std::min(std::ssize(a), std::ssize(b)) - atStart);
+  if (atStart + atEnd == 0) return {};
+  Box box;
+  for (const auto* points : {&a, &b}) {
+    const auto count = std::ssize(*points);
+    for (auto i = atStart - 1; i <= count - atEnd; ++i) box.Add((*points)[(i + count) % count]);
+  }
+  return box;
+}
+
+// Whether another loop of the same face touches this one in the box. How they divide the face there depends
+// on where else they touch, also in the second body's surroundings.
+bool MeetsOther(const LoopRef& loop, const Box& box, const Tree& loops) {
+  bool meets = false;
+  loops.ForEachIn(box, [&](const LoopRef& other) {
+    if (other == loop || other->plane->origin != loop->plane->origin) return;
+    meets |= std::ranges::any_of(other->points, [&](const Vector& point) {
+      return Holds(box, point) && std::ranges::count(loop->points, point) > 0;
+    });
+  });
+  return meets;
+}
+
+std::vector<Place> PlacesOf(const Tree& before, const Tree& after, Tree::Difference ofFirst,
+                            const Tree::Difference& ofSecond) {
   std::vector<Place> places;
-  for (const LoopRef& loop : ofFirst.gone) Add({loop->box, {{loop}, {}}}, places);
+  for (const LoopRef& loop : ofFirst.gone) {
+    Place place{loop->box, {{loop}, {}}};
+    std::erase_if(ofFirst.come, [&](const LoopRef& other) {
+      const auto bend = place.ofFirst.come.empty() ? BoxOfBend(*loop, *other) : std::nullopt;
+      if (!bend || MeetsOther(loop, *bend, before) || MeetsOther(other, *bend, after)) return false;
+      place = {*bend, {{loop}, {other}}};
+      return true;
+    });
+    Add(std::move(place), places);
+  }
   for (const LoopRef& loop : ofFirst.come) Add({loop->box, {{}, {loop}}}, places);
   for (const Loops* loops : {&ofSecond.gone, &ofSecond.come})
     for (const LoopRef& loop : *loops) Add({loop->box, {}, false}, places);
@@ -124,9 +165,11 @@ std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, c
 
 BodyRef RemoveAgainAt(const Place& place, const BodyRef& result, const BodyRef& first,
                       const BodyRef& second) {
+  Box box = place.box;  // with all of the loops that bend there: their faces may be divided anew
+  for (const Loops* loops : {&place.ofFirst.gone, &place.ofFirst.come})
+    for (const LoopRef& loop : *loops) box.Add(loop->box);
   for (const double part : {0.0713, 0.1931}) {
-    if (const auto made = RemoveAgainIn(Grown(place.box, part * SizeOf(place.box)), result, first, second))
-      return *made;
+    if (const auto made = RemoveAgainIn(Grown(box, part * SizeOf(box)), result, first, second)) return *made;
   }
   return {};
 }
@@ -146,6 +189,22 @@ BodyRef CombineAgainAt(std::vector<Place> places, const Work& former, const Body
   return result;
 }
 
+// The result with the former loops where equal ones were made, so that what follows finds no change there.
+BodyRef WithFormerLoops(const BodyRef& result, const Body& former, std::size_t most) {
+  const auto difference = result ? Tree::Compare(former.loops, result->loops, most) : std::nullopt;
+  if (!difference) return result;
+  Loops gone, come;
+  for (const LoopRef& loop : difference->come)
+    for (const LoopRef& other : difference->gone) {
+      if (loop->plane != other->plane || loop->points != other->points) continue;
+      gone.push_back(loop);
+      come.push_back(other);
+    }
+  const Ref<Body> shared = Make<Body>(*result->loops.Exchange(std::move(gone), std::move(come)), true, true);
+  shared->lumps = result->lumps;
+  return shared;
+}
+
 }  // namespace
 
 BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& second) {
@@ -159,9 +218,11 @@ BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& se
   if (!ofSecond) return Combine(first, second, former.operation);
   if (ofFirst->Count() + ofSecond->Count() == 0) return former.result;
   if (former.operation != Operation::Intersect) {
-    if (BodyRef result = CombineAgainAt(PlacesOf(*ofFirst, *ofSecond), former, first, second)) return result;
+    std::vector<Place> places = PlacesOf(former.first->loops, first->loops, *ofFirst, *ofSecond);
+    if (BodyRef result = CombineAgainAt(std::move(places), former, first, second)) return result;
   }
-  return Combine(first, second, former.operation);
+  const BodyRef result = Combine(first, second, former.operation);
+  return ofSecond->Count() > 0 ? WithFormerLoops(result, *former.result, most) : result;
 }
 
 }  // namespace modeler

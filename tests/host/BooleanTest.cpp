@@ -407,4 +407,24 @@ TEST(Again, AnOperationGivesWhatItGivesInFull) {
     }
 }
 
+// Ribs at the side of a plate change its outline only where they stand.
+TEST(Again, AnOutlineThatBendsGivesWhatItGivesInFull) {
+  const auto pad = [](double x, double y, double length, double width, double height = 1) {
+    return Block({length, width, height}, {x, y, 1});
+  };
+  const auto add = [](const BodyRef& body, const BodyRef& tool) {
+    return Combine(body, tool, Operation::Add);
+  };
+  const BodyRef plate = add(add(Block({8, 7, 1}), pad(6, 4, 2, 3)), pad(4, 4, 1, 1));
+  const BodyRef rib = pad(1, 5, 2, 2), before = add(plate, rib);
+
+  // The longer rib touches a pin, and with the last pad, which touches the other corner, both divide the top.
+  const BodyRef after = add(plate, pad(1, 5, 3, 2)), last = pad(3, 2, 3, 2);
+  const BodyRef again = CombineAgain({Operation::Add, before, last, add(before, last)}, after, last);
+  EXPECT_EQ(Count(*again).faces, Count(*add(after, last)).faces);
+
+  const BodyRef higher = CombineAgain({Operation::Add, plate, rib, before}, plate, pad(1, 5, 2, 2, 3));
+  EXPECT_TRUE(Has(*higher, *FaceOf(before, "top")));  // so that nothing that follows is done again there
+}
+
 }  // namespace
