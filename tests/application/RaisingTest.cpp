@@ -25,6 +25,7 @@
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZOREFmLocalModifierAdpt.h"
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
+#include "ZOREFunctionalSpecificationAdpt.h"
 #include "ZOREFunctionalSpecificationDescriptionPrism.h"
 #include "ZOREMechanicalActivityFMAdpt.h"
 #include "ZORESpecObjectFuncSpecAdpt.h"
@@ -73,6 +74,18 @@ class ZOREFunctionalSpecificationDescriptionTouchy
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTouchy)
+
+class ZOREFunctionalSpecificationTouchy
+    : public ZORExtension<ZOREFunctionalSpecificationTouchy, ZOREFunctionalSpecificationAdpt> {
+ public:
+  static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecification::MetaObject, {"TouchyPrism"}};
+
+  HRESULT GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& elements) override {
+    Call();
+    return ZOREFunctionalSpecificationAdpt::GetListOfElementaryFuncSpecs(elements);
+  }
+};
+ZOR_REGISTER_TIE(ZORIFunctionalSpecification, ZOREFunctionalSpecificationTouchy)
 
 class ZOREFmGhostStatusTouchy : public ZORExtension<ZOREFmGhostStatusTouchy, ZOREFmGhostStatusFuncSpecAdpt> {
  public:
@@ -331,6 +344,7 @@ constexpr Step Steps[] = {
        scene.AddChamfer({50, 60, 10});
      }},
     {"a move into a set", [](Scene& scene) { DesignedPart::MoveInto(scene.set, scene.peg); }},
+    {"a move to another body", [](Scene& scene) { DesignedPart::MoveInto(scene.other, scene.peg); }, false},
     {"a move of a selection", [](Scene& scene) { scene.MoveSelection(); }, false},
     {"a copy", [](Scene& scene) { scene.part.Copy({scene.peg}, scene.set); }},
     {"a copy with a chamfer",

@@ -180,7 +180,8 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
     if (!counts[i]) continue;
     Names had;
     for (const int end = last + counts[i]; last < end;) had.Append(operands[++last]);
-    all = last <= operands.Size() && Succeeded(MoveSpecification(specification, cfs, had, toMove)) && all;
+    const auto move = [&] { return MoveSpecification(specification, cfs, had, toMove); };
+    all = last <= operands.Size() && Succeeded(InApplicationFrame(move)) && all;
   }
   return all ? S_OK : E_FAIL;
 }
