@@ -185,7 +185,7 @@ void AddResults(const ZORISpecObject_var& specification) {
 
 // Needed after each change of what the specification does with the solid.
 void Contribute(const ZORISpecObject_var& specification) {
-  Demand(ZORIFunctionalSpecification_var(specification)->ManageAllContributions(),
+  Demand(Try([&] { return ZORIFunctionalSpecification_var(specification)->ManageAllContributions(); }),
          "The specification can't contribute.");
 }
 

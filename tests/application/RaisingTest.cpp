@@ -80,6 +80,10 @@ class ZOREFunctionalSpecificationTouchy
  public:
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecification::MetaObject, {"TouchyPrism"}};
 
+  HRESULT ManageAllContributions() override {
+    Call();
+    return ZOREFunctionalSpecificationAdpt::ManageAllContributions();
+  }
   HRESULT GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& elements) override {
     Call();
     return ZOREFunctionalSpecificationAdpt::GetListOfElementaryFuncSpecs(elements);
