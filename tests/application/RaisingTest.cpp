@@ -18,6 +18,7 @@
 #include "TrevalonBRepServices.h"
 #include "TrevalonBasicServices.h"
 #include "TrevalonChangePositionServices.h"
+#include "TrevalonServices.h"
 #include "ZORECFSAdpt.h"
 #include "ZOREElementaryFunctionalSpecificationAdpt.h"
 #include "ZOREFmGhostStatusFuncSpecAdpt.h"
@@ -498,6 +499,22 @@ TEST(ErrorsOfApplications, LeaveOffWhatWasOffInside) {
   g_left = 1;
   EXPECT_TRUE(TellsTheReason(ReasonOf([&] { DesignedPart::SetActive(scene.chamfer, false); })));
   EXPECT_EQ(scene.State(), before);
+}
+
+TEST(ErrorsOfApplications, KeepOnlyOneBlockOnWhenItsSetGoesOff) {
+  bool isRaised = true;
+  for (int call = 1; isRaised; ++call) {
+    SCOPED_TRACE(call);
+    Workpiece workpiece;
+    for (const double x : {0, 20, 40}) workpiece.AddPeg({x, 0, 0}, workpiece.set);
+    EXPECT_EQ(workpiece.part.Update(), "");
+    g_left = call;
+    const HRESULT code = TrevalonServices::ActivateOrDeactivateComponent(workpiece.set, FALSE, TRUE, FALSE);
+    isRaised = g_left == 0;
+    g_left = 0;
+    EXPECT_EQ(workpiece.part.Update(), "");
+    EXPECT_NEAR(workpiece.part.GetVolume(), code < 0 ? 1000 : 0, 1e-6);
+  }
 }
 
 TEST(ErrorsOfApplications, DontKeepTheSolidFromWhatCantBeShown) {

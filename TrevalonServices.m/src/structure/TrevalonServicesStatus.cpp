@@ -5,6 +5,7 @@
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
+#include "HostFrame.h"
 #include "IsUnder.h"
 #include "ModifierChains.h"
 #include "OwnedList.h"
@@ -125,7 +126,7 @@ HRESULT TrevalonServices::ActivateOrDeactivateComponent(ZORBaseUnknown* element,
   const HRESULT switched = ForEach(*children, [&](ZORBaseUnknown& child) {
     if (GoesWithItsInstance(&child, element)) return S_OK;
     if (ZORIFunctionalSpecification_var(&child)) resultMayChange = true;
-    return TrevalonActivityServices::SwapActivity(&child, active);
+    return InApplicationFrame([&] { return TrevalonActivityServices::SwapActivity(&child, active); });
   });
   if (Failed(switched) || !resultMayChange || !updateResult) return switched;
   ZORBoolean unused = FALSE;
