@@ -2,6 +2,9 @@
 // and the errors of a refused move are told from it.
 #pragma once
 
+#include <map>
+#include <vector>
+
 #include "ZORBaseUnknown_WR.h"
 #include "ZORLists.h"
 
@@ -48,4 +51,8 @@ class ZORFMChangePositionInfos {
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;
   ZORListValZORBaseUnknown_WR SharedSteps;
+
+  // Features that wait neither for the new body nor for those elements of its combining shape that are the
+  // key. What moves together looks no further there.
+  std::map<std::vector<ZORBaseUnknown*>, ZORListValZORBaseUnknown_var> ClearOfCycles;
 };

@@ -555,6 +555,12 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(Volumes(), "119000 25000");
   EXPECT_EQ(MoveTo(m_base, m_body), E_FAIL);
   EXPECT_EQ(TakeError(), "0035");
+  const ZORISpecObject_var follower =
+      m_designed->AddBlock("Follower", {1, 1, 1}, {0, 0, 0}, operand::Added, m_other);
+  DesignedPart::SetNeeded(follower, m_base);
+  EXPECT_EQ(MoveTogether({m_base, follower}, m_body), E_FAIL);
+  EXPECT_EQ(TakeError(), "0035");
+  DesignedPart::Remove(follower);
   const ZORISpecObject_var set = m_designed->AddSet(m_other);
   for (const char* operand : {operand::Removed, operand::Added})  // the second block would wait for itself
     DesignedPart::SetNeeded(m_designed->AddBlock("", {1, 1, 1}, {0, 0, 0}, operand, set), m_base);

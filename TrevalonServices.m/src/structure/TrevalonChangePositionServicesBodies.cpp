@@ -1,5 +1,4 @@
 // Specifications and sets go to another functional body, and their shapes to its combining shape.
-#include <map>
 #include <vector>
 
 #include "Ancestors.h"
@@ -78,26 +77,28 @@ void ListStarts(ZORIFunctionalSpecification& specification, Features& starts) {
 }
 
 // Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
-HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, bool& cycle, Features& onCycle) {
+HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, ZORFMChangePositionInfos& infos,
+                    bool& cycle, Features& onCycle) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
-  // Specifications that go into the same elements needn't search again what the others have searched.
-  // Dress-ups also leave out the solids that they cut now.
-  std::map<std::vector<ZORBaseUnknown*>, Features> met;
+  if (!infos.SelectedSpecs.Size()) infos.ClearOfCycles.clear();  // links may have changed since the last move
   for (const ZORIFunctionalSpecification_var each : moving) {
     if (!each) continue;  // a set waits only for what it holds
     Features cfes, starts;
     ListStarts(*each, starts);
     TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
-    Features& visited = met[{cfes.begin(), cfes.end()}];
-    if (starts.Size()) starts.Append(visited);
+    Features& visited = infos.ClearOfCycles[{cfes.begin(), cfes.end()}];
+    if (starts.Size()) starts.Append(visited);  // a dress-up leaves out its starts, too
     ZORBoolean noCycle = FALSE;
     const HRESULT searched = TrevalonBasicServices::HasNoSpecCycle(
         newBody, each, starts.Size() ? starts : visited, noCycle, &cfes, &onCycle);
     cycle = !noCycle;
-    if (Failed(searched) || cycle) return searched;
+    if (Failed(searched) || cycle) {
+      visited.RemoveAll();  // some of these lead to the cycle
+      return searched;
+    }
   }
   return S_OK;
 }
@@ -137,7 +138,7 @@ HRESULT TrevalonChangePositionServices::CheckChangeFuncBody(ZORISpecObject* elem
   if (Failed(told)) return told;
   bool cycle = false;
   Features onCycle;
-  if (Failed(DetectCycle(element, newBody, cycle, onCycle))) return E_FAIL;
+  if (Failed(DetectCycle(element, newBody, infos, cycle, onCycle))) return E_FAIL;
   if (cycle) {
     return ReturnNewError(&Errors::NewError_0035_ImpossibleInsertionDetectCycle, element, newBody, onCycle,
                           " ==> cycle detecte");
