@@ -723,6 +723,15 @@ TEST_F(AMove, IsToldToThoseWhoUseTheElement) {
   EXPECT_EQ(ZOREFmInitRefusing::movedAway, "Boss in Needs, Boss in Neighbour");
 }
 
+TEST_F(AMove, OfAModifierLeavesNoBlockBehind) {
+  const ZORISpecObject_var lower = m_designed->AddModifier("Lower", {5, 5, 5}, {70, 70, 10}, m_other);
+  const ZORISpecObject_var upper = m_designed->AddModifier("Upper", {5, 5, 9}, {70, 70, 10});
+  for (const ZORISpecObject_var& block : {m_base, m_pin}) DesignedPart::Modify(block, lower);
+  DesignedPart::Modify(m_base, upper);  // stands on the lower one
+  EXPECT_EQ(MoveTogether({lower, upper}), S_FALSE);
+  EXPECT_EQ(BodyOf(upper), m_body);
+}
+
 TEST_F(AMove, OfSeveralTellsWhatStays) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_pin);

@@ -59,6 +59,27 @@ bool LiesBetween(const ZORBaseUnknown_var& edge, const Specifications& moving) {
   return moves(1) && moves(2) && !IsPicked(edge);
 }
 
+// Those of the moving specifications that hold what makes the edges.
+Specifications ListMakers(const Specifications& edges, const Specifications& moving) {
+  Specifications made, makers;
+  for (const ZORIMfBRep_var edge : edges) {
+    if (edge) edge->GetSupportFeatures(made);
+  }
+  for (const ZORBaseUnknown_var& each : made) {
+    const ZORBaseUnknown_var maker = AncestorOf<ZORIFunctionalSpecification>(each);
+    if (maker && moving.Locate(maker) && !makers.Locate(maker)) makers.Append(maker);
+  }
+  return makers;
+}
+
+bool StandOn(const Specifications& edges, const Specifications& specifications) {
+  ZORRawCollint edgePositions, specificationPositions;
+  ZORListValZORUnicodeString operands;
+  Specifications results;
+  return Succeeded(TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
+      edges, specifications, edgePositions, specificationPositions, operands, results));
+}
+
 }  // namespace
 
 // --- Operand and result ---
@@ -203,17 +224,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
     authorized = TRUE;
     return S_OK;
   }
-  ZORRawCollint brepPositions, specificationPositions;
-  ZORListValZORUnicodeString operands;
-  ZORListValZORBaseUnknown_var frtcs;
-  if (Failed(TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
-          named, moving, brepPositions, specificationPositions, operands, frtcs))) {
-    return S_OK;
-  }
-  const int size = frtcs.Size();
-  if (brepPositions.Size() != size || specificationPositions.Size() != size || operands.Size() != size) {
-    return E_FAIL;
-  }
-  authorized = TRUE;
+  // Mostly the few makers of the edges tell. All that moves is asked where something else stands for these.
+  authorized = StandOn(named, ListMakers(named, moving)) || StandOn(named, moving) ? TRUE : FALSE;
   return S_OK;
 }

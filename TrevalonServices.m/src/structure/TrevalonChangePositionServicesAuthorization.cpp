@@ -81,6 +81,14 @@ void CountInstances(ZORBaseUnknown* element, Related& related) {
   }
 }
 
+HRESULT ReadRelated(ZORBaseUnknown* element, unsigned int mode, unsigned int& status, Related& related) {
+  related = {};
+  const HRESULT found = Specifications::GetFuncSpecStatus(element, status, mode, &related.modified,
+                                                          &related.modifiers, &related.elementary);
+  if (Succeeded(found)) CountInstances(element, related);
+  return found;
+}
+
 // Alone, a specification goes only to where all that it modifies is, and its modifiers.
 bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
                ZORFMChangePositionInfos& infos) {
@@ -93,6 +101,15 @@ bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
 
 bool MovesAlong(ZORBaseUnknown* feature, const ZORFMChangePositionInfos& infos) {
   return Lists::Locate(&infos.SelectedSpecs, feature) && !Lists::Locate(&infos.RefusedElements, feature);
+}
+
+// Whether all next to an element in its chain are still to move: each is asked itself, and so for the rest.
+bool AreStillToMove(const Related& next, const ZORIFunctionalBody_var& targetBody,
+                    const ZORFMChangePositionInfos& infos) {
+  const auto isToMove = [&](ZORBaseUnknown* feature) {
+    return MovesAlong(feature, infos) && !LiesIn(feature, targetBody);
+  };
+  return std::ranges::all_of(next.modified, isToMove) && std::ranges::all_of(next.modifiers, isToMove);
 }
 
 // Whether one of the features is neither in the target's body nor goes there with the selection.
@@ -268,14 +285,12 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
   const bool isAlone = !infos.SelectedSpecs.Size();
   unsigned int status = 0;
   Related related;
-  const unsigned int mode =
-      isAlone ? ZORFmFuncSpecStatusSearchMode_Default
-              : ZORFmFuncSpecStatusSearchMode_Default | ZORFmFuncSpecStatusSearchMode_AllChain;
-  if (Failed(Specifications::GetFuncSpecStatus(element, status, mode, &related.modified, &related.modifiers,
-                                               &related.elementary))) {
+  constexpr unsigned int Next = ZORFmFuncSpecStatusSearchMode_Default;
+  if (Failed(ReadRelated(element, Next, status, related))) return E_FAIL;
+  if (!isAlone && !AreStillToMove(related, targetBody, infos) &&
+      Failed(ReadRelated(element, Next | ZORFmFuncSpecStatusSearchMode_AllChain, status, related))) {
     return E_FAIL;
   }
-  CountInstances(element, related);
   if (HasFlags(status, ZORFmFRTCStatus_IsDeactivated)) {
     infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_Inactive(element);
     return S_OK;
