@@ -335,7 +335,8 @@ class TrevalonChangePositionServices::JointMove {
       m_found.LeftCFS = nullptr;  // its dressups may stay now
       return true;
     };
-    while (HoldsFollowers(m_found.SelectedSpecs) && std::erase_if(leaving, stays)) {
+    if (!HoldsFollowers(m_found.SelectedSpecs)) return;
+    while (std::erase_if(leaving, stays)) {
     }
   }
 
