@@ -249,6 +249,7 @@ class TrevalonChangePositionServices::JointMove {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
+    if (HoldsFollowers(m_found.SelectedSpecs)) m_found.ClearOfCycles.clear();  // a move changes their links
     ZORISpecObject_var from, to;
     ZORICFS_var cfs;
     const KeptPlace oldPlace(element);
