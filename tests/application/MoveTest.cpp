@@ -523,6 +523,14 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   EXPECT_EQ(MoveOver(instance), S_OK);
   EXPECT_EQ(BodyOf(FatherOf(shownInside)), m_other);
 
+  const ZORISpecObject_var left = m_designed->AddBody();
+  DesignedPart::MoveInto(left, m_rib);
+  const ZORISpecObject_var shownAlone = show(m_rib);
+  DesignedPart::Dissolve(FatherOf(shownAlone));
+  EXPECT_EQ(MoveTogether({m_rib}, m_body), S_OK);
+  EXPECT_EQ(BodyOf(FatherOf(shownAlone)), m_body);
+  EXPECT_EQ(MoveTogether({m_rib}, left), S_OK);  // it still holds blocks
+
   EXPECT_EQ(MoveTogether({m_boss}, AddPlainBody(*m_designed)), S_OK);
   EXPECT_TRUE(show(m_boss));  // in an old set: this body holds none
 }

@@ -7,13 +7,16 @@
 #pragma once
 
 #include "Ancestors.h"
+#include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalSubResult.h"
 
+// The root set of a body stays: without it the body holds nothing.
 inline void DeleteEmptyTool(const ZORISpecObject_var& tool) {
   const ZORIDescendants_var children(tool);
-  if (children && !children->GetNumberOfChildren()) TrevalonBasicServices::DeleteFeature(tool);
+  if (children && !children->GetNumberOfChildren() && !IsARootSet(tool))
+    TrevalonBasicServices::DeleteFeature(tool);
 }
 
 // A result, with the tool that it leaves empty.

@@ -214,8 +214,8 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   for (const ZORIFunctionalSubResult_var result : results) {
     const ZORISpecObject_var set = FatherOf(result);
     OwnedList<Features> others;  // what a designer put beside the results
-    if (ZORIFunctionalSet_var(set) && BodyOf(set) != body && Succeeded(ListSpecificationsIn(set, others)) &&
-        !others.Size()) {
+    if (ZORIFunctionalSet_var(set) && !IsARootSet(set) && BodyOf(set) != body &&
+        Succeeded(ListSpecificationsIn(set, others)) && !others.Size()) {
       ZORFMChangePositionInfos infos;
       infos.StopAtFirstInvalidElement();
       const HRESULT brought = ChangePosition(set, ZORISpecObject_var(body), FALSE, nullptr, nullptr, nullptr,
