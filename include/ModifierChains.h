@@ -31,7 +31,8 @@ void TellModifierChains(ZORBaseUnknown* element);
 
 // Lets the modifier take the place of the feature. When others have it already it stands on the last of them,
 // as two in one place would both give their shapes. Those in other instances of templates come and go with
-// these: only one that changes what it modifies stands on them, too. S_FALSE when it has the place.
+// these: only one that changes what it modifies stands on them, too. What stands on the modifier itself stays
+// above it. S_FALSE when it has the place.
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
 
 // Call it before the element leaves for good: its modifiers get what it modified. One that was cut stands on

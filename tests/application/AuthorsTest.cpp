@@ -778,6 +778,27 @@ TEST(Authors, WriteModifiersThatCantTellTheirOperandsForNow) {
   }
 }
 
+TEST(Authors, WriteModifiersThatGoBelowThoseThatStandOnThem) {
+  for (const auto& [isCap, isOff] : {std::pair(false, false), {false, true}, {true, false}, {true, true}}) {
+    SCOPED_TRACE(testing::PrintToString(std::pair(isCap, isOff)));
+    DesignedPart part;
+    const ZORISpecObject_var left = part.AddBlock("Left", {20, 50, 10}, {0, 0, 0}),
+                             right = part.AddBlock("Right", {20, 50, 10}, {30, 0, 0});
+    for (const ZORISpecObject_var& board : {left, right}) DesignedPart::SetActive(board, !isOff);
+    const ZORISpecObject_var lower = AddSlot(part, 8, left),
+                             upper = isCap ? part.AddModifier("Cap", {1, 1, 1}, {0, 0, 0})
+                                           : AddSlot(part, 2, right);
+    for (const ZORISpecObject_var& board : {left, right}) DesignedPart::Modify(board, upper);
+    DesignedPart::Modify(right, lower);
+    for (const ZORISpecObject_var& board : {left, right}) DesignedPart::SetActive(board, true);
+    for (const bool isUpperOn : {true, false}) {
+      DesignedPart::SetActive(upper, isUpperOn);
+      EXPECT_EQ(part.Update(), "");
+      EXPECT_NEAR(part.GetVolume(), isCap && isUpperOn ? 1 : 20000 - 20 * 10 * (8 + 8), 1e-6) << isUpperOn;
+    }
+  }
+}
+
 TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),

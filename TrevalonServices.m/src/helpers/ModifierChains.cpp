@@ -287,15 +287,21 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
   Features last = *modifiers;
   if (last.Locate(modifier)) return S_FALSE;
+  const Features above = ListAllModifiersOf(modifier);  // these stay above it
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
     const auto instance = AncestorOf<ZORIUdfFeature>(each);
-    return !instance || IsUnder(feature, instance);
+    return !above.Locate(each) && (!instance || IsUnder(feature, instance));
   });
   last = LastOf(last);
   if (!last.Size()) last.Append(feature);
   const bool isFree = IsFreePlace(feature);
   const HRESULT joined = StandOn(joining, last);
-  if (Succeeded(joined) && !isFree) GoToEndOfChain(modifier);
+  if (Failed(joined)) return joined;
+  // An upper modifier that is off gives all that it stands on, and would fill what this one takes away there.
+  for (const ZORBaseUnknown_var& upper : above) {
+    LeaveWhere(upper, [&](ZORBaseUnknown* each) { return last.Locate(each) != 0; });
+  }
+  if (!isFree) GoToEndOfChain(modifier);
   return joined;
 }
 
