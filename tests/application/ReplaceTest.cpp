@@ -96,6 +96,8 @@ TEST_F(Replaced, AModifierStandsOnThoseThatHaveItsNewPlace) {
   EXPECT_EQ(Replace(cap, Modified, lid, m_rib), S_OK);  // the top covers both
   EXPECT_EQ(In(cap, Modified), m_rib);
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
+  DesignedPart::SetActive(top, false);
+  EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 }
 
 TEST_F(Replaced, InputsOfAnInstanceNeedNothingOfItAndLieInItsBody) {

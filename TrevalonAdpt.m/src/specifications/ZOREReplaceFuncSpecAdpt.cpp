@@ -61,16 +61,15 @@ ZORBaseUnknown_var ListedFor(const ZORIFmLocalModifier_var& modifier, const ZORU
   return old;
 }
 
-// Two modifiers in one place would both give their shapes, unless one covers the other: so this one stands on
-// those that are there, or in the place of an instance of a template around it. Refused, it goes back.
+// Two modifiers in one place would both give their shapes: so this one stands on those that are there, or in
+// the place of an instance of a template around it. Refused, it goes back.
 HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& place,
                       const ZORIFmLocalModifierMngt_var& old) {
   ZORISpecObject_var whole(place);
   while (const auto instance = AncestorOf<ZORIUdfFeature>(whole)) whole = instance;
   const Features there = ListModifiersOfAllIn(whole), above = ListAllModifiersOf(modifier);
   const auto isBeside = [&](const ZORBaseUnknown_var& each) {
-    if (each == modifier) return above.Locate(each) != 0;  // a loop, which is refused
-    return !above.Locate(each) || IsMadeOfWhatItModifies(each);
+    return !(each == modifier) || above.Locate(each);  // itself only in a loop, which is refused
   };
   const bool takesPlace = there.Locate(modifier);  // not from another body
   if (!takesPlace || std::ranges::none_of(there, isBeside)) return S_OK;
