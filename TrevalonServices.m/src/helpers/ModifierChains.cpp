@@ -125,6 +125,7 @@ Features ListModifiersInAndOn(ZORBaseUnknown* element) {
   ForEachIn(element, [&](ZORBaseUnknown* each) {
     if (ZORIFmLocalModifier_var(each)) modifiers.Append(each);
   });
+  modifiers.RemoveDuplicates();
   return modifiers;
 }
 
@@ -168,6 +169,13 @@ bool IsFreePlace(ZORBaseUnknown* feature) {
 bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
   const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
   return std::ranges::all_of(below, [](ZORBaseUnknown* each) { return ListNextModifiers(each).Size() < 2; });
+}
+
+// Whether modifiers may come beside each other with the element. One alone on a block stays alone there, and
+// needs no search through all that it modifies.
+bool MayBringModifiersTogether(ZORBaseUnknown* element) {
+  return ZORIFmLocalModifier_var(element) || ZORIFunctionalSet_var(element) || ZORIUdfFeature_var(element) ||
+         ListNextModifiers(element).Size() > 1;
 }
 
 bool TakesSomethingAway(ZORBaseUnknown* modifier) {
@@ -264,16 +272,23 @@ bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier) {
 }
 
 void EnterModifierChains(ZORBaseUnknown* element, bool isNew) {
-  for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) GoToEndOfChain(modifier, isNew);
+  if (MayBringModifiersTogether(element)) {
+    for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) GoToEndOfChain(modifier, isNew);
+  }
   TellModifierChains(element);
 }
 
 void TellModifierChains(ZORBaseUnknown* element) {
-  for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element)) {
+  for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element))
     TrevalonBasicServices::SwapNotUpToDate(modifier);
-    for (const ZORIFmLocalModifierMngt_var feature : ModifiedBy(modifier)) {
-      if (feature) InHostFrame([&] { return feature->StatusLocallyModifiedMayChange(); });
-    }
+  // For what else a modifier on the element modifies, nothing changes.
+  Features changed = ListAllModified(element);
+  ForEachIn(element, [&](ZORBaseUnknown* each) {
+    if (ListModifiers(each, &ZORIFmLocalModifierMngt::GetLocalModifiers).Size()) changed.Append(each);
+  });
+  changed.RemoveDuplicates();
+  for (const ZORIFmLocalModifierMngt_var feature : changed) {
+    if (feature) InHostFrame([&] { return feature->StatusLocallyModifiedMayChange(); });
   }
 }
 
