@@ -108,7 +108,10 @@ ZORKeshContent ZORAttributeParm::Read() const {
   if (IsNull()) return {};
   const ZORAttributeValue& value = m_feature.GetValue(m_slot);
   if (const auto* flag = std::get_if<unsigned char>(&value)) return *flag ? ZORKesh::True : ZORKesh::False;
-  if (const auto* integer = std::get_if<int>(&value)) return *integer;
+  if (const auto* integer = std::get_if<int>(&value)) {
+    const bool isReal = m_feature.GetDeclaration(m_slot)->kind == tk_double;  // and follows a whole number
+    return isReal ? ZORKeshContent(static_cast<double>(*integer)) : ZORKeshContent(*integer);
+  }
   if (const auto* real = std::get_if<double>(&value)) return *real;
   if (const auto* text = std::get_if<ZORBox<std::string>>(&value)) return ZORUnicodeString(**text);
   return {};

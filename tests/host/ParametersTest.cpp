@@ -105,11 +105,14 @@ TEST(Parameters, TellEachChangeOfTheirAttributeWhoeverWrote) {
   EXPECT_EQ(access.GetInteger(count), 5) << "a value of another type";
   Parameter(plate, "Size")->SetValue(ZORKeshValue::OfInteger(6));
   EXPECT_EQ(access.GetDouble(plate.Key("Size")), 6) << "a whole number is a real one, too";
+  pin.access->SetDouble(pin.Key("Size"), 5);
+  listener->Follow(Parameter(pin, "Size"));
   pin.Follow("Size", plate, "Count");
   EXPECT_EQ(ZORIValue_var(Parameter(pin, "Size"))->AsReal(), 5);
+  EXPECT_EQ(listener->Heard(), "") << "the same value";
   pin.access->SetInteger(pin.Key("Count"), 7);
   access.UnsetValue(count);
-  EXPECT_EQ(listener->Heard(), "pin\\Count=7 plate\\Count=0 ") << "the pin follows no longer";
+  EXPECT_EQ(listener->Heard(), "pin\\Count=7 plate\\Count=0 pin\\Size=0 ") << "its count follows no longer";
 }
 
 TEST(Parameters, StandForOneAttributeAndLiveWithItsFeature) {
