@@ -82,7 +82,8 @@ class DesignedPart {
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
-  // Picks the face (2) or edge (1) of the first body's solid whose middle is nearest to the point.
+  // Picks the face (2), edge (1) or corner (0) of the first body's solid whose middle is nearest to the
+  // point.
   ZORHandle<ZORIBRepAccess> Pick(int dimension, const Triple& middle) const;
   // Keeps the selection as an input of the block, which is updated after it. `how`: ZORMfFeaturization.
   static ZORISpecObject_var Keep(const ZORHandle<ZORIBRepAccess>& picked, unsigned long how,
