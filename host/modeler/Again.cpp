@@ -103,13 +103,16 @@ std::vector<Place> PlacesOf(const Tree& before, const Tree& after, Tree::Differe
                             const Tree::Difference& ofSecond) {
   std::vector<Place> places;
   for (const LoopRef& loop : ofFirst.gone) {
-    Place place{loop->box, {{loop}, {}}};
-    std::erase_if(ofFirst.come, [&](const LoopRef& other) {
-      const auto bend = place.ofFirst.come.empty() ? BoxOfBend(*loop, *other) : std::nullopt;
-      if (!bend || MeetsOther(loop, *bend, before) || MeetsOther(other, *bend, after)) return false;
-      place = {*bend, {{loop}, {other}}};
-      return true;
+    std::optional<Box> bend;
+    const auto bent = std::ranges::find_if(ofFirst.come, [&](const LoopRef& other) {
+      bend = BoxOfBend(*loop, *other);
+      return bend && !MeetsOther(loop, *bend, before) && !MeetsOther(other, *bend, after);
     });
+    Place place{loop->box, {{loop}, {}}};
+    if (bent != ofFirst.come.end()) {
+      place = {*bend, {{loop}, {*bent}}};
+      ofFirst.come.erase(bent);
+    }
     Add(std::move(place), places);
   }
   for (const LoopRef& loop : ofFirst.come) Add({loop->box, {{}, {loop}}}, places);
@@ -222,6 +225,7 @@ BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& se
     if (BodyRef result = CombineAgainAt(std::move(places), former, first, second)) return result;
   }
   const BodyRef result = Combine(first, second, former.operation);
+  // Only where a change begins: in the operations that follow, to look for former loops saves no time.
   return ofSecond->Count() > 0 ? WithFormerLoops(result, *former.result, most) : result;
 }
 
