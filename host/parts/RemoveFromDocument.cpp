@@ -1,5 +1,6 @@
 #include "RemoveFromDocument.h"
 
+#include <ranges>
 #include <unordered_map>
 
 #include "LifeCycleObject.h"
@@ -71,8 +72,8 @@ class RemovalOrder {
 // what has stayed can be announced again.
 class Announcement {
  public:
-  ~Announcement() {
-    for (const auto& [feature, lastTold] : m_told) feature->SetLastTold(lastTold);
+  ~Announcement() {  // what moved as it was told may have been told again, so the last goes first
+    for (const auto& [feature, lastTold] : std::views::reverse(m_told)) feature->SetLastTold(lastTold);
   }
   void Tell(const Handle& feature) {
     if (!feature || feature->IsNull() || !ZORSpecLifeCycleObjectExt::MayGo(*feature)) return;

@@ -346,6 +346,35 @@ TEST(Events, OfARemovalComeBeforeAnythingGoesAndAreTheLast) {
   }
 }
 
+TEST(Events, OfARemovalComeAgainAfterARefusal) {
+  const Part part;
+  const Feature first = part.Add("first"), second = part.Add("second"), last = part.Add("last"),
+                inside = part.Make("inside");
+  first.Point("Single", inside);
+  struct Mover : ZORBaseUnknown {
+    void Hear(const char*, void*, ZORNotification*, void*, int) {
+      if (++heard == 1) move();
+    }
+    std::function<void()> move;
+    int heard = 0;
+  } mover;
+  mover.move = [&] { second.Point("Single", inside); };  // so that its removal is told twice
+  Guard guard;
+  guard.refuses = true;
+  AddCallback(&mover, inside, ZORSpecNewEvents::DeleteEvent, &Mover::Hear, nullptr);
+  AddCallback(&guard, last, ZORSpecNewEvents::DeleteEvent, &Guard::Hear, nullptr);
+  ZORListValZORBaseUnknown_var selected;
+  for (const Feature& each : {first, second, last}) selected.Append(each.object);
+  try {
+    RemoveFromDocument(selected);
+  } catch (ZORError* error) {
+    error->Flush();
+  }
+  EXPECT_EQ(mover.heard, 1);
+  RemoveFromDocument(inside.object);
+  EXPECT_EQ(mover.heard, 2);
+}
+
 TEST(Events, OfAChangeStopNothingWhateverIsDoneThen) {
   struct Heedless : ZORBaseUnknown {
     void Hear(const char*, void*, ZORNotification*, void*, int) {
