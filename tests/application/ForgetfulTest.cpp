@@ -29,7 +29,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism", "DescribedPrism"}};
   static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsResults = true,
-                     s_tellsPlaces = true;
+                     s_tellsPlaces = true, s_tellsNewPlace = true;
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     if (!s_tellsOperands) return Fail();
@@ -42,7 +42,8 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
     return ZOREFunctionalSpecificationDescriptionPrism::GetFunctionalResultToConnect(operand, frtc);
   }
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
-    if (s_tellsPlaces) return ZOREFunctionalSpecificationDescriptionPrism::GetOutShapeAttrKey(operand, key);
+    if (s_tellsPlaces && (s_tellsNewPlace || operand != operand::Removed))
+      return ZOREFunctionalSpecificationDescriptionPrism::GetOutShapeAttrKey(operand, key);
     *key = nullptr;
     return Fail();
   }
@@ -182,7 +183,8 @@ class Forgetful : public Designer {
   }
   ~Forgetful() override {
     Application::s_isNewVersion = false;
-    Application::s_tellsOperands = Application::s_tellsResults = Application::s_tellsPlaces = true;
+    Application::s_tellsOperands = Application::s_tellsResults = Application::s_tellsPlaces =
+        Application::s_tellsNewPlace = true;
   }
 
   void ExpectVolume(double volume) {
@@ -211,6 +213,12 @@ TEST_F(Forgetful, BlocksOfAnOlderVersionDoWithoutItsNewResult) {
   ExpectVolume(61280);
   DesignedPart::SetActive(cover, false);
   ExpectVolume(72000);
+
+  Application::s_tellsNewPlace = false;
+  DesignedPart other;
+  other.Import(m_rail);
+  EXPECT_EQ(other.Update(), "");
+  EXPECT_NEAR(other.GetVolume(), 12000, 1e-6);
 }
 
 TEST_F(Forgetful, BlocksAreNamedByTheUpdateUntilTheyTellTheirOperands) {

@@ -317,7 +317,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const HRESULT found = GetOutShapeAttrKey(operand, &key.Receive());
     // An elementary one only tells the key of its own operand, and may get another one.
     const bool fits = Succeeded(found) || IsOneOperandEFS(*this);
-    if (isOwn && Failed(OrNone(fits ? told : found))) return E_FAIL;  // it can't tell for now
+    // It can't tell for now what result it has, or where. What isn't there needs no place.
+    if (isOwn && Failed(OrNone(frtc && !fits ? found : told))) return E_FAIL;
     if (fits) results.Append(frtc, operand, key, this);
   }
   return S_OK;
