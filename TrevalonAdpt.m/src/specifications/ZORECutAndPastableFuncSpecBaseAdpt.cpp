@@ -235,7 +235,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   if (Succeeded(linked) && IsOfType(source, ZORFmResultType_Import))
     linked = TrevalonImportServices::KeepForPaste(source, this);
   if (Failed(linked)) {
-    // Sources that come after this one don't get their turn, but have such colours, too.
+    // Sources that come after this one don't get their turn, but have colours for the copy, too.
     for (const int pair : associations.FindPairs(ZORIFunctionalSpecification::ClassId()))
       Copies::RazColorBRepFeaturesForCCP(associations.WasAssociatedTo(pair));
     EndStep(linked);

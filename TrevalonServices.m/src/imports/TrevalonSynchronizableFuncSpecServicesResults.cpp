@@ -407,8 +407,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBase
     return TrevalonImportServices::IsSynchronizedFRTCResultInfos(specification, frtc, source, element,
                                                                  operand, same);
   };
-  // Given the element, the comparison asks all its contributions first. There may be thousands, and each
-  // comes here: another result is told without them.
+  // Given the element, the comparison asks all its contributions, of which there may be thousands, and each
+  // of them comes here. So these are asked only when the result is the same without them.
   if (Failed(compare(nullptr)) || (same && Failed(compare(cfe)))) return E_FAIL;
   infos = ZORFmOptimizeLinkContributionToFRTCMode_OptimResult |
           (same ? ZORFmOptimizeLinkContributionToFRTCMode_SameResult
