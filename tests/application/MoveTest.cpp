@@ -740,6 +740,22 @@ TEST_F(AMove, OfAModifierLeavesNoBlockBehind) {
   EXPECT_EQ(BodyOf(upper), m_body);
 }
 
+TEST_F(AMove, LeavesNoModifierBehind) {
+  ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
+  const ZORISpecObject_var refusing =
+      m_designed->AddSpecification("HomelyPrism", "MoveTests.feat", "Refusing", operand::Added);
+  DesignedPart::SetSize(refusing, {1, 1, 1});
+  const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {5, 5, 5}, {70, 70, 10});
+  for (const ZORISpecObject_var& block : {refusing, m_pin}) DesignedPart::Modify(block, cap);
+  EXPECT_EQ(MoveTogether({refusing, m_pin, cap}), E_FAIL);
+  EXPECT_EQ(BodyOf(m_pin), m_body);
+
+  const ZORISpecObject_var instance =
+      m_designed->Instantiate(DesignedPart::MakeTemplate("Caps", {cap}), m_body, {m_rib, m_boss});
+  EXPECT_EQ(MoveTogether({m_rib, instance}), E_FAIL);
+  EXPECT_EQ(BodyOf(m_rib), m_body);
+}
+
 TEST_F(AMove, OfSeveralTellsWhatStays) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_pin);

@@ -104,12 +104,18 @@ bool MovesAlong(ZORBaseUnknown* feature, const ZORFMChangePositionInfos& infos) 
 }
 
 // Whether all next to an element in its chain are still to move: each is asked itself, and so for the rest.
+// That isn't enough with instances, which are only asked when others have moved, nor once an element that was
+// to move has stayed after all: it may stand further off in the chain.
 bool AreStillToMove(const Related& next, const ZORIFunctionalBody_var& targetBody,
                     const ZORFMChangePositionInfos& infos) {
   const auto isToMove = [&](ZORBaseUnknown* feature) {
-    return MovesAlong(feature, infos) && !LiesIn(feature, targetBody);
+    return MovesAlong(feature, infos) && !LiesIn(feature, targetBody) && !ZORIUdfFeature_var(feature);
   };
-  return std::ranges::all_of(next.modified, isToMove) && std::ranges::all_of(next.modifiers, isToMove);
+  const auto hasStayed = [&](const ZORBaseUnknown_WR& refused) {
+    return Lists::Locate(&infos.SelectedSpecs, refused.Get()) != 0;
+  };
+  return std::ranges::all_of(next.modified, isToMove) && std::ranges::all_of(next.modifiers, isToMove) &&
+         std::ranges::none_of(infos.RefusedElements, hasStayed);
 }
 
 // Whether one of the features is neither in the target's body nor goes there with the selection.
