@@ -52,7 +52,6 @@ class ZORFMChangePositionInfos {
   ZORBaseUnknown_WR LeftCFS;
   ZORListValZORBaseUnknown_WR SharedSteps;
 
-  // Features that wait neither for the new body nor for those elements of its combining shape that are the
-  // key. What moves together looks no further there.
-  std::map<std::vector<ZORBaseUnknown*>, ZORListValZORBaseUnknown_var> ClearOfCycles;
+  // Selected elements that have moved already, by the elements of the new combining shape that they go into.
+  std::map<std::vector<ZORBaseUnknown*>, ZORListValZORBaseUnknown_var> Arrived;
 };

@@ -580,6 +580,23 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(Volumes(), "119000 0");
 }
 
+// The first one may go there, but refuses. What it needs is no longer free of cycles when the second is
+// there.
+TEST_F(AMove, OfSeveralMakesNoneWaitForItself) {
+  ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
+  const ZORISpecObject_var refusing =
+      m_designed->AddSpecification("HomelyPrism", "MoveTests.feat", "Refusing", operand::Removed);
+  DesignedPart::SetSize(refusing, {1, 1, 1});
+  m_designed->AddBlock("Hole", {1, 1, 1}, {0, 0, 0}, operand::Removed, m_other);
+  for (const ZORISpecObject_var& block : {refusing, m_slot})
+    DesignedPart::SetNeeded(block, m_designed->AddSubResult(operand::Added, m_other));
+  DesignedPart::SetNeeded(m_boss, m_designed->AddSubResult(operand::Removed, m_other));
+  EXPECT_EQ(MoveTogether({refusing, m_boss, m_slot}), S_FALSE);
+  EXPECT_EQ(BodyOf(m_boss), m_other);
+  EXPECT_EQ(BodyOf(m_slot), m_body);
+  EXPECT_EQ(Update(), "");
+}
+
 TEST_F(AMove, IsRefusedIntoTheBodyWhoseSolidIsSelectedOn) {
   const ZORISpecObject_var set = m_designed->AddSet(m_other);
   DesignedPart::MoveInto(set, m_base);

@@ -7,6 +7,7 @@
 #include "CombiningShapes.h"
 #include "ContributionsInTransit.h"
 #include "Features.h"
+#include "HostFrame.h"
 #include "KeptPlace.h"
 #include "ModifierChains.h"
 #include "NewFather.h"
@@ -77,28 +78,27 @@ void ListStarts(ZORIFunctionalSpecification& specification, Features& starts) {
 }
 
 // Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
-HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody, ZORFMChangePositionInfos& infos,
-                    bool& cycle, Features& onCycle) {
+HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody,
+                    const ZORFMChangePositionInfos& infos, bool& cycle, Features& onCycle) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
-  if (!infos.SelectedSpecs.Size()) infos.ClearOfCycles.clear();  // links may have changed since the last move
+  // Specifications that go into the same elements needn't search again what the others have searched, nor
+  // what those that have arrived there wait for: if that led back there, these would wait for themselves.
+  auto met = infos.Arrived;
   for (const ZORIFunctionalSpecification_var each : moving) {
     if (!each) continue;  // a set waits only for what it holds
     Features cfes, starts;
     ListStarts(*each, starts);
     TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
-    Features& visited = infos.ClearOfCycles[{cfes.begin(), cfes.end()}];
+    Features& visited = met[{cfes.begin(), cfes.end()}];
     if (starts.Size()) starts.Append(visited);  // a dress-up leaves out its starts, too
     ZORBoolean noCycle = FALSE;
     const HRESULT searched = TrevalonBasicServices::HasNoSpecCycle(
         newBody, each, starts.Size() ? starts : visited, noCycle, &cfes, &onCycle);
     cycle = !noCycle;
-    if (Failed(searched) || cycle) {
-      visited.RemoveAll();  // some of these lead to the cycle
-      return searched;
-    }
+    if (Failed(searched) || cycle) return searched;
   }
   return S_OK;
 }
@@ -197,7 +197,13 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   TakeTurns(turns);
-  if (!infos.SelectedSpecs.Size()) BringPartialResults(element);  // several elements bring theirs at the end
+  if (infos.SelectedSpecs.Size()) {
+    Features cfes;
+    const auto list = [&] { return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, to); };
+    if (Succeeded(InHostFrame(list))) infos.Arrived[{cfes.begin(), cfes.end()}].Append(element);
+  } else {
+    BringPartialResults(element);  // several elements bring theirs at the end
+  }
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
 }

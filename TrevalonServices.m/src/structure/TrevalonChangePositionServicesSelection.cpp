@@ -249,7 +249,6 @@ class TrevalonChangePositionServices::JointMove {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
-    if (HoldsFollowers(m_found.SelectedSpecs)) m_found.ClearOfCycles.clear();  // a move changes their links
     ZORISpecObject_var from, to;
     ZORICFS_var cfs;
     const KeptPlace oldPlace(element);
@@ -336,8 +335,7 @@ class TrevalonChangePositionServices::JointMove {
       m_found.LeftCFS = nullptr;  // its dressups may stay now
       return true;
     };
-    if (!HoldsFollowers(m_found.SelectedSpecs)) return;
-    while (std::erase_if(leaving, stays)) {
+    while (HoldsFollowers(m_found.SelectedSpecs) && std::erase_if(leaving, stays)) {
     }
   }
 
