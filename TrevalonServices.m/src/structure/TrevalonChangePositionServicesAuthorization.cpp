@@ -82,7 +82,7 @@ void CountInstances(ZORBaseUnknown* element, Related& related) {
 }
 
 HRESULT ReadRelated(ZORBaseUnknown* element, unsigned int mode, unsigned int& status, Related& related) {
-  related = {};
+  related = Related();
   const HRESULT found = Specifications::GetFuncSpecStatus(element, status, mode, &related.modified,
                                                           &related.modifiers, &related.elementary);
   if (Succeeded(found)) CountInstances(element, related);
