@@ -52,6 +52,7 @@ class ZORFMChangePositionInfos {
   ZORBaseUnknown_WR LeftCFS;
   ZORListValZORBaseUnknown_WR SharedSteps;
 
-  // Selected elements that have moved already, by the elements of the new combining shape that they go into.
+  // Selected elements that others need and that have moved already, by the elements of the new combining
+  // shape that they go into.
   std::map<std::vector<ZORBaseUnknown*>, ZORListValZORBaseUnknown_var> Arrived;
 };

@@ -103,6 +103,12 @@ HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody,
   return S_OK;
 }
 
+bool IsNeededByOthers(ZORISpecObject* element) {
+  Features users;
+  TrevalonBasicServices::GetPointingSpec(element, ZORIFunctionalSpecification::ClassId(), FALSE, users);
+  return users.Size() > 0;
+}
+
 // Whether the position is one beside the set, not in it. Beside a root set there is nothing.
 bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   const bool isBeside =
@@ -197,12 +203,12 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   TakeTurns(turns);
-  if (infos.SelectedSpecs.Size()) {
+  if (!infos.SelectedSpecs.Size()) {
+    BringPartialResults(element);  // several elements bring theirs at the end
+  } else if (IsNeededByOthers(element)) {
     Features cfes;
     const auto list = [&] { return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, to); };
     if (Succeeded(InHostFrame(list))) infos.Arrived[{cfes.begin(), cfes.end()}].Append(element);
-  } else {
-    BringPartialResults(element);  // several elements bring theirs at the end
   }
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
