@@ -76,26 +76,47 @@ void RatioLocalWorkToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioLocalWorkToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// All blocks go to another functional body at once.
+// All specifications go to another functional body at once. Gives how many have arrived.
+int MoveAll(DesignedPart& part, Quickest& moving) {
+  const ZORISpecObject_var other = part.AddBody();
+  ZORListValZORBaseUnknown_var all;
+  for (const ZORISpecObject_var& specification : part.ListSpecifications()) all.Append(specification);
+  ZORListValZORISpecObject_var oldBodies;
+  ZORFMChangePositionInfos infos;
+  moving.Run([&] {
+    TrevalonChangePositionServices::ChangePosition(all, other, FALSE, oldBodies, nullptr,
+                                                   ZORMbiPositionForInsertion_Default, infos);
+  });
+  return infos.MovedElements.Size();
+}
+
 void RatioMoveToCreation(benchmark::State& state) {
   Quickest creation, moving;
   for (auto _ : state) {
     DesignedPart part;
     creation.Run([&] { AddBlocks(part, 0, Blocks::Count); });
-    const ZORISpecObject_var other = part.AddBody();
-    ZORListValZORBaseUnknown_var all;
-    for (const ZORISpecObject_var& block : part.ListSpecifications()) all.Append(block);
-    ZORListValZORISpecObject_var oldBodies;
-    ZORFMChangePositionInfos infos;
-    moving.Run([&] {
-      TrevalonChangePositionServices::ChangePosition(all, other, FALSE, oldBodies, nullptr,
-                                                     ZORMbiPositionForInsertion_Default, infos);
-    });
-    if (infos.MovedElements.Size() != Blocks::Count) state.SkipWithError("not all have moved");
+    if (MoveAll(part, moving) != Blocks::Count) state.SkipWithError("not all have moved");
   }
   Report(state, moving.seconds / creation.seconds, 4);
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+// Blocks that are off stay. The others don't wait for them, though one has a modifier.
+void RatioMoveWithToWithoutBlocksThatAreOff(benchmark::State& state) {
+  Quickest without, with;
+  for (auto _ : state) {
+    for (const int off : {0, Blocks::Count / 5}) {
+      DesignedPart part;
+      AddBlocks(part, 0, Blocks::Count);
+      const ZORListValZORISpecObject_var blocks = part.ListSpecifications();
+      DesignedPart::Modify(blocks[Blocks::Count], part.AddModifier("Cap", {1, 1, 1}, {0, 0, 0}));
+      for (int i = 1; i <= off; ++i) DesignedPart::SetActive(blocks[i], false);
+      if (MoveAll(part, off ? with : without) != Blocks::Count + 1 - off) state.SkipWithError("wrong move");
+    }
+  }
+  Report(state, with.seconds / without.seconds, 3);
+}
+BENCHMARK(RatioMoveWithToWithoutBlocksThatAreOff)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 // Pastes all blocks into another part, without update.
 void PasteAll(benchmark::State& state, int count, Quickest& creation, Quickest& paste) {

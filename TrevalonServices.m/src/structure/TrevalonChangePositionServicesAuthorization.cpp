@@ -108,14 +108,16 @@ bool MovesAlong(ZORBaseUnknown* feature, const ZORFMChangePositionInfos& infos) 
 // to move has stayed after all: it may stand further off in the chain.
 bool AreStillToMove(const Related& next, const ZORIFunctionalBody_var& targetBody,
                     const ZORFMChangePositionInfos& infos) {
+  if (!next.modified.Size() && !next.modifiers.Size()) return true;  // most elements stand in no chain
   const auto isToMove = [&](ZORBaseUnknown* feature) {
     return MovesAlong(feature, infos) && !LiesIn(feature, targetBody) && !ZORIUdfFeature_var(feature);
   };
-  const auto hasStayed = [&](const ZORBaseUnknown_WR& refused) {
-    return Lists::Locate(&infos.SelectedSpecs, refused.Get()) != 0;
-  };
-  return std::ranges::all_of(next.modified, isToMove) && std::ranges::all_of(next.modifiers, isToMove) &&
-         std::ranges::none_of(infos.RefusedElements, hasStayed);
+  if (!std::ranges::all_of(next.modified, isToMove) || !std::ranges::all_of(next.modifiers, isToMove))
+    return false;
+  FeatureSet refused;
+  for (const ZORBaseUnknown_var element : infos.RefusedElements) refused.Add(element);
+  return std::ranges::none_of(infos.SelectedSpecs,
+                              [&](const ZORBaseUnknown_WR& selected) { return refused.Has(selected.Get()); });
 }
 
 // Whether one of the features is neither in the target's body nor goes there with the selection.
