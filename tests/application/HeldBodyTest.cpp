@@ -1,6 +1,8 @@
 // Functional bodies that a block holds, beside the one that it lies in.
 #include "Ancestors.h"
 #include "Designer.h"
+#include "Features.h"
+#include "ModifierChains.h"
 #include "SheetPrism.h"
 #include "ZORIFunctionalPart.h"
 
@@ -50,6 +52,20 @@ TEST_F(HeldBody, HasModifiersOfAllItsOperands) {
   DesignedPart::Modify(hole, slot);
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(m_designed->GetVolume(m_held), 1, 1e-6);
+}
+
+// The slot also cuts the block that holds the body: the pocket would close a circle.
+TEST_F(HeldBody, HasNoModifierOfWhatASlotOutsideModifies) {
+  const ZORISpecObject_var plate = Add({9, 9, 1}, {0, 50, 0});
+  const auto addSlot = [&](const char* name, const ZORISpecObject_var& body) {
+    return m_designed->AddSpecification("Slot", "AuthorsTests.feat", name, nullptr, body);
+  };
+  const ZORISpecObject_var slot = addSlot("Slot", m_body), pocket = addSlot("Pocket", m_held);
+  for (const ZORISpecObject_var& block : {plate, m_holder}) DesignedPart::Modify(block, slot);
+  EXPECT_THROW(DesignedPart::Modify(plate, pocket), std::runtime_error);
+  const Features modifiers = ListAllModifiersOf(plate);
+  ASSERT_EQ(modifiers.Size(), 1);
+  EXPECT_EQ(modifiers[1], slot);
 }
 
 TEST_F(HeldBody, GoesWithItsPartialResults) {

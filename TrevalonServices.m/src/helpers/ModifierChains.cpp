@@ -2,6 +2,7 @@
 
 #include "Ancestors.h"
 #include "ArgumentError.h"
+#include "BodyOf.h"
 #include "FeatureSet.h"
 #include "Features.h"
 #include "ForEach.h"
@@ -302,7 +303,10 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
   Features last = *modifiers;
   if (last.Locate(modifier)) return S_FALSE;
-  const Features above = ListAllModifiersOf(modifier);  // these stay above it
+  // These stay above the modifier. One in another body changes what holds the body of the modifier: it isn't
+  // above.
+  Features above = ListAllModifiersOf(modifier);
+  KeepWhere(above, [&](ZORBaseUnknown* each) { return BodyOf(each) == BodyOf(modifier); });
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
     const auto instance = AncestorOf<ZORIUdfFeature>(each);
     return !above.Locate(each) && (!instance || IsUnder(feature, instance));
