@@ -255,6 +255,22 @@ TEST(Elementary, IsCopiedWithoutLinkAsItWasChangedLast) {
   }
 }
 
+TEST(Elementary, IsNotNeededForACopyOfAnotherOperand) {
+  DesignedPart source, part;
+  const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
+  const ZORISpecObject_var notch = AddNotch(plate, {20, 10, 10}, {0, 0, 0});
+  EXPECT_EQ(source.Update(), "");
+  DesignedPart::SetHeight(notch, -1);  // it can't be built
+  ZORListValZORUnicodeString added;
+  added.Append(operand::Added);
+  ZORFmFunctionalImportContext options;
+  options.operandNames = &added;
+  part.Import(plate, {}, false, options);
+  EXPECT_EQ(part.Update(), "");
+  EXPECT_NEAR(part.GetVolume(), 60000, 1e-6);
+  EXPECT_THROW(part.Import(plate, {}, false), std::runtime_error);
+}
+
 // With its shape, an import gets its results in another order than before.
 TEST(Elementary, ComesToAnImportAfterANewVersion) {
   constexpr BodyType Newer{"NewerPrtCFS", "SpecificationTests.feat"};

@@ -203,13 +203,19 @@ HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
 }
 
-// One without link never takes anything later, so what fails is told, also if its designer has hidden it.
-HRESULT UpdateSourceToCopy(ZORBaseUnknown* source) {
+// Updates the source of an import without link. As this import never follows later, every error is reported,
+// even in elements that are hidden from their designer.
+HRESULT UpdateSourceToCopy(ZORBaseUnknown* source, const std::optional<ZORListValZORUnicodeString>& chosen) {
   Features toCopy;
   ListSourcePieces(source, toCopy);
-  // A specification may be up to date without the elementary ones that it holds.
-  KeepWhere(toCopy, [](const ZORBaseUnknown_var& piece) {
-    return TrevalonEFSInternalServices::IsElementary(piece) && Says(&GivesItsShape, piece, nullptr);
+  // A specification may be up to date although the elementary specifications in it aren't. Those whose
+  // operand the designer hasn't chosen aren't copied.
+  KeepWhere(toCopy, [&](const ZORBaseUnknown_var& piece) {
+    ZORUnicodeString operand;
+    return TrevalonEFSInternalServices::IsElementary(piece) && Says(&GivesItsShape, piece, nullptr) &&
+           (!chosen ||
+            (Succeeded(TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(piece, operand)) &&
+             chosen->Locate(operand)));
   });
   toCopy.Append(source);
   for (const ZORBaseUnknown_var& each : toCopy) {
@@ -394,8 +400,10 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   if (const HRESULT told = TrevalonFRTCServices::CheckTellsResults(source); Failed(told)) return told;
   if (const HRESULT checked = CheckOperands(selection, source, sourceCFS); Failed(checked)) return checked;
   if (!selection.keepLink) {
-    // Before the import is there: it may lie in its source, which would then wait for it.
-    if (const HRESULT updated = UpdateSourceToCopy(source); Failed(updated)) return updated;
+    // The source is updated before the import exists: an import may lie in its own source, which would then
+    // wait for it.
+    const HRESULT updated = UpdateSourceToCopy(source, selection.partialImportOperands);
+    if (Failed(updated)) return updated;
   }
   ZORFmIsImportData data;
   data.withLink = selection.keepLink;
