@@ -52,8 +52,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
                                                                  ZORListValZORISpecAttrKey_var& keys,
                                                                  ZORListValZORBaseUnknown_var& owners,
                                                                  unsigned int mode) = 0;
-  // Only what an import out of that combining shape takes over; an operand without FRTC gives a null
-  // entry.
+  // Appends only the FRTCs that an import out of this combining shape takes over. The entry of an operand
+  // without FRTC is null. S_FALSE when one is null only because the specification can't tell it for now.
   virtual HRESULT GetAllFunctionalResultToConnectsToImport(ZORICFS* cfs, ZORListValZORISpecObject_var& frtcs,
                                                            ZORListValZORUnicodeString& operands,
                                                            ZORListValZORISpecAttrKey_var& keys,

@@ -29,7 +29,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ForgetfulPrism", "DescribedPrism"}};
   static inline bool s_isNewVersion = false, s_tellsOperands = true, s_tellsResults = true,
-                     s_tellsPlaces = true, s_tellsNewPlace = true;
+                     s_tellsNewResult = true, s_tellsPlaces = true, s_tellsNewPlace = true;
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     if (!s_tellsOperands) return Fail();
@@ -38,7 +38,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
     return S_OK;
   }
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
-    if (!s_tellsResults) return Fail();
+    if (!s_tellsResults || (!s_tellsNewResult && operand == operand::Removed)) return Fail();
     return ZOREFunctionalSpecificationDescriptionPrism::GetFunctionalResultToConnect(operand, frtc);
   }
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
@@ -183,8 +183,8 @@ class Forgetful : public Designer {
   }
   ~Forgetful() override {
     Application::s_isNewVersion = false;
-    Application::s_tellsOperands = Application::s_tellsResults = Application::s_tellsPlaces =
-        Application::s_tellsNewPlace = true;
+    Application::s_tellsOperands = Application::s_tellsResults = Application::s_tellsNewResult =
+        Application::s_tellsPlaces = Application::s_tellsNewPlace = true;
   }
 
   void ExpectVolume(double volume) {
@@ -306,6 +306,56 @@ TEST_F(Forgetful, BlocksAreImportedOnceTheyTellTheirResults) {
     *tells = true;
     EXPECT_EQ(other.Update(), "");
     EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+  }
+}
+
+TEST_F(Forgetful, BlocksHoldNoImportUpWhileTheyAreCoveredOrOff) {
+  const ZORISpecObject_var set = m_designed->AddSet();
+  DesignedPart::MoveInto(set, m_rail);
+  const ZORISpecObject_var pin = m_designed->AddBlock("Pin", {10, 10, 10}, {200, 0, 0}, operand::Added, set),
+                           cover = m_designed->AddModifier("Cover", {80, 8, 2}, {10, 10, 10}, set);
+  DesignedPart::Modify(m_rail, cover);
+  EXPECT_EQ(Update(), "");
+  DesignedPart following;
+  following.Import(set);
+  for (const bool isCovered : {true, false}) {
+    DesignedPart::SetActive(cover, isCovered);
+    DesignedPart::SetActive(m_rail, isCovered);
+    EXPECT_EQ(Update(), "");
+    Application::s_tellsResults = false;
+    SetHeight(pin, 20);
+    EXPECT_EQ(Update(), "");
+    DesignedPart importing;
+    importing.Import(set);
+    const auto expectVolume = [&](double volume) {
+      for (DesignedPart* const part : {&following, &importing}) {
+        EXPECT_EQ(part->Update(), "");
+        EXPECT_NEAR(part->GetVolume(), volume, 1e-6);
+      }
+    };
+    expectVolume(isCovered ? 3280 : 2000);
+
+    Application::s_tellsResults = true;
+    DesignedPart::SetActive(cover, false);
+    DesignedPart::SetActive(m_rail, true);
+    SetHeight(pin, 10);
+    EXPECT_EQ(Update(), "");
+    expectVolume(9000);
+  }
+}
+
+TEST_F(Forgetful, BlocksTellOnlyTheResultsThatAnImportTakes) {
+  Application::s_isNewVersion = true;
+  Application::s_tellsNewResult = false;
+  ZORListValZORUnicodeString added;
+  added.Append(operand::Added);
+  ZORFmFunctionalImportContext options;
+  options.operandNames = &added;
+  for (const bool isLinked : {true, false}) {
+    DesignedPart other;
+    other.Import(m_rail, {}, isLinked, options);
+    EXPECT_EQ(other.Update(), "");
+    EXPECT_NEAR(other.GetVolume(), 8000, 1e-6);
   }
 }
 

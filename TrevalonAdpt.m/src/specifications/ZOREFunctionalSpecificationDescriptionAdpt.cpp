@@ -307,6 +307,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
   // What was made for an operand that it no longer has may still be there.
   ZORListValZORUnicodeString own;
   const bool tellsOwn = Succeeded(GetOperandsToConnect(own));
+  HRESULT code = S_OK;
   for (const ZORUnicodeString& operand : described) {
     if (!importable.Locate(operand)) continue;
     ZORBaseUnknown_var frtc;
@@ -317,11 +318,13 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const HRESULT found = GetOutShapeAttrKey(operand, &key.Receive());
     // An elementary one only tells the key of its own operand, and may get another one.
     const bool fits = Succeeded(found) || IsOneOperandEFS(*this);
-    // It can't tell for now what result it has, or where. What isn't there needs no place.
-    if (isOwn && Failed(OrNone(frtc && !fits ? found : told))) return E_FAIL;
+    const bool tells = !isOwn || Succeeded(OrNone(told));
+    // Without a result it doesn't matter which attribute would hold it.
+    if (isOwn && !fits && (frtc || !tells) && Failed(OrNone(found))) return E_FAIL;
+    if (!tells) code = S_FALSE;
     if (fits) results.Append(frtc, operand, key, this);
   }
-  return S_OK;
+  return code;
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetDefaultCFS(ZORUnicodeString& catalog,

@@ -46,6 +46,12 @@ bool IsAskedFor(const std::optional<Names>& chosen, const ZORUnicodeString& oper
 
 // ---- Results to connect of a specification
 
+// Whether the import takes over the shape of its source. It doesn't while the source is off, nor as a piece
+// whose source has a modifier that was imported, too.
+bool TakesShape(ZORBaseUnknown* import, const ZORFmIsSourceStatus& status) {
+  return status.activated && !(status.modified && ZORIElementaryFunctionalSpecification_var(import));
+}
+
 HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Names& operands) {
   const ZORIFunctionalSpecificationDescription_var description(source);
   if (!description) return ZORIFunctionalSpecification_var(source) ? S_OK : E_FAIL;
@@ -57,16 +63,18 @@ HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Na
       locked ? description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners,
                                                              ZORFmManageContribution_Basic)
              : description->GetAllFunctionalResultToConnectsToImport(cfs, frtcs, operands, keys, owners);
-  return Failed(read) || frtcs.Size() != operands.Size() ? E_FAIL : S_OK;
+  return frtcs.Size() == operands.Size() ? read : E_FAIL;
 }
 
-HRESULT TakeResults(ZORBaseUnknown* source, ZORICFS* cfs, const std::optional<Names>& chosen,
-                    const Taken& taken) {
+HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportData& data, const Taken& taken) {
   SpecObjects frtcs;
   Names operands;
-  if (Failed(InHostFrame([&] { return ReadResults(source, cfs, frtcs, operands); }))) return E_FAIL;
+  const HRESULT read = InHostFrame([&] { return ReadResults(data.sourceElement, cfs, frtcs, operands); });
+  if (Failed(read)) return E_FAIL;
+  const bool needsAll = read == S_FALSE && TakesShape(import, data.sourceStatus);
   for (int i = 1; i <= frtcs.Size(); ++i) {
-    if (!IsAskedFor(chosen, operands[i])) continue;
+    if (!IsAskedFor(data.partialImportOperands, operands[i])) continue;
+    if (needsAll && !frtcs[i]) return E_FAIL;
     taken.elements.Append(frtcs[i]);
     taken.operands.Append(operands[i]);
     taken.withGeometry.Append(1);
@@ -179,9 +187,8 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
   if (ZORIFunctionalSpecification_var(source)) {
     // An import that is made of pieces may have no elements inside yet.
     if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
-    return Agree(type, ZORFmImportType_FunctionalSpecification)
-               ? TakeResults(source, cfs, data.partialImportOperands, taken)
-               : E_FAIL;
+    return Agree(type, ZORFmImportType_FunctionalSpecification) ? TakeResults(import, cfs, data, taken)
+                                                                : E_FAIL;
   }
   if (ZORIFunctionalSet_var(source)) {
     if (type != ZORFmImportType_FunctionalSet)
@@ -190,9 +197,7 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
     const HRESULT noted = NoteInnerElements(import, cfs, data);
     return Failed(noted) ? noted : S_FALSE;
   }
-  return ZORIElementaryFunctionalSpecification_var(source)
-             ? TakeResults(source, cfs, data.partialImportOperands, taken)
-             : E_FAIL;
+  return ZORIElementaryFunctionalSpecification_var(source) ? TakeResults(import, cfs, data, taken) : E_FAIL;
 }
 
 HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all,
