@@ -6,11 +6,11 @@
 class ZORContextForFastRun;
 class ZORSoftwareModification;
 
-// Whether a report can be made for the feature; nothing changes.
+// Whether a new body can be stored as result of the feature, in a procedural report. Changes nothing.
 HRESULT CheckReportPossible(ZORBaseUnknown* feature);
 
-// Level of the modification that the feature is built with: of the configuration that its build has in hand,
-// else of the stored one. A feature that is built for the first time, or upgraded, takes today's.
+// The level of the modification that the feature is built with: as the configuration of the running build
+// tells, else the stored one. A feature that is built for the first time, or upgraded, gets today's level.
 short LevelOfModification(ZORBaseUnknown* feature, const ZORSoftwareModification& modification);
 
 // What both forms of InitializeFastRunContext answer: a fast run isn't possible.

@@ -10,10 +10,10 @@
 
 namespace {
 
-// Names of the types that had a class of their own, as the opened documents tell them.
-auto& Remembered() {
-  static auto& remembered = *new std::set<std::string>;
-  return remembered;
+// The types that had a build class of their own, as the opened documents tell.
+auto& RememberedTypes() {
+  static auto& types = *new std::set<std::string>;
+  return types;
 }
 
 bool HasOwnBuild(const ZORFeatureType& type) {
@@ -23,11 +23,13 @@ bool HasOwnBuild(const ZORFeatureType& type) {
   return buildOf(&type) != buildOf(type.GetSupertype());
 }
 
-// The type itself or its nearest supertype that has a class of its own, or had one; null when there is none.
+// The type itself or its nearest supertype that has, or had, a build class of its own; null when there is
+// none.
 const ZORFeatureType* FindBuilder(const ZORFeatureType& type) {
-  const ZORFeatureType* each = &type;
-  while (each && !HasOwnBuild(*each) && !Remembered().contains(each->GetName())) each = each->GetSupertype();
-  return each;
+  const ZORFeatureType* builder = &type;
+  while (builder && !HasOwnBuild(*builder) && !RememberedTypes().contains(builder->GetName()))
+    builder = builder->GetSupertype();
+  return builder;
 }
 
 class OwnBuildsSection final : public ZORDocumentSection {
@@ -46,7 +48,7 @@ class OwnBuildsSection final : public ZORDocumentSection {
   }
 
   void Read(ZORDocument&, ZORByteReader& stream) override {
-    while (!stream.IsAtEnd()) Remembered().insert(stream.ReadText());
+    while (!stream.IsAtEnd()) RememberedTypes().insert(stream.ReadText());
   }
 };
 
@@ -56,7 +58,8 @@ OwnBuildsSection s_section;
 
 const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type) {
   const ZORFeatureType* const builder = FindBuilder(type);
-  // When a supertype from the same catalog has its class, the application is loaded, and uses that one.
+  // Nothing is missing when the type, or a supertype from the same catalog, has its build class: then the
+  // application is loaded, and builds the elements with that class.
   for (const ZORFeatureType* each = builder; each && each->GetCatalog() == builder->GetCatalog();
        each = each->GetSupertype()) {
     if (HasOwnBuild(*each)) return nullptr;

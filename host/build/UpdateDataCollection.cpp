@@ -30,7 +30,8 @@ unsigned int KindOf(const ZORISpecObject_var& input) {
   return 0;
 }
 
-// The role that the feature tells of an attribute, as kind of ZORMbiUpdateDataCollector; 0: none.
+// The special role that the feature gives to one of its attributes, as kind of ZORMbiUpdateDataCollector; 0:
+// none.
 unsigned int RoleOf(ZORFeature& feature, const ZORISpecAttrKey_var& key) {
   const ZORIMbiParameterMngt_var management(&feature);
   ZORMbiSpecificAttributeType type{};
@@ -76,13 +77,15 @@ void UpdateDataCollection::AddChanges() {
     const bool isAsItWas = std::ranges::all_of(m_records, [&](const ZORBuildRecord* record) {
       return ZORBuildRecord::ValueIn(*record->values, slot) == value;
     });
+    // Without a record, all values count as changed.
     if (m_records.empty() ? value.has_value() : !isAsItWas) AddChange(slot, value);
   }
 }
 
 void UpdateDataCollection::AddChange(Slot slot, const std::optional<ZORValueRecord>& value) {
   const ZORISpecAttrKey_var key = KeyOf(slot);
-  // An input that is gone, or has only changed its place, is told like a parameter.
+  // When no input itself has changed, but one is gone or has another place in the list, the attribute is
+  // collected like a parameter.
   if (value && !value->inputs.empty() && AddInputs(key, slot, true)) return;
   AddParameter(key);
 }
@@ -99,11 +102,12 @@ void UpdateDataCollection::AddTheRest(const ZORListValZORBaseUnknown_var& report
   }
   for (const ZORISpecObject_var input : reported) {
     if (!input) continue;
-    const auto known = std::ranges::find_if(
+    const auto knownElement = std::ranges::find_if(
         m_elements, [&](const Element* element) { return InputOf(*element) == ZORFeature::Behind(input); });
-    Element* const element =
-        known == m_elements.end() ? new Element(nullptr, nullptr, input, KindOf(input)) : *known;
-    if (known == m_elements.end()) m_elements.Append(element);
+    Element* const element = knownElement == m_elements.end()
+                                 ? new Element(nullptr, nullptr, input, KindOf(input))
+                                 : *knownElement;
+    if (knownElement == m_elements.end()) m_elements.Append(element);
     element->ForceInfo(ZORMbiUpdateDataCollector_ProcReportInput);
   }
 }
@@ -112,16 +116,16 @@ bool UpdateDataCollection::AddInputs(const ZORISpecAttrKey_var& key, Slot slot, 
   if (!key || !m_feature.GetDeclaration(slot)->TakesFeatures()) return false;
   const bool isList = key->GetType() == tk_list;
   const int size = isList ? m_access->GetListSize(key) : 1;
-  bool added = false;
+  bool hasAdded = false;
   for (int position = 1; position <= size; ++position) {
     ZORISpecObject_var input;
     m_access->GetSpecObject(key, isList ? position : 0, input.Receive());
     ZORFeature* const feature = ZORFeature::Behind(input);
     if (!feature || (onlyChanged && IsAsItWas(*feature, slot))) continue;
     AddInput(key, input, slot);
-    added = true;
+    hasAdded = true;
   }
-  return added;
+  return hasAdded;
 }
 
 void UpdateDataCollection::AddInput(const ZORISpecAttrKey_var& key, const ZORISpecObject_var& input,
@@ -131,17 +135,18 @@ void UpdateDataCollection::AddInput(const ZORISpecAttrKey_var& key, const ZORISp
   if (!m_places.emplace(key->GetName().GetText(), &feature).second) return;
   auto element = std::make_unique<Element>(m_access, key, input, KindOf(input) | RoleOf(m_feature, key));
 
-  const ZORInputRecord* const former = FindFormer(feature, slot);
-  if (former && former->body && (m_behavior & ZORMbiUpdateDataCollector_KeepOldBody)) {
+  const ZORInputRecord* const formerRecord = FindFormer(feature, slot);
+  if (formerRecord && formerRecord->body && (m_behavior & ZORMbiUpdateDataCollector_KeepOldBody)) {
     const ZORBrpScope* const scope = ZORBrpGraph::Of(&feature)->FindScope(feature.GetIdentifier());
-    const bool isLatest =
-        scope && (scope->GetElementNumber() == former->scope || scope->GetReplacedNumber() == former->scope);
-    if (isLatest) element->SetOldBody(former->body);
+    // The old body is only told when the input got no more than one new result since.
+    const bool isLatest = scope && (scope->GetElementNumber() == formerRecord->scope ||
+                                    scope->GetReplacedNumber() == formerRecord->scope);
+    if (isLatest) element->SetOldBody(formerRecord->body);
   }
   if (element->GetInfos() & ZORMbiUpdateDataCollector_InputHandle) {
-    ZORListPtrZORMbiUpdateDataCollectorElem inner;
-    UpdateDataCollection(feature, m_behavior, inner).AddTheRest(ZORListValZORBaseUnknown_var());
-    for (Element* each : inner) element->AddOfInputHandle(std::unique_ptr<Element>(each));
+    ZORListPtrZORMbiUpdateDataCollectorElem innerElements;
+    UpdateDataCollection(feature, m_behavior, innerElements).AddTheRest(ZORListValZORBaseUnknown_var());
+    for (Element* each : innerElements) element->AddOfInputHandle(std::unique_ptr<Element>(each));
   }
   m_elements.Append(element.release());
 }
@@ -155,10 +160,10 @@ void UpdateDataCollection::AddParameter(const ZORISpecAttrKey_var& key) {
 
 void UpdateDataCollection::MarkExposed() {
   const ZORIMbiParameterMngt_var management(&m_feature);
-  ZORListValZORISpecAttrKey_var exposed;
-  if (!management || Failed(management->GetExposedAttrKeys(exposed, FALSE, nullptr, nullptr))) return;
+  ZORListValZORISpecAttrKey_var exposedKeys;
+  if (!management || Failed(management->GetExposedAttrKeys(exposedKeys, FALSE, nullptr, nullptr))) return;
   for (Element* element : m_elements) {
-    const bool isExposed = std::ranges::any_of(exposed, [&](const ZORISpecAttrKey_var& key) {
+    const bool isExposed = std::ranges::any_of(exposedKeys, [&](const ZORISpecAttrKey_var& key) {
       return key && key->GetName() == element->GetAttributeName();
     });
     if (isExposed && (element->GetInfos() & ZORMbiUpdateDataCollector_Param)) {
@@ -168,20 +173,20 @@ void UpdateDataCollection::MarkExposed() {
 }
 
 const ZORInputRecord* UpdateDataCollection::FindFormer(ZORFeature& input, Slot slot) const {
-  const ZORInputRecord* former = nullptr;
+  const ZORInputRecord* formerRecord = nullptr;
   for (const ZORBuildRecord* record : m_records) {
     const std::optional<ZORValueRecord>& value = ZORBuildRecord::ValueIn(*record->values, slot);
     if (!value) return nullptr;
     const auto found = std::ranges::find(value->inputs, ZORBaseUnknown_WR(&input), &ZORInputRecord::feature);
-    if (found == value->inputs.end() || (former && *former != *found)) return nullptr;
-    former = &*found;
+    if (found == value->inputs.end() || (formerRecord && *formerRecord != *found)) return nullptr;
+    formerRecord = &*found;
   }
-  return former;
+  return formerRecord;
 }
 
 bool UpdateDataCollection::IsAsItWas(ZORFeature& input, Slot slot) const {
-  const ZORInputRecord* const former = FindFormer(input, slot);
-  return former && *former == ZORInputRecord::Of(input);
+  const ZORInputRecord* const formerRecord = FindFormer(input, slot);
+  return formerRecord && *formerRecord == ZORInputRecord::Of(input);
 }
 
 ZORISpecAttrKey_var UpdateDataCollection::KeyOf(Slot slot) const {

@@ -1,5 +1,6 @@
-// Finds the elements of one update transaction: what the attributes of quality `in` hold, compared with what
-// they held at the last good build. Without record of that, as after reopening, all has changed.
+// Collects what has changed for the update of a feature: compares what its attributes of quality `in` hold
+// with what they held at the last good build. Without a record of that build, as after reopening, all has
+// changed.
 #pragma once
 
 #include <set>
@@ -27,7 +28,7 @@ class UpdateDataCollection {
   using Place = std::pair<std::string, const ZORFeature*>;  // attribute, and the input in it
 
   void AddChange(Slot slot, const std::optional<ZORValueRecord>& value);
-  // Adds the inputs in the attribute, maybe only those that have changed. False when none was added.
+  // Adds the inputs in the attribute, maybe only those that have changed. False when there are none.
   bool AddInputs(const ZORISpecAttrKey_var& key, Slot slot, bool onlyChanged);
   void AddInput(const ZORISpecAttrKey_var& key, const ZORISpecObject_var& input, Slot slot);
   void AddParameter(const ZORISpecAttrKey_var& key);

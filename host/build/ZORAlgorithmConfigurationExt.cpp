@@ -30,7 +30,7 @@ struct StoredConfiguration {
 }
 
 // Reads the stored configuration into the octets, and answers its status (ZORMfAlgoConfigStatus).
-int Read(ZORFeature* feature, _SEQUENCE_octet& octets) {
+int ReadStatusAndOctets(ZORFeature* feature, _SEQUENCE_octet& octets) {
   const StoredConfiguration stored(feature);
   if (!stored) return ZORMfAlgoConfigStatus_NoAttribute;
   if (!stored.access->IsValued(stored.key)) return ZORMfAlgoConfigStatus_Unset;
@@ -115,7 +115,7 @@ HRESULT ZORAlgorithmConfigurationExt::GetCachedConfiguration(ZORSoftwareConfigur
 
 HRESULT ZORAlgorithmConfigurationExt::GetConfigurationStatus(int& status) {
   _SEQUENCE_octet octets;
-  status = Read(Feature(), octets);
+  status = ReadStatusAndOctets(Feature(), octets);
   return S_OK;
 }
 
@@ -124,7 +124,7 @@ HRESULT ZORAlgorithmConfigurationExt::ComputeConfiguration(ZORSoftwareConfigurat
   configuration = nullptr;
   toStore = 0;
   _SEQUENCE_octet octets;
-  status = Read(Feature(), octets);
+  status = ReadStatusAndOctets(Feature(), octets);
   if (status == ZORMfAlgoConfigStatus_Stored) {
     auto stored = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration(
         octets.GetItems().data(), static_cast<unsigned int>(octets.GetItems().size())));

@@ -33,5 +33,5 @@ class ZORAlgorithmConfigurationExt
   HRESULT Write(const ZORSoftwareConfiguration& configuration);
 
   ZORSoftwareConfiguration_var m_cached;
-  int m_toStore = 0;
+  int m_toStore = 0;  // 1: the cached configuration is new, and has to be stored
 };

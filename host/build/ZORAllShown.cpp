@@ -14,7 +14,9 @@
 namespace {
 
 bool CanBeBuilt(ZORFeature& feature) {
-  if (FindMissingBuild(feature.GetType())) {  // its last result serves if others see the same
+  // When the library with the feature's build class isn't loaded, the last result serves: if it is up to
+  // date, and others see the same.
+  if (FindMissingBuild(feature.GetType())) {
     const ZORIPartlyHidden_var hiding(&feature);
     return feature.IsMarkedUpToDate() && !(hiding && hiding->DiffersForOthers());
   }
@@ -32,13 +34,14 @@ bool CanBeBuilt(ZORFeature& feature) {
 ZORAllShown* ZORAllShown::s_current = nullptr;
 
 ZORAllShown::ZORAllShown(ZORBaseUnknown* source) {
+  // The nearest feature around the source that knows what its body hides.
   ZORIPartlyHidden_var hiding;
   for (ZORFeature* each = Includes(source) ? nullptr : ZORFeature::Behind(source); each && !hiding;
        each = each->GetFather())
     hiding = each;
-  ZORListValZORBaseUnknown_var whole;
-  if (hiding) hiding->ListWhole(whole);
-  for (const ZORBaseUnknown_var& each : whole) m_whole.emplace_back(ZORFeature::Behind(each));
+  ZORListValZORBaseUnknown_var bodyFeatures;
+  if (hiding) hiding->ListWhole(bodyFeatures);
+  for (const ZORBaseUnknown_var& each : bodyFeatures) m_whole.emplace_back(ZORFeature::Behind(each));
   if (!IsNeeded()) return;
   m_graph = ZORBrpGraph::Of(source);
   m_outer = std::exchange(s_current, this);
@@ -74,22 +77,24 @@ ZORAllShown::Results* ZORAllShown::Find(const ZORBrpGraph& graph, unsigned int t
   return &s_current->m_results;
 }
 
-// Builds what the feature needs first, with a stack of its own, as chains may be long. What no link of
-// quality `in` leads to while it is hidden is built when its result is asked for.
+// Builds the inputs of the feature before it, with a list of pending features instead of recursion, as chains
+// may be long. A hidden feature to which no attribute of quality `in` leads is built when its result is asked
+// for.
 void ZORAllShown::Build(ZORFeature& wanted) {
   if (m_begun.contains(&wanted)) return;
   const KeptMarks marks(m_isBuilding ? nullptr : wanted.GetContainer());
   const bool wasBuilding = std::exchange(m_isBuilding, true);
-  std::vector<ZORFeature*> open{&wanted};
-  while (!open.empty()) {
-    ZORFeature& feature = *open.back();
+  std::vector<ZORFeature*> pending{&wanted};
+  while (!pending.empty()) {
+    ZORFeature& feature = *pending.back();
+    // The feature stays in the list while its inputs are built, and is built when it comes up again.
     if (m_begun.insert(&feature).second) {
-      std::ranges::copy_if(feature.GetInputs(), std::back_inserter(open), [&](const ZORFeature* input) {
+      std::ranges::copy_if(feature.GetInputs(), std::back_inserter(pending), [&](const ZORFeature* input) {
         return !m_begun.contains(input) && Holds(*input);
       });
       continue;
     }
-    open.pop_back();
+    pending.pop_back();
     if (m_built.insert(&feature).second && !CanBeBuilt(feature) && !m_failed) m_failed = &feature;
   }
   m_isBuilding = wasBuilding;
@@ -103,6 +108,7 @@ ZORAllShown::Pause::~Pause() {
   s_current = m_paused;
   if (!m_paused || m_paused->m_isBuilding || m_paused->m_graph->GetLastElementNumber() == m_lastResult)
     return;
+  // The part got new results meanwhile, so all that was built with nothing hidden is old.
   m_paused->m_results.clear();
   m_paused->m_begun.clear();
   m_paused->m_built.clear();

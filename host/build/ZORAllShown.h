@@ -1,13 +1,13 @@
-// Local work hides elements of a body from the designer who works there, and from nobody else. Who takes
-// something from a body holds one of these meanwhile: then nothing in it counts as hidden, and whatever is
-// asked for is built like that. These results lie beside the designer's own and go with this object, and
-// nothing else changes in the part.
+// Local work hides elements of a body from the designer who works there, and from nobody else. Whoever takes
+// something from the body, as an import does, holds a ZORAllShown meanwhile: then nothing in the body counts
+// as hidden, and what is asked for is built accordingly. These results are kept apart from the designer's
+// own, and go with this object. Nothing else changes in the part.
 //
 //   const ZORAllShown shown(source);
 //   if (ZORAllShown::Fails(source)) return ...;  // an element that is hidden can't be built
 //
-// An update that starts meanwhile is the designer's: it sees the body as he does. One that a build for
-// others starts is theirs.
+// An update that starts meanwhile sees the body as its designer does, unless a build with nothing hidden has
+// started it.
 #pragma once
 
 #include <unordered_map>
@@ -22,27 +22,29 @@ class ZORFeature;
 
 class ZORAllShown {
  public:
-  using Results = std::unordered_map<unsigned int, ZORHandle<ZORBrpScope>>;  // null: it has none
+  // Results by the identifiers of their features; null for a feature without result.
+  using Results = std::unordered_map<unsigned int, ZORHandle<ZORBrpScope>>;
 
   explicit ZORAllShown(ZORBaseUnknown* source);
   ~ZORAllShown();
   ZORAllShown(const ZORAllShown&) = delete;
   ZORAllShown& operator=(const ZORAllShown&) = delete;
 
-  // Whether something was hidden before. Else this object changes nothing.
+  // Whether the body hides anything that isn't shown already. If not, this object changes nothing.
   bool IsNeeded() const { return !m_whole.empty(); }
 
-  // Whether the feature belongs to a body that is looked at with nothing hidden.
+  // Whether the feature belongs to a body that is being looked at with nothing hidden.
   static bool Includes(const ZORBaseUnknown* feature);
   // Builds the feature with nothing hidden. True when anything has failed that was built like that so far.
   static bool Fails(ZORBaseUnknown* feature);
-  // The first feature that couldn't be built, which may show its designer no error; null when there is none.
+  // The first feature that couldn't be built with nothing hidden; null when there is none. In the part it may
+  // carry no error.
   static ZORBaseUnknown* GetFailed();
-  // Whether a build for others is on its way: it leaves no trace in the part.
+  // Whether a build with nothing hidden is running. Such a build changes nothing in the part.
   static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
 
-  // The results that others see, which stand in place of those in the graph; null when there are none. The
-  // feature with the tag is built for them first.
+  // The results with nothing hidden, which are used in place of those in the graph; null when nobody looks at
+  // the part like that. Builds the feature with this tag first.
   static Results* Find(const ZORBrpGraph& graph, unsigned int tag);
 
   class Pause {

@@ -32,13 +32,13 @@ struct Octets {
   }
   std::string operator()(const ZORReferenceBox&) const { return {}; }
   std::string operator()(const ZORBox<ZORReferenceList>&) const { return {}; }
-  // Nobody can tell whether an external object has changed: each look at it finds another one.
-  std::string operator()(const ZORBaseUnknown_var&) const { return Different(); }
-  std::string operator()(const ZORBox<std::vector<ZORBaseUnknown_var>>&) const { return Different(); }
+  // An external object always counts as changed: nobody can tell whether it has.
+  std::string operator()(const ZORBaseUnknown_var&) const { return UniqueOctets(); }
+  std::string operator()(const ZORBox<std::vector<ZORBaseUnknown_var>>&) const { return UniqueOctets(); }
 
-  static std::string Different() {
-    static std::uint64_t looks = 0;
-    return OctetsOf(&++looks, 1);
+  static std::string UniqueOctets() {
+    static std::uint64_t count = 0;
+    return OctetsOf(&++count, 1);
   }
 };
 
@@ -50,6 +50,7 @@ ZORBrpScope* ScopeOf(ZORFeature& feature) {
 }  // namespace
 
 ZORInputRecord ZORInputRecord::Of(ZORFeature& input) {
+  // An input with a result is known by it, any other one by its stamps.
   ZORInputRecord record{.feature = &input};
   if (const ZORBrpScope* const scope = ScopeOf(input)) {
     record.scope = scope->GetElementNumber();
@@ -69,6 +70,7 @@ bool ZORInputRecord::operator==(const ZORInputRecord& other) const {
 std::optional<ZORValueRecord> ZORValueRecord::Of(const ZORFeature& feature, ZORFeatureType::Slot slot) {
   const ZORFeature* holder = &feature;
   const ZORAttributeValue* value = &holder->GetOwnValue(slot);
+  // An attribute that is linked to another one has the value of that one.
   for (const auto* link = std::get_if<ZORReferenceBox>(value); link && (*link)->IsAttributeLink();
        link = std::get_if<ZORReferenceBox>(value)) {
     const ZORReference& last = (*link)->LastLink();
@@ -98,12 +100,14 @@ const std::optional<ZORValueRecord>& ZORBuildRecord::ValueIn(const Values& value
   return slot < values.size() ? values[slot] : none;
 }
 
-bool ZORBuildRecord::IsOutdated(const ZORFeature& built, const ZORListValZORBaseUnknown_var& now) const {
+bool ZORBuildRecord::IsOutdated(const ZORFeature& built,
+                                const ZORListValZORBaseUnknown_var& newInputs) const {
   if (!values || *values != ValuesOf(built)) return true;
-  return !std::ranges::equal(now, inputs, [](const ZORBaseUnknown_var& input, const ZORInputRecord& former) {
-    ZORFeature* const feature = ZORFeature::Behind(input);
-    return feature && ZORInputRecord::Of(*feature) == former;
-  });
+  return !std::ranges::equal(newInputs, inputs,
+                             [](const ZORBaseUnknown_var& input, const ZORInputRecord& former) {
+                               ZORFeature* const feature = ZORFeature::Behind(input);
+                               return feature && ZORInputRecord::Of(*feature) == former;
+                             });
 }
 
 bool ZORBuildRecord::HasSameInputs(const ZORFeature& built) const {
@@ -111,9 +115,9 @@ bool ZORBuildRecord::HasSameInputs(const ZORFeature& built) const {
   const auto inputsIn = [](const std::optional<ZORValueRecord>& value) -> const std::vector<ZORInputRecord>& {
     return value ? value->inputs : none;
   };
-  const Values now = ValuesOf(built);
-  for (ZORFeatureType::Slot slot = 0; slot < now.size(); ++slot) {
-    if (!values || !std::ranges::equal(inputsIn(ValueIn(*values, slot)), inputsIn(now[slot]), {},
+  const Values valuesNow = ValuesOf(built);
+  for (ZORFeatureType::Slot slot = 0; slot < valuesNow.size(); ++slot) {
+    if (!values || !std::ranges::equal(inputsIn(ValueIn(*values, slot)), inputsIn(valuesNow[slot]), {},
                                        &ZORInputRecord::feature, &ZORInputRecord::feature)) {
       return false;
     }

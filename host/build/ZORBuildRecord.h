@@ -1,5 +1,5 @@
-// What a result was made from at its last good build. It lies on the scope of the result, so it goes with it.
-// A reopened document has only the works: all inputs then count as changed.
+// The record of what a result was made from at its last good build. It is kept with the result, and goes with
+// it. After reopening only `works` is known: all inputs then count as changed.
 #pragma once
 
 #include <memory>
@@ -28,7 +28,8 @@ struct ZORInputRecord {
   bool operator==(const ZORInputRecord& other) const;
 };
 
-// What an attribute held, or the attribute at the end of its links.
+// The value of an attribute when it was recorded. For one that is linked to another attribute, the value of
+// that one.
 struct ZORValueRecord {
   std::string octets;
   std::vector<ZORInputRecord> inputs;
@@ -43,7 +44,7 @@ struct ZORBuildRecord {
   // be another one than the feature that holds the result.
   using Values = std::vector<std::optional<ZORValueRecord>>;
   std::optional<Values> values;
-  // The inputs that the procedural report was told.
+  // The inputs that the build told its procedural report.
   std::vector<ZORInputRecord> inputs;
   std::shared_ptr<ZORVGXJournalList> journal;
   // What the operators did: the next build does only what has changed since.

@@ -10,7 +10,7 @@ void ZORContextForFastRun::AddInput(ZORBody* oldBody, ZORBody* newBody) {
   m_newInputs.Append(newBody);
 }
 
-// Bodies are immutable, so one shape is equal to itself; anything else counts as changed.
+// Shapes never change, so two bodies with the same shape are equal. All others count as changed.
 ZORBoolean ZORContextForFastRun::AreTheyEqualInputBodies(ZORBody* oldBody, ZORBody* newBody, int, void*) {
   return oldBody && newBody && oldBody->GetShape() && oldBody->GetShape() == newBody->GetShape();
 }

@@ -1,5 +1,5 @@
-// Base of an operator's context for running again on what changed only. Keeps the bodies of both runs,
-// borrowed.
+// Tells an operator what it needs to run again only on what has changed: the bodies of its last run and of
+// this one, borrowed.
 #pragma once
 
 #include <vector>
@@ -13,7 +13,8 @@ class ZORVGXJournalList;
 class ZORContextForFastRun : public ZORRootKind<ZORContextForFastRun> {
  public:
   void AddInput(ZORBody* oldBody, ZORBody* newBody);
-  // Same geometry and topology; FALSE in doubt, since a wrong "equal" would leave an outdated result.
+  // Whether both bodies have the same geometry and topology. FALSE in doubt, since a wrong TRUE would leave
+  // an outdated result.
   ZORBoolean AreTheyEqualInputBodies(ZORBody* oldBody, ZORBody* newBody, int index, void* output);
   ZORBoolean AreTheyEqualInputParameters(double oldValue, double newValue);
   // The lists are as long as each other, or both null.

@@ -57,14 +57,16 @@ bool GivesNothing(ZORBaseUnknown* feature) {
   return false;
 }
 
-// The algorithms that a build works with, and who remembers them: those of the feature's first build, or
-// today's while it is upgraded. A build that fails leaves the record as it was.
+// The algorithm configuration that a build works with: that of the feature's first build, or today's while
+// the feature is upgraded. When the build fails, the stored configuration stays as it was.
 class BuildConfiguration {
  public:
   explicit BuildConfiguration(ZOREBuildMbiAdpt& build) {
     ZORBaseUnknown_var holder;
     build.GetFeatureWithConfigAttribute(&holder.Receive());
     m_record = holder;
+    // Without a stored configuration, GetConfiguration gives today's. So an upgrade sets the stored one
+    // aside.
     if (m_record && IsUpgraded(build.GetImpl()) && Succeeded(m_record->ReadConfigurationStream(m_old))) {
       m_record->CreateConfigurationRepository();
     }
@@ -80,15 +82,18 @@ class BuildConfiguration {
   BuildConfiguration& operator=(const BuildConfiguration&) = delete;
 
   ZORSoftwareConfiguration* Get() const { return m_configuration; }
-  // What is off or hidden and used no algorithm gets no record: once it is back, it takes those of that day.
+  // Stores no configuration for a feature that is off or hidden and has used no algorithm: once it gives a
+  // shape again, it takes the algorithms of that day.
   void Store(ZORBaseUnknown* feature) {
     if (!m_record || !m_isNew || ZORAllShown::IsBuilding()) return;
-    const bool isOpen = m_configuration->IsEmpty() && GivesNothing(feature);
-    if (isOpen || Succeeded(m_record->StoreConfiguration())) m_old.length(0);
+    const bool hasNothingToStore = m_configuration->IsEmpty() && GivesNothing(feature);
+    // With an empty m_old, nothing is put back at the end.
+    if (hasNothingToStore || Succeeded(m_record->StoreConfiguration())) m_old.length(0);
   }
 
  private:
-  // Writes the attribute itself: the record may refuse the mark of an old document.
+  // Writes the attribute directly: functional specifications refuse to write the octet by which old documents
+  // mark a missing configuration.
   void PutBack() {
     const ZORISpecAttrAccess_var access(m_record);
     ZORISpecAttrKey_var key;
@@ -99,7 +104,7 @@ class BuildConfiguration {
   ZORIAlgorithmConfiguration_var m_record;
   ZORSoftwareConfiguration_var m_configuration;
   int m_isNew = 0;
-  _SEQUENCE_octet m_old;  // set aside during an upgrade
+  _SEQUENCE_octet m_old;  // the stored configuration, set aside during an upgrade
 };
 
 }  // namespace
@@ -107,7 +112,8 @@ class BuildConfiguration {
 // ---- The driver
 
 HRESULT ZOREBuildMbiAdpt::Build() {
-  // An import may have to build something of its own body while it looks at what others see there.
+  // The build may start while an import looks at this body with nothing hidden. It still sees the body as its
+  // designer does.
   std::optional<ZORAllShown::Pause> asTheDesignerSeesIt;
   if (!ZORAllShown::IsBuilding()) asTheDesignerSeesIt.emplace();
   ZORMfErrUpdate* error = nullptr;
@@ -117,7 +123,8 @@ HRESULT ZOREBuildMbiAdpt::Build() {
     RazUpdateError();
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = InternalBuild(TypeOfBuild(GetImpl()), configuration.Get(), error, nullptr);
-    if (error) code = E_FAIL;  // a part of the results failed: the solid waits for all of them
+    // Some of several results have failed: the solid waits for all of them.
+    if (error) code = E_FAIL;
     if (Succeeded(code)) configuration.Store(GetImpl());
   } catch (ZORError* raised) {
     if (!error) error = CreateUpdateError(raised, nullptr);
@@ -191,7 +198,7 @@ HRESULT ZOREBuildMbiAdpt::GetStreamFastRunAttrKey(ZORBaseUnknown*, ZORISpecAttrK
   return E_NOTIMPL;
 }
 
-// Closes the bracket that an upgrade of this feature opened.
+// Ends the upgrade of the feature's algorithms, if one has been started.
 HRESULT ZOREBuildMbiAdpt::CheckAlgorithmConfiguration(ZORError** error) {
   if (error) *error = nullptr;
   ZORIMbiBasicServices_var services;
@@ -234,6 +241,7 @@ HRESULT ZOREBuildMbiAdpt::BeforeDeleteProcReport(ZORBaseUnknown* feature, const 
   if (!feature) return E_INVALIDARG;
   if (!body) return S_OK;
   ZORBrpGraph* const graph = body->GetFactory()->GetGraph();
+  // A body that has become the result of a feature stays.
   if (!graph || !graph->FindScopeAssociatedTo(body)) body->GetFactory()->Remove(body, 1);
   return S_OK;
 }
@@ -273,12 +281,12 @@ HRESULT ZOREBuildMbiAdpt::GetOldResultBody(ZORBaseUnknown* feature, ZORBody_var&
 
 HRESULT ZOREBuildMbiAdpt::CopyBody(const ZORBody_var& body, ZORTopData*, ZORMfStoreProcReportType& store,
                                    ZORBody_var& copy) {
-  const ZORBody_var source = body;  // the copy may be the same handle
+  const ZORBody_var source = body;  // `copy` may be the same handle
   copy = nullptr;
   store = ZORMfStoreProcReportType_Default;
   if (!source) return E_INVALIDARG;
   if (!source->GetShape()) return E_FAIL;
-  // Both share the faces, and with them the names: there is nothing to journal.
+  // The copy shares the faces, and so their names: the journal needs no entry.
   copy = ZORBody_var::Adopt(new ZORBody(source->GetFactory(), source->GetShape()));
   copy->SetHasNewFaces(source->HasNewFaces());
   return S_OK;
@@ -326,13 +334,14 @@ HRESULT ZOREBuildMbiAdpt::StoreDataForFastRun(ZORBaseUnknown* feature) {
   ZORBrpScope* const result = ZORMfGNServices::GetScope(feature, nullptr, 0);
   const ZORFeature* const built = ZORFeature::Behind(this);
   if (!result || !built) return S_OK;
-  // What an inactive feature gives is no measure for what it gives at work.
+  // An inactive feature gets no record: what it gives now says nothing about its result once it is active
+  // again.
   if (TypeOfBuild(GetImpl()) == ZORMbiBuildType_Standard)
     result->GetRecord().values = ZORBuildRecord::ValuesOf(*built);
   return S_OK;
 }
 
-// ---- Scopes
+// ---- Results and their names
 
 HRESULT ZOREBuildMbiAdpt::UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* source,
                                               ZORSoftwareConfiguration*, ZORMfErrUpdate*& error,
@@ -357,11 +366,11 @@ HRESULT ZOREBuildMbiAdpt::UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUn
 }
 
 HRESULT ZOREBuildMbiAdpt::DeleteScope(ZORBaseUnknown* feature) {
-  const ZORIMfScopeAccess_var own(feature);
-  if (!own) return E_INVALIDARG;
-  own->DeleteScope();
+  const ZORIMfScopeAccess_var ownAccess(feature);
+  if (!ownAccess) return E_INVALIDARG;
+  ownAccess->DeleteScope();
   const ZORIMfScopeAccess_var resultOut(ZORMfBRepServices::GetResultOut(feature));
-  if (resultOut && !resultOut->IsEqual(own)) resultOut->DeleteScope();
+  if (resultOut && !resultOut->IsEqual(ownAccess)) resultOut->DeleteScope();
   return S_OK;
 }
 

@@ -1,8 +1,9 @@
 // Host base class behind ZORIBuild: the build driver, and the steps that a build is made of.
 //
 // A derived class computes in InternalBuild, which calls the steps in the order that suits it: BeforeCreate,
-// the report's CreateReport, the operators, BeforeStore, StoreReport; or BeforeDelete and DeleteReport. Until
-// a report is stored, the feature keeps its old result. The steps work on other features than their own too.
+// the report's CreateReport, the operators, BeforeStore, StoreReport; or BeforeDelete and DeleteReport. The
+// feature keeps its old result until a report is stored, or deleted after an operator left nothing. The steps
+// work on other features than their own too.
 #pragma once
 
 #include "ZORIBuild.h"
@@ -47,9 +48,9 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
 
   // ---- Around a procedural report
 
-  // Must succeed before a report is created; leaves the old result alone.
+  // Called before a report is created, which it must allow. Leaves the old result alone.
   HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
-  // Precedes every store; after a failure nothing may be stored.
+  // Called before each store. After a failure nothing may be stored.
   HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
   // Removes the unstored body, which may be null.
   HRESULT BeforeDeleteProcReport(ZORBaseUnknown* feature, const ZORBody_var& body, int mode,
@@ -67,20 +68,22 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
 
   // ---- Operators
 
-  // A copy whose cells keep their names.
+  // Makes a copy whose faces keep their names.
   HRESULT CopyBody(const ZORBody_var& body, ZORTopData* data, ZORMfStoreProcReportType& store,
                    ZORBody_var& copy);
-  // S_FALSE and null: this host simplifies nothing, and the result stays.
+  // Would simplify the result. This host never does: S_FALSE and null, and the result stays.
   HRESULT SmartifyResultBodies(ZORBaseUnknown* feature, const ZORMbiBuildType& type, ZORTopData* data,
                                const ZORListValZORBaseUnknown_var& inputs,
                                const ZORListValZORBaseUnknown_var& bodies, const ZORBody_var& result,
                                ZORBody_var& smart);
-  // Level of the modification for this feature; below 0 refuses the build. Null: level 0.
+  // Tells the level of the modification that the feature is built with; 0 for null. A level below 0 refuses
+  // the build.
   HRESULT ManageModificationLevel(const ZORSoftwareModification* modification, int& level);
 
   // ---- Fast run
 
-  // S_OK, not done: the body must be created in full.
+  // Would compute only what has changed. This host never does: `done` is FALSE, and the body must be created
+  // in full.
   HRESULT CreateBodyWithBasicFastRun0(ZORBaseUnknown* feature, const ZORMbiBuildType& type, ZORTopData* data,
                                       const ZORListValZORBaseUnknown_var& inputs,
                                       const ZORListValZORBaseUnknown_var& bodies, ZORBoolean& done,
@@ -88,20 +91,22 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   HRESULT InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                    const unsigned int& mode, ZORContextForFastRun* context,
                                    ZORUnicodeString& message);
-  // Gives the feature's update data collector the report's inputs; S_FALSE: there is none.
+  // Tells the feature's update data collector the inputs of the report. S_FALSE when the feature has no
+  // collector, or one that collects nothing at the moment.
   virtual HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown* feature,
                                                              const ZORListValZORBaseUnknown_var& inputs);
   // Records what the stored result of the feature was made from.
   HRESULT StoreDataForFastRun(ZORBaseUnknown* feature);
 
-  // ---- Scopes: the results of features and their names
+  // ---- Results of features and their names
 
-  // Replaces the feature's result by a copy of the source's, names included; without a source scope the
-  // feature ends with none. Flags: ZORMbiUpdateScopeAndNode.
+  // Replaces the feature's result by a copy of the source's, names included. When the source has none, the
+  // feature loses its result. `flags`: bits of ZORMbiUpdateScopeAndNode.
   HRESULT UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* source,
                               ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
                               unsigned int flags = 0);
-  // Takes result and names away, also from the result out of a contribution. S_OK also when there were none.
+  // Removes the feature's result with its names, and the one that it has made on another feature, as
+  // contributions do. S_OK also when there was none.
   HRESULT DeleteScope(ZORBaseUnknown* feature);
 
   // ---- Errors
@@ -109,10 +114,10 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   ZORMfErrUpdate* CreateBadEntryBuildError(const char* file, int line, const char* text);
   ZORMfErrUpdate* CreateInvalidBuilTypeError(const char* file, int line, const char* text);
   ZORMfErrUpdate* CreateInvalidContextForReportError(const char* file, int line, const char* text);
-  // On a failure code sets the error, if still null, from the given one, the last one of the host, or a basic
-  // one.
+  // After a failure without update error, makes one: of the given error, else of the host's last one, else a
+  // basic one.
   HRESULT ManageUpdateError(HRESULT code, ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var* features,
                             ZORError* given);
-  // Puts an update error where CreateUpdateError puts those of this build, before it is raised again.
+  // Puts the update error on the feature that CreateUpdateError chooses, before it is raised again.
   void SetUpdateError(ZORMfErrUpdate* error);
 };

@@ -1,4 +1,4 @@
-// Host base class behind ZORIMbiInternalMngt: answers "no" and "none" to everything.
+// Host base class behind ZORIMbiInternalMngt: answers E_NOTIMPL to everything.
 #pragma once
 
 #include "ZORIMbiInternalMngt.h"

@@ -5,16 +5,17 @@
 
 namespace {
 
-ZORIMbiUpdateDataCollectorServices_var Worker() {
-  ZORIMbiUpdateDataCollectorServices_var worker;
-  ZORCreateZORIMbiUpdateDataCollectorServices(worker.Receive());
-  return worker;
+ZORIMbiUpdateDataCollectorServices_var CollectorServices() {
+  ZORIMbiUpdateDataCollectorServices_var services;
+  ZORCreateZORIMbiUpdateDataCollectorServices(services.Receive());
+  return services;
 }
 
 }  // namespace
 
 ZOREMbiUpdateDataCollectorAdpt::~ZOREMbiUpdateDataCollectorAdpt() {
-  if (m_elements.Size()) Worker()->RemoveListOfUpdateDataCollectorElem(nullptr, m_open, m_elements);
+  if (m_elements.Size())
+    CollectorServices()->RemoveListOfUpdateDataCollectorElem(nullptr, m_open, m_elements);
 }
 
 // Most features look at nothing: for them a transaction costs next to nothing.
@@ -22,14 +23,14 @@ HRESULT ZOREMbiUpdateDataCollectorAdpt::StartUpdateTransaction() {
   if (m_open) return S_FALSE;
   const unsigned int behavior = GetUpdateDataCollectorBehavior();
   if (behavior)
-    return Worker()->StartUpdateTransaction(GetImpl(), m_open, m_elements, behavior, m_startValue);
+    return CollectorServices()->StartUpdateTransaction(GetImpl(), m_open, m_elements, behavior, m_startValue);
   m_open = TRUE;
   return S_OK;
 }
 
 HRESULT ZOREMbiUpdateDataCollectorAdpt::EndUpdateTransaction() {
   if (!m_open) return S_FALSE;
-  if (m_elements.Size()) return Worker()->EndUpdateTransaction(GetImpl(), m_open, m_elements);
+  if (m_elements.Size()) return CollectorServices()->EndUpdateTransaction(GetImpl(), m_open, m_elements);
   m_open = FALSE;
   return S_OK;
 }
@@ -50,8 +51,8 @@ HRESULT ZOREMbiUpdateDataCollectorAdpt::InitWithProcReportInfos(ZORBaseUnknown* 
                                                                 const ZORListValZORBaseUnknown_var& inputs) {
   const unsigned int behavior = GetUpdateDataCollectorBehavior();
   if (!behavior) return S_FALSE;
-  return Worker()->InitWithProcReportInfos(GetImpl(), m_open, m_elements, behavior, feature, operatorMode,
-                                           inputs);
+  return CollectorServices()->InitWithProcReportInfos(GetImpl(), m_open, m_elements, behavior, feature,
+                                                      operatorMode, inputs);
 }
 
 HRESULT ZOREMbiUpdateDataCollectorAdpt::IsInUpdateTransaction(ZORBoolean& open) {
@@ -61,7 +62,7 @@ HRESULT ZOREMbiUpdateDataCollectorAdpt::IsInUpdateTransaction(ZORBoolean& open) 
 
 HRESULT ZOREMbiUpdateDataCollectorAdpt::IsModificationCandidateForFastUpdate(ZORBoolean& candidate,
                                                                              ZORUnicodeString* reason) {
-  return Worker()->IsModificationCandidateForFastUpdate(GetImpl(), m_open, m_elements, m_startValue,
-                                                        ZORMbiTopoOperatorMode_FastRun,
-                                                        GetUpdateDataCollectorBehavior(), candidate, reason);
+  return CollectorServices()->IsModificationCandidateForFastUpdate(
+      GetImpl(), m_open, m_elements, m_startValue, ZORMbiTopoOperatorMode_FastRun,
+      GetUpdateDataCollectorBehavior(), candidate, reason);
 }

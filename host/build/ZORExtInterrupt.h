@@ -7,7 +7,7 @@ class ZORExtInterrupt : public ZORIInterrupt {
  public:
   virtual HRESULT SetProgressTaskUI(ZORBaseUnknown*) { return E_NOTIMPL; }
   virtual HRESULT GetProgressTaskUI(ZORBaseUnknown*&) { return E_NOTIMPL; }
-  // Nobody interrupts without a progress bar.
+  // Gives no function: without a progress bar nobody can interrupt a build.
   HRESULT GetInteruptFunction(unsigned char (*&function)(int, int)) override {
     function = nullptr;
     return S_FALSE;

@@ -24,12 +24,13 @@ class ZORIAlgorithmConfiguration : public ZORInterface<ZORIAlgorithmConfiguratio
   // The stored bytes; E_FAIL without value or attribute.
   virtual HRESULT ReadConfigurationStream(_SEQUENCE_octet& octets) = 0;
   virtual HRESULT WriteConfigurationStream(const _SEQUENCE_octet& octets) = 0;
-  // Configuration to build with, cached, and whether it is new.
+  // The configuration to build with, and whether it is new and has to be stored. Both are kept in the cache.
   virtual HRESULT GetConfiguration(ZORSoftwareConfiguration*& configuration, int& toStore) = 0;
-  // After a good build: writes a new one, which makes the status 6; always empties the cache.
+  // Called after a good build: stores the cached configuration if it is new, which makes the status 6. Fails
+  // when it isn't. Always empties the cache.
   virtual HRESULT StoreConfiguration() = 0;
   virtual HRESULT ResetConfigurationCache() = 0;
-  // Stores a given one; refused with a filled cache or status 1 or 2.
+  // Stores the given configuration. Refused while the cache is filled, and with status 1 or 2.
   virtual HRESULT SetConfiguration(ZORSoftwareConfiguration* configuration) = 0;
   // The cached values, borrowed.
   virtual HRESULT GetCachedConfiguration(ZORSoftwareConfiguration*& configuration, int& toStore) = 0;
@@ -37,7 +38,7 @@ class ZORIAlgorithmConfiguration : public ZORInterface<ZORIAlgorithmConfiguratio
   virtual HRESULT Reserved12() = 0;
   virtual HRESULT Reserved13() = 0;
   virtual HRESULT GetConfigurationStatus(int& status) = 0;
-  // As GetConfiguration, past the cache.
+  // Answers like GetConfiguration, but neither reads nor fills the cache.
   virtual HRESULT ComputeConfiguration(ZORSoftwareConfiguration*& configuration, int& toStore,
                                        int& status) = 0;
   virtual HRESULT Reserved16() = 0;

@@ -19,12 +19,13 @@ class ZORIBuild : public ZORInterface<ZORIBuild> {
   // Bits of ZORMbiBuildBehavior.
   virtual unsigned int BuildBehavior() = 0;
   virtual HRESULT RequireGenericSmartifyResultBodies(ZORBoolean& required) const = 0;
-  // The feature's own computation. Any success code counts; the error goes on the feature.
+  // Computes the feature in the way of its class. Any success code counts as success, unless there is an
+  // error, too. The host puts the error on the feature.
   virtual HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
                                 ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) = 0;
   virtual HRESULT ProcReportTranslateRules() = 0;
   virtual ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) = 0;
-  // New update error made of any error, which stays the caller's. The list may be null.
+  // Makes an update error of any error; the given one stays the caller's. The list may be null.
   virtual ZORMfErrUpdate* CreateUpdateError(ZORError* error, ZORListValZORBaseUnknown_var* features) = 0;
   virtual void RazUpdateError() = 0;
   // The feature that carries the algorithm configuration. Null with S_OK: build with a default one.

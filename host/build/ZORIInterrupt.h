@@ -1,4 +1,4 @@
-// Answered by a feature whose build may be interrupted. This host never does.
+// Answered by a feature whose build may be interrupted. This host never interrupts one.
 #pragma once
 
 #include "ZORInterface.h"

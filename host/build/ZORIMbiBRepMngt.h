@@ -1,4 +1,4 @@
-// Which features below an element of an application carry bodies, each with its role.
+// Tells which features below an element of an application carry bodies, and the role of each.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,7 @@
 
 class ZORIMbiBRepMngt : public ZORInterface<ZORIMbiBRepMngt> {
  public:
-  // The two lists are in step.
+  // Each feature has its role at the same position of the other list.
   virtual HRESULT GetAllFeatureWithBodies(ZORListValZORBaseUnknown_var& features,
                                           ZORListValZORUnicodeString& roles) const = 0;
 };

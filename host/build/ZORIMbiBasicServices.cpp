@@ -7,34 +7,36 @@
 
 namespace {
 
-// Features whose bracket is open.
-std::vector<ZORBaseUnknown_WR>& Opened() {
+// The features whose algorithms are being upgraded.
+std::vector<ZORBaseUnknown_WR>& FeaturesInUpgrade() {
   static std::vector<ZORBaseUnknown_WR> features;
   return features;
 }
 
-auto Find(ZORBaseUnknown* feature) {
-  return std::find_if(Opened().begin(), Opened().end(), [feature](const ZORBaseUnknown_WR& opened) {
-    return opened.Get() && opened.Get()->IsEqual(feature);
-  });
+auto FindInUpgrade(ZORBaseUnknown* feature) {
+  return std::find_if(
+      FeaturesInUpgrade().begin(), FeaturesInUpgrade().end(),
+      [feature](const ZORBaseUnknown_WR& entry) { return entry.Get() && entry.Get()->IsEqual(feature); });
 }
 
 class BasicServices : public ZORIMbiBasicServices {
  public:
   HRESULT BeforeUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown*) override {
     if (!feature) return E_INVALIDARG;
-    std::erase_if(Opened(), [](const ZORBaseUnknown_WR& opened) { return !opened.Get(); });
-    if (Find(feature) == Opened().end()) Opened().emplace_back(feature->GetImpl());
+    std::erase_if(FeaturesInUpgrade(), [](const ZORBaseUnknown_WR& entry) { return !entry.Get(); });
+    if (FindInUpgrade(feature) == FeaturesInUpgrade().end())
+      FeaturesInUpgrade().emplace_back(feature->GetImpl());
     return S_OK;
   }
   HRESULT AfterUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown*) override {
     if (!feature) return E_INVALIDARG;
-    if (const auto opened = Find(feature); opened != Opened().end()) Opened().erase(opened);
+    if (const auto entry = FindInUpgrade(feature); entry != FeaturesInUpgrade().end())
+      FeaturesInUpgrade().erase(entry);
     return S_OK;
   }
-  HRESULT IsStartedUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& started,
+  HRESULT IsStartedUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& isStarted,
                                                  ZORBaseUnknown*) override {
-    started = feature && Find(feature) != Opened().end();
+    isStarted = feature && FindInUpgrade(feature) != FeaturesInUpgrade().end();
     return feature ? S_OK : E_INVALIDARG;
   }
   HRESULT GetColorAlgorithmBehavior(ZORBaseUnknown*, ZORMbiAlgoColorBehavior& behaviour) override {

@@ -1,7 +1,7 @@
 // Host service object for the upgrade of old features, made anew for each call.
 //
-// While the upgrade bracket of a feature is open, its next build takes today's algorithms and stores them.
-// `second` may be null and only passes through.
+// A build of the feature between BeforeUpgradeAlgorithmConfiguration and AfterUpgradeAlgorithmConfiguration
+// takes today's algorithms and stores them. `second` may be null and isn't read.
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,7 +10,7 @@
 class ZORIMbiBasicServices : public ZORInterface<ZORIMbiBasicServices> {
  public:
   virtual HRESULT BeforeUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second) = 0;
-  // S_OK also when no bracket is open.
+  // S_OK also when no upgrade was begun.
   virtual HRESULT AfterUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second) = 0;
   virtual HRESULT IsStartedUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& started,
                                                          ZORBaseUnknown* second) = 0;

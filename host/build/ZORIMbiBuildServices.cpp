@@ -33,8 +33,8 @@ modeler::Operation OperationOf(ZORMbiBooleanOperationType type) {
 }
 
 // A missing operand counts as empty: added it changes nothing, and nothing can be removed from it.
-modeler::BodyRef Combine(const modeler::Work* former, const modeler::BodyRef& first,
-                         const modeler::BodyRef& second, modeler::Operation operation) {
+modeler::BodyRef CombineShapes(const modeler::Work* former, const modeler::BodyRef& first,
+                               const modeler::BodyRef& second, modeler::Operation operation) {
   if (first && second) {
     return former ? modeler::CombineAgain(*former, first, second)
                   : modeler::Combine(first, second, operation);
@@ -43,8 +43,8 @@ modeler::BodyRef Combine(const modeler::Work* former, const modeler::BodyRef& fi
   return first || operation == modeler::Operation::Remove ? first : second;
 }
 
-// Some builds make an operand anew each time. One that comes out as it was is the former one, so that it
-// doesn't count as changed.
+// Some builds make an operand anew each time. When it has the same faces as before, the former one is used,
+// so that it doesn't count as changed.
 const modeler::BodyRef& FormerIfSame(const modeler::Work& former, const modeler::BodyRef& second,
                                      unsigned int maker) {
   const bool isSame = former.second && second && modeler::SameFaces(*former.second, *second, maker);
@@ -65,7 +65,7 @@ class BuildServices : public ZORIMbiBuildServices {
   HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
                                  const ZORBody_var& second, ZORMbiBooleanOperationType type, unsigned int,
                                  ZORMfStoreProcReportType& store, ZORBody_var& result) override {
-    const ZORBody_var keptFirst = first, keptSecond = second;  // the result may be the same handle as either
+    const ZORBody_var keptFirst = first, keptSecond = second;  // `result` may be the same handle as either
     result = nullptr;
     store = ZORMfStoreProcReportType_Default;
     const ZORBrpGraph* const graph = ZORBrpGraph::Of(feature);
@@ -79,18 +79,19 @@ class BuildServices : public ZORIMbiBuildServices {
     const modeler::Work* const former = journal ? journal->FindFormerWork(work.operation) : nullptr;
     if (former) work.second = FormerIfSame(*former, work.second, journal->GetMaker());
     work.result =
-        CallModeler(factory, [&] { return Combine(former, work.first, work.second, work.operation); });
+        CallModeler(factory, [&] { return CombineShapes(former, work.first, work.second, work.operation); });
     if (journal) {
       journal->MarkEmptyResult(!work.result);
       journal->Remember(work);
     }
-    if (!work.result) return S_FALSE;
+    if (!work.result) return S_FALSE;  // nothing is left
     result = ZORBody_var::Adopt(new ZORBody(factory, work.result));
     const auto hasNewFaces = [](const ZORBody_var& body) { return body && body->HasNewFaces(); };
     result->SetHasNewFaces(hasNewFaces(keptFirst) || hasNewFaces(keptSecond));
     return S_OK;
   }
 
+  // Tells the context what the last build was given and made, and what the inputs are like by now.
   HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
                                  ZORUnicodeString& message, ZORBaseUnknown*, const int&, int) override {
     if (!holder || !context) return E_INVALIDARG;
@@ -102,30 +103,31 @@ class BuildServices : public ZORIMbiBuildServices {
     const ZORBuildRecord& record = result->GetRecord();
     for (const ZORInputRecord& input : record.inputs) {
       ZORFeature* const feature = ZORFeature::Behind(input.feature.Get());
-      const ZORInputRecord today = feature ? ZORInputRecord::Of(*feature) : ZORInputRecord();
-      if (!input.body && !today.body) {
-        if (input == today) continue;
+      const ZORInputRecord inputNow = feature ? ZORInputRecord::Of(*feature) : ZORInputRecord();
+      if (!input.body && !inputNow.body) {
+        if (input == inputNow) continue;
         return Refuse(*context, message = "An input without shape has changed");
       }
-      if (!input.body || !today.body) return Refuse(*context, message = "An input got or lost its shape");
-      context->AddInput(input.body, today.body);
+      if (!input.body || !inputNow.body) return Refuse(*context, message = "An input got or lost its shape");
+      context->AddInput(input.body, inputNow.body);
     }
     context->SetOldResult(result->GetBody(), record.journal.get(), 1);
     return S_OK;
   }
 
-  // The boolean operators have had one behaviour since the first modeler, so the whole version decides.
+  // The boolean operators have always worked in the same way, so the version of the whole configuration
+  // decides, whatever the algorithm.
   HRESULT HasCompatibleVGXAlgoConfig(ZORBaseUnknown* feature, const GUID&, unsigned int,
-                                     ZORBoolean& compatible) override {
-    compatible = FALSE;
+                                     ZORBoolean& isCompatible) override {
+    isCompatible = FALSE;
     if (!feature) return E_INVALIDARG;
     ZORSoftwareConfiguration_var stored;
     int toStore = 0;
     int status = 0;
     const HRESULT code =
         ZORMfAlgoConfigServices::ReadConfigurationInfos(feature, stored.Receive(), toStore, status);
-    const auto todays = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
-    compatible = stored && stored->GetVersion() == todays->GetVersion();
+    const auto newConfiguration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
+    isCompatible = stored && stored->GetVersion() == newConfiguration->GetVersion();
     return code;
   }
 

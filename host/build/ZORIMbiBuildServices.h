@@ -20,14 +20,14 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
   virtual ZORBoolean FastRunModeActivated() = 0;
   virtual HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
   virtual HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
-  // New body; the journal in the data remembers the operation for the next build. Empty result: S_FALSE and
-  // null. A null first body counts as empty; so does a null second one.
+  // Makes a new body. The journal in the data remembers the operation for the next build. An empty result is
+  // S_FALSE and null; a body that is null counts as empty.
   virtual HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          unsigned int mode, ZORMfStoreProcReportType& store,
                                          ZORBody_var& result) = 0;
   // Gives the context the inputs of the holder's last build, with those of today, and the result with its
-  // journal.
+  // journal. S_OK also when that isn't possible: then the context's status and the message tell it.
   virtual HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
                                          ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
                                          int second) = 0;
@@ -45,7 +45,7 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
                                    unsigned char flag, ZORListPtrZORVGXDiagnosis& diagnoses) = 0;
   virtual HRESULT SetInterruptMode(ZORISpecObject* feature, ZORVGXOperatorRunTransaction* transaction,
                                    unsigned char (*&callback)(int, int)) = 0;
-  // What the octets in the holder's attribute mean; S_FALSE without value.
+  // Reads the parameter values that the holder's attribute keeps as octets; S_FALSE without value.
   virtual HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                                    ZORISpecAttrKey* key, ZOROmxAny& values) = 0;
   virtual HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector* collector,

@@ -1,4 +1,4 @@
-// What the build infrastructure asks features of applications. E_NOTIMPL always means "no" or "none".
+// What the build infrastructure asks features of applications. E_NOTIMPL means "no", "none" or "not told".
 #pragma once
 
 #include "ZORInterface.h"

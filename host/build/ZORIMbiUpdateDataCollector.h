@@ -15,15 +15,16 @@ class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollecto
   // Drops the elements; S_FALSE when none is open.
   virtual HRESULT EndUpdateTransaction() = 0;
   virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
-  // Appends the elements, which stay the collector's.
+  // Appends the elements, which stay the collector's. E_FAIL when no transaction is open.
   virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // The report of a feature begins: adds its inputs, and what hasn't changed. S_FALSE when none is open.
+  // Called when the procedural report of a feature begins: adds the report's inputs, and the elements that
+  // haven't changed. S_FALSE when no transaction is open, or the collector looks at nothing.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int operatorMode,
                                           const ZORListValZORBaseUnknown_var& inputs) = 0;
   // Bits of ZORMbiUpdateDataCollector; 0: it looks at nothing.
   virtual unsigned int GetUpdateDataCollectorBehavior() const = 0;
   virtual HRESULT IsInUpdateTransaction(ZORBoolean& open) = 0;
-  // Whether an update may do only what has changed. FALSE with a reason is always right.
+  // Whether an update may do only what has changed. FALSE, with a reason, is always a safe answer.
   virtual HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) = 0;
 };
 using ZORIMbiUpdateDataCollector_var = ZORHandle<ZORIMbiUpdateDataCollector>;

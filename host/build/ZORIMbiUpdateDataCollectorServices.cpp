@@ -13,37 +13,37 @@ using CollectedElements = ZORListPtrZORMbiUpdateDataCollectorElem;
 
 class Services : public ZORIMbiUpdateDataCollectorServices {
  public:
-  HRESULT StartUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open, CollectedElements& elements,
+  HRESULT StartUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& isOpen, CollectedElements& elements,
                                  const unsigned int& behavior, unsigned int& startValue) override {
     ZORFeature* const feature = ZORFeature::Behind(context);
     if (!feature) return E_FAIL;
-    if (open) return S_FALSE;
-    open = TRUE;
+    if (isOpen) return S_FALSE;
+    isOpen = TRUE;
     startValue = static_cast<unsigned int>(feature->GetUpdateStamp());
     UpdateDataCollection(*feature, behavior, elements).AddChanges();
     return S_OK;
   }
 
-  HRESULT EndUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open,
+  HRESULT EndUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& isOpen,
                                CollectedElements& elements) override {
-    if (!open) return S_FALSE;
-    open = FALSE;
-    return RemoveListOfUpdateDataCollectorElem(context, open, elements);
+    if (!isOpen) return S_FALSE;
+    isOpen = FALSE;
+    return RemoveListOfUpdateDataCollectorElem(context, isOpen, elements);
   }
 
-  HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* context, ZORBoolean& open,
+  HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* context, ZORBoolean& isOpen,
                                         CollectedElements& elements, ZORError*) override {
-    return EndUpdateTransaction(context, open, elements);
+    return EndUpdateTransaction(context, isOpen, elements);
   }
 
-  HRESULT IsModificationCandidateForFastUpdate(ZORBaseUnknown* context, const ZORBoolean& open,
+  HRESULT IsModificationCandidateForFastUpdate(ZORBaseUnknown* context, const ZORBoolean& isOpen,
                                                const CollectedElements&, const unsigned int&,
                                                const unsigned int&, const unsigned int&,
                                                ZORBoolean& candidate, ZORUnicodeString* reason) override {
     ZORFeature* const feature = ZORFeature::Behind(context);
     const auto records = feature ? ZORBuildRecord::Of(*feature) : std::vector<const ZORBuildRecord*>();
     const char* obstacle = "";
-    if (!open || records.empty()) {
+    if (!isOpen || records.empty()) {
       obstacle = "The former inputs are not known";
     } else if (!std::ranges::all_of(
                    records, [&](const ZORBuildRecord* record) { return record->HasSameInputs(*feature); })) {
@@ -61,12 +61,12 @@ class Services : public ZORIMbiUpdateDataCollectorServices {
     return S_OK;
   }
 
-  HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open, CollectedElements& elements,
+  HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& isOpen, CollectedElements& elements,
                                   const unsigned int& behavior, ZORBaseUnknown*, unsigned int,
                                   const ZORListValZORBaseUnknown_var& inputs) override {
     ZORFeature* const feature = ZORFeature::Behind(context);
     if (!feature) return E_FAIL;
-    if (!open) return S_FALSE;
+    if (!isOpen) return S_FALSE;
     UpdateDataCollection(*feature, behavior, elements).AddTheRest(inputs);
     return S_OK;
   }

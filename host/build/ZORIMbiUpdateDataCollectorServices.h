@@ -1,10 +1,10 @@
-// Does the work of update contexts that keep their state themselves: whether a transaction is open, and the
-// elements that it collected, which the list doesn't own. `behavior`: bits of ZORMbiUpdateDataCollector. Made
-// anew for each call.
+// Does the work of ZORIMbiUpdateDataCollector for objects that keep its state themselves: `open` tells
+// whether a transaction is open, `elements` what it has collected. The list doesn't own these elements: they
+// are deleted when the transaction ends. `behavior`: bits of ZORMbiUpdateDataCollector, which tell what is
+// looked at.
 //
-// At the start of a transaction only what differs from the last good build is collected: without any element
-// the old result may stay. Once the procedural report begins, the list is completed with all that the feature
-// uses.
+// StartUpdateTransaction collects only what differs from the last good build: when that is nothing, the old
+// result may stay. InitWithProcReportInfos adds what hasn't changed, and the inputs of the procedural report.
 #pragma once
 
 #include "ZORInterface.h"
@@ -31,7 +31,7 @@ class ZORIMbiUpdateDataCollectorServices : public ZORInterface<ZORIMbiUpdateData
       ZORUnicodeString* reason) = 0;
   virtual HRESULT RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown* context, ZORBoolean& open,
                                                       ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // Adds the inputs of the procedural report, and what hasn't changed.
+  // Adds the inputs of the procedural report, and the elements that haven't changed.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open,
                                           ZORListPtrZORMbiUpdateDataCollectorElem& elements,
                                           const unsigned int& behavior, ZORBaseUnknown* object,

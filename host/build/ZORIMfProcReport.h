@@ -1,7 +1,8 @@
-// Procedural report: how a new body becomes a feature's result. Nothing changes before it is stored.
+// Procedural report: how a new body becomes a feature's result. Nothing changes before it is stored or
+// deleted.
 //
-// Mode 0 puts the body on the feature itself, mode 1 on its result out, mode 2 on the operated feature
-// passed.
+// Mode 0 puts the body on the feature itself, mode 1 on the feature that its attribute for the result points
+// at, mode 2 on `operated`.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -22,12 +23,12 @@ class ZORIMfProcReport : public ZORInterface<ZORIMfProcReport> {
   virtual HRESULT DeleteReport() = 0;
   // Journal of the open report, borrowed; null without one.
   virtual ZORVGXJournalList* GetJournal() = 0;
-  // Names are read from this journal from now on.
+  // From then on, new faces get their names from this journal.
   virtual HRESULT SetJournal(ZORVGXJournalList* journal) = 0;
   // Makes the body the result, names its new faces and closes the report.
   virtual HRESULT StoreReport(const ZORBody_var& body, ZORMfStoreProcReportType store, int mode,
                               const ZORISpecObject_var& operated = nullptr) = 0;
-  // The same: which inputs and keys are given makes no difference.
+  // Does the same as the other StoreReport: the given inputs and keys make no difference.
   virtual HRESULT StoreReport(const ZORBody_var& body, const ZORListValZORBaseUnknown_var& inputs,
                               const ZORListValZORUnicodeString& keys, int mode,
                               const ZORISpecObject_var& operated) = 0;

@@ -1,4 +1,5 @@
-// Keeps warnings of the modeler for the user. Asked of the part; the host doesn't answer it: libraries may.
+// Keeps warnings of the modeler for the user. Builds ask the part for this interface. The host doesn't
+// implement it: libraries may.
 #pragma once
 
 #include "ZORGeometryLists.h"

@@ -1,5 +1,5 @@
-// Answered by shape features and contributions: the body that one starts from, and the one that it makes.
-// The scope of a separate result out is not the feature's own.
+// Tells which body a shape feature or contribution starts from, and which feature receives the body that it
+// makes. When that is another feature, the body isn't the shape's own result.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,7 +9,7 @@ class ZORISpecAttribute;
 
 class ZORIShapeInOutAccess : public ZORInterface<ZORIShapeInOutAccess> {
  public:
-  // Result out of the shape before this one; success with null for the first of a chain.
+  // The feature with the result of the shape before this one; success with null for the first of a chain.
   virtual HRESULT GetResultIn(ZORISpecObject*& result) = 0;
   // Feature that receives the result; the feature itself when it has no separate one.
   virtual HRESULT GetResultOut(ZORISpecObject*& result) = 0;

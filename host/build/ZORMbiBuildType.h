@@ -6,5 +6,5 @@ enum ZORMbiBuildType : int {
   ZORMbiBuildType_Standard = 1,
   ZORMbiBuildType_Light = 2,     // refused with an update error
   ZORMbiBuildType_Specific = 3,  // the bodies are handed back, nothing is stored
-  ZORMbiBuildType_Inactive = 4,  // of an inactive feature: nothing, unless it asked to be built all the same
+  ZORMbiBuildType_Inactive = 4,  // of an inactive feature: its class decides what to do
 };

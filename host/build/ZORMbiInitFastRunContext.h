@@ -1,4 +1,4 @@
-// How a fast run is prepared; exactly one may be asked.
+// The ways to prepare a fast run. Callers ask for exactly one.
 #pragma once
 
 enum ZORMbiInitFastRunContext : unsigned int {

@@ -11,16 +11,16 @@ enum ZORMbiUpdateDataCollector : unsigned int {
   ZORMbiUpdateDataCollector_Analyze_InputHandle = 0x20,
 
   // Kinds of a collected element.
-  ZORMbiUpdateDataCollector_HasAScope = 0x100,  // a change of anything else always forces a rebuild
+  ZORMbiUpdateDataCollector_HasAScope = 0x100,  // can have a result; if not, a change forces a rebuild
   ZORMbiUpdateDataCollector_Geom = 0x200,
-  ZORMbiUpdateDataCollector_BREP = 0x400,  // selection of cells
+  ZORMbiUpdateDataCollector_BREP = 0x400,  // selects faces, edges or vertices
   ZORMbiUpdateDataCollector_AppliPrivateTool = 0x800,
   ZORMbiUpdateDataCollector_MechTool = 0x1000,
   ZORMbiUpdateDataCollector_Param = 0x2000,
-  ZORMbiUpdateDataCollector_Exposed = 0x4000,  // takes part in the comparison
+  ZORMbiUpdateDataCollector_Exposed = 0x4000,  // a parameter that designers see
   ZORMbiUpdateDataCollector_Activity = 0x8000,
   ZORMbiUpdateDataCollector_AlgoConfig = 0x10000,
-  ZORMbiUpdateDataCollector_InputHandle = 0x20000,  // has elements of its own
+  ZORMbiUpdateDataCollector_InputHandle = 0x20000,  // has collected elements of its own
   ZORMbiUpdateDataCollector_ProcReportInput = 0x40000,
   ZORMbiUpdateDataCollector_NotProcReportInput = 0x80000,
 };

@@ -15,8 +15,8 @@ class ZORMbiUpdateDataCollectorElem {
  public:
   enum Type { InputFeature = 1, Parameter = 2 };
 
-  // `input` is null for a parameter, the key for what only the procedural report names. `infos`: kinds of
-  // ZORMbiUpdateDataCollector.
+  // `input` is null for a parameter. `access` and `key` are null for an input that only the procedural report
+  // names. `infos`: kinds of ZORMbiUpdateDataCollector.
   ZORMbiUpdateDataCollectorElem(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORISpecObject* input,
                                 unsigned int infos)
       : m_access(access), m_key(key), m_input(input), m_infos(infos) {}
@@ -24,7 +24,7 @@ class ZORMbiUpdateDataCollectorElem {
   int GetType() const { return m_input ? InputFeature : Parameter; }
   unsigned int GetInfos() const { return m_infos; }
   void ForceInfo(unsigned int info) { m_infos |= info; }
-  // The attribute through which the input is used; empty for inputs of the procedural report.
+  // The attribute through which the input is used; empty for inputs that only the procedural report names.
   ZORUnicodeString GetAttributeName() const { return m_key ? m_key->GetName() : ""; }
   HRESULT GetAttrKey(ZORISpecAttrAccess*& access, ZORISpecAttrKey*& key) const {
     ZORISpecAttrAccess_var ownAccess = m_access;
@@ -36,8 +36,8 @@ class ZORMbiUpdateDataCollectorElem {
     ZORISpecObject_var own = m_input;
     return HandOut(own, input);
   }
-  // The body with which the last good build worked, when the collector keeps old bodies. Null also when the
-  // input has changed more than once since: what is told of its last update then says too little.
+  // The body that the last good build worked with, when the collector keeps old bodies. Null also when the
+  // input has changed more than once since then: its last update then doesn't tell all that has changed.
   HRESULT GetOldValue(ZORBaseUnknown*& value) const {
     ZORBaseUnknown_var own(m_oldBody);
     return HandOut(own, value);

@@ -35,11 +35,11 @@ HRESULT ZORMfAlgoConfigServices::StoreConfiguration(ZORBaseUnknown* feature,
                                                     ZORSoftwareConfiguration* configuration) {
   const ZORIAlgorithmConfiguration_var access(feature);
   if (!access || !configuration) return E_FAIL;
-  ZORSoftwareConfiguration* cached = nullptr;
+  ZORSoftwareConfiguration* cachedConfiguration = nullptr;
   int toStore = 0;
-  access->GetCachedConfiguration(cached, toStore);
-  // GetConfiguration has filled the cache with this one.
-  if (cached == configuration) return access->StoreConfiguration();
+  access->GetCachedConfiguration(cachedConfiguration, toStore);
+  // GetConfiguration has put this configuration into the cache.
+  if (cachedConfiguration == configuration) return access->StoreConfiguration();
   access->ResetConfigurationCache();
   return access->SetConfiguration(configuration);
 }

@@ -12,9 +12,10 @@ class ZORMfAlgoConfigServices {
   // Configuration to compute with, made when none is stored. `toStore` isn't 0 when it is to be stored.
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& toStore);
-  // The stored one, never a new one; null when none.
+  // Reads the stored configuration and never makes one; null when none is stored.
   static HRESULT ReadConfigurationInfos(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                         int& toStore, int& status);
-  // Writes it back when GetConfiguration said so.
+  // Stores the configuration on the feature. Called after the build when GetConfiguration has asked for it by
+  // `toStore`.
   static HRESULT StoreConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration* configuration);
 };

@@ -28,6 +28,7 @@ HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
 
 HRESULT ZORMfProcReport::DeleteReport() {
   if (!m_ownJournal) return S_OK;
+  // The build has left no shape, so the old result goes. After a failure it stays.
   if (m_ownJournal->IsEmptyResult()) {  // not m_journal, which may be gone by now
     if (ZORBrpGraph* graph = ZORBrpGraph::Of(Feature())) graph->DeleteScope(m_target);
   }
@@ -65,13 +66,14 @@ void ZORMfProcReport::Record(ZORBrpScope& scope) {
   scope.GetRecord() = std::move(record);
 }
 
-// Which inputs a report names makes no difference: what the build was told is recorded.
+// The inputs and keys given here make no difference: the record has the inputs that CreateReport got.
 HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, const ZORListValZORBaseUnknown_var&,
                                      const ZORListValZORUnicodeString&, int mode,
                                      const ZORISpecObject_var& operated) {
   return StoreReport(body, ZORMfStoreProcReportType_Default, mode, operated);
 }
 
+// Mode 0 means this feature, 1 the one that holds its result, 2 the operated one.
 ZORFeature* ZORMfProcReport::TargetOf(int mode, const ZORISpecObject_var& operated) const {
   if (mode == 0) return Feature();
   if (mode == 1) return ZORFeature::Behind(ZORMfBRepServices::GetResultOut(Feature()));

@@ -34,7 +34,7 @@ class ZORMfProcReport : public ZORExtension<ZORMfProcReport, ZORFeatureExtension
   void Close();
 
   std::shared_ptr<ZORVGXJournalList> m_ownJournal;  // null: no report is open
-  ZORVGXJournalList* m_journal = nullptr;           // that of the operator, or the own one
+  ZORVGXJournalList* m_journal = nullptr;           // the one from SetJournal, else the own one
   unsigned int m_target = 0;
   ZORListValZORBaseUnknown_var m_inputs;
 };

@@ -9,7 +9,8 @@
 namespace {
 
 constexpr int RunningVersion = 5;
-constexpr unsigned char FormatMark = 'C';  // no stream is one octet long, or begins like a status octet
+// First octet of each stream. A stream is never taken for a status octet: it is longer, and begins otherwise.
+constexpr unsigned char FormatMark = 'C';
 
 }  // namespace
 
@@ -31,7 +32,7 @@ ZORSoftwareConfiguration::ZORSoftwareConfiguration(const void* buffer, unsigned 
     m_version = version;
     m_levels = std::move(levels);
   } catch (const ZORDamagedData&) {
-    // Damaged bytes give what no data gives.
+    // Damaged bytes give the same configuration as no data.
   }
 }
 

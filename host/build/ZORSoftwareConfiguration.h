@@ -12,7 +12,7 @@ class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
  public:
   // The configuration of the running modeler.
   ZORSoftwareConfiguration();
-  // Rebuilt from a stream; null and 0: from no data. Damaged bytes give what no data gives.
+  // Rebuilds a configuration from a stream. Null and 0 mean no data; damaged bytes give the same.
   ZORSoftwareConfiguration(const void* buffer, unsigned int length);
 
   // Records the modification's current level, unless a level of it is recorded already.
@@ -22,7 +22,7 @@ class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
   // 0 when none is recorded.
   short GetModificationLevel(const ZORSoftwareModification& modification);
   bool IsEmpty() const { return m_levels.empty(); }
-  // FALSE when it is newer than the running modeler.
+  // FALSE when the configuration is newer than the running modeler.
   ZORBoolean IsSupported() const;
   int GetVersion() const { return m_version; }
   // New buffer that the caller frees with free(); always two octets or more.

@@ -10,7 +10,7 @@ class ZORSoftwareModification {
 
   const GUID& GetIdentifier() const { return m_identifier; }
   short GetCurrentLevel() const { return m_level; }
-  // For the whole process; callers set it back.
+  // Sets the level for the whole process; callers set it back afterwards.
   void SetCurrentLevel(short level) { m_level = level; }
 
  private:

@@ -1,4 +1,4 @@
-// What an upgrade of old features is for, told by whoever starts it. A value that is 0 isn't known: E_FAIL.
+// What an upgrade of old features is for, told by whoever starts it. E_FAIL for a value that isn't known.
 #pragma once
 
 #include "HResult.h"

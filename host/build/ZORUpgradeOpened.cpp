@@ -8,16 +8,17 @@
 
 namespace {
 
-struct Opening final : ZORUpgradeContext {
+struct OpeningContext final : ZORUpgradeContext {
   HRESULT LastSave(int*, int*) const override { return E_FAIL; }
   HRESULT NextSave(int*, int*) const override { return E_FAIL; }
   HRESULT UpgradeControl(unsigned int* control) const override {
-    *control = 1;
+    *control = 1;  // the document is being opened
     return S_OK;
   }
 };
 
-// Puts back the last errors, which upgrades empty: who opens an assembly reads there why parts are missing.
+// Puts the host's last errors back after upgrades, which empty them: whoever opens an assembly reads there
+// why parts are missing.
 class KeptLastErrors {
  public:
   KeptLastErrors() = default;
@@ -36,15 +37,15 @@ class KeptLastErrors {
 }  // namespace
 
 void ZORUpgradeOpened(const ZORFeatureContainer& container) {
-  std::vector<ZORHandle<ZORFeature>> asked;  // an upgrade may make and remove features
+  std::vector<ZORHandle<ZORFeature>> featuresToUpgrade;  // an upgrade may make and remove features
   for (ZORFeature* const feature : container.GetFeatures()) {
-    if (feature->GetMetaObject()->FindEntry(ZORIUpgrade::ClassId())) asked.emplace_back(feature);
+    if (feature->GetMetaObject()->FindEntry(ZORIUpgrade::ClassId())) featuresToUpgrade.emplace_back(feature);
   }
-  const Opening opening;
-  const KeptLastErrors kept;
-  for (const ZORHandle<ZORFeature>& each : asked) {
+  const OpeningContext context;
+  const KeptLastErrors keptErrors;
+  for (const ZORHandle<ZORFeature>& each : featuresToUpgrade) {
     TraceErrorsOf([&] {
-      if (!each->IsNull()) ZORIUpgrade_var(each)->Upgrade(&opening);
+      if (!each->IsNull()) ZORIUpgrade_var(each)->Upgrade(&context);
     });
   }
 }
