@@ -19,8 +19,8 @@ namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
 
-// Places a shape or body that has no father yet: a body under the part, anything else in the body that the
-// user chose.
+// Places a shape or body that has no father yet: a shape in the body that the user chose, if there is one,
+// and anything else under the part.
 void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Features* targets) {
   ZORISpecObject_var father;
   copy->GetFather(father.Receive());
@@ -37,15 +37,15 @@ void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& par
 
 // Keeps the place that the user chose with the objects to paste: results read it before they are placed.
 void RememberTarget(const Features& objects, const Features* targets) {
-  auto* const chosen =
+  auto* const chosenPath =
       targets && targets->Size() ? dynamic_cast<ZORPathElement*>((*targets)[targets->Size()].Get()) : nullptr;
   for (const ZORIMbiCCPData_var data : objects) {
-    if (data && chosen) data->SetTargetPath(ZORPathElement_var::Adopt(chosen->Clone()));
-    if (data && !chosen) data->RazTargetPath();
+    if (data && chosenPath) data->SetTargetPath(ZORPathElement_var::Adopt(chosenPath->Clone()));
+    if (data && !chosenPath) data->RazTargetPath();
   }
 }
 
-// The last error tells the designer why the clipboard stays as it is.
+// Leaves a last error that tells the designer why nothing was copied, so that the clipboard stays as it is.
 void TellNothingToCopy(const Features& selection) {
   ZORListValZORISpecObject_var features;
   for (const ZORBaseUnknown_var& each : selection) features.Append(each);
@@ -55,10 +55,10 @@ void TellNothingToCopy(const Features& selection) {
 }
 
 // Gives the copies in the clipboard the names of their sources: messages about a paste name these.
-void KeepNames(const ZORBaseUnknown_Associations& copied) {
-  for (int pair = 1; pair <= copied.Size(); ++pair) {
-    const ZORFeature* const source = ZORFeature::Behind(copied.WasAssociatedTo(pair));
-    ZORFeature* const copy = ZORFeature::Behind(copied.IsAssociatedTo(pair));
+void TakeSourceNames(const ZORBaseUnknown_Associations& associations) {
+  for (int pair = 1; pair <= associations.Size(); ++pair) {
+    const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(pair));
+    ZORFeature* const copy = ZORFeature::Behind(associations.IsAssociatedTo(pair));
     if (source && copy) copy->GetContainer()->Rename(*copy, source->GetName());
   }
 }
@@ -71,8 +71,8 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
       4, ZORBaseUnknown::MetaObject, {"PartContainer", ZORClipboardContainerType}};
 
   int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override {
-    if (!selection) return Offer(boundary);
-    const int count = Sum(*selection, [&](ZORICutAndPastable& object) {
+    if (!selection) return OfferContent(boundary);
+    const int count = SumAnswers(*selection, [&](ZORICutAndPastable& object) {
       return object.BoundaryExtract(boundary, selection, format);
     });
     if (!boundary.Size()) TellNothingToCopy(*selection);
@@ -80,7 +80,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
   }
   int BoundaryRemove(Features& boundary, const Features* selection, const ZORFormat* format) override {
     if (!selection) return 0;
-    return Sum(*selection, [&](ZORICutAndPastable& object) {
+    return SumAnswers(*selection, [&](ZORICutAndPastable& object) {
       return object.BoundaryRemove(boundary, selection, format);
     });
   }
@@ -89,16 +89,16 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
   ZORBaseUnknown* Extract(Features& boundary, const ZORFormat* format) override {
     if (!ZORIsClipboardOpen()) return nullptr;
     ZORFeatureContainer& clipboard = ZORGetClipboard();
-    std::vector<ZORHandle<ZORFeature>> old;
-    for (ZORFeature* feature : clipboard.GetFeatures()) old.emplace_back(feature);
+    std::vector<ZORHandle<ZORFeature>> oldContent;
+    for (ZORFeature* feature : clipboard.GetFeatures()) oldContent.emplace_back(feature);
     CopyRun run(Container(), clipboard);
     run.Copy(boundary, format, nullptr);
     run.Keep();
     ZORSetClipboardSource(Container());
     ZORKeepSelection(run.GetTopCopies());
     ZORKeepResults(run.GetAssociations());
-    for (const ZORHandle<ZORFeature>& feature : old) feature->Delete();
-    KeepNames(run.GetAssociations());
+    for (const ZORHandle<ZORFeature>& feature : oldContent) feature->Delete();
+    TakeSourceNames(run.GetAssociations());
     return &clipboard;
   }
 
@@ -140,24 +140,24 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
  private:
   ZORFeatureContainer& Container() const { return *ZORFeatureContainer::Behind(this); }
 
-  int Offer(Features& boundary) const {
-    const int before = boundary.Size();
+  int OfferContent(Features& boundary) const {
+    const int formerSize = boundary.Size();
     if (&Container() == &ZORGetClipboard()) {
       for (const ZORISpecObject_var& selected : ZORGetKeptSelection()) boundary.Append(selected);
     }
     for (ZORFeature* feature : Container().GetFeatures()) {
       if (!boundary.Locate(feature)) boundary.Append(feature);
     }
-    return boundary.Size() - before;
+    return boundary.Size() - formerSize;
   }
 
   // The sum of what the features answer. A container among them is left out: it would ask itself for ever.
   template <class Ask>
-  static int Sum(const Features& selection, Ask&& ask) {
+  static int SumAnswers(const Features& selection, Ask&& ask) {
     int sum = 0;
     for (const ZORBaseUnknown_var& object : selection) {
-      const ZORICutAndPastable_var own(object);
-      if (own && ZORFeature::Behind(object)) sum += ask(*own);
+      const ZORICutAndPastable_var pastable(object);
+      if (pastable && ZORFeature::Behind(object)) sum += ask(*pastable);
     }
     return sum;
   }

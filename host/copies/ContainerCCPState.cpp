@@ -29,10 +29,10 @@ ContainerCCPState::Scope::~Scope() {
 void ContainerCCPState::Scope::Clean() {
   if (!m_state) return;
   for (const ZORISpecObject_var& copy : std::exchange(State()->m_toClean, {})) {
-    const ZORIIdentifyContext_var own(copy);
+    const ZORIIdentifyContext_var copyContext(copy);
     MMCCPContext context = MMCCPContext_None;
-    if (copy->IsNull() || !own || Failed(own->GetCCPContext(context))) continue;
-    own->SetCCPContext(MMCCPContext_None);
+    if (copy->IsNull() || !copyContext || Failed(copyContext->GetCCPContext(context))) continue;
+    copyContext->SetCCPContext(MMCCPContext_None);
     if (context == MMCCPContext_Suppress) RemoveFromDocument(copy);
   }
 }

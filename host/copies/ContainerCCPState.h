@@ -1,5 +1,6 @@
-// Host class behind ZORIIdentifyContext and ZORIPrtContCCPManagement of a container. Whoever copies opens a
-// Scope: at its end the container is as before.
+// Remembers for a container what is going on while features are copied, and tells it through
+// ZORIIdentifyContext and ZORIPrtContCCPManagement. Whoever copies opens a Scope: at its end the container is
+// as before.
 #pragma once
 
 #include <vector>
@@ -25,7 +26,7 @@ class ContainerCCPState
     Scope(const Scope&) = delete;
     Scope& operator=(const Scope&) = delete;
 
-    // Removes the copies that were marked for it.
+    // Removes the copies that were marked to go at the end of the paste.
     void Clean();
 
    private:

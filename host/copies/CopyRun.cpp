@@ -19,8 +19,8 @@
 
 namespace {
 
-// Where a copied feature stands: in the tree of which top feature, and how deep. Results come last: they go
-// where what they show has found its place.
+// Gives the order in which copies are linked: by the tree of the top feature that each stands in, and by its
+// depth there. Results come last, as they go where the features that they show have found their places.
 struct Place {
   bool isResult;
   int tree;
@@ -32,20 +32,21 @@ Attribute CurrentFeatureIn(const ZORDocument& document) {
   return {document.GetPart(), ZORMbiAttribute_CurrentFeature};
 }
 
-// The text with names replaced, which stand in quotes there.
-std::string Rename(const std::string& text, const std::unordered_map<std::string, std::string>& names) {
-  std::string renamed;
+// Replaces names in the text: those in quotes, and the whole text when it is a name.
+std::string ReplaceNames(const std::string& text, const std::unordered_map<std::string, std::string>& names) {
+  std::string renamedText;
   for (std::size_t start = 0, end = 0; start <= text.size(); start = end + 1) {
     end = std::min(text.find('"', start), text.size());
     const std::string piece = text.substr(start, end - start);
     const auto found = names.find(piece);
-    if (start) renamed += '"';
-    renamed += found == names.end() ? piece : found->second;
+    if (start) renamedText += '"';
+    renamedText += found == names.end() ? piece : found->second;
   }
-  return renamed;
+  return renamedText;
 }
 
-// Names sources in place of their copies, which are taken back: the designer never saw these.
+// Makes an error name the sources instead of their copies: these are taken back, and the designer never saw
+// them.
 void NameSources(ZORError& error, const ZORBaseUnknown_Associations& associations, int firstPair) {
   std::unordered_map<std::string, std::string> names;
   for (int pair = firstPair; pair <= associations.Size(); ++pair) {
@@ -54,7 +55,7 @@ void NameSources(ZORError& error, const ZORBaseUnknown_Associations& association
     if (source && copy) names.emplace(copy->GetShownName(), source->GetShownName());
   }
   std::vector<ZORUnicodeString> parameters = error.GetNLSParameters();
-  for (ZORUnicodeString& parameter : parameters) parameter = Rename(parameter.GetText(), names);
+  for (ZORUnicodeString& parameter : parameters) parameter = ReplaceNames(parameter.GetText(), names);
   error.SetNLSParameters(std::move(parameters));
 }
 
@@ -92,47 +93,50 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
 
 void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                          ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
-  struct Made {
+  struct PlacedCopy {
     ZORISpecObject_var copy;
     Place place;
   };
-  std::vector<Made> made;
-  std::unordered_map<const ZORFeature*, int> pairs;
-  const int entered = m_associations.Size();
+  std::vector<PlacedCopy> placedCopies;
+  std::unordered_map<const ZORFeature*, int> pairOf;
+  const int formerPairCount = m_associations.Size();
+  // Each feature makes its own copy, unless another one stands in for it.
   for (const ZORBaseUnknown_var& feature : InTreeOrder(features)) {
     if (m_associations.IsAssociatedTo(feature.Get())) continue;
-    if (const ZORICutAndPastable_var own(feature); own) own->Create(m_associations, format);
+    if (const ZORICutAndPastable_var pastable(feature); pastable) pastable->Create(m_associations, format);
   }
-  for (int pair = entered + 1; pair <= m_associations.Size(); ++pair)
-    pairs.emplace(ZORFeature::Behind(m_associations.WasAssociatedTo(pair)), pair);
+  for (int pair = formerPairCount + 1; pair <= m_associations.Size(); ++pair)
+    pairOf.emplace(ZORFeature::Behind(m_associations.WasAssociatedTo(pair)), pair);
   const auto placeOf = [&](ZORFeature* source) {
-    const ZORICutAndPastable_var own(source);
-    Place place{dynamic_cast<ZORMf3DGeometricalElementCCP*>(own.Get()) != nullptr, pairs.at(source), 0};
+    const ZORICutAndPastable_var pastable(source);
+    Place place{dynamic_cast<ZORMf3DGeometricalElementCCP*>(pastable.Get()) != nullptr, pairOf.at(source), 0};
     for (const ZORFeature* father = source->GetFather(); father; father = father->GetFather()) {
-      const auto copied = pairs.find(father);
-      if (copied == pairs.end()) break;
-      place = {place.isResult, copied->second, place.depth + 1};
+      const auto fatherPair = pairOf.find(father);
+      if (fatherPair == pairOf.end()) break;
+      place = {place.isResult, fatherPair->second, place.depth + 1};
     }
     return place;
   };
-  for (int pair = entered + 1; pair <= m_associations.Size(); ++pair) {
+  for (int pair = formerPairCount + 1; pair <= m_associations.Size(); ++pair) {
     ZORFeature* const source = ZORFeature::Behind(m_associations.WasAssociatedTo(pair));
     const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair));
-    if (source && copy) made.push_back({copy, placeOf(source)});
+    if (source && copy) placedCopies.push_back({copy, placeOf(source)});
   }
+  // Those whose fathers have no copy are the top ones.
   for (const ZORBaseUnknown_var& feature : features) {
     const ZORFeature* const source = ZORFeature::Behind(feature);
-    const auto pair = pairs.find(source);
-    if (!source || pair == pairs.end() || m_associations.IsAssociatedTo(source->GetFather())) continue;
+    const auto pair = pairOf.find(source);
+    if (!source || pair == pairOf.end() || m_associations.IsAssociatedTo(source->GetFather())) continue;
     if (const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair->second)); copy)
       m_tops.push_back(copy);
   }
   if (beforeLinks) beforeLinks();
-  ObjectCCP_SPEC::LinkCopies(m_associations, entered + 1, !m_target.GetDocument());
-  std::ranges::stable_sort(made, {}, &Made::place);
-  for (const Made& each : made) {
-    if (const ZORICutAndPastable_var own(each.copy); own && !each.copy->IsNull())
-      own->Update(m_associations, format, targets);
+  // In a document, these are only the first links. The copies make the others themselves, in Update.
+  ObjectCCP_SPEC::LinkCopies(m_associations, formerPairCount + 1, !m_target.GetDocument());
+  std::ranges::stable_sort(placedCopies, {}, &PlacedCopy::place);
+  for (const PlacedCopy& each : placedCopies) {
+    if (const ZORICutAndPastable_var pastable(each.copy); pastable && !each.copy->IsNull())
+      pastable->Update(m_associations, format, targets);
   }
 }
 
@@ -156,8 +160,8 @@ void CopyRun::Keep() {
   m_kept = true;
 }
 
-// Whether the feature goes with the copies: it was made by this run, and not by the update of an older
-// feature that the copies need. Such a feature keeps what it got by that.
+// Whether the feature is taken back with the copies: it was made by this run, and not by the update of an
+// older feature that the copies need. An older feature keeps what it got by such an update.
 bool CopyRun::BelongsToCopies(const ZORFeature& made) const {
   const ZORFeature* each = &made;
   while (each && each->GetIdentifier() > m_lastIdentifier) each = m_target.Find(each->GetUpdateThatMadeIt());
@@ -165,16 +169,17 @@ bool CopyRun::BelongsToCopies(const ZORFeature& made) const {
 }
 
 void CopyRun::TakeBack() {
-  ZORListValZORBaseUnknown_var made;
+  ZORListValZORBaseUnknown_var newFeatures;
   for (ZORFeature* feature : m_target.GetFeatures()) {
-    if (BelongsToCopies(*feature)) made.Append(feature);
+    if (BelongsToCopies(*feature)) newFeatures.Append(feature);
   }
   try {
-    RemoveFromDocument(made);
+    RemoveFromDocument(newFeatures);
   } catch (ZORError* error) {
-    error->Flush();  // what caused the end of the run is already on its way
+    error->Flush();  // the error that ended the run is already on its way
   }
-  for (const ZORBaseUnknown_var& left : made) {
+  // What has refused to go is deleted all the same.
+  for (const ZORBaseUnknown_var& left : newFeatures) {
     if (ZORFeature* const feature = ZORFeature::Behind(left)) feature->Delete();
   }
   if (!m_target.GetDocument()) return;

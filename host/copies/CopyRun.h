@@ -21,10 +21,11 @@ class CopyRun {
           ZORIIdentifyContext::MMCCPContext context = ZORIIdentifyContext::MMCCPContext_CopyPaste);
   ~CopyRun();
 
-  // Pairs that are entered before the copy make copies refer to the second in place of the first.
+  // The pairs of sources and copies. A pair that is entered before Copy makes the copies refer to its second
+  // feature in place of the first.
   ZORBaseUnknown_Associations& GetAssociations() { return m_associations; }
-  // May raise, as for features of another container than the source. `beforeLinks` is called when all copies
-  // are made, before they are linked.
+  // Copies the features. May raise an error, as for features that don't lie in the source container.
+  // `beforeLinks` is called when all copies are made, before they are linked.
   void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
             ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks = {});
   // The copies whose fathers weren't copied along, in the order in which their sources were given.

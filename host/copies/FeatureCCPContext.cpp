@@ -1,4 +1,4 @@
-// A copy's own context, kept in memory while features are pasted.
+// Remembers what is to happen with a single copy while features are pasted. It is kept in memory only.
 #include "ZORExtension.h"
 #include "ZORIIdentifyContext.h"
 

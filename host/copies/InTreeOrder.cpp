@@ -18,12 +18,12 @@ bool IsOrderedByMaking(ZORFeature& father) {
 // The places in the tree of the features that are to be ordered, and of what holds them.
 using Places = std::unordered_map<ZORFeature*, int>;
 
-void Number(ZORFeature& feature, Places& places, int& last) {
+void NumberInTree(ZORFeature& feature, Places& places, int& last) {
   places.at(&feature) = ++last;
   std::vector<ZORFeature*> components = feature.GetComponents();
   if (IsOrderedByMaking(feature)) std::ranges::sort(components, {}, &ZORFeature::GetIdentifier);
   for (ZORFeature* component : components) {
-    if (places.contains(component)) Number(*component, places, last);
+    if (places.contains(component)) NumberInTree(*component, places, last);
   }
 }
 
@@ -39,21 +39,21 @@ ZORListValZORBaseUnknown_var InTreeOrder(const ZORListValZORBaseUnknown_var& fea
     }
   }
   int last = 0;
-  for (const auto& [identifier, top] : tops) Number(*top, places, last);
+  for (const auto& [identifier, top] : tops) NumberInTree(*top, places, last);
 
-  ZORListValZORBaseUnknown_var ordered = features;
-  std::ranges::stable_sort(ordered, {}, [&](const ZORBaseUnknown_var& each) {
+  ZORListValZORBaseUnknown_var orderedFeatures = features;
+  std::ranges::stable_sort(orderedFeatures, {}, [&](const ZORBaseUnknown_var& each) {
     const auto place = places.find(ZORFeature::Behind(each));
     return place == places.end() ? 0 : place->second;
   });
-  return ordered;
+  return orderedFeatures;
 }
 
 ZORListValZORBaseUnknown_var InOrderOfMaking(const ZORListValZORBaseUnknown_var& features) {
-  ZORListValZORBaseUnknown_var ordered = features;
-  std::ranges::stable_sort(ordered, {}, [](const ZORBaseUnknown_var& each) {
+  ZORListValZORBaseUnknown_var orderedFeatures = features;
+  std::ranges::stable_sort(orderedFeatures, {}, [](const ZORBaseUnknown_var& each) {
     const ZORFeature* const feature = ZORFeature::Behind(each);
     return feature ? feature->GetIdentifier() : 0;
   });
-  return ordered;
+  return orderedFeatures;
 }

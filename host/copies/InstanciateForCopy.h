@@ -3,6 +3,6 @@
 
 #include "ZORISpecObject.h"
 
-// Null on failure. An empty name gives an automatic one.
+// Copies the feature into the container; null on failure. Without a name the copy gets an automatic one.
 ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeString& name,
                                       ZORIContainer* container, const char* interfaceName, void* none);

@@ -20,9 +20,9 @@ using Boundary = ZORListValZORBaseUnknown_var;
 int AddWithComponents(ZORFeature& feature, Boundary& boundary) {
   if (boundary.Locate(&feature)) return 0;
   boundary.Append(&feature);
-  int added = 1;
-  for (ZORFeature* component : feature.GetComponents()) added += AddWithComponents(*component, boundary);
-  return added;
+  int addedCount = 1;
+  for (ZORFeature* component : feature.GetComponents()) addedCount += AddWithComponents(*component, boundary);
+  return addedCount;
 }
 
 // Adds the feature and all that it holds, except results that don't want to come along.
@@ -30,51 +30,54 @@ int ExtractWithComponents(ZORFeature& feature, Boundary& boundary, const Boundar
                           const ZORFormat* format) {
   if (boundary.Locate(&feature)) return 0;
   boundary.Append(&feature);
-  int added = 1;
+  int addedCount = 1;
   for (ZORFeature* component : feature.GetComponents()) {
-    const ZORICutAndPastable_var own(component);
-    added += dynamic_cast<ZORMf3DGeometricalElementCCP*>(own.Get())
-                 ? own->BoundaryExtract(boundary, selection, format)
-                 : ExtractWithComponents(*component, boundary, selection, format);
+    const ZORICutAndPastable_var pastable(component);
+    addedCount += dynamic_cast<ZORMf3DGeometricalElementCCP*>(pastable.Get())
+                      ? pastable->BoundaryExtract(boundary, selection, format)
+                      : ExtractWithComponents(*component, boundary, selection, format);
   }
-  return added;
+  return addedCount;
 }
 
-// The value that a copy gets first: references are made once all copies exist. An attribute that follows
-// another one keeps the value, in case that one isn't copied along.
+// The value that an attribute of a copy gets first. References to features are made later, once all copies
+// exist. An attribute that takes its value from another one keeps the value, in case the other one isn't
+// copied along.
 ZORAttributeValue PlainCopy(const ZORFeature& source, ZORFeature::Slot slot) {
   return std::visit(
-      [&](const auto& held) -> ZORAttributeValue {
-        using Held = std::decay_t<decltype(held)>;
+      [&](const auto& heldValue) -> ZORAttributeValue {
+        using Held = std::decay_t<decltype(heldValue)>;
         if constexpr (std::is_same_v<Held, ZORReferenceBox>) {
           return source.GetLastingValue(slot);
         } else if constexpr (std::is_same_v<Held, ZORBox<ZORReferenceList>>) {
           return std::monostate();
         } else if constexpr (std::is_copy_constructible_v<Held>) {
-          return held;
+          return heldValue;
         } else {
-          return std::make_unique<typename Held::element_type>(*held);
+          return std::make_unique<typename Held::element_type>(*heldValue);
         }
       },
       source.GetOwnValue(slot));
 }
 
-ZORFeature& CopyInto(ZORFeatureContainer& container, const ZORFeature& source, const std::string& name) {
+// Makes a copy that doesn't refer to any features yet: see CopyReferences.
+ZORFeature& MakePlainCopy(ZORFeatureContainer& container, const ZORFeature& source, const std::string& name) {
   ZORFeature& copy = container.Make(source.GetType(), name);
   for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
     if (!attribute) continue;
-    const ZORFeature::Slot place = source.IsAdded(slot) ? copy.AddAttribute(*attribute) : slot;
-    copy.SetQuality(place, source.GetQuality(slot));
-    copy.SetValue(place, PlainCopy(source, slot));
+    const ZORFeature::Slot copySlot = source.IsAdded(slot) ? copy.AddAttribute(*attribute) : slot;
+    copy.SetQuality(copySlot, source.GetQuality(slot));
+    copy.SetValue(copySlot, PlainCopy(source, slot));
   }
-  ZORMbiErrorServices::Unmark(&copy);  // it hasn't failed yet
+  ZORMbiErrorServices::Unmark(&copy);  // the copy hasn't failed yet
   copy.EditProperties() = source.GetProperties();
   if (container.GetDocument()) ZORRestoreActivity(copy);
   return copy;
 }
 
-enum class Links { HeldMarks, Held, All };
+// Which links of a copy are made: to the BRep features that it holds, to all that it holds, or all.
+enum class LinkKinds { HeldBReps, Held, All };
 
 // Whether the attribute lists what belongs to the feature: its results, or a list that it doesn't depend on.
 bool ListsOwn(const ZORFeature& feature, ZORFeature::Slot slot) {
@@ -82,48 +85,52 @@ bool ListsOwn(const ZORFeature& feature, ZORFeature::Slot slot) {
   return quality == sp_OUT || (quality == sp_NEUTRAL && feature.GetDeclaration(slot)->kind == tk_list);
 }
 
-// The copy refers to copies where there are any. What the source holds or lists as its own is not shared:
-// only its copy is. What stays behind in another document is left out.
+// Makes the references of a copy. They lead to copies where there are any, else to the same features as those
+// of the source. But features that the source holds, or lists as its own, aren't shared with the copy, and
+// features that stay behind in another document are left out.
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
-                    const ZORBaseUnknown_Associations& associations, Links links) {
+                    const ZORBaseUnknown_Associations& associations, LinkKinds kinds) {
   const ZORISpecAttrAccess_var access(&copy);
   for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
-    if (!attribute || (links != Links::All && !attribute->HoldsFeatures())) continue;
-    const ZORFeature::Slot place = copy.FindSlot(attribute->name);
-    if (place == ZORFeature::NoSlot) continue;  // added to the source, whose copy is an empty one of its type
+    if (!attribute || (kinds != LinkKinds::All && !attribute->HoldsFeatures())) continue;
+    const ZORFeature::Slot copySlot = copy.FindSlot(attribute->name);
+    // The copy may lack an attribute that was added to the source: it may be a new, empty feature of the
+    // type.
+    if (copySlot == ZORFeature::NoSlot) continue;
     const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&copy, *attribute));
     source.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
-      if (links == Links::HeldMarks && !ZORIMfBRep_var(&target)) return;
-      ZORBaseUnknown* const copied = associations.IsAssociatedTo(&target);
-      const bool owned = target.GetHolder() == &reference || ListsOwn(source, slot);
-      const ZORISpecObject_var referred(copied || owned ? copied : &target);
-      if (!referred || !copy.CanReferTo(*ZORFeature::Behind(referred), place)) return;
-      if (attribute->HoldsFeatures() && ZORFeature::Behind(referred)->GetFather()) return;
+      if (kinds == LinkKinds::HeldBReps && !ZORIMfBRep_var(&target)) return;
+      ZORBaseUnknown* const copiedTarget = associations.IsAssociatedTo(&target);
+      const bool isOwned = target.GetHolder() == &reference || ListsOwn(source, slot);
+      const ZORISpecObject_var newTarget(copiedTarget || isOwned ? copiedTarget : &target);
+      if (!newTarget || !copy.CanReferTo(*ZORFeature::Behind(newTarget), copySlot)) return;
+      // A feature that has its place already stays there.
+      if (attribute->HoldsFeatures() && ZORFeature::Behind(newTarget)->GetFather()) return;
       if (reference.IsAttributeLink()) {
         const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));
-        access->SetValuatingAttribute(key, referred, &linked);
+        access->SetValuatingAttribute(key, newTarget, &linked);
       } else {
-        access->SetSpecObject(key, referred);
+        access->SetSpecObject(key, newTarget);
       }
     });
   }
 }
 
-void Link(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Associations& associations) {
-  CopyReferences(source, copy, associations, Links::All);
+void LinkCopy(const ZORFeature& source, ZORFeature& copy, const ZORBaseUnknown_Associations& associations) {
+  CopyReferences(source, copy, associations, LinkKinds::All);
   if (ZORIMfBRep_var(&copy)) ZORMfBRep::FollowCopies(copy, source, associations);
 }
 
 }  // namespace
 
-// As result, a feature is copied without what it holds.
+// A feature that is copied as result leaves behind what it holds.
 int ObjectCCP_SPEC::BoundaryExtract(Boundary& boundary, const Boundary* selection, const ZORFormat* format) {
   if (!Feature() || Feature()->IsNull()) return 0;
-  const bool asResult =
+  const bool isResultFormat =
       format && (format->IsNamed(ZORFormat::AsResult) || format->IsNamed(ZORFormat::AsResultWithoutLink));
-  if (!asResult) return ExtractWithComponents(*Feature(), boundary, selection, format);
+  if (!isResultFormat) return ExtractWithComponents(*Feature(), boundary, selection, format);
   if (boundary.Locate(Feature())) return 0;
   boundary.Append(Feature());
   return 1;
@@ -133,20 +140,22 @@ int ObjectCCP_SPEC::BoundaryRemove(Boundary& boundary, const Boundary*, const ZO
   return Feature() && !Feature()->IsNull() ? AddWithComponents(*Feature(), boundary) : 0;
 }
 
-// The copy goes into the container that is paired with the source's own, else into that one itself.
+// Makes the copy in the container that is paired with the source's own. Without such a pair it is made in the
+// source's container.
 int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORFormat*) {
   if (!Feature() || Feature()->IsNull()) return 0;
   ZORFeatureContainer* const own = Feature()->GetContainer();
   ZORFeatureContainer* const other = ZORFeatureContainer::Behind(associations.IsAssociatedTo(own));
-  associations.AddAssociation(Feature(), &CopyInto(other ? *other : *own, *Feature(), ""));
+  associations.AddAssociation(Feature(), &MakePlainCopy(other ? *other : *own, *Feature(), ""));
   return 1;
 }
 
 int ObjectCCP_SPEC::Update(ZORBaseUnknown_Associations& associations, const ZORFormat*, Boundary*) {
   const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
   if (!source || Feature()->IsNull()) return 0;
+  // Copies in the clipboard have all their links already (see LinkCopies).
   if (Feature()->GetContainer()->GetDocument() && associations.StartLinks(Feature()))
-    Link(*source, *Feature(), associations);
+    LinkCopy(*source, *Feature(), associations);
   return 1;
 }
 
@@ -154,7 +163,7 @@ void ObjectCCP_SPEC::LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associa
   const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(copy));
   ZORFeature* const feature = ZORFeature::Behind(copy);
   if (!source || !feature) return;
-  if (associations.StartLinks(feature)) Link(*source, *feature, associations);
+  if (associations.StartLinks(feature)) LinkCopy(*source, *feature, associations);
   if (!associations.StartLinks(feature, true)) return;
   for (ZORFeature* component : feature->GetComponents()) LinkWithInside(component, associations);
 }
@@ -166,10 +175,10 @@ void ObjectCCP_SPEC::LinkCopies(const ZORBaseUnknown_Associations& associations,
     ZORFeature* const copy = ZORFeature::Behind(associations.IsAssociatedTo(pair));
     if (!source || !copy) continue;
     if (completely) {
-      Link(*source, *copy, associations);
+      LinkCopy(*source, *copy, associations);
     } else {
       const bool isInside = associations.IsAssociatedTo(source->GetFather());
-      CopyReferences(*source, *copy, associations, isInside ? Links::HeldMarks : Links::Held);
+      CopyReferences(*source, *copy, associations, isInside ? LinkKinds::HeldBReps : LinkKinds::Held);
     }
   }
 }
@@ -183,7 +192,7 @@ int ObjectCCP_SPEC::Remove(Boundary& boundary, const ZORFormat*) { return Remove
 
 ZOR_REGISTER_BOA(ZORICutAndPastable, ObjectCCP_SPEC)
 
-// A plain copy: what features do when they are pasted doesn't matter here.
+// Makes a plain copy: the classes by which features react to copy and paste aren't asked.
 ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeString& name,
                                       ZORIContainer* container, const char*, void*) {
   ZORFeature* const source = ZORFeature::Behind(feature);
@@ -192,12 +201,13 @@ ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeS
 
   ZORBaseUnknown_Associations associations;
   associations.AddAssociation(source->GetContainer(), target);
-  ZORFeature& copy = CopyInto(*target, *source, name.GetText());
+  ZORFeature& copy = MakePlainCopy(*target, *source, name.GetText());
   associations.AddAssociation(source, &copy);
   Boundary components;
   for (ZORFeature* component : source->GetComponents()) AddWithComponents(*component, components);
   for (const ZORBaseUnknown_var& component : components)
-    associations.AddAssociation(component, &CopyInto(*target, *ZORFeature::Behind(component), ""));
+    associations.AddAssociation(component, &MakePlainCopy(*target, *ZORFeature::Behind(component), ""));
+  // The first pair is that of the containers.
   ObjectCCP_SPEC::LinkCopies(associations, 2, true);
   return &copy;
 }

@@ -14,7 +14,7 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
                       const ZORFormat* format) override;
   int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
                      const ZORFormat* format) override;
-  // Only containers do these three.
+  // Only containers do something in these three operations.
   ZORBaseUnknown* Extract(ZORListValZORBaseUnknown_var&, const ZORFormat*) override { return nullptr; }
   const ZORListPtrZORFormat& ListPasteFormats() override;
   ZORListValZORBaseUnknown_var* Paste(ZORListValZORBaseUnknown_var&, ZORListValZORBaseUnknown_var*,
@@ -26,8 +26,9 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
              ZORListValZORBaseUnknown_var* objects) override;
   int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
 
-  // Makes links before the copies are updated: the topmost hold what their sources do, and all have their
-  // marked faces and edges. `completely`: all links, as in the clipboard, where nothing is replaced.
+  // Makes the first links of copies, before these are updated: the topmost copies get the features that they
+  // hold, and all get the faces and edges that they have selected. With `completely` all links are made at
+  // once: copies in the clipboard need that, as `Update` links none there.
   static void LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair, bool completely);
   // Makes all links of a copy, and of what was copied inside it, before their own turn comes.
   static void LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);

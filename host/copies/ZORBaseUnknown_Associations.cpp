@@ -7,38 +7,39 @@
 
 namespace {
 
-const ZORBaseUnknown* Identity(const ZORBaseUnknown* object) {
+const ZORBaseUnknown* IdentityOf(const ZORBaseUnknown* object) {
   const ZORBaseUnknown* const implementation = object ? object->GetImpl() : nullptr;
   return implementation ? implementation : object;
 }
 
 template <class Index>
-int Find(const Index& index, const ZORBaseUnknown* object) {
-  const auto found = index.find(Identity(object));
+int FindPairNumber(const Index& index, const ZORBaseUnknown* object) {
+  const auto found = index.find(IdentityOf(object));
   return found == index.end() ? 0 : found->second;
 }
 
 }  // namespace
 
-// A second pair for a source counts as linked already: what takes the place of a copy has links of its own.
+// A second pair for the same source counts as linked already: its feature takes the place of a copy, and has
+// links of its own.
 void ZORBaseUnknown_Associations::AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy) {
   if (!source || !copy) return;
-  const bool isLinked = Find(m_bySource, source) != 0;
+  const bool isLinked = FindPairNumber(m_bySource, source) != 0;
   m_pairs.push_back({source, copy, isLinked});
-  m_bySource.insert_or_assign(Identity(source), Size());
-  m_byCopy.insert_or_assign(Identity(copy), Size());
+  m_bySource.insert_or_assign(IdentityOf(source), Size());
+  m_byCopy.insert_or_assign(IdentityOf(copy), Size());
 }
 
 ZORBaseUnknown* ZORBaseUnknown_Associations::IsAssociatedTo(const ZORBaseUnknown* source) const {
-  return IsAssociatedTo(Find(m_bySource, source));
+  return IsAssociatedTo(FindPairNumber(m_bySource, source));
 }
 
 ZORBaseUnknown* ZORBaseUnknown_Associations::WasAssociatedTo(const ZORBaseUnknown* copy) const {
-  return WasAssociatedTo(Find(m_byCopy, copy));
+  return WasAssociatedTo(FindPairNumber(m_byCopy, copy));
 }
 
 bool ZORBaseUnknown_Associations::StartLinks(const ZORBaseUnknown* copy, bool inside) {
-  const int pair = Find(m_byCopy, copy);
+  const int pair = FindPairNumber(m_byCopy, copy);
   if (!Holds(pair)) return false;
   Pair& linked = m_pairs[static_cast<std::size_t>(pair - 1)];
   return !std::exchange(inside ? linked.isLinkedInside : linked.isLinked, true);

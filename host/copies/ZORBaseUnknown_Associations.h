@@ -8,20 +8,23 @@
 
 class ZORBaseUnknown_Associations {
  public:
-  // Added before the copies are updated, a pair makes them refer to its copy in place of its source. Of
-  // several pairs with the same source the last one counts.
+  // Adds a pair. If this happens before the copies are updated, they refer to its copy in place of its
+  // source. Of several pairs with the same source the last one counts.
   void AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
-  // Null when absent.
+  // The copy of a source, or of a pair; null when there is none.
   ZORBaseUnknown* IsAssociatedTo(const ZORBaseUnknown* source) const;
   ZORBaseUnknown* IsAssociatedTo(int pair) const { return Holds(pair) ? At(pair).copy.Get() : nullptr; }
+  // The source of a copy, or of a pair; null when there is none.
   ZORBaseUnknown* WasAssociatedTo(const ZORBaseUnknown* copy) const;
   ZORBaseUnknown* WasAssociatedTo(int pair) const { return Holds(pair) ? At(pair).source.Get() : nullptr; }
   void GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const;
   int Size() const { return static_cast<int>(m_pairs.size()); }
-  // True once for each copy: then its links are to be made, or with `inside` those of all that it holds.
+  // Answers TRUE only once for each copy: then the caller makes its links or, with `inside`, those of all
+  // that it holds.
   bool StartLinks(const ZORBaseUnknown* copy, bool inside = false);
-  // The pairs of features whose copies answer the interface. Remembered: each new pair is asked once.
+  // Finds the pairs of features whose copies answer the interface. The result is remembered, so that each new
+  // pair is asked only once.
   const std::vector<int>& FindPairs(const IID& iid) const;
 
  private:
@@ -33,10 +36,10 @@ class ZORBaseUnknown_Associations {
   };
   struct Found {
     IID iid;
-    int asked = 0;  // pairs so far
+    int asked = 0;  // how many pairs were asked so far
     std::vector<int> pairs;
   };
-  using Index = std::unordered_map<const ZORBaseUnknown*, int>;  // by implementation
+  using Index = std::unordered_map<const ZORBaseUnknown*, int>;  // the pair of an implementation
 
   bool Holds(int pair) const { return pair >= 1 && pair <= Size(); }
   const Pair& At(int pair) const { return m_pairs[static_cast<std::size_t>(pair - 1)]; }

@@ -22,7 +22,7 @@ class ZORCCPableExt : public ZORExtension<ZORCCPableExt, ZORICCPable> {
   }
 
  private:
-  // The part feature itself, and the main body.
+  // Whether every part has such a feature: it is the part itself, or its main body.
   bool IsInEveryPart() {
     const ZORISpecObject_var feature(this);
     ZORISpecObject_var father, mainBody;

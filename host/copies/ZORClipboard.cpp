@@ -13,13 +13,14 @@
 namespace {
 
 bool s_open = false;
-// The container that was copied from. A handle, as another one could else take its place in memory.
-ZORHandle<ZORFeatureContainer>& Source() {
+// The container from which the clipboard was filled. The handle keeps it alive, as another container could
+// else take its place in memory.
+ZORHandle<ZORFeatureContainer>& ClipboardSource() {
   static auto& source = *new ZORHandle<ZORFeatureContainer>;
   return source;
 }
 
-std::vector<ZORISpecObject_var>& Selection() {
+std::vector<ZORISpecObject_var>& KeptSelection() {
   static auto& selection = *new std::vector<ZORISpecObject_var>;
   return selection;
 }
@@ -27,22 +28,23 @@ std::vector<ZORISpecObject_var>& Selection() {
 // What was copied last.
 struct CopiedResults {
   std::unordered_map<unsigned int, modeler::BodyRef> shapes;  // by the numbers of the copies
-  std::unordered_map<unsigned int, unsigned int> copies;      // by the numbers of the features copied
+  std::unordered_map<unsigned int, unsigned int> copies;      // the copy of each source, both by number
 };
-CopiedResults& Results() {
+CopiedResults& KeptResults() {
   static auto& results = *new CopiedResults;
   return results;
 }
 
-// Faces know their makers by number: those that were pasted, too, have others now.
-modeler::BodyRef NameAnew(const modeler::BodyRef& shape, const ZORFeature& owner,
-                          const ZORBaseUnknown_Associations& associations) {
+// Names the faces of a pasted shape anew. Faces know their makers by number, and makers that were pasted
+// along have other numbers than their sources.
+modeler::BodyRef RenameFaces(const modeler::BodyRef& shape, const ZORFeature& owner,
+                             const ZORBaseUnknown_Associations& associations) {
   return modeler::Rename(shape, [&](const modeler::OriginRef& origin) {
     const ZORFeature* const maker = ZORFindPasted(origin->generator, associations);
-    const modeler::Origin named =
+    const modeler::Origin newOrigin =
         maker ? modeler::Origin{origin->key, maker->GetIdentifier()}
               : modeler::Origin{ZORFaceName::KeyOfCopy(*origin), owner.GetIdentifier()};
-    return std::make_shared<modeler::Origin>(named);
+    return std::make_shared<modeler::Origin>(newOrigin);
   });
 }
 
@@ -52,32 +54,33 @@ void ZOROpenClipboard() { s_open = true; }
 void ZORCloseClipboard() { s_open = false; }
 bool ZORIsClipboardOpen() { return s_open; }
 
-// Never freed: at the end of the process nothing may be left that its features could tell.
+// The clipboard is never freed: at the end of the process, its features would tell others of their end that
+// may be gone already.
 ZORFeatureContainer& ZORGetClipboard() {
   static ZORFeatureContainer& clipboard = [&]() -> ZORFeatureContainer& {
     auto& made = *new ZORFeatureContainer(ZORClipboardContainerType);
-    made.SetLastIdentifier(1u << 31);
+    made.SetLastIdentifier(1u << 31);  // above the numbers of all documents
     return made;
   }();
   return clipboard;
 }
 
-void ZORSetClipboardSource(ZORFeatureContainer& container) { Source() = &container; }
+void ZORSetClipboardSource(ZORFeatureContainer& container) { ClipboardSource() = &container; }
 
-void ZORKeepSelection(const std::vector<ZORISpecObject_var>& copies) { Selection() = copies; }
-const std::vector<ZORISpecObject_var>& ZORGetKeptSelection() { return Selection(); }
+void ZORKeepSelection(const std::vector<ZORISpecObject_var>& copies) { KeptSelection() = copies; }
+const std::vector<ZORISpecObject_var>& ZORGetKeptSelection() { return KeptSelection(); }
 
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy) {
   const ZORFeatureContainer* const from =
-      ZORSpecIsClipSource(source.GetContainer()) ? Source().Get() : source.GetContainer();
+      ZORSpecIsClipSource(source.GetContainer()) ? ClipboardSource().Get() : source.GetContainer();
   return copy.GetContainer() == from || ZORSpecIsClipSource(copy.GetContainer());
 }
 
 ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original) {
   const ZORFeature* const feature = ZORFeature::Behind(original);
-  if (!feature || feature->GetContainer() != Source().Get()) return nullptr;
-  const auto found = Results().copies.find(feature->GetIdentifier());
-  return found == Results().copies.end() ? nullptr : ZORGetClipboard().Find(found->second);
+  if (!feature || feature->GetContainer() != ClipboardSource().Get()) return nullptr;
+  const auto found = KeptResults().copies.find(feature->GetIdentifier());
+  return found == KeptResults().copies.end() ? nullptr : ZORGetClipboard().Find(found->second);
 }
 
 ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* feature) {
@@ -89,22 +92,22 @@ ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* f
 }
 
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied) {
-  CopiedResults kept;
+  CopiedResults keptResults;
   for (int pair = 1; pair <= copied.Size(); ++pair) {
     const ZORFeature* const source = ZORFeature::Behind(copied.WasAssociatedTo(pair));
     const ZORFeature* const copy = ZORFeature::Behind(copied.IsAssociatedTo(pair));
     if (!source || !copy) continue;
-    kept.copies.emplace(source->GetIdentifier(), copy->GetIdentifier());
+    keptResults.copies.emplace(source->GetIdentifier(), copy->GetIdentifier());
     const ZORBrpGraph* const graph = ZORBrpGraph::Of(copied.WasAssociatedTo(pair));
     const ZORBrpScope* const scope = graph ? graph->FindScope(source->GetIdentifier()) : nullptr;
-    if (scope) kept.shapes.emplace(copy->GetIdentifier(), scope->GetBody()->GetShape());
+    if (scope) keptResults.shapes.emplace(copy->GetIdentifier(), scope->GetBody()->GetShape());
   }
-  Results() = std::move(kept);
+  KeptResults() = std::move(keptResults);
 }
 
 const ZORFeature* ZORFindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations) {
-  const auto copied = Results().copies.find(original);
-  if (copied == Results().copies.end()) return nullptr;
+  const auto copied = KeptResults().copies.find(original);
+  if (copied == KeptResults().copies.end()) return nullptr;
   return ZORFeature::Behind(associations.IsAssociatedTo(ZORGetClipboard().Find(copied->second)));
 }
 
@@ -112,12 +115,13 @@ void ZORRestoreResults(ZORBaseUnknown* pasted, const ZORBaseUnknown_Associations
   const ZORFeature* const feature = ZORFeature::Behind(pasted);
   ZORBrpGraph* const graph = ZORBrpGraph::Of(pasted);
   if (!feature || !graph) return;
-  const ZORFeature* const copied = ZORFeature::Behind(associations.WasAssociatedTo(pasted));
-  const auto shape = copied ? Results().shapes.find(copied->GetIdentifier()) : Results().shapes.end();
-  if (shape != Results().shapes.end()) {
+  const ZORFeature* const clipboardCopy = ZORFeature::Behind(associations.WasAssociatedTo(pasted));
+  const auto shape =
+      clipboardCopy ? KeptResults().shapes.find(clipboardCopy->GetIdentifier()) : KeptResults().shapes.end();
+  if (shape != KeptResults().shapes.end()) {
     graph->SetResult(feature->GetIdentifier(),
-                     ZORBody_var::Adopt(
-                         new ZORBody(graph->GetFactory(), NameAnew(shape->second, *feature, associations))));
+                     ZORBody_var::Adopt(new ZORBody(graph->GetFactory(),
+                                                    RenameFaces(shape->second, *feature, associations))));
   }
   for (ZORFeature* const component : feature->GetComponents()) ZORRestoreResults(component, associations);
 }

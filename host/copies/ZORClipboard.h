@@ -11,29 +11,31 @@ class ZORBaseUnknown_Associations;
 class ZORFeature;
 class ZORFeatureContainer;
 
-// Copies are taken into an open clipboard only. Opening it loses nothing.
+// Features are copied into the clipboard only while it is open. Opening it doesn't change what it holds.
 void ZOROpenClipboard();
 void ZORCloseClipboard();
 bool ZORIsClipboardOpen();
 
 // The clipboard's container. Its features have numbers that those of documents never reach.
 ZORFeatureContainer& ZORGetClipboard();
-// Where its content was copied from.
+// Remembers the container from which the clipboard was filled.
 void ZORSetClipboardSource(ZORFeatureContainer& container);
-// The copies that it offers first, in the order in which the designer selected their sources.
+// Remembers the copies that the clipboard offers first, in the order in which the designer selected their
+// sources.
 void ZORKeepSelection(const std::vector<ZORISpecObject_var>& copies);
 const std::vector<ZORISpecObject_var>& ZORGetKeptSelection();
-// Whether features that the source refers to, and that weren't copied along, are still there for its copy.
+// Whether the copy may still refer to features that its source refers to, and that weren't copied along.
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
-// The copy of a feature that the clipboard holds; null when it wasn't copied last.
+// The copy that the clipboard holds of a feature; null when the feature wasn't among those copied last.
 ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
-// What a paste has made from the feature that had this number when it was copied; null: nothing.
+// The feature that a paste has made from the one that had this number when it was copied; null when there is
+// none.
 const ZORFeature* ZORFindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations);
 
-// The copies in it that refer to a feature which wasn't copied along.
+// Lists the copies in the clipboard that refer to this feature, which wasn't copied along.
 ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* feature);
 
-// The clipboard also keeps what features showed when they were copied, in place of what it kept before.
+// Keeps the shapes that the copied features showed, in place of those that the clipboard kept before.
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied);
 // Gives a pasted feature, and all that it holds, the results that were kept for them: some can't be built
 // anew. Faces keep their keys where their maker was pasted, too.

@@ -17,7 +17,7 @@ class ZOREMbiCCPDataAdpt : public ZORIMbiCCPData {
   HRESULT GetRootFeature(const ZORUnicodeString& name, ZORBaseUnknown*& root) override;
   HRESULT SetRootFeature(ZORBaseUnknown* root, ZORUnicodeString* name) override;
   HRESULT RazRootFeature() override;
-  // Lets go of the paths when the feature goes: leading through it, they would keep it alive.
+  // Releases the paths when the feature is deleted: they lead through the feature, and would keep it alive.
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
 
  private:

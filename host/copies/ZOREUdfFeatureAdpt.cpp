@@ -12,10 +12,10 @@ namespace {
 ZORListValZORBaseUnknown_var* ListHeld(ZORBaseUnknown* feature, const char* attribute) {
   const ZORISpecAttrAccess_var access(feature);
   ZORISpecAttrKey_var key;
-  ZORListValZORBaseUnknown_var* held = nullptr;
+  ZORListValZORBaseUnknown_var* heldFeatures = nullptr;
   if (access) access->GetAttrKey(attribute, key.Receive());
-  if (key) access->GetListSpecObject(key, nullptr, held);
-  return held ? held : new ZORListValZORBaseUnknown_var;
+  if (key) access->GetListSpecObject(key, nullptr, heldFeatures);
+  return heldFeatures ? heldFeatures : new ZORListValZORBaseUnknown_var;
 }
 
 }  // namespace

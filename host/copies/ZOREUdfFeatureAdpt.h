@@ -1,5 +1,6 @@
-// Host base of user-defined features, templates and instances: what they are made of are their components.
-// Applications register a class derived from it on their types, for both interfaces.
+// Host base of user-defined features: of templates, and of the instances that are made from them. Both
+// consist of their components. Applications register a class derived from it on their types, for both
+// interfaces.
 #pragma once
 
 #include "ZORIUdfFeature.h"
@@ -7,6 +8,6 @@
 
 class ZOREUdfFeatureAdpt : public ZORIUdfFeature, public ZORIUdfFeatureInstancePrivate {
  public:
-  // Leaves out the parameters among the components.
+  // Lists the components without the parameters among them.
   HRESULT GetComponents(ZORListValZORBaseUnknown_var*& components) override;
 };

@@ -7,7 +7,8 @@ class ZORICCPInfo : public ZORInterface<ZORICCPInfo> {
  public:
   // 1: the pasted feature may become the current one.
   virtual int CanBeInWorkAfterCCP() = 0;
-  // S_FALSE with another feature that is to become the current one in its place; E_FAIL without.
+  // Answers S_FALSE with another feature that is to become the current one in its place, or E_FAIL when there
+  // is none.
   virtual HRESULT CouldBeInWorkAfterCCP(ZORISpecObject_var& inWork) = 0;
 };
 

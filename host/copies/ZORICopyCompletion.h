@@ -1,5 +1,5 @@
-// What is still to do once all copies are complete, as for what depends on the order of several. Asked on the
-// container that they were copied into. The host answers it on none: libraries may.
+// Does what is left to do once all copies are complete, such as what depends on their order. The host asks
+// the container into which they were copied. It has no class for this itself: libraries may have one.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// What is going on while features are copied: told by their containers for as long as it lasts, and by single
+// Tells what is going on while features are copied: for a container as long as it lasts, and for single
 // copies.
 #pragma once
 
@@ -9,9 +9,9 @@ class ZORIIdentifyContext : public ZORInterface<ZORIIdentifyContext> {
   enum MMCCPContext : int {
     MMCCPContext_None = 0,
     MMCCPContext_KeepNames = 1,  // copies aren't renamed
-    MMCCPContext_Tessaplex = 2,  // a template gives free features
+    MMCCPContext_Tessaplex = 2,  // a template is copied without a feature around its content
     MMCCPContext_CopyPaste = 4,
-    MMCCPContext_Suppress = 5,  // of a feature: it goes at the end of the paste
+    MMCCPContext_Suppress = 5,  // only for a single copy, which is deleted at the end of the paste
   };
 
   virtual HRESULT GetCCPContext(MMCCPContext& context) = 0;

@@ -9,16 +9,16 @@ class ZORPathElement;
 
 class ZORIMbiCCPData : public ZORInterface<ZORIMbiCCPData> {
  public:
-  // Null when never set.
+  // The path is null when it was never set.
   virtual HRESULT GetSourcePath(ZORPathElement*& path) = 0;
   virtual HRESULT SetSourcePath(ZORPathElement* path) = 0;
   virtual HRESULT RazSourcePath() = 0;
   virtual HRESULT GetTargetPath(ZORPathElement*& path) = 0;
   virtual HRESULT SetTargetPath(ZORPathElement* path) = 0;
   virtual HRESULT RazTargetPath() = 0;
-  // The name is copied; handed out, it is a new object that the caller deletes.
+  // The root feature and its name. The name is a new object, which the caller deletes.
   virtual HRESULT GetRootFeature(ZORBaseUnknown*& root, ZORUnicodeString*& name) = 0;
-  // Null unless it was stored under that name.
+  // The root feature, if it was stored under this name; else null.
   virtual HRESULT GetRootFeature(const ZORUnicodeString& name, ZORBaseUnknown*& root) = 0;
   virtual HRESULT SetRootFeature(ZORBaseUnknown* root, ZORUnicodeString* name) = 0;
   virtual HRESULT RazRootFeature() = 0;

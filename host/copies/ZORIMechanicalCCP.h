@@ -1,5 +1,5 @@
-// What a feature asks for when it is copied and pasted. One without it takes nothing along and fits
-// everywhere.
+// What a feature asks for when it is copied and pasted. A feature that doesn't answer this interface takes
+// nothing along, and can be pasted everywhere.
 #pragma once
 
 #include "ZORISpecObject.h"
@@ -12,7 +12,8 @@ class ZORIMechanicalCCP : public ZORInterface<ZORIMechanicalCCP> {
  public:
   // The sketches and selections that the feature is built on.
   virtual ZORListValZORISpecObject_var GiveMeYourFavoriteSpecifications() = 0;
-  // Not 0 when the feature can be pasted there; null: no destination was chosen. May raise.
+  // Not 0 when the feature can be pasted at the target, which is null when no destination was chosen. May
+  // raise an error.
   virtual int IsElementValidForPaste(ZORPathElement* target) = 0;
   virtual ZORMathPoint GetAnchorPoint() = 0;
   virtual ZORMathDirection GetReferenceNormal() = 0;

@@ -8,17 +8,20 @@ class ZORIPrtContCCPManagement : public ZORInterface<ZORIPrtContCCPManagement> {
  public:
   // Position codes relative to a destination: 0 and 1 after it, 2 inside.
 
-  // The copy goes when the paste fails.
+  // Makes sure that the copy is deleted when the paste fails.
   virtual HRESULT AddThisInCaseOfAccident(ZORISpecObject* feature) = 0;
-  // At the end of the paste the copy loses its own context, and goes when that is "suppress".
+  // Notes a copy that has a context of its own (ZORIIdentifyContext). At the end of the paste it loses this
+  // context, and is deleted if that was MMCCPContext_Suppress.
   virtual HRESULT AddThisForClean(ZORISpecObject* feature) = 0;
-  // Where the user wants the free features of a template; null when none are being made.
+  // Where the user wants the content of a template that is copied without a feature around it; null when that
+  // isn't going on.
   virtual HRESULT GetTessaplexDestination(ZORISpecObject*& destination, int& code) = 0;
-  // Another place for the feature, chosen by a library.
+  // Sets another place, which a library has chosen: beside or inside `feature`, as the position code tells.
   virtual HRESULT SetPositionForInsertion(ZORISpecObject* feature, int code) = 0;
   virtual HRESULT GetPositionForInsertion(ZORISpecObject*& feature, int& code) = 0;
   virtual HRESULT RazPositionForInsertion() = 0;
-  // The features made so far by the instantiation under way, in a new list; null outside one.
+  // The topmost copies of a template that is copied without a feature around it, in a new list. Null when
+  // that isn't going on, and before the copies are made.
   virtual HRESULT GetListOfFeatures(ZORListValZORBaseUnknown_var*& features) = 0;
 };
 

@@ -11,8 +11,8 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
  public:
   // Adds to the features of the template what must come along with this one, or takes out what may not.
   virtual HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) = 0;
-  // The same by walk: `visited` holds what the template has so far, `inputsOutputs` gets what stays outside
-  // and is referred to.
+  // Adds to `features` what must come along with this feature. `visited` holds what the template has so far;
+  // `inputsOutputs` gets what is referred to, but stays outside.
   virtual HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited,
                                            ZORListValZORISpecObject_var*& features,
                                            ZORListValZORISpecObject_var*& inputsOutputs) = 0;
@@ -31,7 +31,8 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   virtual HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) = 0;
   // Whether an instance may show itself by this feature. This host doesn't ask.
   virtual HRESULT CanBeMainOutput(ZORBoolean& can) = 0;
-  // Whether AddNecessaryFeatures may add any. Where none does, what was selected stays as it is, unasked.
+  // Whether AddNecessaryFeatures may add any features. When none of the selected features may, and
+  // ComputeNecessaryFeatures has added none, the host doesn't call it, and the selection stays as it is.
   virtual bool MayAddFeatures() const { return true; }
 };
 

@@ -1,5 +1,5 @@
-// Marks user-defined features, templates and instances; with ZORIFunctionalSpecification it makes a
-// functional one.
+// Marks user-defined features: templates, and the instances that are made from them. Functional ones also
+// answer ZORIFunctionalSpecification.
 #pragma once
 
 #include "ZORInterface.h"

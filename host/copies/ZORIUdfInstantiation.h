@@ -7,14 +7,14 @@
 
 class ZORIUdfInstantiation : public ZORInterface<ZORIUdfInstantiation> {
  public:
-  // Whether instances can take over what the feature gives. A template is asked for each that it is made
-  // from.
+  // Whether instances can take over what the feature gives, such as its shape. A template is asked about each
+  // feature from which it is made.
   virtual ZORBoolean CanHold(ZORBaseUnknown* feature) = 0;
-  // The template has its content, and lies in its set.
+  // Called when the template has its content, and lies in its set.
   virtual HRESULT CompleteTemplate() = 0;
-  // The instance is still empty, and has no father. It will go to the destination.
+  // Called while the instance is still empty, and has no father. It will go to the destination.
   virtual HRESULT BeginInstance(ZORISpecObject* destination, ZORMbiPositionForInsertion position) = 0;
-  // The instance has its components: it goes to its place now.
+  // Called when the instance has its components: puts it into its place.
   virtual HRESULT CompleteInstance(ZORISpecObject* madeFrom) = 0;
 };
 

@@ -7,6 +7,7 @@ class ZORPathElement;
 
 class ZORMfBodyCCP : public ObjectCCP_SPEC {
  public:
-  // The way to the copied body: what the user selected, else that from the root. With a reference.
+  // The path to the copied body: the one that the user selected, else the one from the root. The caller
+  // releases it.
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
 };

@@ -12,37 +12,41 @@ namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
 
-bool RefersOutside(const ZORFeature& feature, ZORFeature::Slot slot, const ZORFeature& whole,
-                   const ZORSysSimpleHashTable* visited) {
-  bool outside = false;
+bool RefersOutside(const ZORFeature& feature, ZORFeature::Slot slot, const ZORFeature& top,
+                   const ZORSysSimpleHashTable* visitedFeatures) {
+  bool hasTargetOutside = false;
   feature.ForEachReference(slot, [&](const ZORReference& reference) {
     const ZORFeature& target = reference.Target();
-    if (&target == &whole || target.IsInside(whole) || (visited && visited->Locate(&target))) return;
-    outside = true;
+    if (&target == &top || target.IsInside(top) || (visitedFeatures && visitedFeatures->Locate(&target)))
+      return;
+    hasTargetOutside = true;
   });
-  return outside;
+  return hasTargetOutside;
 }
 
-// Adds the inputs of the feature, which is the whole itself or lies inside it.
-void AddInputs(ZORFeature& feature, const ZORFeature& whole, const ZORSysSimpleHashTable* visited,
+// Adds the attributes by which a feature refers to something outside `top`. The feature is `top` itself,
+// or lies inside it.
+void AddInputs(ZORFeature& feature, const ZORFeature& top, const ZORSysSimpleHashTable* visitedFeatures,
                Features& attributes) {
   for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
     const ZORAttributeDeclaration* const attribute = feature.GetDeclaration(slot);
-    if (!attribute || feature.GetQuality(slot) != sp_IN || !RefersOutside(feature, slot, whole, visited))
+    if (!attribute || feature.GetQuality(slot) != sp_IN ||
+        !RefersOutside(feature, slot, top, visitedFeatures))
       continue;
     const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&feature, *attribute));
     attributes.Append(ZORBaseUnknown_var::Adopt(new ZORUdfAttributes(ZORISpecAttrAccess_var(&feature), key)));
   }
 }
 
-void AddAllInputs(ZORFeature& feature, const ZORFeature& whole, const ZORSysSimpleHashTable* visited,
+void AddAllInputs(ZORFeature& feature, const ZORFeature& top, const ZORSysSimpleHashTable* visitedFeatures,
                   Features& attributes) {
-  AddInputs(feature, whole, visited, attributes);
-  for (ZORFeature* component : feature.GetComponents()) AddAllInputs(*component, whole, visited, attributes);
+  AddInputs(feature, top, visitedFeatures, attributes);
+  for (ZORFeature* component : feature.GetComponents())
+    AddAllInputs(*component, top, visitedFeatures, attributes);
 }
 
 template <class Add>
-Features* Gather(ZORFeature* feature, Add&& add) {
+Features* GatherAttributes(ZORFeature* feature, Add&& add) {
   auto attributes = std::make_unique<Features>();
   if (feature) add(*feature, *attributes);
   return attributes->Size() ? attributes.release() : nullptr;
@@ -51,14 +55,14 @@ Features* Gather(ZORFeature* feature, Add&& add) {
 }  // namespace
 
 ZORListValZORBaseUnknown_var* ZORMmrUdfExternalViewAdapter::GetParentsAttributes(int) {
-  return Gather(ZORFeature::Behind(this), [](ZORFeature& feature, Features& attributes) {
+  return GatherAttributes(ZORFeature::Behind(this), [](ZORFeature& feature, Features& attributes) {
     AddInputs(feature, feature, nullptr, attributes);
   });
 }
 
 ZORListValZORBaseUnknown_var* ZORMmrUdfExternalViewAdapter::GetExternalParentsAttributes(
     ZORSysSimpleHashTable* visited, int) {
-  return Gather(ZORFeature::Behind(this), [&](ZORFeature& feature, Features& attributes) {
+  return GatherAttributes(ZORFeature::Behind(this), [&](ZORFeature& feature, Features& attributes) {
     AddAllInputs(feature, feature, visited, attributes);
   });
 }

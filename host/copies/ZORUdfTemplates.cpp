@@ -48,7 +48,7 @@ const ZORFormat& AsSpecification() {
   return format;
 }
 
-// The message names the feature, if one is to blame.
+// Raises the error with this message, which names the feature that is to blame, if there is one.
 [[noreturn]] void Refuse(const char* messageId, ZORBaseUnknown* blamed = nullptr) {
   auto* const error = new ZORMbiInputError(messageId, "HostErrors");
   if (blamed) error->SetNLSParameters(1, NameInMessage(blamed));
@@ -56,7 +56,7 @@ const ZORFormat& AsSpecification() {
 }
 
 // Raises the failure of a step that another library does: with the error that it left, if any.
-void Demand(HRESULT code) {
+void RaiseOnFailure(HRESULT code) {
   if (Succeeded(code)) return;
   const auto reason = ZORLastError::Take(code);
   if (!reason) Refuse(Refused);
@@ -83,7 +83,9 @@ struct FeatureList {
     feature->AddAttribute(name, tk_list, kind, sp_NEUTRAL, added.Receive());
     access->GetAttrKey(name, key.Receive());
   }
-  void Append(const ZORISpecObject_var& feature) const { Demand(access->SetSpecObject(key, feature)); }
+  void Append(const ZORISpecObject_var& feature) const {
+    RaiseOnFailure(access->SetSpecObject(key, feature));
+  }
 
   ZORISpecAttrAccess_var access;
   ZORISpecAttrKey_var key;
@@ -97,8 +99,8 @@ void AddWithInside(ZORFeature& feature, Features& features) {
 
 // A list that is handed out by pointer; empty when there is none.
 template <class List>
-struct Given {
-  ~Given() { delete list; }
+struct HandedOutList {
+  ~HandedOutList() { delete list; }
   const List& operator*() const {
     static const List none;
     return list ? *list : none;
@@ -120,34 +122,35 @@ bool MayAddFeatures(const ZORBaseUnknown_var& feature) {
   return view && view->MayAddFeatures();
 }
 
-// The selection, completed by each of its features in turn, without what they say must stay outside. What the
-// designer selected stays: it is copied, or the template is refused.
-Features Complete(const Features& selection) {
-  Given<Features> whole{new Features(selection)};
-  ZORSysSimpleHashTable visited;
-  ZORSysSimpleHashTable* met = &visited;
-  Features outside;
-  for (const ZORBaseUnknown_var& feature : selection) visited.Insert(feature);
-  for (int i = 1; i <= whole.list->Size(); ++i) {
-    const ZORIUdfExternalView_var view((*whole)[i]);
-    Given<SpecObjects> needed, inputsOutputs;
-    if (view) view->ComputeNecessaryFeatures(met, needed.list, inputsOutputs.list);
+// Completes the selection by what its features need. What they say must stay outside is left out, except for
+// features that the designer selected: these are copied, or the template is refused.
+Features CompleteSelection(const Features& selection) {
+  HandedOutList<Features> candidates{new Features(selection)};
+  ZORSysSimpleHashTable visitedFeatures;
+  ZORSysSimpleHashTable* visitedTable = &visitedFeatures;
+  Features featuresOutside;
+  for (const ZORBaseUnknown_var& feature : selection) visitedFeatures.Insert(feature);
+  for (int i = 1; i <= candidates.list->Size(); ++i) {
+    const ZORIUdfExternalView_var view((*candidates)[i]);
+    HandedOutList<SpecObjects> needed, inputsOutputs;
+    if (view) view->ComputeNecessaryFeatures(visitedTable, needed.list, inputsOutputs.list);
     for (const ZORISpecObject_var& feature : *needed) {
-      if (visited.Insert(feature)) whole.list->Append(feature);
+      if (visitedFeatures.Insert(feature)) candidates.list->Append(feature);
     }
-    for (const ZORISpecObject_var& feature : *inputsOutputs) outside.Append(feature);
+    for (const ZORISpecObject_var& feature : *inputsOutputs) featuresOutside.Append(feature);
   }
   // Features that add nothing aren't asked: each of thousands would be compared with all others.
-  if (whole.list->Size() == selection.Size() && std::ranges::none_of(selection, &MayAddFeatures))
+  if (candidates.list->Size() == selection.Size() && std::ranges::none_of(selection, &MayAddFeatures))
     return selection;
-  for (const ZORBaseUnknown_var& feature : Features(*whole)) {
-    if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(whole.list);
+  for (const ZORBaseUnknown_var& feature : Features(*candidates)) {
+    if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(candidates.list);
   }
-  Features complete = selection;
-  for (const ZORBaseUnknown_var& feature : *whole) {
-    if (!complete.Locate(feature) && !outside.Locate(feature)) complete.Append(feature);
+  Features completeSelection = selection;
+  for (const ZORBaseUnknown_var& feature : *candidates) {
+    if (!completeSelection.Locate(feature) && !featuresOutside.Locate(feature))
+      completeSelection.Append(feature);
   }
-  return complete;
+  return completeSelection;
 }
 
 // What the attribute refers to: one feature, or a list.
@@ -160,7 +163,7 @@ SpecObjects TargetsOf(ZORUdfAttributes& attribute) {
   for (int position = 1; position <= access->GetListSize(key); ++position) {
     ZORISpecObject_var target;
     access->GetSpecObject(key, position, target.Receive());
-    if (target) targets.Append(target);  // none in a list of numbers
+    if (target) targets.Append(target);  // a list of numbers has no features
   }
   if (!targets.Size()) targets.Append(attribute.GetSpecObject());
   return targets;
@@ -171,7 +174,7 @@ SpecObjects FindInputs(const Features& features) {
   SpecObjects inputs;
   for (const ZORBaseUnknown_var& feature : features) {
     const ZORIUdfExternalView_var view(feature);
-    const Given<Features> attributes{view ? view->GetParentsAttributes(0) : nullptr};
+    const HandedOutList<Features> attributes{view ? view->GetParentsAttributes(0) : nullptr};
     for (const ZORBaseUnknown_var& attribute : *attributes) {
       for (const ZORISpecObject_var& target : TargetsOf(dynamic_cast<ZORUdfAttributes&>(*attribute))) {
         if (target && !features.Locate(target) && !inputs.Locate(target)) inputs.Append(target);
@@ -181,16 +184,18 @@ SpecObjects FindInputs(const Features& features) {
   return inputs;
 }
 
-// The template must not hold on to anything but its inputs, and numbers that its instances follow as well.
-void LeaveTheRest(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& inputs) {
+// Removes the links by which a copy in the template refers to something outside. Only links to inputs stay,
+// and numbers that the instances of the template follow as well.
+void DropOuterLinks(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& inputs) {
   for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
     if (copy.GetLastingValue(slot).index() != 0) continue;
-    std::vector<const ZORReference*> leaving;
+    std::vector<const ZORReference*> linksToDrop;
     copy.ForEachReference(slot, [&](const ZORReference& reference) {
       ZORFeature& target = reference.Target();
-      if (!target.IsInside(udf) && !inputs.Locate(ZORISpecObject_var(&target))) leaving.push_back(&reference);
+      if (!target.IsInside(udf) && !inputs.Locate(ZORISpecObject_var(&target)))
+        linksToDrop.push_back(&reference);
     });
-    for (const ZORReference* reference : leaving) ZORFeature::Drop(*reference);
+    for (const ZORReference* reference : linksToDrop) ZORFeature::Drop(*reference);
   }
 }
 
@@ -218,18 +223,20 @@ std::vector<ZORFeature*> ResultsOf(const ZORISpecObject_var& feature) {
   return results;
 }
 
-// Has the copies refer to the chosen element, and to its results, which give picked faces their names.
-void Replace(const ZORISpecObject_var& input, const ZORISpecObject_var& chosen,
-             ZORBaseUnknown_Associations& associations) {
-  associations.AddAssociation(input, chosen);
-  const std::vector<ZORFeature*> replaced = ResultsOf(input), replacing = ResultsOf(chosen);
-  for (std::size_t i = 0; i < std::min(replaced.size(), replacing.size()); ++i)
-    associations.AddAssociation(replaced[i], replacing[i]);
+// Makes the copies refer to the chosen element in place of the input, and to its results in place of those of
+// the input: picked faces are named after the results.
+void AssociateWithInput(const ZORISpecObject_var& input, const ZORISpecObject_var& chosenElement,
+                        ZORBaseUnknown_Associations& associations) {
+  associations.AddAssociation(input, chosenElement);
+  const std::vector<ZORFeature*> inputResults = ResultsOf(input), chosenResults = ResultsOf(chosenElement);
+  for (std::size_t i = 0; i < std::min(inputResults.size(), chosenResults.size()); ++i)
+    associations.AddAssociation(inputResults[i], chosenResults[i]);
 }
 
-// Copies the features with all that they hold, into the components of the user-defined feature. It stands for
-// their fathers: so they count as copied along with them, and nobody looks for another place.
-void CopyInto(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
+// Copies the features, with all that they hold, into the components of the user-defined feature. This feature
+// stands for the fathers of the copied ones: so these fathers count as copied along, and no copy looks for
+// another place.
+void CopyIntoUdf(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
   SpecObjects tops;
   for (const ZORBaseUnknown_var& feature : content) {
     ZORFeature* const father = ZORFeature::Behind(feature)->GetFather();
@@ -251,14 +258,15 @@ ZORISpecObject_var SetOfTemplates(ZORFeatureContainer& container) {
   SpecObjects sets;
   part->GetDirectChildren(ZORIUdfFeatureSet::ClassName(), sets);
   if (sets.Size()) return sets[1];
-  const ZORISpecObject_var made(&container.Make(*ZORFeatureCatalog::FindType("UdfFeatureSet"), "Templates"));
-  part->Append(made);
-  return made;
+  const ZORISpecObject_var newSet(
+      &container.Make(*ZORFeatureCatalog::FindType("UdfFeatureSet"), "Templates"));
+  part->Append(newSet);
+  return newSet;
 }
 
 Features ContentOf(const ZORISpecObject_var& udf) {
   const ZORIUdfFeatureInstancePrivate_var holder(udf);
-  Given<Features> components;
+  HandedOutList<Features> components;
   if (!holder || Failed(holder->GetComponents(components.list))) Refuse(NoTemplate);
   Features content;
   for (const ZORBaseUnknown_var& component : *components) {
@@ -267,20 +275,20 @@ Features ContentOf(const ZORISpecObject_var& udf) {
   return content;
 }
 
-void CheckInput(const ZORISpecObject_var& chosen, const ZORFeatureContainer& target) {
-  const ZORFeature* const feature = ZORFeature::Behind(chosen);
-  if (!feature) Refuse(DeletedInput, chosen);
-  if (feature->GetContainer() != &target) Refuse(InputOfOtherPart, chosen);
+void CheckInput(const ZORISpecObject_var& chosenElement, const ZORFeatureContainer& target) {
+  const ZORFeature* const feature = ZORFeature::Behind(chosenElement);
+  if (!feature) Refuse(DeletedInput, chosenElement);
+  if (feature->GetContainer() != &target) Refuse(InputOfOtherPart, chosenElement);
 }
 
-void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosen, const ZORFeatureContainer& target,
-                 CopyRun& run) {
+void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosenElements,
+                 const ZORFeatureContainer& target, CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf);
-  for (int i = 1; i <= chosen.Size(); ++i) {
-    if (!chosen[i]) continue;
-    CheckInput(chosen[i], target);
-    if (!inputs[i]) Refuse(UnusedInput, chosen[i]);
-    Replace(inputs[i], chosen[i], run.GetAssociations());
+  for (int i = 1; i <= chosenElements.Size(); ++i) {
+    if (!chosenElements[i]) continue;
+    CheckInput(chosenElements[i], target);
+    if (!inputs[i]) Refuse(UnusedInput, chosenElements[i]);
+    AssociateWithInput(inputs[i], chosenElements[i], run.GetAssociations());
   }
 }
 
@@ -295,22 +303,23 @@ SpecObjects CopiesOf(const Features& content, CopyRun& run) {
 
 using Links = std::vector<const ZORReference*>;
 
-// Where the features refer to the input, or follow a number of it.
+// Finds the links by which the features refer to the input, or follow a number of it.
 template <class List>
 Links FindLinks(const List& features, const ZORISpecObject_var& input) {
-  const ZORFeature* const wanted = ZORFeature::Behind(input);
+  const ZORFeature* const inputFeature = ZORFeature::Behind(input);
   Links links;
   for (const auto& each : features) {
     const ZORFeature& feature = *ZORFeature::Behind(each);
     for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
       feature.ForEachReference(slot, [&](const ZORReference& link) {
-        if (&link.Target() == wanted) links.push_back(&link);
+        if (&link.Target() == inputFeature) links.push_back(&link);
       });
     }
   }
   return links;
 }
 
+// Adds what the feature refers to in its attribute of the same name as the one with the link.
 void AppendTargets(const ZORFeature& feature, const ZORReference& link,
                    std::vector<const ZORFeature*>& targets) {
   const ZORFeature::Slot slot = feature.FindSlot(link.Owner().GetDeclaration(link.OwnerSlot())->name);
@@ -320,38 +329,43 @@ void AppendTargets(const ZORFeature& feature, const ZORReference& link,
   });
 }
 
-// Whether the copy has the link to the chosen element, or to what stands in its place, as a slot that the
-// block has already: that refers to it as the template does to the input.
+// Whether the copy has the link that the template has to the input, but to the chosen element. The copy may
+// also refer to something in this element's place, such as a slot that the chosen block has already, which
+// itself refers to the element as the template does to the input.
 bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
-             const ZORISpecObject_var& chosen) {
+             const ZORISpecObject_var& chosenElement) {
   std::vector<const ZORFeature*> targets;
   if (copy) AppendTargets(*copy, link, targets);
   for (std::size_t i = 0; i < targets.size(); ++i) {
     for (const ZORReference* each : links) AppendTargets(*targets[i], *each, targets);
   }
-  return std::ranges::count(targets, ZORFeature::Behind(chosen));
+  return std::ranges::count(targets, ZORFeature::Behind(chosenElement));
 }
 
-// Refuses a chosen element that the copies can't refer to, or lost on their way to another body.
-void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chosen, const Features& content,
-                         CopyRun& run) {
-  const SpecObjects inputs = Udfs::GetInputs(udf), copies = CopiesOf(content, run);
-  for (int i = 1; i <= chosen.Size(); ++i) {
-    if (!chosen[i]) continue;
-    const Links links = FindLinks(content, inputs[i]);
-    if (FindLinks(copies, chosen[i]).size() >= links.size()) continue;
-    for (const ZORReference* link : links) {
+// Refuses a chosen element that the copies can't refer to, or to which they have lost their links on the way
+// to another body.
+void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chosenElements,
+                         const Features& templateFeatures, CopyRun& run) {
+  const SpecObjects templateInputs = Udfs::GetInputs(udf), copies = CopiesOf(templateFeatures, run);
+  for (int i = 1; i <= chosenElements.Size(); ++i) {
+    if (!chosenElements[i]) continue;
+    const Links templateLinks = FindLinks(templateFeatures, templateInputs[i]);
+    // Mostly no link is lost. To count them is quicker than to look for each.
+    if (FindLinks(copies, chosenElements[i]).size() >= templateLinks.size()) continue;
+    for (const ZORReference* link : templateLinks) {
       const ZORBaseUnknown_var copy(run.GetAssociations().IsAssociatedTo(&link->Owner()));
-      if (!HasLink(ZORFeature::Behind(copy), *link, links, chosen[i])) Refuse(UnusedInput, chosen[i]);
+      if (!HasLink(ZORFeature::Behind(copy), *link, templateLinks, chosenElements[i]))
+        Refuse(UnusedInput, chosenElements[i]);
     }
   }
 }
 
 // Lets each copy complete itself, once all are made.
-void Restore(const Features& content, CopyRun& run) {
+void RestoreCopies(const Features& content, CopyRun& run) {
   const SpecObjects copies = CopiesOf(content, run);
   for (const ZORISpecObject_var& copy : copies) {
-    if (const ZORIUdfExternalView_var view(copy); view) Demand(view->RestoreOnInstanciation(&copies, 0));
+    if (const ZORIUdfExternalView_var view(copy); view)
+      RaiseOnFailure(view->RestoreOnInstanciation(&copies, 0));
   }
 }
 
@@ -380,33 +394,36 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   ZORFeatureCatalog::Load(catalog, reason);
   const ZORFeatureType* const type = ZORFeatureCatalog::FindType(lateType);
   CheckSelection(selection);
-  const Features whole = Complete(selection);
-  if (!type || !whole.Size()) Refuse(NoTemplate);
-  ZORFeatureContainer& container = *FeatureOf(ZORISpecObject_var(whole[1])).GetContainer();
+  const Features completeSelection = CompleteSelection(selection);
+  if (!type || !completeSelection.Size()) Refuse(NoTemplate);
+  ZORFeatureContainer& container = *FeatureOf(ZORISpecObject_var(completeSelection[1])).GetContainer();
   Features content;
-  for (const ZORBaseUnknown_var& feature : whole) {
+  for (const ZORBaseUnknown_var& feature : completeSelection) {
     AddWithInside(FeatureOf(ZORISpecObject_var(feature)), content);
   }
   const SpecObjects inputs = FindInputs(content);
 
-  CopyRun run(container, container);
+  CopyRun run(container, container);  // takes back all that is made from here on, unless it is kept
   const ZORISpecObject_var udf(&container.Make(*type, name));
-  CopyInto(udf, content, run);
-  const ZORIUdfInstantiation_var own(udf);
-  for (const ZORBaseUnknown_var& feature : whole) {
-    if (own && !own->CanHold(feature)) Refuse(GivesNothing, feature);
+  CopyIntoUdf(udf, content, run);
+  const ZORIUdfInstantiation_var instantiation(udf);
+  for (const ZORBaseUnknown_var& feature : completeSelection) {
+    // Instances could do nothing with such a feature.
+    if (instantiation && !instantiation->CanHold(feature)) Refuse(GivesNothing, feature);
   }
   for (const ZORBaseUnknown_var& feature : content) {
     ZORFeature* const copy = ZORFeature::Behind(run.GetAssociations().IsAssociatedTo(feature));
     if (!copy) continue;
-    LeaveTheRest(*copy, FeatureOf(udf), inputs);
+    // Copies still refer to the surroundings of their sources.
+    DropOuterLinks(*copy, FeatureOf(udf), inputs);
     TakeName(feature, ZORISpecObject_var(copy));
   }
   FeatureList(SetOfTemplates(container), "Templates", tk_component).Append(udf);
-  if (own) Demand(own->CompleteTemplate());
-  const FeatureList kept(udf, InputsAttribute, tk_specobject);
+  if (instantiation) RaiseOnFailure(instantiation->CompleteTemplate());
+  const FeatureList storedInputs(udf, InputsAttribute, tk_specobject);
   for (const ZORISpecObject_var& input : inputs) {
-    if (IsLinked(input, udf)) kept.Append(input);  // others are known by the names of their faces
+    // Only inputs to which a link leads are stored. The others are known by the names of their faces.
+    if (IsLinked(input, udf)) storedInputs.Append(input);
   }
   run.Keep();
   return udf;
@@ -415,11 +432,11 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
 SpecObjects ZORUdfTemplates::GetInputs(const ZORISpecObject_var& udf) {
   const ZORISpecAttrAccess_var access(udf);
   ZORISpecAttrKey_var key;
-  Given<Features> held;
+  HandedOutList<Features> heldInputs;
   if (access) access->GetAttrKey(InputsAttribute, key.Receive());
-  if (key) access->GetListSpecObject(key, nullptr, held.list);
+  if (key) access->GetListSpecObject(key, nullptr, heldInputs.list);
   SpecObjects inputs;
-  for (const ZORBaseUnknown_var& input : *held) inputs.Append(input);
+  for (const ZORBaseUnknown_var& input : *heldInputs) inputs.Append(input);
   return inputs;
 }
 
@@ -432,14 +449,14 @@ ZORISpecObject_var ZORUdfTemplates::Instantiate(const ZORISpecObject_var& udf, c
   EnterInputs(udf, inputs, target, run);
   ZORFeature& made = target.Make(source.GetType());
   const ZORISpecObject_var instance(&made);
-  ZORRestoreActivity(made);
-  const ZORIUdfInstantiation_var own(instance);
-  if (own) Demand(own->BeginInstance(destination, position));
+  ZORRestoreActivity(made);  // lets it follow its activity parameter
+  const ZORIUdfInstantiation_var instantiation(instance);
+  if (instantiation) RaiseOnFailure(instantiation->BeginInstance(destination, position));
   const Features content = ContentOf(udf);
-  CopyInto(instance, content, run);
-  Restore(content, run);
-  if (own) {
-    Demand(own->CompleteInstance(udf));
+  CopyIntoUdf(instance, content, run);
+  RestoreCopies(content, run);
+  if (instantiation) {
+    RaiseOnFailure(instantiation->CompleteInstance(udf));
   } else {
     PutAt(destination, position, instance);
   }
@@ -459,25 +476,26 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
   state->SetTessaplexDestination(destination, code);
   state->SetPositionForInsertion(destination, code);
   EnterInputs(udf, inputs, target, run);
-  // What the features are copied into must be there before they are linked.
+  // The copies are put into their places before they are linked, as their links need the features that hold
+  // them.
   const Features content = ContentOf(udf);
-  Features targets;  // what can't stay there looks for a place nearby
+  Features targets;  // a copy that can't stay there looks for a place nearby
   ZORPathElement_var path;
   if (const ZORIPathAccess_var access(destination); access) access->GetPath(path.Receive());
   if (path) targets.Append(path);
   run.Copy(content, &AsSpecification(), &targets, [&] {
     state->SetMadeFeatures(run.GetTopCopies());
-    const bool after =
+    const bool isAfter =
         position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default;
     ZORISpecObject_var reference = destination;
     Features tops;
     for (const ZORISpecObject_var& copy : run.GetTopCopies()) tops.Append(copy);
     for (const ZORISpecObject_var copy : InTreeOrder(tops)) {
       PutAt(reference, position, copy);
-      if (after) reference = copy;
+      if (isAfter) reference = copy;
     }
   });
-  Restore(content, run);
+  RestoreCopies(content, run);
   CheckInputsAreTaken(udf, inputs, content, run);
   run.Keep();
   SpecObjects copies;

@@ -16,17 +16,18 @@ class ZORUdfTemplates {
   // Makes a template of the features, and of what must come along with them (ZORIUdfExternalView).
   static ZORISpecObject_var Make(const char* lateType, const char* catalog, const char* name,
                                  const ZORListValZORBaseUnknown_var& features);
-  // What the template refers to outside.
+  // The features outside to which the template refers.
   static ZORListValZORISpecObject_var GetInputs(const ZORISpecObject_var& udf);
 
-  // What an instance refers to, in step with the template's inputs; all must lie in the part of the
-  // destination. Where one is missing or null, the template's own is taken, if it lies there.
+  // The features to which an instance refers, in the order of the template's inputs. All must lie in the part
+  // of the destination. Where one is missing or null, the template's own input is taken, if it lies in that
+  // part.
   using Inputs = ZORListValZORISpecObject_var;
   // Makes one feature of the template's type, which holds the copies.
   static ZORISpecObject_var Instantiate(const ZORISpecObject_var& udf, const Inputs& inputs,
                                         const ZORISpecObject_var& destination,
                                         ZORMbiPositionForInsertion position);
-  // Makes free features, beside the destination or inside it.
+  // Copies the content of the template without a feature around it, beside the destination or inside it.
   static ZORListValZORISpecObject_var InstantiateFree(const ZORISpecObject_var& udf, const Inputs& inputs,
                                                       const ZORISpecObject_var& destination,
                                                       ZORMbiPositionForInsertion position);
