@@ -13,12 +13,12 @@
 
 namespace {
 
-void Unset(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& name) {
+void UnsetAttributeNamed(const ZORISpecAttrAccess_var& access, const ZORUnicodeString& name) {
   const ZORISpecAttrKey_var key = KeyNamed(access, name);
   if (key && access->IsValued(key)) access->UnsetValue(key);
 }
 
-void AppendAll(const ZORListPtrZORBody& bodies, ZORListValZORBaseUnknown_var& list) {
+void AppendBodies(const ZORListPtrZORBody& bodies, ZORListValZORBaseUnknown_var& list) {
   for (ZORBody* const body : bodies) list.Append(body);
 }
 
@@ -46,7 +46,7 @@ ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZOR
   const int size = access->GetListSize(key);
   for (int position = 1; position <= size; ++position) {
     ZORBaseUnknown_var body;
-    access->GetExternalObject(key, position, 2, body.Receive());
+    access->GetExternalObject(key, position, 2, body.Receive());  // 2: opens no other document
     if (body) bodies.Append(body);
   }
   return bodies;
@@ -66,7 +66,7 @@ HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
   const ZORISpecObject_var holder(feature);
   const ZORISpecAttrAccess_var access(feature);
   if (!holder || !access) return E_FAIL;
-  Unset(access, list);
+  UnsetAttributeNamed(access, list);
   if (!bodies.Size()) return S_OK;
   ZORISpecAttribute_var attribute;
   if (!KeyNamed(access, list) &&
@@ -83,21 +83,21 @@ HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
 void SetBodiesOnError(ZORBaseUnknown* feature, ZORTopOpInError& error) {
   ZORListPtrZORVGXDiagnosis diagnoses;
   error.GetDiagnosisList(diagnoses, 0);
-  ZORListValZORBaseUnknown_var first, second;
+  ZORListValZORBaseUnknown_var firstBodies, secondBodies;
   for (ZORVGXDiagnosis* const diagnosis : diagnoses) {
-    ZORListPtrZORBody here, there;
-    diagnosis->GetLocation(here, there);
-    AppendAll(here, first);
-    AppendAll(there, second);
+    ZORListPtrZORBody firstLocation, secondLocation;
+    diagnosis->GetLocation(firstLocation, secondLocation);
+    AppendBodies(firstLocation, firstBodies);
+    AppendBodies(secondLocation, secondBodies);
   }
-  SetBodiesOnError(feature, BodiesOnErrorLists[0], first);
-  SetBodiesOnError(feature, BodiesOnErrorLists[1], second);
+  SetBodiesOnError(feature, BodiesOnErrorLists[0], firstBodies);
+  SetBodiesOnError(feature, BodiesOnErrorLists[1], secondBodies);
 }
 
 void UnsetBodiesOnError(ZORBaseUnknown* feature) {
   const ZORISpecAttrAccess_var access(feature);
   for (const char* const list : BodiesOnErrorLists) {
-    Unset(access, list);
-    Unset(access, ColorsOfBodiesOnError(list));
+    UnsetAttributeNamed(access, list);
+    UnsetAttributeNamed(access, ColorsOfBodiesOnError(list));
   }
 }

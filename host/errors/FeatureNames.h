@@ -5,7 +5,8 @@
 
 // The name under which the designer sees the feature; "Unknown?" when there is none to see.
 ZORUnicodeString NameInMessage(ZORBaseUnknown* feature);
-// What somebody called a feature for which its instance of a template is shown; else empty.
+// For a feature in whose place the tree shows its instance of a template: the name that somebody gave the
+// feature. Else empty.
 ZORUnicodeString NameInInstance(ZORBaseUnknown* feature);
 // The names that designers see, each once: several features may be shown as one.
 ZORUnicodeString NamesInMessage(const ZORListValZORISpecObject_var& features);

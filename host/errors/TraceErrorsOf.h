@@ -1,4 +1,5 @@
-// For a step of an application that the host can go on without: what it raises is only traced.
+// Runs a step of an application that the host can go on without. An error that it raises is only told in the
+// trace.
 #pragma once
 
 #include <exception>

@@ -1,4 +1,4 @@
-// Host base class behind ZORIMbiErrorMngt: errors are told in the plain way.
+// Host base class behind ZORIMbiErrorMngt: features get plain update errors.
 #pragma once
 
 #include "ZORIMbiErrorMngt.h"

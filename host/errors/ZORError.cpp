@@ -9,8 +9,8 @@
 
 namespace {
 
-// Knows the living errors by numbers that are no pointers: a leaked error must look like one to leak
-// checkers.
+// Remembers which errors exist. It keeps no pointers to them, only numbers made of their addresses: else leak
+// checkers would take a leaked error for one in use.
 class ErrorRegistry {
  public:
   void Enter(const ZORError* error) { m_errors.insert(Number(error)); }
@@ -24,14 +24,14 @@ class ErrorRegistry {
 };
 
 ErrorRegistry& LivingErrors() {
-  static auto* const errors = new ErrorRegistry;  // errors may outlive all statics
+  static auto* const errors = new ErrorRegistry;  // never destroyed: errors may outlive all statics
   return *errors;
 }
 
 constexpr const char* ClassTexts = "HostErrors";
 
-// Classes with a text of their own, the most derived first. The key is the name of the class, with "_With"
-// for the text that takes parameters.
+// Error classes that have a text of their own in the message catalog, the most derived first. The key of the
+// text is the name of the class, with "_With" behind it when the text takes parameters.
 constexpr std::array ClassesWithText{
     "ZORMfErrAssociativeImportCreation",
     "ZORMfErrCCP",
@@ -107,11 +107,11 @@ ZORUnicodeString ZORError::GetNLSMessage() const {
   }
   for (const char* name : ClassesWithText) {
     if (!IsAKindOf(name)) continue;
-    const ZORUnicodeString plain = ZORMsgCatalog::BuildMessage(ClassTexts, name, nullptr, 0, name);
-    if (m_content.parameters.empty()) return plain;
+    const ZORUnicodeString plainText = ZORMsgCatalog::BuildMessage(ClassTexts, name, nullptr, 0, name);
+    if (m_content.parameters.empty()) return plainText;
     const std::string key = std::string(name) + "_With";
     return ZORMsgCatalog::BuildMessage(ClassTexts, key.c_str(), m_content.parameters.data(), count,
-                                       plain.ConvertToChar());
+                                       plainText.ConvertToChar());
   }
   return IsA();
 }

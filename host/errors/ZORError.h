@@ -1,7 +1,7 @@
-// Base of all error objects. One is made with a reference for its maker, who raises it, hands it to
-// ZORMbiErrorServices::ReturnError, or gives it up with Flush. Raised as `ZORError*`; whoever catches it owns
-// that reference, tells the class by IsAKindOf, the most derived first, and raises the same object again,
-// flushes it or hands it on.
+// Base of all error objects. Whoever makes one owns a reference to it, and raises the error, hands it to
+// ZORMbiErrorServices::ReturnError, or gives it up with Flush. Errors are raised as `ZORError*`. Whoever
+// catches one owns the reference, tells the class by IsAKindOf, the most derived first, and raises the same
+// object again, flushes it or hands it on.
 #pragma once
 
 #include <string>
@@ -29,7 +29,8 @@ class ZORError : public ZORBaseUnknown {
   const char* IsA() const override;
   ZORBoolean IsAKindOf(const char* typeName) const override;
 
-  // Raises the error with the caller's reference. The place that it already tells stays.
+  // Raises the error with the caller's reference. An error that already has a source file and line keeps
+  // them.
   [[noreturn]] static void Throw(ZORError* error, const char* file, int line);
   ZORError* Setup(const char* file, int line);
   void Flush() { Release(); }
@@ -38,7 +39,8 @@ class ZORError : public ZORBaseUnknown {
   const char* GetMsgId() const { return m_content.msgId.c_str(); }
   const char* GetMsgCatalog() const { return m_content.catalog.c_str(); }
 
-  // The catalog's text with the parameters filled in; for an error without message id, that of its class.
+  // The text for the designer: that of the message id, with the parameters filled in, or for an error without
+  // message id the text of its class.
   virtual ZORUnicodeString GetNLSMessage() const;
   // The first `count` texts become /p1, /p2 ... of the message.
   template <class... Texts>
@@ -68,9 +70,10 @@ class ZORError : public ZORBaseUnknown {
   virtual void GetErrorTable(unsigned int* count, const ZORErrDsc** table);
   virtual void Dump(ZORUnicodeString& text) { text = IsA(); }
 
-  // Takes over type, code and place, and the parameters unless it has its own, which belong to its message.
+  // Takes over type, return code and source place of the other error, and its parameters if this one has
+  // none: parameters belong to the error's own message.
   void CopyInformation(const ZORError& from);
-  // Whether an error lives at this address, which is not read.
+  // Whether there still is an error at this address. The memory there isn't read.
   static bool IsLiving(const ZORError* error);
 
  private:
@@ -88,5 +91,5 @@ class ZORError : public ZORBaseUnknown {
   };
 
   Content m_content;
-  int m_lent = 0;  // references that readers of the last error have to give back
+  int m_lent = 0;  // references from GetLastError that callers still hold
 };

@@ -1,4 +1,5 @@
-// What an error class derives from: it gets the constructors of its base, its description and its copy.
+// Error classes derive from this one, which gives them the constructors of their base, their class
+// description and CloneSelf.
 //
 //   class ZORInputError : public ZORErrorClass<ZORInputError, ZORError> {
 //    public:

@@ -1,4 +1,5 @@
-// How severe an error is. Warnings and informations stand for S_FALSE, the others for a failure.
+// How severe an error is. Its return code is set apart from this: mostly S_FALSE for warnings and
+// informations, and a failure for the others.
 #pragma once
 
 enum ZORErrorType {

@@ -1,5 +1,5 @@
-// Settings for development, the same for the whole process. All start off. The host itself reads none.
-// ZORCreateZORIMbiDebugServices makes the service for one use.
+// Settings for development, the same for the whole process. All are off at the start, and the host itself
+// reads none. ZORCreateZORIMbiDebugServices makes a service object for one use.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -8,7 +8,7 @@ class ZORIMbiDebugServices : public ZORBaseUnknown {
  public:
   ZORBoolean GetBasicFastRun() const { return Is(BasicFastRun); }
   void SetBasicFastRun(int value) { Set(BasicFastRun, value); }
-  // A library that keeps the bodies of a failure adds the input bodies.
+  // Whether a library that keeps the bodies of a failed build keeps its input bodies, too.
   ZORBoolean GetBodiesINOnError() const { return Is(BodiesINOnError); }
   void SetBodiesINOnError(int value) { Set(BodiesINOnError, value); }
   ZORBoolean GetConditionalReport() const { return Is(ConditionalReport); }
@@ -22,7 +22,7 @@ class ZORIMbiDebugServices : public ZORBaseUnknown {
   ZORBoolean GetThrowInUpgrade() const { return Is(ThrowInUpgrade); }
   void SetThrowInUpgrade(int value) { Set(ThrowInUpgrade, value); }
 
-  // Index 0: any colour mode; 1 and 2: that one.
+  // Whether colour mode 1 or 2 is on; with 0, whether any is.
   ZORBoolean IsColorMode(int index) const { return index == 0 ? s_colorMode != 0 : s_colorMode == index; }
   void SetColorMode(int mode) { s_colorMode = mode; }
 

@@ -1,5 +1,5 @@
-// How a feature wants its errors told. The host asks which names a message uses, and which update error comes
-// of an error. It calls neither HasUpdateError nor the two operations on cycles.
+// Lets a feature decide how its errors are told. The host asks which names a message uses, and which update
+// error is made of another error. It calls neither HasUpdateError nor the two operations on cycles.
 #pragma once
 
 #include "ZORInterface.h"
@@ -26,7 +26,8 @@ class ZORIMbiErrorMngt : public ZORInterface<ZORIMbiErrorMngt> {
                                                ZORMbiErrUpdate** updateError) = 0;
   virtual HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInternalError* error,
                                                ZORMbiErrUpdate** updateError) = 0;
-  // A clearer error in its place, and the specification that it concerns; S_FALSE: keep the old one.
+  // Makes a clearer error in place of the given one, and tells which specification it concerns. S_FALSE: the
+  // given one stays.
   virtual HRESULT CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
                                        ZORMbiUpdateErrorType type, ZORISpecObject** specification,
                                        ZORMfErrUpdate** newError) = 0;

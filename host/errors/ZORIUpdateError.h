@@ -1,4 +1,4 @@
-// Update error that a feature carries. Every updatable feature answers it.
+// Gives access to the update error of a feature. Every feature that can be updated implements it.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,7 +9,7 @@ class ZORIUpdateError : public ZORInterface<ZORIUpdateError> {
  public:
   // Puts the error on the feature; the caller keeps its reference.
   virtual void SetUpdateError(ZORMfErrUpdate* error) = 0;
-  // 1 when the feature carries one.
+  // 1 when the feature carries an update error.
   virtual int TestExistingUpdateError() = 0;
   virtual void UnsetUpdateError() = 0;
   // Show and hide the faulty bodies in the 3D view; repeated calls replace the display.

@@ -1,4 +1,4 @@
-// Wrong input.
+// Error about wrong input.
 #pragma once
 
 #include "ZORErrorClass.h"

@@ -1,4 +1,4 @@
-// Fault in the software.
+// Error about a fault in the software.
 #pragma once
 
 #include "ZORErrorClass.h"

@@ -1,4 +1,4 @@
-// The last error, held while later steps leave theirs, and given back by itself:
+// Holds the host's last error while later steps leave errors of their own, and releases it by itself:
 //
 //   if (const auto cause = ZORLastError::Take(code)) text += cause->GetNLSMessage();
 #pragma once
@@ -22,13 +22,13 @@ class ZORLastError {
     if (m_error) ZORMbiErrorServices::ReleaseError(__FILE__, __LINE__, m_error);
   }
 
-  // The last failure or, for S_FALSE, the last warning; `Latest`: the later of both. Empty when there is
-  // none. The host keeps it.
+  // Holds the last failure or, with S_FALSE, the last warning; `Latest` holds the later of the two. Empty
+  // when there is none. The error also stays the host's last one.
   static ZORLastError Of(HRESULT code) {
     return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code));
   }
   static ZORLastError Latest() { return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__)); }
-  // Like `Of`, but the host has no last error afterwards.
+  // Like `Of`, but when there is one, the host has no last error or warning afterwards.
   static ZORLastError Take(HRESULT code) {
     ZORLastError taken = Of(code);
     if (taken) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -38,7 +38,7 @@ class ZORLastError {
   explicit operator bool() const { return m_error; }
   ZORError* Get() const { return m_error; }
   ZORError* operator->() const { return m_error; }
-  // Gives the error up to a caller who is to own it, as one that is raised or handed out.
+  // Hands the error over to the caller, who owns it then and can raise it or hand it out.
   ZORError* Detach() {
     ZORError* const owned = m_error;
     if (owned) owned->AddRef();

@@ -9,6 +9,6 @@ class ZORMbiErrUpdate : public ZORErrorClass<ZORMbiErrUpdate, ZORMfErrUpdate> {
 
   // New error of the same class with the same information, owned by the caller.
   virtual HRESULT Clone(ZORMbiErrUpdate** copy);
-  // Copies type, code and place onto the other, and what it lacks of the rest.
+  // Copies type, return code and source place to the other error, and of the rest what that one lacks.
   virtual void ManageInfoError(ZORMbiErrUpdate* copy);
 };

@@ -1,4 +1,5 @@
-// How an error comes onto a feature: as a new update error, or as a copy of the one given.
+// How an update error comes onto a feature: as it is, or as a copy. Of any other error, a new update error is
+// made in both cases.
 #pragma once
 
 enum ZORMbiErrorMngtType { ZORMbiErrorMngtType_New = 0, ZORMbiErrorMngtType_Duplicate = 1 };

@@ -12,7 +12,7 @@ class ZORMbiErrorObjServices {
  public:
   ZORMbiErrorObjServices() = delete;
 
-  // The body was created without error, and yet there is none.
+  // For a build that reports no error and yet gives no body.
   static ZORError* NewError_0005_ComputingErrorInCreateBody_NullBody(const char* file, int line,
                                                                      ZORBaseUnknown* feature,
                                                                      const ZORUnicodeString& text);
@@ -22,7 +22,7 @@ class ZORMbiErrorObjServices {
   static ZORError* NewError_0007_ComputingErrorInCreateBody_EmptyBodyResult(const char* file, int line,
                                                                             ZORBaseUnknown* feature,
                                                                             const ZORUnicodeString& text);
-  // Configuration or journal changed during the build.
+  // For a build during which its configuration or journal was changed.
   static ZORError* NewError_0008_ComputingErrorInCreateBody_TopDataModified(const char* file, int line,
                                                                             ZORBaseUnknown* feature,
                                                                             const ZORUnicodeString& text);
@@ -31,12 +31,12 @@ class ZORMbiErrorObjServices {
   static ZORError* NewError_0010_ComputingErrorInCreateBody_EmptyBody(const char* file, int line,
                                                                       ZORBaseUnknown* feature,
                                                                       const ZORUnicodeString& text);
-  // A tool can't be received there.
+  // The destination can't take in the tool.
   static ZORError* NewError_0101_InvalidDestination(const char* file, int line, ZORBaseUnknown* feature,
                                                     const ZORUnicodeString& text);
-  // A created tool has no father.
+  // For a new tool that has got no father.
   static ZORError* NewError_0102_NotAggregated(const char* file, int line, ZORBaseUnknown* feature,
                                                const ZORUnicodeString& text);
-  // ZORMbiInternalError with that text.
+  // Makes a ZORMbiInternalError with this text.
   static ZORError* NewError_Internal(const char* file, int line, const ZORUnicodeString& text);
 };

@@ -44,7 +44,7 @@ LastErrors& TheLastErrors() {
   return *errors;
 }
 
-ZORBoolean TellWhether(const ZORError* error, ZORUnicodeString* text) {
+ZORBoolean TellWhetherThereIs(const ZORError* error, ZORUnicodeString* text) {
   if (error && text) *text = error->GetNLSMessage();
   return error ? TRUE : FALSE;
 }
@@ -64,17 +64,17 @@ HRESULT AddUpdateErrorAttribute(const ZORISpecObject_var& feature) {
 
 // Update error that the feature wants for a build error, else a plain one.
 ZORMfErrUpdate* NewUpdateErrorFor(ZORBaseUnknown* feature, ZORError* error) {
-  ZORMbiErrUpdate* made = nullptr;
+  ZORMbiErrUpdate* updateError = nullptr;
   if (const ZORIMbiErrorMngt_var management{feature}) {
-    if (auto* const input = dynamic_cast<ZORMbiInputError*>(error)) {
-      management->CreateApplicativeUpdateError(feature, input, &made);
-    } else if (auto* const internal = dynamic_cast<ZORMbiInternalError*>(error)) {
-      management->CreateApplicativeUpdateError(feature, internal, &made);
+    if (auto* const inputError = dynamic_cast<ZORMbiInputError*>(error)) {
+      management->CreateApplicativeUpdateError(feature, inputError, &updateError);
+    } else if (auto* const internalError = dynamic_cast<ZORMbiInternalError*>(error)) {
+      management->CreateApplicativeUpdateError(feature, internalError, &updateError);
     }
   }
-  if (!made) made = new ZORMbiErrUpdate;
-  ZORMbiErrorServices::ManageInfoError(error, made);
-  return made;
+  if (!updateError) updateError = new ZORMbiErrUpdate;
+  ZORMbiErrorServices::ManageInfoError(error, updateError);
+  return updateError;
 }
 
 // For each feature that failed: the others that show, or once showed, its failure.
@@ -106,18 +106,19 @@ void ClearSharersOf(ZORBaseUnknown* failed) {
 HRESULT ZORMbiErrorServices::ReturnError(const char*, int, ZORError* error) {
   if (!error || DeletedErrorPointer(error)) return E_FAIL;
   const HRESULT code = error->GetReturnCode();
-  LastErrors& last = TheLastErrors();
-  last.latest = &last.PlaceFor(code);
-  *last.latest = IsFromLastError(error) ? KeptError(error) : KeptError::Adopt(error);
+  LastErrors& lastErrors = TheLastErrors();
+  lastErrors.latest = &lastErrors.PlaceFor(code);
+  // An error that was read from here still has to be released by the caller.
+  *lastErrors.latest = IsFromLastError(error) ? KeptError(error) : KeptError::Adopt(error);
   return code;
 }
 
 HRESULT ZORMbiErrorServices::ReturnError_Manage(const char*, int, HRESULT code, ZORBaseUnknown*,
                                                 ZORError* error) {
-  LastErrors& last = TheLastErrors();
-  if (Failed(code) && !last.failure && error && !DeletedErrorPointer(error)) {
-    last.failure = error;
-    last.latest = &last.failure;
+  LastErrors& lastErrors = TheLastErrors();
+  if (Failed(code) && !lastErrors.failure && error && !DeletedErrorPointer(error)) {
+    lastErrors.failure = error;
+    lastErrors.latest = &lastErrors.failure;
   }
   return code;
 }
@@ -131,17 +132,17 @@ ZORError* ZORMbiErrorServices::GetLastError(const char*, int, HRESULT code) {
 }
 
 ZORError* ZORMbiErrorServices::GetLastError(const char* file, int line) {
-  const LastErrors& last = TheLastErrors();
-  const bool isFailure = last.latest == &last.failure;
+  const LastErrors& lastErrors = TheLastErrors();
+  const bool isFailure = lastErrors.latest == &lastErrors.failure;
   return GetLastError(file, line, isFailure ? E_FAIL : S_FALSE);
 }
 
 ZORBoolean ZORMbiErrorServices::ExistLastError(const char*, int, HRESULT code, ZORUnicodeString* text) {
-  return TellWhether(TheLastErrors().Find(code), text);
+  return TellWhetherThereIs(TheLastErrors().Find(code), text);
 }
 
 ZORBoolean ZORMbiErrorServices::ExistLastError(const char*, int) {
-  return TellWhether(*TheLastErrors().latest, nullptr);
+  return TellWhetherThereIs(*TheLastErrors().latest, nullptr);
 }
 
 ZORBoolean ZORMbiErrorServices::IsFromLastError(const ZORError* error) {
@@ -153,9 +154,9 @@ void ZORMbiErrorServices::ReleaseError(const char* file, int line, ZORError*& er
 }
 
 void ZORMbiErrorServices::CleanLastError(const char*, int) {
-  LastErrors& last = TheLastErrors();
-  last.failure = nullptr;
-  last.warning = nullptr;
+  LastErrors& lastErrors = TheLastErrors();
+  lastErrors.failure = nullptr;
+  lastErrors.warning = nullptr;
 }
 
 void ZORMbiErrorServices::DumpLastError(const char* file, int line, ZORBoolean) {
@@ -205,9 +206,9 @@ ZORMfErrUpdate* ZORMbiErrorServices::CreateUpdateError(ZORBaseUnknown* feature, 
                                                        ZORMbiErrorMngtType mode,
                                                        ZORListValZORBaseUnknown_var* features,
                                                        ZORListPtrZORMbiColor* colours, ZORBoolean flag) {
-  ZORMfErrUpdate* made = nullptr;
-  SetUpdateErrorOnElem(feature, error, mode, features, colours, flag, made);
-  return made;
+  ZORMfErrUpdate* updateError = nullptr;
+  SetUpdateErrorOnElem(feature, error, mode, features, colours, flag, updateError);
+  return updateError;
 }
 
 HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZORError* error,
@@ -216,17 +217,17 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
                                                   ZORListPtrZORMbiColor*, ZORBoolean, ZORMfErrUpdate*& out) {
   out = nullptr;
   if (!feature || !error) return E_INVALIDARG;
-  ZORMfErrUpdate* const given = CastToZORMfErrUpdate(error);
-  if (given && mode == ZORMbiErrorMngtType_Duplicate) {
-    out = SetDupliUpdateError(feature, given, mode);
+  ZORMfErrUpdate* const givenUpdateError = CastToZORMfErrUpdate(error);
+  if (givenUpdateError && mode == ZORMbiErrorMngtType_Duplicate) {
+    out = SetDupliUpdateError(feature, givenUpdateError, mode);
     return out ? S_OK : E_FAIL;
   }
-  if (given) {
-    given->AddRef();
-    out = given;
+  if (givenUpdateError) {
+    givenUpdateError->AddRef();
+    out = givenUpdateError;
   } else {
     out = NewUpdateErrorFor(feature, error);
-    if (ZORAllShown::IsBuilding()) return S_OK;
+    if (ZORAllShown::IsBuilding()) return S_OK;  // such a build changes nothing in the part
     UnsetBodiesOnError(feature);
     if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) {
       SetBodiesOnError(feature, *failedOperator);
@@ -242,15 +243,15 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
 ZORMfErrUpdate* ZORMbiErrorServices::ManageUpdateError(ZORBaseUnknown* feature, ZORError* error,
                                                        ZORMbiUpdateErrorType type) {
   const ZORIMbiErrorMngt_var management(feature);
-  ZORMfErrUpdate* const caught = CastToZORMfErrUpdate(error);
-  if (!management || !caught) return nullptr;
+  ZORMfErrUpdate* const caughtError = CastToZORMfErrUpdate(error);
+  if (!management || !caughtError) return nullptr;
   ZORISpecObject_var specification;
-  ZORMfErrUpdate* better = nullptr;
-  management->CreateNewUpdateError(feature, caught, type, &specification.Receive(), &better);
-  if (!better) return nullptr;
-  SetUpdateError(feature, better);
-  if (specification && !HasUpdateError(specification)) SetUpdateError(specification, better);
-  return better;
+  ZORMfErrUpdate* betterError = nullptr;
+  management->CreateNewUpdateError(feature, caughtError, type, &specification.Receive(), &betterError);
+  if (!betterError) return nullptr;
+  SetUpdateError(feature, betterError);
+  if (specification && !HasUpdateError(specification)) SetUpdateError(specification, betterError);
+  return betterError;
 }
 
 ZORMfErrUpdateCycle* ZORMbiErrorServices::CreateUpdateCycleError(ZORBaseUnknown* feature,
@@ -282,7 +283,7 @@ void ZORMbiErrorServices::SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZOR
 }
 
 HRESULT ZORMbiErrorServices::SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error) {
-  if (ZORAllShown::IsBuilding()) return S_OK;
+  if (ZORAllShown::IsBuilding()) return S_OK;  // such a build changes nothing in the part
   const ZORISpecAttrAccess_var attributes(feature);
   if (!attributes) return E_FAIL;
   ZORISpecAttrKey_var key = UpdateErrorKey(attributes);
@@ -304,8 +305,9 @@ ZORMfErrUpdate* ZORMbiErrorServices::GetUpdateError(ZORBaseUnknown* feature) {
   const ZORISpecAttrKey_var key = UpdateErrorKey(attributes);
   if (!key || !attributes->IsValued(key)) return nullptr;
   ZORBaseUnknown_var kept;
+  // Load option 2 opens no other document.
   attributes->GetExternalObject(key, 0, 2, kept.Receive());
-  return dynamic_cast<ZORMfErrUpdate*>(kept.Get());  // the feature's own reference holds it
+  return dynamic_cast<ZORMfErrUpdate*>(kept.Get());  // the feature keeps it alive
 }
 
 ZORBoolean ZORMbiErrorServices::HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag) {
@@ -325,9 +327,9 @@ void ZORMbiErrorServices::Unmark(ZORBaseUnknown* feature) {
   SetUpdateError(feature, nullptr);
 }
 
-// Has the feature take its error off itself: it also informs others that show the error.
+// Lets the feature remove its error itself, since it may inform others that show the error, too.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
-  if (ZORAllShown::IsBuilding()) return;
+  if (ZORAllShown::IsBuilding()) return;  // such a build changes nothing in the part
   ClearSharersOf(feature);
   if (!GetUpdateError(feature) && !HasBodiesOnError(feature)) return;
   if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();

@@ -27,11 +27,12 @@ class ZORMbiErrorServices {
   // Makes the error the last one, and answers its code; E_FAIL for null. Takes the caller's reference, except
   // on an error that came from GetLastError: the caller still releases that one.
   static HRESULT ReturnError(const char* file, int line, ZORError* error);
-  // Answers `code`. On a failure without last error the given one becomes it; the caller still releases it.
+  // Answers `code`. When it is a failure that has left no last error, the given error becomes the last one;
+  // the caller still releases it.
   static HRESULT ReturnError_Manage(const char* file, int line, HRESULT code,
                                     ZORBaseUnknown* feature = nullptr, ZORError* error = nullptr);
-  // The last error for that code, which stays, with a reference for the caller; else null. Without a code:
-  // the latest.
+  // The last error for this code, or without a code the latest one, with a reference for the caller. It also
+  // stays the last error. Null when there is none.
   static ZORError* GetLastError(const char* file, int line, HRESULT code);
   static ZORError* GetLastError(const char* file, int line);
   static ZORBoolean ExistLastError(const char* file, int line, HRESULT code,
@@ -48,12 +49,13 @@ class ZORMbiErrorServices {
 
   // Discards the caller's reference and nulls the pointer.
   static void FlushError(const char* file, int line, HRESULT code, ZORError*& error);
-  // True for an error that is gone. The pointer isn't read.
+  // True when the error at this address is gone. The memory there isn't read.
   static ZORBoolean DeletedErrorPointer(const ZORError* error);
-  // The same object, borrowed, or null.
+  // The error as update error, borrowed; null when it is of another class.
   static ZORMfErrUpdate* CastToZORMfErrUpdate(ZORError* error);
-  // Copies type, code, place and parameters; between update errors also what `to` lacks. Parameters that `to`
-  // has already stay: they belong to its own message.
+  // Copies type, code, place and parameters; between update errors also what `to` lacks. An update error
+  // without text gets that of any other error. Parameters that `to` has already stay: they belong to its own
+  // message.
   static void ManageInfoError(const ZORError* from, ZORError* to);
   // Frees the operator's data in a ZORTopOpInError once an update error was made of it.
   static void CleanDataInError(ZORError* error);
@@ -64,43 +66,44 @@ class ZORMbiErrorServices {
   static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error, ZORMbiErrorMngtType mode,
                                            ZORListValZORBaseUnknown_var* features = nullptr,
                                            ZORListPtrZORMbiColor* colours = nullptr, ZORBoolean flag = FALSE);
-  // The same, with a code.
+  // Does the same as CreateUpdateError, but answers a code and hands the error out in `out`.
   static HRESULT SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZORError* error,
                                       const ZORMbiErrorMngtType& mode, ZORListValZORBaseUnknown_var* features,
                                       ZORListPtrZORMbiColor* colours, ZORBoolean flag, ZORMfErrUpdate*& out);
-  // Asks the feature's ZORIMbiErrorMngt for a better placed error, sets it and returns it with a reference;
-  // null when the caught one serves.
+  // Asks the feature's ZORIMbiErrorMngt for a clearer error than the given one, puts it on the feature and
+  // returns it with a reference. Null when there is none.
   static ZORMfErrUpdate* ManageUpdateError(ZORBaseUnknown* feature, ZORError* error,
                                            ZORMbiUpdateErrorType type);
   // New error whose sick features are those of the cycle. The caller raises it.
   static ZORMfErrUpdateCycle* CreateUpdateCycleError(ZORBaseUnknown* feature,
                                                      const ZORListValZORISpecObject_var& cycle);
-  // Puts a copy of the error on the feature and returns it with a reference; null when not done. Given the
-  // error that the feature carries already, returns that one.
+  // Puts a copy of the error on the feature and returns it with a reference; null when that fails. When the
+  // feature carries this very error already, makes no copy and returns the error itself.
   static ZORMfErrUpdate* SetDupliUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
                                              const ZORMbiErrorMngtType& mode);
   static void SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZORError* error);
 
   // Stores the error on the feature; the caller keeps its reference.
   static HRESULT SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error);
-  // Borrowed; null when the feature carries none.
+  // The update error of the feature, borrowed; null when it carries none.
   static ZORMfErrUpdate* GetUpdateError(ZORBaseUnknown* feature);
-  // Whether the feature carries an update error or, with the flag, anything that it holds.
+  // Whether the feature carries an update error; with `flag` also whether anything inside it does.
   static ZORBoolean HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag = FALSE);
-  // Takes the update error and the faulty bodies off the feature alone.
+  // Removes the update error and the bodies on error from this feature alone.
   static void Unmark(ZORBaseUnknown* feature);
-  // Removes the update error, and those by which others show that the feature failed. Each update begins with
-  // it.
+  // Removes the update error of the feature, and the errors by which other features show its failure. Each
+  // update begins with this call, except that of a part.
   static void RazUpdateError(ZORBaseUnknown* feature);
-  // The feature is about to be removed: nobody shows its failure any more, and no view its faulty faces.
+  // Called before the feature is removed: other features stop showing its failure, and the 3D view its faulty
+  // faces.
   static void ForgetFailureOf(ZORBaseUnknown* feature);
-  // Features blamed by the last failed topological operation of the feature, and the one that failed when the
-  // error comes from another; without itself.
+  // Lists the features that the update error of this feature blames, and the one whose failure it tells. The
+  // feature itself isn't among them.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& sick);
 
   // Error debugging: on when the environment has ZORMbiErrorDebug.
   static ZORBoolean DebugErrorActif();
   static void ShowDebugMsgInfo(const ZORUnicodeString& text);
-  // The place in the form that traces show it.
+  // The file, without its folder, and the line as traces show them.
   static void GetFileInfo(const char* file, int line, ZORUnicodeString& fileText, ZORUnicodeString& lineText);
 };

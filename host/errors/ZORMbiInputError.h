@@ -1,4 +1,4 @@
-// Wrong input told with a numbered message.
+// Wrong input, found by the build infrastructure or by a library.
 #pragma once
 
 #include "ZORInputError.h"
@@ -9,6 +9,7 @@ class ZORMbiInputError : public ZORErrorClass<ZORMbiInputError, ZORInputError> {
 
   // New error of the same class with the same information, owned by the caller.
   virtual HRESULT Clone(ZORMbiInputError** copy);
-  // Copies type, code and place onto the other, and the parameters unless it has its own.
+  // Copies type, return code and source place to the other error, and the parameters unless that one has
+  // some.
   virtual void ManageInfoError(ZORMbiInputError* copy);
 };

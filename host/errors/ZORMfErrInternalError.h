@@ -1,4 +1,4 @@
-// Raised by a library's own checks; the message is the text.
+// Raised by a library's own checks, which give it its text.
 #pragma once
 
 #include "ZORErrorClass.h"

@@ -1,4 +1,4 @@
-// Raised when a paste finds no destination; the message is the text.
+// Raised when a paste finds no destination; whoever raises it gives it its text.
 #pragma once
 
 #include "ZORErrorClass.h"

@@ -1,4 +1,4 @@
-// Failed synchronization. Parameters: names of source and target, or none.
+// For a synchronization that has failed. Parameters: names of source and target, or none.
 #pragma once
 
 #include "ZORErrorClass.h"

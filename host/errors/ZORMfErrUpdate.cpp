@@ -9,11 +9,11 @@ namespace {
 
 using Features = std::vector<ZORBaseUnknown_WR>;
 
-void AddOnce(Features& features, const ZORBaseUnknown_WR& feature) {
+void AddFeatureOnce(Features& features, const ZORBaseUnknown_WR& feature) {
   if (feature.Get() && std::ranges::find(features, feature) == features.end()) features.push_back(feature);
 }
 
-void AppendLiving(const Features& features, ZORListValZORISpecObject_var& list) {
+void AppendLivingFeatures(const Features& features, ZORListValZORISpecObject_var& list) {
   for (const ZORBaseUnknown_WR& feature : features) {
     const ZORISpecObject_var living(feature.Get());
     if (living && !list.Locate(living)) list.Append(living);
@@ -38,8 +38,9 @@ void ZORMfErrUpdate::SetOrigin(const ZORISpecObject_var& feature) {
   m_origin = ZORBaseUnknown_WR(feature.Get());
 }
 
-// A cause told by the modeler names no feature, so its name goes ahead. Other texts name it in quotes: a name
-// may be any word.
+// A text that comes from the modeler names no feature, so the feature's name is put before it. A text that
+// names the feature already has the name in quotes, or before a colon at its start: elsewhere, a name could
+// be any word.
 ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
   const bool hasOwnMessage = *GetMsgId() != '\0';
   if (hasOwnMessage || m_diagnostic.IsEmpty()) return ZORError::GetNLSMessage();
@@ -48,16 +49,16 @@ ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
   const bool isNamed =
       m_diagnostic.SearchSubString("\"" + name + "\"") >= 0 || m_diagnostic.SearchSubString(name + ": ") == 0;
   if (name.IsEmpty() || isNamed) return m_diagnostic;
-  const ZORUnicodeString inside = NameInInstance(feature);
-  return name + ": " + (inside.IsEmpty() ? m_diagnostic : inside + ": " + m_diagnostic);
+  const ZORUnicodeString nameInside = NameInInstance(feature);
+  return name + ": " + (nameInside.IsEmpty() ? m_diagnostic : nameInside + ": " + m_diagnostic);
 }
 
 void ZORMfErrUpdate::GetSickFeatures(ZORListValZORISpecObject_var& features) const {
-  AppendLiving(m_sickFeatures, features);
+  AppendLivingFeatures(m_sickFeatures, features);
 }
 
 void ZORMfErrUpdate::AddSickFeature(const ZORISpecObject_var& feature) {
-  AddOnce(m_sickFeatures, ZORBaseUnknown_WR(feature.Get()));
+  AddFeatureOnce(m_sickFeatures, ZORBaseUnknown_WR(feature.Get()));
 }
 
 void ZORMfErrUpdate::RemoveSickFeature(const ZORISpecObject_var& feature) {
@@ -67,8 +68,8 @@ void ZORMfErrUpdate::RemoveSickFeature(const ZORISpecObject_var& feature) {
 }
 
 void ZORMfErrUpdate::GetAllSickFeatures(ZORListValZORISpecObject_var& features) const {
-  AppendLiving(m_sickFeatures, features);
-  AppendLiving(m_mergedSickFeatures, features);
+  AppendLivingFeatures(m_sickFeatures, features);
+  AppendLivingFeatures(m_mergedSickFeatures, features);
 }
 
 void ZORMfErrUpdate::Merge(const ZORMfErrUpdate& from) {
@@ -76,6 +77,7 @@ void ZORMfErrUpdate::Merge(const ZORMfErrUpdate& from) {
   if (!m_origin.Get()) m_origin = from.m_origin;
   if (!HasText() && from.HasText()) m_diagnostic = from.GetDiagnostic();
   Features& sickFeatures = m_sickFeatures.empty() ? m_sickFeatures : m_mergedSickFeatures;
-  for (const ZORBaseUnknown_WR& feature : from.m_sickFeatures) AddOnce(sickFeatures, feature);
-  for (const ZORBaseUnknown_WR& feature : from.m_mergedSickFeatures) AddOnce(m_mergedSickFeatures, feature);
+  for (const ZORBaseUnknown_WR& feature : from.m_sickFeatures) AddFeatureOnce(sickFeatures, feature);
+  for (const ZORBaseUnknown_WR& feature : from.m_mergedSickFeatures)
+    AddFeatureOnce(m_mergedSickFeatures, feature);
 }

@@ -1,6 +1,6 @@
-// Update error of a feature: leaves a build through its out argument, or is raised, and stays on the feature
-// until the feature builds again. It keeps no feature alive; what was removed since reads as null or is left
-// out. Ask for ZORMfErrUpdateCycle first.
+// Update error of a feature. A build raises it or hands it out, and it stays on the feature until the next
+// build. It keeps no feature alive: one that was removed since reads as null, or is missing in lists. To tell
+// the class of an error, ask for ZORMfErrUpdateCycle first, which derives from this one.
 #pragma once
 
 #include <vector>
@@ -25,7 +25,7 @@ class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
   // Text shown to the designer: the diagnostic, else the message of the error.
   ZORUnicodeString GetDiagnostic() const;
   void SetDiagnostic(const ZORUnicodeString& text) { m_diagnostic = text; }
-  // Whether the error tells more than its class does.
+  // Whether the error has a text of its own, beside that of its class.
   bool HasText() const { return !m_diagnostic.IsEmpty() || *GetMsgId() != '\0'; }
   ZORUnicodeString GetNLSMessage() const override;
 
@@ -33,7 +33,7 @@ class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
   void GetSickFeatures(ZORListValZORISpecObject_var& features) const;
   void AddSickFeature(const ZORISpecObject_var& feature);
   void RemoveSickFeature(const ZORISpecObject_var& feature);
-  // Also those of the errors that were merged in.
+  // The same features, and those of the errors that were merged into this one.
   void GetAllSickFeatures(ZORListValZORISpecObject_var& features) const;
 
   // Takes from another error what this one lacks, and its sick features beside the own ones.

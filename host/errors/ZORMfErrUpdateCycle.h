@@ -1,4 +1,4 @@
-// Closed update cycle. The sick features are those of the cycle.
+// Update error of features that need each other in a circle. They are its sick features.
 #pragma once
 
 #include "ZORMfErrUpdate.h"

@@ -1,5 +1,4 @@
-// What the host answers on every feature for ZORIUpdateError. Classes that also inform other features derive
-// from it.
+// The host's own ZORIUpdateError, for every feature. Classes that also inform other features derive from it.
 #pragma once
 
 #include "ZORExtension.h"
@@ -11,7 +10,7 @@ class ZORMfUpdateError : public ZORExtension<ZORMfUpdateError, ZORIUpdateError> 
 
   void SetUpdateError(ZORMfErrUpdate* error) override;
   int TestExistingUpdateError() override;
-  void UnsetUpdateError() override;  // its bodies on error go, too
+  void UnsetUpdateError() override;  // removes its bodies on error, too
   void BuildErrorRep() override {}
   void UnreferenceErrorRep() override {}
 };

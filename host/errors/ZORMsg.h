@@ -11,7 +11,7 @@ class ZORMsg {
 
   // The text with /p1, /p2 ... replaced; a parameter that isn't given leaves nothing.
   ZORUnicodeString BuildMessage(const ZORUnicodeString* parameters = nullptr, int count = 0) const;
-  // The highest number that the text asks for.
+  // The highest number of a parameter in the text.
   int CountParameters() const;
 
  private:

@@ -11,15 +11,16 @@ namespace {
 
 using Texts = ZORMsgCatalog::Texts;
 
-// Text of a line with its "\n" and "\\" made real; nothing when another character follows the backslash.
-std::optional<std::string> Unescaped(std::string_view written) {
+// The text with the characters that "\n" and "\\" stand for; nothing when another character follows a
+// backslash.
+std::optional<std::string> Unescaped(std::string_view writtenText) {
   std::string text;
-  for (std::size_t at = 0; at < written.size(); ++at) {
-    if (written[at] != '\\') {
-      text += written[at];
+  for (std::size_t position = 0; position < writtenText.size(); ++position) {
+    if (writtenText[position] != '\\') {
+      text += writtenText[position];
       continue;
     }
-    const char next = ++at < written.size() ? written[at] : '\0';
+    const char next = ++position < writtenText.size() ? writtenText[position] : '\0';
     if (next != 'n' && next != '\\') return std::nullopt;
     text += next == 'n' ? '\n' : '\\';
   }
@@ -27,7 +28,7 @@ std::optional<std::string> Unescaped(std::string_view written) {
 }
 
 // Enters one line "key = text"; answers what is wrong with it, null when it is right.
-const char* Enter(const std::string& line, Texts& texts) {
+const char* EnterLine(const std::string& line, Texts& texts) {
   if (line.empty() || line.front() == '#') return nullptr;
   const std::size_t sign = line.find(" = ");
   if (sign == std::string::npos) return "expected \"key = text\"";
@@ -39,7 +40,7 @@ const char* Enter(const std::string& line, Texts& texts) {
   return texts.emplace(key, *text).second ? nullptr : "the key was there before";
 }
 
-std::unique_ptr<const Texts> Read(const char* catalog) {
+std::unique_ptr<const Texts> ReadCatalog(const char* catalog) {
   ZORUnicodeString path;
   const std::string relativePath = std::string("messages/") + catalog + ".txt";
   if (ZORGetFilePathFromOfficialVariable("ZORInstallPath", relativePath.c_str(), path) != 0) return nullptr;
@@ -50,7 +51,7 @@ std::unique_ptr<const Texts> Read(const char* catalog) {
   for (std::string line; std::getline(file, line);) {
     ++number;
     if (!line.empty() && line.back() == '\r') line.pop_back();
-    if (const char* const fault = Enter(line, *texts)) {
+    if (const char* const fault = EnterLine(line, *texts)) {
       ZORTrace(ZORTraceKind::Error, path + ":" + std::to_string(number) + ": " + fault);
       return nullptr;
     }
@@ -63,18 +64,19 @@ std::unique_ptr<const Texts> Read(const char* catalog) {
 }
 
 // Each catalog is read once for each install path, found or not.
-const Texts* Find(const char* catalog) {
-  static std::unordered_map<std::string, std::unique_ptr<const Texts>> known;
+const Texts* FindCatalog(const char* catalog) {
+  static std::unordered_map<std::string, std::unique_ptr<const Texts>> knownCatalogs;
   const char* const installPath = std::getenv("ZORInstallPath");
   const std::string name = std::string(installPath ? installPath : "") + '\n' + catalog;
-  const auto found = known.find(name);
-  return (found != known.end() ? found : known.emplace(name, Read(catalog)).first)->second.get();
+  const auto found = knownCatalogs.find(name);
+  return (found != knownCatalogs.end() ? found : knownCatalogs.emplace(name, ReadCatalog(catalog)).first)
+      ->second.get();
 }
 
 }  // namespace
 
 int ZORMsgCatalog::LoadMsgCatalog(const char* catalog, void*) {
-  m_texts = catalog ? Find(catalog) : nullptr;
+  m_texts = catalog ? FindCatalog(catalog) : nullptr;
   return m_texts ? 1 : 0;
 }
 

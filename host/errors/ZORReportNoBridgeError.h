@@ -1,4 +1,4 @@
-// No topological bridge leads from the old result to the new one. Becomes the import's update error.
+// For an import whose new result can't be traced back to its old one. It becomes the import's update error.
 #pragma once
 
 #include "ZORErrorClass.h"

@@ -1,5 +1,6 @@
-// Raised by the update engine when it comes back to a feature that is being updated. It travels up through
-// the features of the cycle; where the cycle closes it is looped, and a ZORMfErrUpdateCycle takes its place.
+// Raised by the update engine when it comes back to a feature that is being updated. The error passes through
+// the features of the cycle. In the one where the cycle closes, IsLooped is true, and the feature gets a
+// ZORMfErrUpdateCycle.
 #pragma once
 
 #include <memory>

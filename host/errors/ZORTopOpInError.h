@@ -13,14 +13,15 @@ class ZORTopOpInError : public ZORErrorClass<ZORTopOpInError, ZORInputError> {
  public:
   using ZORErrorClass::ZORErrorClass;
 
-  // Without a message of its own, what the diagnoses tell.
+  // The error's own message; when it has none, the texts of its diagnoses.
   ZORUnicodeString GetNLSMessage() const override;
 
-  // The diagnoses with their faulty bodies, maybe none. With references the caller releases each.
+  // Lists the diagnoses with their faulty bodies. When `withReferences` isn't 0, the caller has to release
+  // each.
   HRESULT GetDiagnosisList(ZORListPtrZORVGXDiagnosis& diagnoses, int withReferences);
-  // Keeps a reference of its own.
+  // The error keeps a reference of its own to the diagnosis.
   void AddDiagnosis(ZORVGXDiagnosis* diagnosis);
-  // Gives up what the operator left: diagnoses and their bodies.
+  // Drops what the failed operator left: the diagnoses and their bodies.
   void CleanData() { m_diagnoses.clear(); }
 
  private:
