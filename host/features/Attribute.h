@@ -23,7 +23,8 @@ struct Attribute {
     if (*this) access->GetSpecObject(key, 0, feature.Receive());
     return feature;
   }
-  // The linked object of another document. Null while that isn't open, unless it may be loaded.
+  // Returns the linked object of another document. Null while that document isn't open, unless `load` opens
+  // it.
   ZORBaseUnknown_var GetExternal(bool load = false) const {
     constexpr int mayLoad = 0, mayNotLoad = 2;
     ZORBaseUnknown_var object;

@@ -8,5 +8,5 @@
 class ZORISpecAttrKey;
 class ZORISpecObject;
 
-// A failure when the attribute holds nothing that can be linked to.
+// Fails when the attribute holds nothing that can be linked to.
 HRESULT GetSpecObjectName(ZORISpecObject* owner, ZORISpecAttrKey* key, _SEQUENCE_octet& name);

@@ -19,7 +19,7 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
 
 KeptMarks::~KeptMarks() {
   const ZORHandle<ZORFeatureContainer> container = m_container;
-  Drop();  // else the marks that are put back would be noted again
+  Drop();  // first, so that putting the marks back isn't noted as a change
   if (container) PutBack(*container);
 }
 
@@ -28,23 +28,26 @@ void KeptMarks::Drop() {
   m_container = nullptr;
 }
 
-// Keeps the stamps before they change, here and in the marks around these, unless the feature is newer.
+// Keeps the feature's stamps before they change, here and in the outer KeptMarks. Features that were made
+// after these began are left out.
 void KeptMarks::Note(const ZORFeature& feature) {
   const unsigned int identifier = feature.GetIdentifier();
   for (KeptMarks* marks = this; marks && identifier <= marks->m_lastIdentifier; marks = marks->m_outer) {
+    // If these know the feature already, the outer ones do, too.
     if (!marks->m_before.try_emplace(identifier, feature.GetStamps()).second) return;
   }
 }
 
 void KeptMarks::PutBack(ZORFeatureContainer& container) const {
-  // Nothing is put back when one of the features was updated in between.
+  // Nothing is put back when one of the features was updated in between, or is gone.
   const auto isAsItWas = [&](const auto& each) {
     const ZORFeature* const feature = container.Find(each.first);
     return feature && feature->GetUpdateStamp() == each.second.update;
   };
   if (!std::ranges::all_of(m_before, isAsItWas)) return;
   for (const auto& [identifier, stamps] : m_before) container.Find(identifier)->Restore(stamps);
-  // Some inputs may be new and late, such as the parts of a combining shape: later changes must pass them.
+  // Some of these features may depend on new ones that are out of date, such as the parts of a combining
+  // shape. MarkUpToDate makes sure that later changes still reach them through these.
   for (const ZORFeature* late : container.GetLate()) {
     if (late->IsMarkedUpToDate()) continue;
     for (ZORFeature* user : late->GetDependants()) {

@@ -1,12 +1,13 @@
-// What the features of a container are like before a change that may be refused in the end: which are up to
-// date, and whether the document is to be saved. Unless the change is kept they are so again afterwards:
+// Remembers, before a change that may be refused in the end, which features of a container are up to date and
+// whether its document has to be saved. Unless the change is kept, all that is put back at the end:
 //
-//   KeptMarks marks(container);  // before whatever takes the change back by itself
+//   KeptMarks marks(container);  // before anything that undoes the change by itself
 //   ...
-//   marks.Drop();                // it is kept
+//   marks.Drop();                // the change is kept
 //
-// Where nobody could see the difference nothing is kept: in the clipboard, and in a document that is to be
-// saved and updated anyway.
+// It does nothing where nobody would see a difference: in the clipboard, and in a document that has to be
+// saved and updated anyway. Nor does it put anything back when one of the features was updated or deleted
+// meanwhile.
 #pragma once
 
 #include <unordered_map>
@@ -23,15 +24,15 @@ class KeptMarks {
   KeptMarks& operator=(const KeptMarks&) = delete;
 
   void Drop();
-  // Called by the feature before its stamps change or it goes.
+  // Called by a feature before its stamps change or it is deleted.
   void Note(const ZORFeature& feature);
 
  private:
   void PutBack(ZORFeatureContainer& container) const;
 
-  ZORHandle<ZORFeatureContainer> m_container;  // its document may be closed in between
+  ZORHandle<ZORFeatureContainer> m_container;  // kept alive, as its document may be closed meanwhile
   KeptMarks* m_outer = nullptr;
   bool m_wasModified = false;
-  unsigned int m_lastIdentifier = 0;                              // of the features that were there
-  std::unordered_map<unsigned int, ZORFeature::Stamps> m_before;  // of those that have changed
+  unsigned int m_lastIdentifier = 0;                              // the highest number when this began
+  std::unordered_map<unsigned int, ZORFeature::Stamps> m_before;  // stamps of the features that have changed
 };

@@ -1,4 +1,4 @@
-// Keys found by the name of their attribute.
+// Finds the key of an attribute by the attribute's name.
 #pragma once
 
 #include "ZORISpecAttrAccess.h"

@@ -1,4 +1,5 @@
-// Deletion of a feature. The host calls it once for each feature that goes.
+// Deletes a feature. The host calls `remove` once for each feature that is deleted from a document. When the
+// document closes, it does so only for the part and what that holds.
 #pragma once
 
 #include "ZORInterface.h"

@@ -7,7 +7,7 @@ enum TCKind : int {
   tk_boolean = 8,
   tk_octet = 10,  // element kind only: a byte stream is a list of octets
   tk_string = 18,
-  tk_specobject = 23,  // reference to a feature: it only points
+  tk_specobject = 23,  // reference that only points at a feature
   tk_external = 24,    // object outside the feature model or in another document
   tk_list = 25,        // the element kind says of what
   tk_component = 26,   // feature held by the owner, which becomes its father

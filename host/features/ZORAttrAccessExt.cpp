@@ -1,4 +1,4 @@
-// Host default of ZORISpecAttrAccess on every feature.
+// The host's own class for ZORISpecAttrAccess, which serves every feature.
 #include <algorithm>
 #include <unordered_set>
 
@@ -20,9 +20,9 @@ namespace {
 
 using Slot = ZORFeature::Slot;
 
-constexpr int MayLoad = 0;  // a load option
+constexpr int MayLoad = 0;  // load option of GetExternalObject
 
-// How a plain value is kept, alone and in lists.
+// Tells how a plain value is stored in an attribute: its kind, and its type when it stands alone.
 template <class T>
 struct Stored;
 template <>
@@ -47,14 +47,15 @@ struct Stored<std::string> {
 };
 
 template <class T>
-const T& Open(const T& single) {
+const T& Unbox(const T& single) {
   return single;
 }
 template <class T>
-const T& Open(const ZORBox<T>& single) {
+const T& Unbox(const ZORBox<T>& single) {
   return *single;
 }
 
+// Returns the item at this position, which counts from 1. Null when there is none.
 template <class Item>
 Item* At(std::vector<Item>& items, int position) {
   return position >= 1 && static_cast<std::size_t>(position) <= items.size()
@@ -62,9 +63,9 @@ Item* At(std::vector<Item>& items, int position) {
              : nullptr;
 }
 
-// The value as a list of these items; an attribute without value, or with a link, gets an empty one.
+// Returns the list in the value. If it has no such list, an empty one is put there first.
 template <class List>
-List& ListIn(ZORAttributeValue& value) {
+List& FindOrMakeList(ZORAttributeValue& value) {
   if (!std::holds_alternative<ZORBox<List>>(value)) value = std::make_unique<List>();
   return *std::get<ZORBox<List>>(value);
 }
@@ -77,25 +78,27 @@ std::vector<T>* FindList(const ZORAttributeValue* value) {
 
 template <class... Items>
 int SizeOf(const ZORAttributeValue* value) {
+  // A value is a list of one of these kinds at most.
   std::size_t size = 0;
   ((size += FindList<Items>(value) ? FindList<Items>(value)->size() : 0), ...);
   return static_cast<int>(size);
 }
 
-// How often the feature stands in the list, as it tells itself: it doesn't know of copies in the clipboard.
+// Counts how often the feature stands in the list, which must not be empty. As the list may be long, it goes
+// through the references that the feature knows of. These don't include those of copies in the clipboard.
 int CountIn(const std::vector<ZORReferenceBox>& list, const ZORFeature& target) {
-  const ZORReference& any = *list.front();
+  const ZORReference& anyReference = *list.front();  // all in a list have the same owner and slot
   int count = 0;
   for (const ZORReference* pointing = target.GetFirstPointing(); pointing; pointing = pointing->Next()) {
-    count += &pointing->Owner() == &any.Owner() && pointing->OwnerSlot() == any.OwnerSlot();
+    count += &pointing->Owner() == &anyReference.Owner() && pointing->OwnerSlot() == anyReference.OwnerSlot();
   }
   return count;
 }
 
-// Features that answer an interface, each once.
-class Answering {
+// Collects the features that have an interface. Add takes each feature once, AddAgain any number of times.
+class FeatureCollector {
  public:
-  explicit Answering(const char* interfaceName) : m_interfaceName(interfaceName) {}
+  explicit FeatureCollector(const char* interfaceName) : m_interfaceName(interfaceName) {}
 
   void Add(ZORFeature& feature) {
     if (m_seen.insert(&feature).second) AddAgain(feature);
@@ -119,10 +122,10 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   HRESULT GetAttrKey(const ZORUnicodeString& name, ZORISpecAttrKey*& key) override {
     key = nullptr;
-    const ZORAttributeName interned = ZORInternAttributeName(name.GetText());
-    const Slot slot = Feature() ? Feature()->FindSlot(interned) : ZORFeature::NoSlot;
+    const ZORAttributeName internedName = ZORInternAttributeName(name.GetText());
+    const Slot slot = Feature() ? Feature()->FindSlot(internedName) : ZORFeature::NoSlot;
     if (slot == ZORFeature::NoSlot) {
-      s_lastNotFound = interned;
+      s_lastNotFound = internedName;
       return S_FALSE;
     }
     key = new ZORAttributeKey(Feature(), *Feature()->GetDeclaration(slot));
@@ -142,7 +145,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   ZORBoolean IsValued(const ZORISpecAttrKey* key) override {
     const Slot slot = Find(key);
-    return slot != ZORFeature::NoSlot && Feature()->GetOwnValue(slot).index() != 0;
+    return slot != ZORFeature::NoSlot && Feature()->GetOwnValue(slot).index() != 0;  // 0: without value
   }
 
   HRESULT UnsetValue(const ZORISpecAttrKey* key) override {
@@ -227,28 +230,31 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   HRESULT SetSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     ZORFeature* const target = ZORFeature::Behind(feature);
     if (slot == ZORFeature::NoSlot || !Takes(slot, target)) return E_FAIL;
+    // In a list, position 0 stands for the end.
     if (!IsList(slot) || position == 0) return SetReference(slot, *target);
     const auto* const list = OwnList(slot);
     const int size = list ? static_cast<int>(list->size()) : 0;
     if (position < 0 || position > size + 1) return E_FAIL;
     if (position == size + 1) return SetReference(slot, *target);
-    const ZORReference* const old = (*list)[static_cast<std::size_t>(position - 1)].get();
-    if (&old->Target() == target) return S_OK;
+    const ZORReference* const oldReference = (*list)[static_cast<std::size_t>(position - 1)].get();
+    if (&oldReference->Target() == target) return S_OK;
+    // SetReference puts the new one at the end. From there it moves to the place of the old one.
     if (Failed(SetReference(slot, *target))) return E_FAIL;
-    MoveLastTo(slot, *old);
-    ZORFeature::Drop(*old);
+    MoveLastTo(slot, *oldReference);
+    ZORFeature::Drop(*oldReference);
     return S_OK;
   }
 
   HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) override {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     ZORFeature* const target = ZORFeature::Behind(feature);
     if (slot == ZORFeature::NoSlot || !IsList(slot) || position < 1 || !Takes(slot, target)) return E_FAIL;
     if (Failed(SetReference(slot, *target))) return E_FAIL;
     ZORReferenceList& list = *OwnList(slot);
+    // The new one stands at the end. It moves if it belongs before another.
     if (static_cast<std::size_t>(position) < list.size())
       MoveLastTo(slot, *list[static_cast<std::size_t>(position - 1)]);
     return S_OK;
@@ -286,10 +292,12 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (!list || list->empty() || !target) return 0;
     const auto isThere = [&](const ZORReferenceBox& reference) { return &reference->Target() == target; };
     const int count = CountIn(*list, *target);
+    // References from the clipboard to a document aren't counted, so the list has to be searched for them.
     if (count == 0 && list->front()->Owner().GetContainer() == target->GetContainer()) return 0;
-    if (count == 1) {  // new features stand at the end
+    if (count == 1) {  // searched from the end, where new features stand
       return static_cast<int>(list->rend() - std::find_if(list->rbegin(), list->rend(), isThere));
     }
+    // Of several places, the first one counts.
     const auto found = std::ranges::find_if(*list, isThere);
     return found == list->end() ? 0 : static_cast<int>(found - list->begin()) + 1;
   }
@@ -303,9 +311,9 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     list = nullptr;
     const auto* const references = FindList<ZORReferenceBox>(Value(key));
     if (!references) return S_FALSE;
-    Answering answering(interfaceName);
-    for (const ZORReferenceBox& reference : *references) answering.AddAgain(reference->Target());
-    list = answering.HandOut();
+    FeatureCollector collector(interfaceName);
+    for (const ZORReferenceBox& reference : *references) collector.AddAgain(reference->Target());
+    list = collector.HandOut();
     return S_OK;
   }
 
@@ -340,10 +348,10 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     object = nullptr;
     const ZORAttributeValue* const value = Value(key);
     if (!value) return S_FALSE;
-    const ZORBaseUnknown_var* held = std::get_if<ZORBaseUnknown_var>(value);
-    if (auto* const list = FindList<ZORBaseUnknown_var>(value)) held = At(*list, position ? position : 1);
-    if (!held) return S_FALSE;
-    ZORBaseUnknown_var found = *held;
+    const ZORBaseUnknown_var* item = std::get_if<ZORBaseUnknown_var>(value);
+    if (auto* const list = FindList<ZORBaseUnknown_var>(value)) item = At(*list, position ? position : 1);
+    if (!item) return S_FALSE;
+    ZORBaseUnknown_var found = *item;
     if (ZORFeatureLink* const link = ZORFeatureLink::Behind(found))
       found = link->FindFeature(Feature()->GetContainer()->GetDocument(), loadOption == MayLoad);
     if (!found || found->IsNull()) return E_FAIL;
@@ -351,13 +359,13 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position) override {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     if (slot == ZORFeature::NoSlot || !ExpectAny(slot, tk_external) || !object) return E_FAIL;
-    const ZORBaseUnknown_var kept = AsKept(object);
-    if (const ZORFeatureLink* const link = ZORFeatureLink::Behind(kept))
-      link->ComeAfterOthers(*Feature()->GetContainer());
-    if (IsList(slot)) return PutInList(slot, kept, position);
-    Feature()->SetValue(slot, kept);
+    const ZORBaseUnknown_var storedObject = AsStored(object);
+    if (const ZORFeatureLink* const link = ZORFeatureLink::Behind(storedObject))
+      link->ComeAfterOthers(*Feature()->GetContainer());  // those find their documents first
+    if (IsList(slot)) return PutInList(slot, storedObject, position);
+    Feature()->SetValue(slot, storedObject);
     return S_OK;
   }
 
@@ -365,31 +373,32 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
                                ZORListValZORBaseUnknown_var*& features) override {
     features = nullptr;
     if (!Feature() || Feature()->IsNull()) return E_FAIL;
-    Answering answering(interfaceName);
+    FeatureCollector collector(interfaceName);
     const auto addPointingAt = [&](const ZORFeature& pointed) {
       for (const ZORReference* pointing = pointed.GetFirstPointing(); pointing; pointing = pointing->Next()) {
-        if (&pointing->Owner() != Feature()) answering.Add(pointing->Owner());
+        if (&pointing->Owner() != Feature()) collector.Add(pointing->Owner());
       }
     };
     if (key) {
       const Slot slot = Find(key);
       if (slot == ZORFeature::NoSlot) return E_FAIL;
       for (const ZORReference* link = Feature()->GetFirstAttributeLink(); link; link = link->Next()) {
-        if (link->TargetSlot() == slot) answering.Add(link->Owner());
+        if (link->TargetSlot() == slot) collector.Add(link->Owner());
       }
       Feature()->ForEachReference(slot, [&](const ZORReference& held) { addPointingAt(held.Target()); });
     } else {
       addPointingAt(*Feature());
     }
-    features = answering.HandOut();
+    features = collector.HandOut();
     return S_OK;
   }
 
  private:
-  static inline ZORAttributeName s_lastNotFound = nullptr;  // asked for by name
+  static inline ZORAttributeName s_lastNotFound = nullptr;  // the last name for which no attribute was found
 
-  // What is kept of an external object: for a feature a link, which outlives its document.
-  static ZORBaseUnknown_var AsKept(ZORBaseUnknown* object) {
+  // Returns what an attribute stores for an external object. For a feature that is a link, which stays valid
+  // when the feature's document is closed.
+  static ZORBaseUnknown_var AsStored(ZORBaseUnknown* object) {
     if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object))
       return ZORBaseUnknown_var::Adopt(link.Detach());
     return object;
@@ -397,9 +406,9 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   Slot Find(const ZORISpecAttrKey* key) const {
     return key && Feature() ? Feature()->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
   }
-  // The slot of an attribute that is to be read or written. The trace tells when there is none: whoever
-  // misspells a name gets no key, and would go on with 0.
-  Slot Need(const ZORISpecAttrKey* key) const {
+  // Finds the slot of an attribute that is to be read or written. A trace tells when there is none: whoever
+  // misspells a name gets no key, and would read 0 without noticing.
+  Slot FindOrTrace(const ZORISpecAttrKey* key) const {
     const Slot slot = Find(key);
     if (slot == ZORFeature::NoSlot && Feature() && !Feature()->IsNull()) {
       const std::string name = key ? " \"" + key->GetName().GetText() + '"' : "";
@@ -410,13 +419,14 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     }
     return slot;
   }
-  // What the attribute gives to read; null when it is absent.
+  // Returns the value of the attribute, or of the one that it follows. Null when there is no such attribute.
   const ZORAttributeValue* Value(const ZORISpecAttrKey* key) const {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     return slot == ZORFeature::NoSlot ? nullptr : &Feature()->GetValue(slot);
   }
-  // The trace also tells when a plain value is taken for one of another kind, which would give 0, too.
-  // Features are asked for in attributes of any kind.
+  // Traces an error when a value is read or written as another kind than the attribute has. Otherwise the
+  // caller would get 0 without noticing. Reading features isn't checked: callers ask for them in attributes
+  // of any kind.
   bool Expect(bool isOfKind, Slot slot) const {
     if (isOfKind) return true;
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
@@ -436,10 +446,10 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
   bool IsList(Slot slot) const { return Feature()->GetDeclaration(slot)->kind == tk_list; }
 
-  // What a list gives to read; null without value.
+  // Returns the items of a list attribute, or of the list that it follows. Null when there is no value.
   template <class T>
   const std::vector<T>* ListValue(const ZORISpecAttrKey* key, TCKind elementKind) const {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     if (slot == ZORFeature::NoSlot) return nullptr;
     const auto* const items = FindList<T>(&Feature()->GetValue(slot));
     if (!items) ExpectListOf(slot, elementKind);
@@ -448,11 +458,11 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   template <class T>
   T Read(const ZORISpecAttrKey* key, int position) const {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     if (slot == ZORFeature::NoSlot) return T();
     const ZORAttributeValue& value = Feature()->GetValue(slot);
-    if (const auto* const single = std::get_if<typename Stored<T>::Single>(&value)) return Open(*single);
-    if constexpr (std::is_same_v<T, double>) {  // it may follow a whole number
+    if (const auto* const single = std::get_if<typename Stored<T>::Single>(&value)) return Unbox(*single);
+    if constexpr (std::is_same_v<T, double>) {  // a double attribute may follow an integer one
       if (const int* const whole = std::get_if<int>(&value)) return *whole;
     }
     auto* const list = FindList<T>(&value);
@@ -463,7 +473,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   template <class T>
   HRESULT Write(const ZORISpecAttrKey* key, T value, int position) {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     if (slot == ZORFeature::NoSlot || !ExpectAny(slot, Stored<T>::Kind)) return E_FAIL;
     if (IsList(slot)) return PutInList(slot, std::move(value), position);
     if constexpr (std::is_same_v<T, typename Stored<T>::Single>) {
@@ -484,24 +494,24 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
 
   template <class T>
   HRESULT WriteList(const ZORISpecAttrKey* key, TCKind elementKind, std::vector<T> items) {
-    const Slot slot = Need(key);
+    const Slot slot = FindOrTrace(key);
     if (slot == ZORFeature::NoSlot || !ExpectListOf(slot, elementKind)) return E_FAIL;
     Feature()->SetValue(slot, std::make_unique<std::vector<T>>(std::move(items)));
     return S_OK;
   }
 
-  // Position 0 appends the item, any other replaces the one there; the position behind the last item appends,
-  // too. A list that follows another one takes over the other items from there.
+  // Puts the item into the list. Position 0 appends it, and so does the position behind the last item; any
+  // other replaces the item there. A list that follows another one first becomes a copy of it.
   template <class Item>
   HRESULT PutInList(Slot slot, Item item, int position) {
-    const auto* const old = FindList<Item>(&Feature()->GetValue(slot));
-    if (position < 0 || static_cast<std::size_t>(position) > (old ? old->size() : 0) + 1) return E_FAIL;
+    const auto* const list = FindList<Item>(&Feature()->GetValue(slot));
+    if (position < 0 || static_cast<std::size_t>(position) > (list ? list->size() : 0) + 1) return E_FAIL;
     ZORAttributeValue& value = Feature()->EditValue(slot);
-    if (old && std::holds_alternative<ZORReferenceBox>(value))
-      value = std::make_unique<std::vector<Item>>(*old);
-    auto& items = ListIn<std::vector<Item>>(value);
-    if (Item* const replaced = At(items, position)) {
-      *replaced = std::move(item);
+    if (list && std::holds_alternative<ZORReferenceBox>(value))
+      value = std::make_unique<std::vector<Item>>(*list);
+    auto& items = FindOrMakeList<std::vector<Item>>(value);
+    if (Item* const replacedItem = At(items, position)) {
+      *replacedItem = std::move(item);
     } else {
       items.push_back(std::move(item));
     }
@@ -518,7 +528,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     std::rotate(before, list.end() - 1, list.end());
   }
 
-  // Whether the attribute can refer to the target. If not, the last error tells the designer.
+  // Whether the attribute can refer to the target. If not, the last error tells the designer why.
   bool Reaches(Slot slot, ZORFeature& target) const {
     if (Feature()->CanReferTo(target, slot)) return true;
     auto* const error = new ZORMbiInputError("ZORMbiERR_0103", "HostErrors");
@@ -527,7 +537,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return false;
   }
 
-  // Whether the attribute can take the feature: as component it never lies in itself.
+  // Whether the attribute can take the feature. A component may not contain the feature that takes it, nor
+  // lie too deep.
   bool Takes(Slot slot, ZORFeature* target) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     if (!target || !Expect(attribute.TakesFeatures(), slot) || !Reaches(slot, *target)) return false;
@@ -535,8 +546,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   bool HasRoomFor(const ZORFeature& target) const {
-    constexpr int own = 1;
-    if (Feature()->CountLevelsAbove() + own + target.CountLevelsInside() < ZORFeature::MostLevels)
+    constexpr int ownLevel = 1;
+    if (Feature()->CountLevelsAbove() + ownLevel + target.CountLevelsInside() < ZORFeature::MostLevels)
       return true;
     auto* const error = new ZORMbiInputError("ZORMbiERR_0108", "HostErrors");
     error->SetNLSParameters(1, NameInMessage(Feature()));
@@ -547,10 +558,10 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   HRESULT SetReference(Slot slot, ZORFeature& target) {
     const ZORHandle<ZORFeature> alive(&target);
     if (Feature()->GetDeclaration(slot)->HoldsFeatures()) target.LeaveFather();
-    if (target.IsNull() || Feature()->IsNull()) return E_FAIL;  // a callback has removed it
+    if (target.IsNull() || Feature()->IsNull()) return E_FAIL;  // a callback has removed one of them
     auto reference = std::make_unique<ZORReference>(*Feature(), slot, target);
     if (IsList(slot)) {
-      ListIn<ZORReferenceList>(Feature()->EditValue(slot)).push_back(std::move(reference));
+      FindOrMakeList<ZORReferenceList>(Feature()->EditValue(slot)).push_back(std::move(reference));
     } else {
       Feature()->EditValue(slot) = std::move(reference);
     }

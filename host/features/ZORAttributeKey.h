@@ -8,7 +8,8 @@
 
 class ZORAttributeKey final : public ZORISpecAttrKey, public ZORISpecAttribute {
  public:
-  // Which question the object answers first: keys of equal name are equal, attributes only on one feature.
+  // What the object was made for. Keys are equal when their names are; attributes must also be of the same
+  // feature.
   enum class Role { Key, Attribute };
 
   ZORAttributeKey(ZORFeature* owner, const ZORAttributeDeclaration& attribute, Role role = Role::Key);
@@ -36,13 +37,13 @@ class ZORAttributeKey final : public ZORISpecAttrKey, public ZORISpecAttribute {
   friend class ZORFeature;
 
   ZORFeature* Owner() const { return ZORFeature::Behind(m_owner.Get()); }
-  // The features that the attribute holds or follows.
+  // The features that the attribute holds or points at, or the one whose attribute it follows.
   std::vector<ZORBaseUnknown_var> FeaturesBehind() const;
 
   ZORAttributeDeclaration m_attribute;
   ZORBaseUnknown_WR m_owner;
   Role m_role;
-  // Where the attribute stands in the type that was asked last.
+  // Kept from the last search: the type that was asked, and the slot that the attribute has in it.
   mutable const ZORFeatureType* m_lastType = nullptr;
   mutable ZORFeature::Slot m_lastSlot = ZORFeature::NoSlot;
 };

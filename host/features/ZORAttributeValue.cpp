@@ -46,11 +46,14 @@ const ZORReference* ZORReference::NextLink() const {
 }
 
 const ZORReference& ZORReference::LastLink() const {
-  const auto isKnown = [](const ZORReference* link) { return link->m_lastLinkFound == s_linkChanges; };
+  const auto hasLastLink = [](const ZORReference* link) { return link->m_lastLinkFound == s_linkChanges; };
   const ZORReference* last = this;
-  for (const ZORReference* next = this; next; next = isKnown(last) ? nullptr : last->NextLink()) last = next;
-  if (isKnown(last)) last = last->m_lastLink;
-  for (const ZORReference* link = this; link && !isKnown(link); link = link->NextLink()) {
+  // Goes on to the last link, or to the first one that knows it.
+  for (const ZORReference* next = this; next; next = hasLastLink(last) ? nullptr : last->NextLink())
+    last = next;
+  if (hasLastLink(last)) last = last->m_lastLink;
+  // All links on the way remember it.
+  for (const ZORReference* link = this; link && !hasLastLink(link); link = link->NextLink()) {
     link->m_lastLink = last;
     link->m_lastLinkFound = s_linkChanges;
   }

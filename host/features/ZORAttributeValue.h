@@ -12,10 +12,12 @@
 
 class ZORFeature;
 
-// A feature that an attribute holds or points at, or (with a slot of the target) a link: the value is what
-// that attribute of the target holds. It hangs in the chains of its target as long as it lives, so that the
-// inverse links are always those of the values. What the clipboard remembers of a document hangs in a chain
-// of its own: nothing in the document depends on it.
+// A reference from an attribute to a feature that it holds or points at. With a slot of that feature, it is a
+// link to one of its attributes: the owner's attribute then has the value of that one.
+//
+// Each reference stands in a chain of its target as long as it lives, so a feature always knows what refers
+// to it. References from the clipboard to a document have a chain of their own, as nothing in the document
+// depends on them.
 class ZORReference {
  public:
   using Slot = ZORFeatureType::Slot;
@@ -30,12 +32,13 @@ class ZORReference {
   ZORFeature& Target() const { return m_target; }
   Slot TargetSlot() const { return m_targetSlot; }
   bool IsAttributeLink() const { return m_targetSlot != ZORFeatureType::NoSlot; }
-  // Where a row of links ends that begins with this one: the last link, or one to an attribute that carries a
-  // result, which is of interest by itself. It is remembered until any link changes, as rows may be long.
+  // Follows the links from attribute to attribute, beginning with this one, and returns the last one. It
+  // stops early at a link to an attribute of quality sp_OUT, which carries a result. The answer is remembered
+  // until any link changes, as there may be many on the way.
   const ZORReference& LastLink() const;
-  // To be called when an attribute that has a link begins or ends to carry results.
+  // To be called when an attribute with a link gets another quality.
   static void ForgetLastLinks() { ++s_linkChanges; }
-  // The next one at the same target, in the order in which they were made.
+  // The next reference to the same target, in the order in which they were made.
   const ZORReference* Next() const { return m_next; }
 
   struct Chain {
@@ -56,10 +59,10 @@ class ZORReference {
   ZORReference* m_previous = nullptr;
   ZORReference* m_next = nullptr;
   mutable const ZORReference* m_lastLink = nullptr;
-  mutable std::uint64_t m_lastLinkFound = 0;  // after so many changes of links
+  mutable std::uint64_t m_lastLinkFound = 0;  // s_linkChanges when m_lastLink was found
 };
 
-// Boxed, so that the many attributes without value cost little.
+// Larger values are kept behind a pointer, so that the many attributes without value take little memory.
 template <class T>
 using ZORBox = std::unique_ptr<T>;
 using ZORReferenceBox = ZORBox<ZORReference>;

@@ -9,7 +9,7 @@ void ZORByteWriter::WriteNumber(std::uint64_t value) {
   WriteByte(static_cast<unsigned char>(value));
 }
 
-// Small numbers of either sign stay short.
+// Writes small numbers, positive or negative, in few bytes: the lowest bit tells the sign.
 void ZORByteWriter::WriteInteger(std::int64_t value) {
   WriteNumber(static_cast<std::uint64_t>(value) << 1 ^ static_cast<std::uint64_t>(value >> 63));
 }
@@ -34,7 +34,7 @@ std::uint64_t ZORByteReader::ReadNumber() {
   std::uint64_t value = 0;
   for (int shift = 0; shift < 64; shift += 7) {
     const unsigned char byte = ReadByte();
-    if (shift == 63 && byte > 1) break;
+    if (shift == 63 && byte > 1) break;  // only one bit is left
     value |= static_cast<std::uint64_t>(byte & 0x7f) << shift;
     if (!(byte & 0x80)) return value;
   }

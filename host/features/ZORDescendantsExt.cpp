@@ -18,16 +18,17 @@ void AppendAnswering(ZORFeature& feature, const char* interfaceName, ZORListValZ
   if (!interfaceName || Answers(&feature, interfaceName)) children.Append(ZORISpecObject_var(&feature));
 }
 
-// What a feature holds comes before it.
+// Appends all features inside the father, at any depth. What a feature holds comes before the feature.
 void AppendAllInside(const ZORFeature& father, const char* interfaceName,
                      ZORListValZORISpecObject_var& children) {
-  std::vector<ZORFeature*> open = father.GetComponents(), inside;
-  while (!open.empty()) {
-    inside.push_back(open.back());
-    open.pop_back();
-    std::ranges::copy(inside.back()->GetComponents(), std::back_inserter(open));
+  std::vector<ZORFeature*> pendingFeatures = father.GetComponents(), featuresInside;
+  while (!pendingFeatures.empty()) {
+    featuresInside.push_back(pendingFeatures.back());
+    pendingFeatures.pop_back();
+    std::ranges::copy(featuresInside.back()->GetComponents(), std::back_inserter(pendingFeatures));
   }
-  for (ZORFeature* const each : std::views::reverse(inside)) AppendAnswering(*each, interfaceName, children);
+  for (ZORFeature* const each : std::views::reverse(featuresInside))
+    AppendAnswering(*each, interfaceName, children);
 }
 
 }  // namespace
@@ -47,6 +48,7 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
 
   void RemoveChild(const ZORISpecObject_var& child) override {
     if (GetPosition(child)) child->ChangeFather(ZORMbiAttribute_FtrList, nullptr, "");
+    // The child's own ChangeFather may refuse to leave. It has to go all the same.
     if (GetPosition(child)) ZORFeature::Behind(child)->LeaveFather();
   }
 
@@ -57,24 +59,24 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
   }
 
   int GetPosition(const ZORISpecObject_var& child) override {
-    const ZORFeature* const wanted = ZORFeature::Behind(child);
-    if (!wanted || wanted->GetFather() != Feature()) return 0;
-    const ZORReferenceList* const list = List();
+    const ZORFeature* const childFeature = ZORFeature::Behind(child);
+    if (!childFeature || childFeature->GetFather() != Feature()) return 0;
+    const ZORReferenceList* const list = FindList();
     if (!list) return 0;
-    const auto found = std::ranges::find(*list, wanted->GetHolder(), &ZORReferenceBox::get);
+    const auto found = std::ranges::find(*list, childFeature->GetHolder(), &ZORReferenceBox::get);
     return found == list->end() ? 0 : static_cast<int>(found - list->begin()) + 1;
   }
 
   ZORISpecObject_var GetChildAtPosition(int position) override {
     if (position < 1 || position > GetNumberOfChildren()) return nullptr;
-    return ZORISpecObject_var(&(*List())[static_cast<std::size_t>(position - 1)]->Target());
+    return ZORISpecObject_var(&(*FindList())[static_cast<std::size_t>(position - 1)]->Target());
   }
 
-  int GetNumberOfChildren() override { return List() ? static_cast<int>(List()->size()) : 0; }
+  int GetNumberOfChildren() override { return FindList() ? static_cast<int>(FindList()->size()) : 0; }
 
   void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override {
     for (const char* attribute : {ZORMbiAttribute_FtrList, ZORMbiAttribute_Components}) {
-      const ZORReferenceList* const list = List(attribute);
+      const ZORReferenceList* const list = FindList(attribute);
       if (!list) continue;
       for (const ZORReferenceBox& child : *list) AppendAnswering(child->Target(), interfaceName, children);
     }
@@ -85,7 +87,7 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
   }
 
  private:
-  const ZORReferenceList* List(const char* attribute = ZORMbiAttribute_FtrList) const {
+  const ZORReferenceList* FindList(const char* attribute = ZORMbiAttribute_FtrList) const {
     if (!Feature()) return nullptr;
     const ZORFeature::Slot slot = Feature()->FindSlot(ZORInternAttributeName(attribute));
     if (slot == ZORFeature::NoSlot) return nullptr;
@@ -93,14 +95,15 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
     return list ? list->get() : nullptr;
   }
 
-  // The child has the last word on its father; one that refuses stays where it was.
+  // Makes the feature a child of this one. The child's own ChangeFather does it, and may refuse: then the
+  // child stays where it was.
   void TakeIn(const ZORISpecObject_var& child) {
-    ZORFeature* const moved = ZORFeature::Behind(child);
-    if (!moved || !Feature() || Feature()->IsNull()) return;
-    const ZORReference* const holder = moved->GetHolder();
-    const ZORUnicodeString from =
+    ZORFeature* const childFeature = ZORFeature::Behind(child);
+    if (!childFeature || !Feature() || Feature()->IsNull()) return;
+    const ZORReference* const holder = childFeature->GetHolder();
+    const ZORUnicodeString oldAttribute =
         holder ? ZORUnicodeString(*holder->Owner().GetDeclaration(holder->OwnerSlot())->name) : "";
-    child->ChangeFather(from, ZORISpecObject_var(Feature()), ZORMbiAttribute_FtrList);
+    child->ChangeFather(oldAttribute, ZORISpecObject_var(Feature()), ZORMbiAttribute_FtrList);
   }
 };
 

@@ -27,32 +27,33 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
-  std::vector<std::string> places;  // where it was since its links were last set, the newest first
-  std::map<std::string, std::optional<std::size_t>> known;  // by path: see ZORReplaceFile
-  std::map<std::string, std::string> files;                 // where each name led when it was last used
+  std::vector<std::string> places;  // where it was since its links were last set, the newest place first
+  std::map<std::string, std::optional<std::size_t>> knownHashes;  // hash of the last known content, by path
+  std::map<std::string, std::string> files;  // the file to which each path led when it was last used
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
   std::vector<ZORHandle<ZORDocument>> sources;  // opened for the links of this one
 
-  // What this document last read or wrote under that name. It counts for the file that the name leads to by
-  // now, too, when a link has taken the place of the former one.
-  std::optional<std::size_t>& KnownIn(const std::string& file, const ZORUnicodeString& name) {
-    const std::string full = std::filesystem::absolute(name.GetText()).lexically_normal().string();
-    const std::string before = std::exchange(files.try_emplace(full, full).first->second, file);
-    if (!known[file]) known[file] = known[before];
-    return known[file];
+  // The hash of what this document last read or wrote under that name. When a symbolic link leads the name to
+  // another file than before, the former hash counts for that file, too.
+  std::optional<std::size_t>& KnownHashOf(const std::string& file, const ZORUnicodeString& name) {
+    const std::string fullPath = std::filesystem::absolute(name.GetText()).lexically_normal().string();
+    const std::string formerFile = std::exchange(files.try_emplace(fullPath, fullPath).first->second, file);
+    if (!knownHashes[file]) knownHashes[file] = knownHashes[formerFile];
+    return knownHashes[file];
   }
-  // Where the document will have been once it is saved in the file. A place whose folder was renamed is kept:
-  // what the links lead to has moved with it, and is found from the new place at the next opening.
-  std::vector<std::string> PlacesOnceSavedAs(const std::string& file) const {
+  // Returns the places that are stored with the document when it's saved in this file: the file, and former
+  // places whose folder is gone. Such a folder was renamed, together with files that the links lead to, and
+  // the next opening finds these with the help of the former place.
+  std::vector<std::string> ListPlacesToStore(const std::string& file) const {
     using namespace std::filesystem;
     std::vector<std::string> result = {file};
     for (const std::string& place : places) {
       std::error_code ignored;
-      const file_type folder = status(std::filesystem::path(place).parent_path(), ignored).type();
-      if (place != file && folder == file_type::not_found) result.push_back(place);
+      const file_type folderType = status(std::filesystem::path(place).parent_path(), ignored).type();
+      if (place != file && folderType == file_type::not_found) result.push_back(place);
     }
     return result;
   }
@@ -60,7 +61,7 @@ struct ZORDocument::Data {
 
 namespace {
 
-// The host owns documents.
+// All open documents. The host owns them.
 auto& Documents() {
   static auto& documents = *new std::vector<ZORHandle<ZORDocument>>;
   return documents;
@@ -77,14 +78,15 @@ std::vector<ZORUuid> ReadUuids(ZORByteReader& stream) {
   return uuids;
 }
 
-// Whether a file may be a document that has had the identifier: nobody can tell while it can't be read.
+// Whether the file may be a document that has had this identifier. True also for a file that can't be read:
+// nobody knows what it holds.
 bool MayHold(const std::string& file, const ZORUuid& uuid) {
   using Type = std::filesystem::file_type;
   std::error_code failure;
   const Type type = std::filesystem::status(file, failure).type();
   if (type != Type::regular) return type == Type::none;
 
-  constexpr std::size_t room = 1 << 12;  // for hundreds of identifiers
+  constexpr std::size_t room = 1 << 12;  // enough for hundreds of identifiers
   std::string bytes(room, '\0');
   std::ifstream stream(file, std::ios::binary);
   stream.read(bytes.data(), std::ssize(bytes));
@@ -171,30 +173,32 @@ HRESULT ZORDocument::Open(const ZORUnicodeString& path, ZORDocument*& document, 
   return opened;
 }
 
+// Opens a document without the parts of its instances, if it is an assembly.
 HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& document,
                                ZORUnicodeString& reason) {
   ZORFeatureLink::AskAgain();
   const std::string fullPath = FileBehind(path.GetText());
   document = FindOpenFile(fullPath);
   if (document) {
-    document->m_data->KnownIn(fullPath, path);
+    document->m_data->KnownHashOf(fullPath, path);
     ++document->m_data->openings;
     return S_OK;
   }
-  auto opened = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
-  const HRESULT read = opened->ReadFile(fullPath, reason);
-  if (Failed(read)) {
+  auto newDocument = ZORHandle<ZORDocument>::Adopt(new ZORDocument(""));
+  const HRESULT result = newDocument->ReadFile(fullPath, reason);
+  if (Failed(result)) {
     reason = path + ": " + reason;
-    opened->m_data->container->Clear();
-    return read;
+    newDocument->m_data->container->Clear();
+    return result;
   }
-  opened->m_data->KnownIn(fullPath, path);
-  Documents().push_back(opened);
+  newDocument->m_data->KnownHashOf(fullPath, path);
+  Documents().push_back(newDocument);
   ZORFeatureLink::AskAgain();
-  ZORRestoreParameters(*opened->m_data->container);
-  opened->m_data->container->SetModified(false);
-  ZORUpgradeOpened(*opened->m_data->container);
-  document = opened;
+  ZORRestoreParameters(*newDocument->m_data->container);
+  newDocument->m_data->container->SetModified(false);
+  // What an upgrade changes has to be saved, so it comes after SetModified.
+  ZORUpgradeOpened(*newDocument->m_data->container);
+  document = newDocument;
   return S_OK;
 }
 
@@ -217,8 +221,8 @@ bool ZORDocument::Keeps(const ZORDocument& other) const {
   });
 }
 
-// An assembly that was opened for a link of its part is closed with that: documents never keep each other
-// open.
+// Does nothing when one of both documents keeps the other open already: two that keep each other open would
+// never be closed. So an assembly that was opened for a link of its part is closed together with the part.
 void ZORDocument::KeepOpen(ZORDocument& other) {
   if (Keeps(other) || other.Keeps(*this)) return;
   ++other.m_data->openings;
@@ -234,20 +238,22 @@ bool ZORDocument::MayHaveHad(const std::string& file, const ZORUuid& uuid) {
   return open ? open->HasHad(uuid) : MayHold(file, uuid);
 }
 
-// A document whose file holds somebody else's work comes last: that may be open as another document.
+// A document whose file holds somebody else's work is only taken when there is no other one: that work may be
+// open as a document of its own.
 ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* except, const std::string* file) {
-  ZORDocument* overtaken = nullptr;
+  ZORDocument* overtakenDocument = nullptr;
   for (const ZORHandle<ZORDocument>& each : Documents()) {
     if (each.Get() == except || !each->HasHad(uuid) || (file && each->m_data->path != *file)) continue;
     if (!each->m_data->isOvertaken) return each;
-    overtaken = each;
+    overtakenDocument = each;
   }
-  return overtaken;
+  return overtakenDocument;
 }
 
 std::vector<ZORDocument*> ZORDocument::ListOpen() { return {Documents().begin(), Documents().end()}; }
 
-// Refuses files that are open: only a document that was just opened surely doesn't keep this one open.
+// Takes no file that is open already. That document might keep this one open, and then neither would be
+// closed.
 ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
   if (path.empty()) {
     reason = "It was never saved.";
@@ -280,7 +286,7 @@ HRESULT ZORDocument::ReadFile(const std::string& path, ZORUnicodeString& reason)
       reason = "the file can't be read (" + failure.message() + ")";
       return E_ACCESSDENIED;
     }
-    m_data->known[path] = ZORHashContent(bytes);
+    m_data->knownHashes[path] = ZORHashContent(bytes);
     ZORFeatureCatalog::Trial catalogs;
     Read(bytes);
     catalogs.Keep();
@@ -313,7 +319,7 @@ void ZORDocument::Read(const std::string& bytes) {
   ZORByteReader head = take("document");
   m_data->type = head.ReadText();
   m_data->uuids = ReadUuids(head);
-  std::vector<std::string> places;  // older documents don't tell
+  std::vector<std::string> places;  // empty for older documents, which don't tell
   if (sections.contains("path")) {
     for (ZORByteReader content = take("path"); !content.IsAtEnd();) places.push_back(content.ReadText());
   }
@@ -337,10 +343,10 @@ void ZORDocument::Read(const std::string& bytes) {
 
 HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path, reason); }
 
-// The document gets another file. Links to it go along, in open documents and in the clipboard; those
-// documents are to be saved again, as their files still lead to the old place.
+// Gives the document another file. Links to it follow, in open documents and in the clipboard. Those
+// documents have to be saved again, as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
-  std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // and whether this one only stands in
+  std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // true: this document only stands in
   ForEachLink([&](ZORFeatureLink& link, ZORFeatureContainer& container) {
     ZORDocument* const holder = container.GetDocument();
     if (link.FindDocument(holder) != this) return;
@@ -361,7 +367,7 @@ bool ZORDocument::WriteFile(const std::string& path, const std::vector<ZORUuid>&
     head.WriteText(m_data->type);
     for (const ZORUuid& uuid : uuids) head.WriteUuid(uuid);
     ZORByteWriter places;
-    for (const std::string& place : m_data->PlacesOnceSavedAs(path)) places.WriteText(place);
+    for (const std::string& place : m_data->ListPlacesToStore(path)) places.WriteText(place);
     ZORByteWriter features;
     ZORWriteFeatures(*m_data->container, features);
 
@@ -396,27 +402,30 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
   std::vector<ZORUuid> uuids = m_data->uuids;
   if (!m_data->path.empty() && m_data->path != fullPath) uuids.push_back(ZORUuid::Make());
   if (m_data->path != fullPath) {
-    const std::vector<std::string> places = m_data->PlacesOnceSavedAs(fullPath);
+    const std::vector<std::string> places = m_data->ListPlacesToStore(fullPath);
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
       link->Settle(*this, places);
-    // What links lead to is settled first: the new file may have the name that one of them looks for.
+    // All links find their documents before this one moves: the new file may have the name that one of them
+    // looks for.
     ForEachLink([](ZORFeatureLink& link, const ZORFeatureContainer& container) {
       link.FindDocument(container.GetDocument());
     });
   }
-  std::optional<std::size_t>& known = m_data->KnownIn(fullPath, path);
-  if (!WriteFile(fullPath, uuids, known, reason)) {
-    if (m_data->path == fullPath) m_data->isOvertaken = ZORHoldsOtherContent(fullPath, known);
+  std::optional<std::size_t>& knownHash = m_data->KnownHashOf(fullPath, path);
+  if (!WriteFile(fullPath, uuids, knownHash, reason)) {
+    if (m_data->path == fullPath) m_data->isOvertaken = ZORHoldsOtherContent(fullPath, knownHash);
     return E_FAIL;
   }
   m_data->isOvertaken = false;
-  m_data->places = m_data->PlacesOnceSavedAs(fullPath);
+  m_data->places = m_data->ListPlacesToStore(fullPath);
   m_data->container->SetModified(false);
   if (m_data->path != fullPath) MoveTo(fullPath, std::move(uuids));
+  // Links of this document to itself have followed it to the new file, so they have to be saved again.
   return IsDirty() ? Save(reason) : SaveAlong(reason);
 }
 
-// The list is emptied first, as documents may ask for each other.
+// Saves the documents that are to be saved with this one. The list is emptied first, as they may ask for each
+// other.
 HRESULT ZORDocument::SaveAlong(ZORUnicodeString& reason) {
   HRESULT result = S_OK;
   for (const ZORHandle<ZORDocument>& other : std::exchange(m_data->saveAlong, {})) {
@@ -434,9 +443,9 @@ void ZORDocument::Close() {
   ZORFeatureLink::AskAgain();
   const LifeCycleObject_var part(GetPart());
   try {
-    if (part) part->remove(1);
+    if (part) part->remove(1);  // 1: the document closes
   } catch (ZORError* error) {
-    error->Flush();  // the features go all the same
+    error->Flush();  // the features are removed all the same
   }
   m_data->container->Clear();
   m_data->container->LeaveDocument();

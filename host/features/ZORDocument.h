@@ -1,12 +1,13 @@
 // A document and what it holds. The host owns documents from New or Open until Close: callers don't count
 // references. A file is open once: whoever opens it again gets the same document, and each calls Close.
 //
-// A part document is made with its part feature and main body. Saved, it is one file of plain data; objects
-// that attributes hold in memory only stay behind, and so do references to features of other documents: only
-// links to them (ZORFeatureLink) are kept. A damaged file is refused whole, with offset and reason.
+// A part document is made with its part feature and main body. It's saved as one file of plain data. Objects
+// that attributes hold only in memory aren't saved. Of references to features of other documents, only links
+// (ZORFeatureLink) are. A damaged file isn't opened at all: the reason tells which byte is wrong.
 //
-// An assembly opens the parts of its instances, and keeps them open, whoever else closes them. One that can't
-// be opened is missing from it, and the last error tells why. A warning tells when another one stands in.
+// An assembly opens the parts of its instances, and keeps them open, whoever else closes them. A part that
+// can't be opened is missing from the assembly, and the last error tells why. A warning tells when another
+// document stands in for a part.
 #pragma once
 
 #include <memory>
@@ -30,44 +31,50 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Null when the host isn't installed (see ZORInstallPath).
   static ZORDocument* New(const char* type = PartType);
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
-  // Full path of the file that a path leads to, behind all links. It need not exist yet.
+  // Returns the full path of the file to which a path leads through symbolic links. The file need not exist
+  // yet.
   static std::string FileBehind(const std::string& path);
-  // Whether the document in that file has had the identifier, open or not. One that can't be read just now
-  // may have had any.
+  // Whether the document in that file, open or not, may have had the identifier. True also for a file that
+  // can't be read just now.
   static bool MayHaveHad(const std::string& file, const ZORUuid& uuid);
-  // An open document that has had the identifier, or null; with `file` only one of that file.
+  // Returns an open document that has had the identifier, or null. With `file`, it must be the document of
+  // that file.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except,
                                const std::string* file = nullptr);
   static std::vector<ZORDocument*> ListOpen();
-  // Opens a file that this document links to, and closes it with this one. Null with the reason unless it has
-  // had that identifier.
+  // Opens a file that this document links to, and closes it together with this one. Returns null with the
+  // reason when that fails, or when the document in the file has never had this identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
   // Keeps the other document open until this one is closed.
   void KeepOpen(ZORDocument& other);
-  // Save writes to the document's own file, which stays whole until the new one is. The file of another open
-  // document is refused, and one that somebody else has changed since this document last read or saved it.
-  // Whoever opens that one afterwards gets what it holds, in a document of its own.
+  // Saves the document in its own file. The old content stays until the new one is complete. Fails when
+  // somebody else has changed the file since this document last read or saved it. Whoever opens the file
+  // after such a failure gets its content as a document of its own.
   HRESULT Save(ZORUnicodeString& reason);
+  // The same in another file, which is the document's own from then on. Also fails when another open document
+  // has that file.
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
-  // Ends one opening. After the last one all its features read as null.
+  // Ends one opening. After the last one the document is closed, and all its features read as null.
   void Close();
 
   // PartType, AssemblyType, or what else New was given.
   ZORUnicodeString GetType() const;
-  // Full path of the file itself, behind all links; empty before the first save.
+  // The full path of the document's file, with symbolic links resolved. Empty before the first save.
   ZORUnicodeString StorageName() const;
   int IsDirty() const;
-  // The other document is to be saved together with this one.
+  // Lets the next save of this document save the other one, too.
   void SetDocumentToSave(ZORDocument* other);
   HRESULT GetDocRoots(ZORListValZORBaseUnknown_var& roots) override;
-  // Whether it is the part or root product, without which its document can't be opened.
+  // Whether the feature is the part or root product, without which nothing can be done with its document.
   static bool IsRoot(const ZORFeature& feature);
 
   ZORBoolean IsNull() const override;
-  // The first identifier, by which the features are known wherever the document is saved. The document gets
-  // one more when it is saved under another name.
+  // The first identifier of the document. It stays the same wherever the document is saved, so features are
+  // known by it.
   const ZORUuid& GetUuid() const;
+  // The newest identifier. The document gets one more whenever it is saved under another name.
   const ZORUuid& GetNewestUuid() const;
+  // Whether the document has, or once had, this identifier.
   bool HasHad(const ZORUuid& uuid) const;
   ZORFeatureContainer* GetContainer() const;
   // The part feature, or null.

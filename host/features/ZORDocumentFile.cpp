@@ -4,10 +4,12 @@
 
 namespace {
 
+// Each file begins with this mark and version. Raise the version when older programs couldn't read what this
+// one writes. Version 2 also has the quality "as the catalog declares".
 constexpr std::string_view Mark = ZORDocumentFileReader::Mark;
 constexpr std::uint64_t Version = 2;
 
-// Any single changed byte changes the sum.
+// Returns the check sum of a section. Any single changed byte changes it.
 std::uint64_t SumOf(std::string_view name, std::string_view content) {
   std::uint64_t sum = 0xcbf29ce484222325u;
   const auto add = [&](std::string_view bytes) {
@@ -34,7 +36,7 @@ void ZORDocumentFileWriter::Add(std::string_view name, const std::string& conten
 
 bool ZORDocumentFileWriter::Save(const std::string& path, std::optional<std::size_t>& known,
                                  std::string& reason) {
-  Add("", "");
+  Add("", "");  // the end
   return ZORReplaceFile(path, m_stream.GetBytes(), known, reason);
 }
 

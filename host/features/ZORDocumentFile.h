@@ -1,5 +1,5 @@
-// A document's file: a mark, the version of the form, then named sections, each with the sum of its bytes,
-// and an empty one at the end.
+// The file of a document: a mark, the version of the format, then named sections, each with a check sum, and
+// an empty section at the end.
 #pragma once
 
 #include <optional>
@@ -12,7 +12,7 @@ class ZORDocumentFileWriter {
  public:
   ZORDocumentFileWriter();
   void Add(std::string_view name, const std::string& content);
-  // As ZORReplaceFile does it.
+  // Writes the file as ZORReplaceFile does.
   bool Save(const std::string& path, std::optional<std::size_t>& known, std::string& reason);
 
  private:
@@ -26,9 +26,9 @@ struct ZORDocumentFileSection {
 
 class ZORDocumentFileReader {
  public:
-  static constexpr std::string_view Mark = "ZORDocument\n";  // the first bytes of each
+  static constexpr std::string_view Mark = "ZORDocument\n";  // the first bytes of each document's file
 
-  // The bytes must outlive the reader. ZORDamagedData when they are no document.
+  // The bytes must outlive the reader. Throws ZORDamagedData when they are no document.
   explicit ZORDocumentFileReader(std::string_view bytes);
   ZORDocumentFileSection Next();
 

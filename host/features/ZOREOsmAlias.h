@@ -1,5 +1,5 @@
-// Base for libraries that name their features themselves: the name that the user gave, kept with the
-// document.
+// Base class for libraries that name their features themselves. It keeps the name that the user gave, and
+// saves it with the document.
 #pragma once
 
 #include "ZORFeatureExtension.h"

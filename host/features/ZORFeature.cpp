@@ -17,29 +17,31 @@ namespace {
 
 using Features = std::vector<ZORFeature*>;
 
-// The attributes that read this one through links, each with its feature.
+// Visits the attributes that follow this one through links, each with its feature.
 template <class Visit>
 void ForEachFollower(const ZORFeature& owner, ZORFeature::Slot slot, Visit visit) {
-  std::vector<std::pair<const ZORFeature*, ZORFeature::Slot>> open{{&owner, slot}};
-  while (!open.empty()) {
-    const auto [feature, read] = open.back();
-    open.pop_back();
+  std::vector<std::pair<const ZORFeature*, ZORFeature::Slot>> pendingAttributes{{&owner, slot}};
+  while (!pendingAttributes.empty()) {
+    const auto [feature, followedSlot] = pendingAttributes.back();
+    pendingAttributes.pop_back();
     for (const ZORReference* link = feature->GetFirstAttributeLink(); link; link = link->Next()) {
-      if (link->TargetSlot() != read) continue;
+      if (link->TargetSlot() != followedSlot) continue;
       visit(link->Owner(), link->OwnerSlot());
-      open.emplace_back(&link->Owner(), link->OwnerSlot());
+      pendingAttributes.emplace_back(&link->Owner(), link->OwnerSlot());
     }
   }
 }
 
+// Adds the features that read this attribute through links: those with a link in an attribute of quality
+// sp_IN.
 void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& readers) {
   ForEachFollower(owner, slot, [&](ZORFeature& follower, ZORFeature::Slot reading) {
     if (follower.GetQuality(reading) == sp_IN) readers.push_back(&follower);
   });
 }
 
-// Positive, and at random: a count would give a stamp again when a document is closed without saving, and
-// then changed in another way.
+// Returns a random positive number. A count would give the same stamp again when a document is closed without
+// saving and then changed in another way.
 int NewStamp() {
   static std::mt19937 source(std::random_device{}());
   return std::uniform_int_distribution(1, std::numeric_limits<int>::max())(source);
@@ -101,10 +103,11 @@ ZORFeature::Slot ZORFeature::FindSlot(ZORAttributeName name) const {
   if (IsNull()) return NoSlot;
   const Slot declared = m_type.FindSlot(name);
   if (declared != NoSlot || !m_extras) return declared;
-  const auto& added = m_extras->addedAttributes;
-  const auto found = std::ranges::find(added, name, &ZORAttributeDeclaration::name);
-  if (found == added.end()) return NoSlot;
-  return static_cast<Slot>(m_type.GetAttributes().size() + static_cast<std::size_t>(found - added.begin()));
+  const auto& addedAttributes = m_extras->addedAttributes;
+  const auto found = std::ranges::find(addedAttributes, name, &ZORAttributeDeclaration::name);
+  if (found == addedAttributes.end()) return NoSlot;
+  return static_cast<Slot>(m_type.GetAttributes().size() +
+                           static_cast<std::size_t>(found - addedAttributes.begin()));
 }
 
 ZORFeature::Slot ZORFeature::FindSlot(const ZORAttributeKey& key) const {
@@ -113,6 +116,7 @@ ZORFeature::Slot ZORFeature::FindSlot(const ZORAttributeKey& key) const {
     key.m_lastSlot = m_type.FindSlot(key.m_attribute.name);
   }
   if (key.m_lastSlot != NoSlot && !IsNull()) return key.m_lastSlot;
+  // The type has no such attribute, but one may have been added to this feature.
   return m_extras ? FindSlot(key.m_attribute.name) : NoSlot;
 }
 
@@ -131,10 +135,11 @@ ZORFeature::Slot ZORFeature::AddAttribute(const ZORAttributeDeclaration& attribu
   return GetSlotCount() - 1;
 }
 
-// The slot stays, without attribute: references know the slots behind it by number.
+// The slot stays, but without attribute: references know the slots behind it by their numbers.
 void ZORFeature::RemoveAttribute(Slot slot) {
   if (!IsAdded(slot)) return;
   for (const ZORReference::Chain* chain : {&m_attributeLinks, &m_remembered}) {
+    // To drop a link changes the chain, so each search begins anew.
     while (true) {
       const ZORReference* link = chain->first;
       while (link && link->TargetSlot() != slot) link = link->Next();
@@ -153,6 +158,7 @@ bool ZORFeature::CanReferTo(const ZORFeature& target, Slot slot) const {
 
 void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
   m_attributes[slot].quality = quality;
+  // Where links end depends on the quality of the attributes on the way.
   if (LinkIn(m_attributes[slot].value)) ZORReference::ForgetLastLinks();
   if (m_upToDate && quality == sp_IN) RememberLateMarks();
   Touch();
@@ -160,6 +166,7 @@ void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
 
 const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
   const ZORAttributeValue* value = &m_attributes[slot].value;
+  // LastLink stops at an attribute that carries a result, and that one may be linked, too.
   while (const ZORReference* link = LinkIn(*value)) {
     const ZORReference& last = link->LastLink();
     value = &last.Target().m_attributes[last.TargetSlot()].value;
@@ -167,7 +174,7 @@ const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
   return *value;
 }
 
-// An attribute may follow one of another kind, whose value it can't hold itself.
+// Returns the value only if the attribute can hold it itself, as it may follow one of another kind.
 ZORAttributeValue ZORFeature::GetLastingValue(Slot slot) const {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
   const ZORAttributeValue& value = GetValue(slot);
@@ -183,22 +190,22 @@ ZORAttributeValue ZORFeature::GetLastingValue(Slot slot) const {
       return CopyOf<double>(value);
     case tk_string:
       return isList ? CopyOfBoxed<std::vector<std::string>>(value) : CopyOfBoxed<std::string>(value);
-    default:  // octets, too: they may tell of features
+    default:  // also for octets, which may refer to features
       return {};
   }
 }
 
 void ZORFeature::SetValue(Slot slot, ZORAttributeValue value) {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
-  const bool renames = m_container && attribute && attribute->name == AliasAttribute();
-  if (renames) m_container->ForgetShownName(*this);
+  const bool isShownName = m_container && attribute && attribute->name == AliasAttribute();
+  if (isShownName) m_container->ForgetShownName(*this);
   m_attributes[slot].value = std::move(value);
-  if (renames) m_container->NoteShownName(*this);
+  if (isShownName) m_container->NoteShownName(*this);
   Changed(slot);
 }
 
 void ZORFeature::Changed(Slot slot) {
-  const ZORHandle<ZORFeature> alive(this);  // a callback may remove it
+  const ZORHandle<ZORFeature> alive(this);  // a callback may remove this feature
   Touch();
   if (m_attributes[slot].quality == sp_IN || MakesLate(slot)) MarkNotUpToDate();
   if (m_attributeLinks.first) {
@@ -210,7 +217,8 @@ void ZORFeature::Changed(Slot slot) {
   TellParameters(slot);
 }
 
-// Whether a change of an `out` attribute makes the feature late: it does as long as a result in it is late.
+// Whether a change of an `out` attribute puts the feature out of date. It does as long as a result in the
+// attribute is out of date.
 bool ZORFeature::MakesLate(Slot slot) const {
   bool isLate = false;
   if (m_attributes[slot].quality == sp_OUT) {
@@ -221,8 +229,9 @@ bool ZORFeature::MakesLate(Slot slot) const {
   return isLate;
 }
 
-// Tells the parameters that stand for the attribute, or for one that follows it. Only plain values have
-// parameters. They are listed first, as whoever hears of the change may change anything.
+// Tells the change to the parameters of this attribute and of those that follow it. Only plain values have
+// parameters. All are listed before the first one is told, as whoever hears of the change may change
+// anything.
 void ZORFeature::TellParameters(Slot slot) const {
   if (GetParameters().empty() && !m_attributeLinks.first) return;
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
@@ -290,11 +299,12 @@ void ZORFeature::Drop(const ZORReference& reference) {
   ZORAttributeValue& value = owner.m_attributes[slot].value;
   if (auto* list = std::get_if<ZORBox<ZORReferenceList>>(&value); list && (*list)->size() > 1) {
     ZORReferenceList& references = **list;
-    // Searched from the end: features that go together are removed from there.
+    // Searched from the end, as features that are deleted together are taken out from there.
     const auto last = std::find_if(references.rbegin(), references.rend(),
                                    [&](const ZORReferenceBox& each) { return each.get() == &reference; });
     references.erase(std::next(last).base());
   } else {
+    // An attribute that followed another one keeps the value that it had from there.
     value = owner.GetLastingValue(slot);
   }
   owner.Changed(slot);
@@ -314,11 +324,11 @@ void ZORFeature::Delete() {
   if (IsNull()) return;
   const ZORHandle<ZORFeature> alive(this);
   Publish(ZORSpecNewEvents::DeleteEvent);
-  if (IsNull()) return;  // who heard of it has removed it
+  if (IsNull()) return;  // a callback has removed it
   KeepStamps();
   m_container->ForgetShownName(*this);
   DropPointing();
-  if (IsNull()) return;  // who heard that its father has changed has removed it
+  if (IsNull()) return;  // a callback that heard of one of these changes has removed it
   for (Attribute& attribute : m_attributes) attribute.value = {};
   m_container->Forget(*this);
   m_container = nullptr;
@@ -333,7 +343,7 @@ void ZORFeature::Abandon() {
 
 // Update status
 
-// Called before each change of the stamps.
+// Called before each change of the stamps, so that KeptMarks can put them back.
 void ZORFeature::KeepStamps() const {
   if (m_container && m_container->GetKeptMarks()) m_container->GetKeptMarks()->Note(*this);
 }
@@ -371,35 +381,38 @@ void ZORFeature::RenewStamps() {
 }
 
 void ZORFeature::MarkNotUpToDate() {
-  Features open{this};
-  std::vector<ZORHandle<ZORFeature>> observed;
-  while (!open.empty()) {
-    ZORFeature& feature = *open.back();
-    open.pop_back();
+  Features pendingFeatures{this};
+  std::vector<ZORHandle<ZORFeature>> observedFeatures;
+  while (!pendingFeatures.empty()) {
+    ZORFeature& feature = *pendingFeatures.back();
+    pendingFeatures.pop_back();
     const bool hadFailed = ZORUpdateRun::ForgetFailure(feature);
-    if (!feature.m_upToDate && !feature.m_marksLate && !hadFailed) continue;
+    if (!feature.m_upToDate && !feature.m_marksLate && !hadFailed) continue;  // marked already
     const bool wasUpToDate = feature.m_upToDate;
     feature.KeepStamps();
     feature.m_marksLate = false;
-    std::ranges::copy(feature.GetDependants(), std::back_inserter(open));
+    std::ranges::copy(feature.GetDependants(), std::back_inserter(pendingFeatures));
     if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
     if (!wasUpToDate) continue;
     feature.SetMark(false);
-    if (feature.IsObserved()) observed.emplace_back(&feature);
+    if (feature.IsObserved()) observedFeatures.emplace_back(&feature);
   }
-  for (const ZORHandle<ZORFeature>& feature : observed) feature->Publish(ZORSpecNewEvents::UpdateEvent);
+  // Observers may change anything, so they are told last.
+  for (const ZORHandle<ZORFeature>& feature : observedFeatures)
+    feature->Publish(ZORSpecNewEvents::UpdateEvent);
 }
 
-// This feature counts as up to date, though an input may not: the next mark on that input must reach it.
+// Called when the feature counts as up to date though some inputs may not be. Those inputs remember that, so
+// that their next mark still reaches this feature.
 void ZORFeature::RememberLateMarks() const {
-  Features open = GetLateInputs();
-  while (!open.empty()) {
-    const ZORFeature& input = *open.back();
-    open.pop_back();
+  Features pendingInputs = GetLateInputs();
+  while (!pendingInputs.empty()) {
+    const ZORFeature& input = *pendingInputs.back();
+    pendingInputs.pop_back();
     if (input.m_upToDate || input.m_marksLate) continue;
     input.KeepStamps();
     input.m_marksLate = true;
-    std::ranges::copy(input.GetLateInputs(), std::back_inserter(open));
+    std::ranges::copy(input.GetLateInputs(), std::back_inserter(pendingInputs));
   }
 }
 
@@ -409,21 +422,22 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
   return inputs;
 }
 
-// Where very many inputs meet few late features, these are asked whom they are needed by. That tells
-// neither their order nor those in other documents, which no type with so many inputs has.
+// When there are very many inputs and few features that are out of date, it's quicker to ask the latter what
+// depends on them. Their answers have no order, which matters only when there are two or more. Inputs in
+// other documents aren't found like this, but no type with so many inputs has any there.
 std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
-  Features late;
+  Features lateInputs;
   if (m_container && CountReferences() > 16 * m_container->GetLate().size()) {
-    std::ranges::copy_if(m_container->GetLate(), std::back_inserter(late), [&](const ZORFeature* each) {
+    std::ranges::copy_if(m_container->GetLate(), std::back_inserter(lateInputs), [&](const ZORFeature* each) {
       return each != this && std::ranges::count(each->GetDependants(), this) > 0;
     });
-    if (late.size() < 2) return late;
-    late.clear();
+    if (lateInputs.size() < 2) return lateInputs;
+    lateInputs.clear();
   }
   ForEachInput([&](ZORFeature& input) {
-    if (input.MayBeLate()) late.push_back(&input);
+    if (input.MayBeLate()) lateInputs.push_back(&input);
   });
-  return late;
+  return lateInputs;
 }
 
 std::size_t ZORFeature::CountReferences() const {
@@ -436,20 +450,21 @@ std::size_t ZORFeature::CountReferences() const {
 
 template <class Visit>
 void ZORFeature::ForEachInput(Visit visit) const {
-  const auto add = [&](const ZORReference& reference) {
+  const auto visitTarget = [&](const ZORReference& reference) {
     if (&reference.Target() != this) visit(reference.Target());
   };
   for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
     if (m_attributes[slot].quality != sp_IN) continue;
-    const ZORFeature* holder = this;
-    Slot held = slot;
-    while (const ZORReference* link = LinkIn(holder->m_attributes[held].value)) {
+    const ZORFeature* valueOwner = this;
+    Slot valueSlot = slot;
+    while (const ZORReference* link = LinkIn(valueOwner->m_attributes[valueSlot].value)) {
       const ZORReference& last = link->LastLink();
-      holder = &last.Target();
-      held = last.TargetSlot();
-      if (holder->m_attributes[held].quality == sp_OUT) add(last);
+      valueOwner = &last.Target();
+      valueSlot = last.TargetSlot();
+      // The value is made by that feature, which has to be up to date first.
+      if (valueOwner->m_attributes[valueSlot].quality == sp_OUT) visitTarget(last);
     }
-    holder->ForEachReference(held, add);
+    valueOwner->ForEachReference(valueSlot, visitTarget);
   }
   ForEachMaker(visit);
 }
@@ -462,6 +477,8 @@ void ZORFeature::ForEachMaker(Visit visit) const {
   }
 }
 
+// Lists who reads this feature or a result in it through an attribute of quality sp_IN, also by links, and
+// what the feature makes.
 std::vector<ZORFeature*> ZORFeature::GetDependants() const {
   Features dependants;
   const auto add = [&](const ZORReference& reference) {

@@ -1,8 +1,10 @@
-// A feature: plain data of a late type, living in a container. Extensions serve its interfaces.
+// A feature: the data of one element of a document. It has a late type (see ZORMetaClass.h), lies in a
+// container, and has the interfaces that extensions serve for its type.
 //
-// Attributes are found by slot: those that the type declares first, then those added to this feature.
-// Features refer to each other through ZORReference, so each knows who points at it and who holds it (its
-// father). Removed, it stays a null object without attributes as long as somebody keeps a reference.
+// Each attribute has a slot: first those that the type declares, then those that were added to this feature.
+// Features refer to each other through ZORReference, so each knows what points at it and who holds it (its
+// father). A removed feature stays as a null object without attributes as long as somebody keeps a reference
+// to it.
 #pragma once
 
 #include <cstddef>
@@ -22,7 +24,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   using Slot = ZORFeatureType::Slot;
   static constexpr Slot NoSlot = ZORFeatureType::NoSlot;
 
-  // Containers make features.
+  // Called by containers, which make all features.
   ZORFeature(const ZORFeatureType& type, ZORFeatureContainer& container, unsigned int identifier,
              std::string name);
   ~ZORFeature() override;
@@ -35,13 +37,14 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Null once the feature was removed.
   ZORFeatureContainer* GetContainer() const { return m_container; }
   unsigned int GetIdentifier() const { return m_identifier; }
-  // Identifier of the feature in whose update it was made, in this session; 0 when there is none.
+  // The number of the feature whose update has made this one. 0 when there is none, or when the document was
+  // opened since.
   unsigned int GetUpdateThatMadeIt() const { return m_updateThatMadeIt; }
   const std::string& GetName() const { return m_name; }
   // The name that the user gave, else the same as GetName.
   const std::string& GetShownName() const;
 
-  // Attributes. NoSlot: absent.
+  // Finds the slot of an attribute; NoSlot when the feature doesn't have it.
   Slot FindSlot(ZORAttributeName name) const;
   Slot FindSlot(const ZORAttributeKey& key) const;
   Slot GetSlotCount() const { return static_cast<Slot>(m_attributes.size()); }
@@ -50,26 +53,28 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   bool IsAdded(Slot slot) const { return slot >= m_type.GetAttributes().size(); }
   Slot AddAttribute(const ZORAttributeDeclaration& attribute);
   void RemoveAttribute(Slot slot);
-  // Documents are saved one by one: only an attribute declared for it refers to a feature of another one. The
-  // clipboard is never saved, and remembers what its copies referred to.
+  // Whether the attribute may refer to that feature. Documents are saved one by one, so only attributes that
+  // are declared for it refer to features of other documents. Copies in the clipboard may refer to any
+  // feature, as the clipboard is never saved.
   bool CanReferTo(const ZORFeature& target, Slot slot) const;
   ZORAttrInOut GetQuality(Slot slot) const { return m_attributes[slot].quality; }
   void SetQuality(Slot slot, ZORAttrInOut quality);
 
   // What the attribute itself holds.
   const ZORAttributeValue& GetOwnValue(Slot slot) const { return m_attributes[slot].value; }
-  // The same, or what the attribute at the end of its links holds.
+  // The value that counts for the attribute: its own, or that of the attribute that it follows.
   const ZORAttributeValue& GetValue(Slot slot) const;
-  // The value that stays where the attribute can't follow another one any more: numbers, texts or a truth
-  // value. What refers to features or carries shapes ends with its link.
+  // The value that stays when the attribute stops following another one: numbers, texts or a Boolean.
+  // References to features, and shapes, don't stay.
   ZORAttributeValue GetLastingValue(Slot slot) const;
-  // Marks what depends on the value, and tells the observers.
+  // Writes the value, marks what depends on it, and tells the observers.
   void SetValue(Slot slot, ZORAttributeValue value);
-  // To change the value in place; Changed is to be called afterwards.
+  // Gives access to the value, to change it in place. Changed is to be called afterwards.
   ZORAttributeValue& EditValue(Slot slot) { return m_attributes[slot].value; }
   void Changed(Slot slot);
 
-  // What one attribute itself refers to, single or list: features held or pointed at, or its link.
+  // Visits all references in one attribute: to features that it holds or points at, or its link to another
+  // attribute.
   template <class Visit>
   void ForEachReference(Slot slot, Visit visit) const {
     const ZORAttributeValue& value = m_attributes[slot].value;
@@ -79,7 +84,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
       for (const ZORReferenceBox& reference : **list) visit(*reference);
     }
   }
-  // What the feature makes, in the order of the attributes of quality sp_OUT that hold it or point at it.
+  // Visits the references to all that the feature makes: those in its attributes of quality sp_OUT.
   template <class Visit>
   void ForEachResult(Visit visit) const {
     for (Slot slot = 0; slot < GetSlotCount(); ++slot) {
@@ -87,45 +92,48 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
     }
   }
 
-  // Who points at this feature as a whole, and who at one of its attributes.
+  // The first reference to this feature as a whole. Its Next leads to the others.
   const ZORReference* GetFirstPointing() const { return m_pointing.first; }
+  // The first link to one of its attributes.
   const ZORReference* GetFirstAttributeLink() const { return m_attributeLinks.first; }
-  // References of both kinds that copies in the clipboard have.
+  // The first reference of either kind that a copy in the clipboard has.
   const ZORReference* GetFirstRemembered() const { return m_remembered.first; }
   // The reference by which the father holds this feature; null without father.
   const ZORReference* GetHolder() const { return m_holder; }
   ZORFeature* GetFather() const { return m_holder ? &m_holder->Owner() : nullptr; }
   bool IsInside(const ZORFeature& ancestor) const;
-  // Features lie in each other up to this depth, which every walk through them can follow.
+  // Features can lie in each other only up to this depth, so that walks through them never go too deep.
   static constexpr int MostLevels = 500;
   int CountLevelsAbove() const;
   int CountLevelsInside() const;
   std::vector<ZORFeature*> GetComponents() const;
   // Takes the feature out of the attribute that holds it; it lives on.
   void LeaveFather();
-  // Takes one reference to this feature out of the attribute that it stands in.
+  // Takes a reference out of the attribute in which it stands.
   static void Drop(const ZORReference& reference);
-  // Takes all references to this feature out of the attributes that they stand in.
+  // Takes all references to this feature out of their attributes.
   void DropPointing();
-  // The same for those from the clipboard only, whose copies keep the values that they followed.
+  // The same, but only for references from the clipboard. The copies there keep the values that they had
+  // through links.
   void DropRemembered();
 
-  // Ends the feature: nobody points at it any more, and its components are left without father.
+  // Deletes the feature. All references to it are removed, and its components are left without father.
   void Delete();
-  // The same while the whole container goes: nothing is marked or published.
+  // The same while the whole container is cleared: nothing is marked or published.
   void Abandon();
 
   // Update status.
   bool IsMarkedUpToDate() const { return m_upToDate; }
-  // False when its mark says up to date and its type isn't asked (ZORISpecUpdate.h).
+  // False only when the feature is marked up to date and its type isn't one that is asked (ZORISpecUpdate.h).
   bool MayBeLate() const { return !m_upToDate || m_type.IsAsked(); }
   void MarkUpToDate();
-  // The same after its update, with a new stamp. Events come last: what they change is marked again.
+  // Marks the feature up to date after its update, and gives it a new stamp. Events are published last, so
+  // that whatever they change is marked again.
   void MarkUpdated();
-  // For a feature that got another result without an update: what was taken from it, or from its makers, is
-  // old then.
+  // Gives new stamps to the feature and to its makers. To be called when it got another result without an
+  // update, so that everybody who took something from them sees that this is old.
   void RenewStamps();
-  // Marks all that depend on this feature as well, stopping at those that are marked already.
+  // Marks this feature and all that depend on it as out of date. Stops at those that are marked already.
   void MarkNotUpToDate();
   // A new random number after each update; 0 before the first.
   int GetUpdateStamp() const { return m_updateStamp; }
@@ -133,7 +141,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
   // the makers of this feature, which hold it in sp_OUT attributes. A feature may come more than once.
   std::vector<ZORFeature*> GetInputs() const;
-  std::vector<ZORFeature*> GetLateInputs() const;  // only those that may be late
+  std::vector<ZORFeature*> GetLateInputs() const;  // only those that may be out of date
   std::vector<ZORFeature*> GetDependants() const;
 
   std::vector<ZORProperty>& EditProperties();
@@ -147,7 +155,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   void Publish(const char* event) { ZORPublisher::Publish(*this, event, nullptr); }
 
-  // For documents and KeptMarks.
+  // What documents and KeptMarks store of the update status.
   struct Stamps {
     int update = 0;
     ZORTime modified{};
@@ -159,13 +167,13 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
  private:
   friend class ZORReference;
-  friend class ZORFeatureContainer;  // names it
+  friend class ZORFeatureContainer;  // sets its name and who made it
 
   struct Attribute {
     ZORAttributeValue value;
     ZORAttrInOut quality;
   };
-  // What few features have.
+  // Data that only few features have.
   struct Extras {
     std::vector<ZORAttributeDeclaration> addedAttributes;
     std::vector<ZORProperty> properties;
@@ -197,9 +205,10 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   ZORTime m_modified;
   unsigned int m_identifier;
   int m_updateStamp = 0;
-  const ZORFeatureType& m_type;  // beside the marks: updates look at both, of very many features
+  const ZORFeatureType& m_type;  // next to the marks in memory: updates read both, of very many features
   bool m_upToDate = false;
-  // Not up to date, but something that depends on it counts as up to date: the next mark must go on.
+  // The feature is out of date, but something that depends on it counts as up to date. So the next mark must
+  // be passed on.
   mutable bool m_marksLate = false;
   unsigned int m_updateThatMadeIt = 0;
 };

@@ -21,16 +21,16 @@ struct Type {
   bool hasStartup;
 };
 
-// All live as long as the process, since features may be released while it ends.
+// Everything that was loaded. It is never freed, since features may still be released while the process ends.
 struct Loaded {
   std::unordered_map<std::string, bool> catalogs;     // false: it is being read
-  std::vector<std::string> order;                     // of those that were read
-  std::vector<std::unique_ptr<ZORFeatureType>> made;  // attribute keys may know those that left, too
+  std::vector<std::string> order;                     // names of the catalogs, the last loaded one last
+  std::vector<std::unique_ptr<ZORFeatureType>> made;  // also unloaded ones: attribute keys may refer to them
   std::unordered_map<std::string, const ZORFeatureType*> types;
   std::unordered_map<const ZORFeatureType*, ZORFeature*> startups;
   ZORFeatureContainer container{"FeatureCatalog"};
 };
-Loaded& All() {
+Loaded& GetLoaded() {
   static auto& loaded = *new Loaded;
   return loaded;
 }
@@ -57,23 +57,23 @@ int ValueOf(const Word (&words)[Size], const std::string& text, const char* what
   return found->value;
 }
 
-// Reads one catalog into a list of types, which nobody knows before the end was reached.
+// Reads one catalog into a list of types. These become known only after all of it was read.
 class Reader {
  public:
   explicit Reader(std::string catalog) : m_catalog(std::move(catalog)) {}
 
   std::vector<Type> Read(std::istream& file) {
-    bool ended = false;
+    bool hasEnded = false;
     for (std::string line; std::getline(file, line);) {
       ++m_line;
       const bool isCut = file.eof();
       std::vector<std::string> words = Split(line);
       if (words.empty()) continue;
-      if (ended) throw Damage{"something follows the last line"};
+      if (hasEnded) throw Damage{"something follows the last line"};
       if (isCut) throw Damage{"the line isn't ended"};
-      ended = ReadLine(line.starts_with(' '), words);
+      hasEnded = ReadLine(line.starts_with(' '), words);
     }
-    if (!ended) throw Damage{"the last line, \"end\", is missing"};
+    if (!hasEnded) throw Damage{"the last line, \"end\", is missing"};
     return std::move(m_types);
   }
   int GetLine() const { return m_line; }
@@ -84,7 +84,7 @@ class Reader {
     return {std::istream_iterator<std::string>(stream), {}};
   }
 
-  // True for the last line.
+  // Reads one line. Returns true when it was the last one.
   bool ReadLine(bool isIndented, const std::vector<std::string>& words) {
     if (isIndented) {
       ReadAttribute(words);
@@ -147,31 +147,32 @@ class Reader {
   std::string m_catalog;
   int m_line = 0;
   std::vector<Type> m_types;
-  std::unordered_set<ZORAttributeName> m_declared;  // by the last type itself
+  std::unordered_set<ZORAttributeName> m_declared;  // attributes of the last type itself
 };
 
-void Enter(std::vector<Type> types) {
+void EnterTypes(std::vector<Type> types) {
   for (Type& each : types) {
     const ZORFeatureType& type = *each.type;
     if (type.GetSupertype()) type.GetMetaClass()->SetSupertype(type.GetSupertype()->GetMetaClass());
-    if (each.hasStartup) All().startups[&type] = &All().container.Make(type, type.GetName());
-    All().types.emplace(type.GetName(), &type);
-    All().made.push_back(std::move(each.type));
+    if (each.hasStartup) GetLoaded().startups[&type] = &GetLoaded().container.Make(type, type.GetName());
+    GetLoaded().types.emplace(type.GetName(), &type);
+    GetLoaded().made.push_back(std::move(each.type));
   }
 }
 
 void Unload(const std::string& catalog) {
-  std::erase_if(All().types, [&](const auto& entry) {
+  std::erase_if(GetLoaded().types, [&](const auto& entry) {
     const ZORFeatureType* const type = entry.second;
     if (type->GetCatalog() != catalog) return false;
-    if (const auto startup = All().startups.extract(type); !startup.empty()) startup.mapped()->Delete();
+    if (const auto startup = GetLoaded().startups.extract(type); !startup.empty()) startup.mapped()->Delete();
     type->GetMetaClass()->SetSupertype(nullptr);
     return true;
   });
-  All().catalogs.erase(catalog);
+  GetLoaded().catalogs.erase(catalog);
 }
 
-// Whether the catalog lies below the folder, in its plain form: another name would load it again.
+// Whether the name is a path below the folder in its plain form, without "./" or "../". By another name the
+// same catalog would be loaded again.
 bool IsPlainPathBelow(const std::string& catalog) {
   const std::filesystem::path plain = std::filesystem::path(catalog.c_str()).lexically_normal();
   return !plain.empty() && plain.is_relative() && *plain.begin() != ".." && plain.string() == catalog;
@@ -179,17 +180,17 @@ bool IsPlainPathBelow(const std::string& catalog) {
 
 }  // namespace
 
-ZORFeatureCatalog::Trial::Trial() : m_before(All().order.size()) {}
+ZORFeatureCatalog::Trial::Trial() : m_before(GetLoaded().order.size()) {}
 
-void ZORFeatureCatalog::Trial::Keep() { m_before = All().order.size(); }
+void ZORFeatureCatalog::Trial::Keep() { m_before = GetLoaded().order.size(); }
 
 ZORFeatureCatalog::Trial::~Trial() {
-  for (std::vector<std::string>& order = All().order; order.size() > m_before; order.pop_back())
+  for (std::vector<std::string>& order = GetLoaded().order; order.size() > m_before; order.pop_back())
     Unload(order.back());
 }
 
 HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& reason) {
-  if (const auto known = All().catalogs.find(catalog); known != All().catalogs.end()) {
+  if (const auto known = GetLoaded().catalogs.find(catalog); known != GetLoaded().catalogs.end()) {
     if (!known->second) reason = "The feature catalog " + catalog + " uses itself.";
     return known->second ? S_OK : E_FAIL;
   }
@@ -202,28 +203,28 @@ HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& re
     return E_ACCESSDENIED;
   }
   Reader reader(catalog);
-  All().catalogs[catalog] = false;
+  GetLoaded().catalogs[catalog] = false;
   try {
-    Enter(reader.Read(file));
+    EnterTypes(reader.Read(file));
   } catch (const Damage& damage) {
-    All().catalogs.erase(catalog);
+    GetLoaded().catalogs.erase(catalog);
     reason = path.GetText() + ":" + std::to_string(reader.GetLine()) + ": " + damage.reason + ".";
     ZORTrace(ZORTraceKind::Error, reason);
     return E_FAIL;
   }
-  All().catalogs[catalog] = true;
-  All().order.push_back(catalog);
+  GetLoaded().catalogs[catalog] = true;
+  GetLoaded().order.push_back(catalog);
   return S_OK;
 }
 
 const ZORFeatureType* ZORFeatureCatalog::FindType(const std::string& name) {
-  const auto found = All().types.find(name);
-  return found == All().types.end() ? nullptr : found->second;
+  const auto found = GetLoaded().types.find(name);
+  return found == GetLoaded().types.end() ? nullptr : found->second;
 }
 
 ZORFeature* ZORFeatureCatalog::FindStartup(const ZORFeatureType& type) {
-  const auto found = All().startups.find(&type);
-  return found == All().startups.end() ? nullptr : found->second;
+  const auto found = GetLoaded().startups.find(&type);
+  return found == GetLoaded().startups.end() ? nullptr : found->second;
 }
 
 std::string ZORFeatureCatalog::DescribeKind(const ZORAttributeDeclaration& attribute) {

@@ -1,5 +1,6 @@
-// Feature catalogs: readable files that declare late types, found through the variable ZORInstallPath and
-// loaded when a type of theirs is first needed. What a line says is told at the head of ZORHost.feat.
+// Feature catalogs: readable files that declare types of features. They are found through the variable
+// ZORInstallPath, and loaded when one of their types is first needed. The head of ZORHost.feat tells how they
+// are written.
 //
 // A catalog is loaded whole or not at all; a damaged one is refused, and the trace tells file, line and
 // reason.
@@ -19,11 +20,13 @@ namespace ZORFeatureCatalog {
 // The catalog of the host's own types, which each document needs.
 inline constexpr const char* Host = "ZORHost.feat";
 
-// E_ACCESSDENIED when it can't be opened, E_FAIL when it is damaged. Loaded already: S_OK. The name is a path
-// below one of the folders, in its plain form: documents from anywhere name catalogs, too.
+// Loads a catalog, unless it is loaded already. Returns E_ACCESSDENIED when it can't be opened, E_FAIL when
+// it is damaged. The name must be a plain path below one of the folders of ZORInstallPath, as documents from
+// anywhere name catalogs, too.
 HRESULT Load(const std::string& catalog, ZORUnicodeString& reason);
 
-// At the end of a trial, the catalogs that were loaded since its beginning leave, unless Keep was called.
+// Stands for an attempt that may fail, such as opening a document. At its end, the catalogs that were loaded
+// since its beginning are unloaded, unless Keep was called.
 class Trial {
  public:
   Trial();
@@ -37,12 +40,13 @@ class Trial {
   std::size_t m_before;
 };
 
-// Null for a type that no loaded catalog declares.
+// Returns the type of that name, or null when no loaded catalog declares it.
 const ZORFeatureType* FindType(const std::string& name);
-// The startup of the type, always the same object, borrowed; null when the type has none.
+// Returns the startup of the type: the feature from which others of the type are made. It's always the same
+// object; null when the type has none. The caller doesn't release it.
 ZORFeature* FindStartup(const ZORFeatureType& type);
 
-// As a catalog tells it: "list of double".
+// Describes the kind of an attribute as catalogs write it, such as "list of double".
 std::string DescribeKind(const ZORAttributeDeclaration& attribute);
 // The message catalog that translates the names of the type and of its attributes: "<catalog>NLS".
 std::string GetMessageCatalog(const ZORFeatureType& type);

@@ -11,7 +11,8 @@ unsigned int MakeMark() {
   return std::uniform_int_distribution<unsigned int>(1)(source);
 }
 
-// The name to number anew: after "Lug.1" comes "Lug.2", but the 5 of "Drill 8.5" is a size.
+// Returns the name without its number, to number it anew: after "Lug.1" comes "Lug.2", but the 5 of "Drill
+// 8.5" is a size.
 std::string WithoutNumber(const std::string& name) {
   const std::size_t last = name.find_last_not_of("0123456789");
   const bool isNumbered = last != std::string::npos && last > 0 && last + 1 < name.size() &&
@@ -19,6 +20,7 @@ std::string WithoutNumber(const std::string& name) {
   return isNumbered ? name.substr(0, last) : name;
 }
 
+// Whether the feature lies in a template. The templates themselves lie in a set.
 bool IsInTemplate(const ZORFeature& feature) {
   const ZORFeature* const father = feature.GetFather();
   const ZORFeature* const templates = father ? father->GetFather() : nullptr;
@@ -47,11 +49,11 @@ ZORFeatureContainer* ZORFeatureContainer::Behind(const ZORBaseUnknown* object) {
 }
 
 ZORFeature& ZORFeatureContainer::Make(const ZORFeatureType& type, const std::string& name) {
-  std::string unique = name.empty() ? MakeUniqueName(type.GetName(), true) : MakeUniqueName(name);
+  std::string uniqueName = name.empty() ? MakeUniqueName(type.GetName(), true) : MakeUniqueName(name);
   m_modified = true;
   if (m_document && !std::exchange(m_hasOwnStretch, true))
     m_stretches.push_back({m_lastIdentifier + 1, MakeMark()});
-  ZORFeature& feature = Enter(type, ++m_lastIdentifier, std::move(unique));
+  ZORFeature& feature = Enter(type, ++m_lastIdentifier, std::move(uniqueName));
   feature.m_updateThatMadeIt = ZORUpdateRun::GetUpdated(*this);
   NoteMark(feature);
   return feature;
@@ -85,7 +87,7 @@ std::string ZORFeatureContainer::MakeUniqueName(const std::string& base, bool nu
 void ZORFeatureContainer::Rename(ZORFeature& feature, const std::string& name) {
   ZORFeature* const bearer = Find(name);
   if (bearer == &feature) return;
-  m_shownNames.clear();
+  m_shownNames.clear();  // gathered again when needed
   m_names.erase(feature.GetName());
   if (bearer) {
     m_names.erase(name);
@@ -110,14 +112,14 @@ std::string ZORFeatureContainer::MakeUniqueShownName(const std::string& name, co
   };
   if (!isTaken(name)) return name;
   const std::string base = WithoutNumber(name) + ".";
-  // Numbers are mostly given in turn: the next one is found in few steps.
-  unsigned long taken = 0, free = 1;
-  while (isTaken(base + std::to_string(free))) taken = std::exchange(free, 2 * free);
-  while (free - taken > 1) {
-    const unsigned long middle = taken + (free - taken) / 2;
-    (isTaken(base + std::to_string(middle)) ? taken : free) = middle;
+  // Numbers are mostly given in turn, so doubling and halving finds a free one soon. It may skip gaps.
+  unsigned long takenNumber = 0, freeNumber = 1;
+  while (isTaken(base + std::to_string(freeNumber))) takenNumber = std::exchange(freeNumber, 2 * freeNumber);
+  while (freeNumber - takenNumber > 1) {
+    const unsigned long middle = takenNumber + (freeNumber - takenNumber) / 2;
+    (isTaken(base + std::to_string(middle)) ? takenNumber : freeNumber) = middle;
   }
-  return base + std::to_string(free);
+  return base + std::to_string(freeNumber);
 }
 
 void ZORFeatureContainer::ForgetShownName(const ZORFeature& feature) {
@@ -172,9 +174,10 @@ void ZORFeatureContainer::Clear() {
   const auto features = std::exchange(m_features, {});
   m_names.clear();
   m_shownNames.clear();
-  for (const auto& [identifier, feature] : features) feature->DropRemembered();  // while all are there
+  for (const auto& [identifier, feature] : features) feature->DropRemembered();  // while all features exist
   for (const auto& [identifier, feature] : features) feature->Abandon();
-  for (const auto& [identifier, feature] : features) feature->DropPointing();  // from other containers
+  // References from other containers may be left.
+  for (const auto& [identifier, feature] : features) feature->DropPointing();
   m_late.clear();
   m_asked.clear();
   m_publications.clear();

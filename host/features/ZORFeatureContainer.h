@@ -19,26 +19,27 @@ class ZORDocument;
 
 class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, public ZORINamingContext {
  public:
-  // The late type tells what else the container answers. Catalogs belong to no document.
+  // The late type decides which extensions serve the container. Catalogs belong to no document.
   explicit ZORFeatureContainer(const char* lateType, ZORDocument* document = nullptr);
   ~ZORFeatureContainer() override;
 
   static ZORFeatureContainer* Behind(const ZORBaseUnknown* object);
 
-  // A taken name gets a number; an empty one becomes "Type.N". The container keeps the reference.
+  // Makes a feature, which the container owns. A name that is taken gets a number, an empty one becomes
+  // "Type.N".
   ZORFeature& Make(const ZORFeatureType& type, const std::string& name = {});
-  // Makes a feature of a document that is read, with its number and name; the reader restores its stamps,
-  // too. Null when number or name is taken.
+  // Makes a feature of a document that is being read, with its stored number and name. Null when one of them
+  // is taken. The reader has to restore the stamps of the feature, too.
   ZORFeature* Restore(const ZORFeatureType& type, unsigned int identifier, const std::string& name);
   std::string MakeUniqueName(const std::string& base, bool numbered = false);
-  // Whoever bears the name gets the feature's old one.
+  // Gives the feature this name. If another feature has it, that one gets the feature's old name.
   void Rename(ZORFeature& feature, const std::string& name);
 
-  // A name for the designer that no other feature shows: the given one, with a number if need be. What lies
-  // in templates is shown nowhere, nor is a publication whose element is gone. Publications have names of
-  // their own, which may be those of elements.
+  // Returns a name for the designer that no other feature shows: the given one, with a number if need be.
+  // Features in templates don't count, as they are shown nowhere, nor do publications whose element is gone.
+  // A publication may have the same name as an element.
   std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);
-  // Told by features around each change of their shown names.
+  // Called by a feature before and after its shown name changes.
   void ForgetShownName(const ZORFeature& feature);
   void NoteShownName(const ZORFeature& feature);
 
@@ -47,22 +48,24 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // In the order in which they were made.
   std::vector<ZORFeature*> GetFeatures() const;
   std::size_t GetFeatureCount() const { return m_features.size(); }
-  // Those that may be late (ZORFeature.h).
+  // The features that may be out of date (see ZORFeature::MayBeLate).
   const std::unordered_set<ZORFeature*>& GetLate() const { return m_late; }
-  // Those whose type is asked (ZORISpecUpdate.h).
+  // The features whose type is asked (see ZORISpecUpdate.h).
   const std::unordered_set<ZORFeature*>& GetAsked() const { return m_asked; }
-  // By their numbers, as they were made: each import looks through them (ZORMfPubliAnalyse.h).
+  // The publications by their numbers, in the order in which they were made. Each import looks through them
+  // (ZORMfPubliAnalyse.h).
   const std::map<unsigned int, ZORFeature*>& GetPublications() const { return m_publications; }
   // Called by the feature when its mark has changed.
   void NoteMark(ZORFeature& feature);
-  // The innermost KeptMarks; null when there are none. SetKeptMarks answers those before.
+  // The innermost KeptMarks, or null. SetKeptMarks returns the former ones.
   KeptMarks* GetKeptMarks() const { return m_keptMarks; }
   KeptMarks* SetKeptMarks(KeptMarks* marks) { return std::exchange(m_keptMarks, marks); }
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
   void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
 
-  // After a document was closed unsaved, the numbers of its new features are given again. So each opening
-  // that makes features marks their numbers, from `first` on. Mark 0: made before there were marks.
+  // When a document is closed without saving, the numbers of its new features are given again later. So the
+  // features that are made during one opening get a random mark for their numbers, from `first` on. Links
+  // compare it. Mark 0: the feature is older than these marks.
   struct Stretch {
     unsigned int first, mark;
   };
@@ -70,9 +73,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   void SetStretches(std::vector<Stretch> stretches) { m_stretches = std::move(stretches); }
   unsigned int GetMark(unsigned int identifier) const;
 
-  // Called by the feature that goes.
+  // Called by a feature that is being deleted.
   void Forget(ZORFeature& feature);
-  // Ends all features at once.
+  // Removes all features at once.
   void Clear();
 
   // Null for catalogs and the clipboard, and once the document was closed.
@@ -91,9 +94,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::map<unsigned int, ZORFeature*> m_publications;
   KeptMarks* m_keptMarks = nullptr;
   std::unordered_map<std::string, unsigned int> m_numbers;
-  std::set<std::pair<std::string, unsigned int>> m_shownNames;  // with their bearers; empty until first asked
+  std::set<std::pair<std::string, unsigned int>> m_shownNames;  // with feature numbers; empty until needed
   unsigned int m_lastIdentifier = 0;
-  std::vector<Stretch> m_stretches;  // by their numbers
+  std::vector<Stretch> m_stretches;  // in the order of `first`
   bool m_hasOwnStretch = false;
   bool m_modified = false;
 };

@@ -16,7 +16,7 @@ using Path = std::filesystem::path;
 namespace {
 
 // All links, each with the number of its feature.
-auto& Links() {
+auto& AllLinks() {
   static auto& links = *new std::set<std::pair<unsigned int, const ZORFeatureLink*>>;
   return links;
 }
@@ -25,15 +25,16 @@ std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
   return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
 }
 
-// The file that lies around the folder as the link's file did around the nearest of the holder's places.
-std::string AsItLay(const Path& file, const Path& folder, const std::vector<std::string>& places) {
-  const auto nearest = std::ranges::max_element(
+// Returns the file that has the same place relative to the folder as this one has relative to the nearest of
+// the places.
+std::string RebasePath(const Path& file, const Path& folder, const std::vector<std::string>& places) {
+  const auto nearestPlace = std::ranges::max_element(
       places, {}, [&](const Path& place) { return CountSharedFolders(place, file); });
-  return (folder / file.lexically_relative(Path(*nearest).parent_path())).lexically_normal();
+  return (folder / file.lexically_relative(Path(*nearestPlace).parent_path())).lexically_normal();
 }
 
 template <class Features>
-std::vector<ZORFeatureLink::Handle> ListHeldBy(const Features& features) {
+std::vector<ZORFeatureLink::Handle> ListLinksHeldBy(const Features& features) {
   std::vector<ZORFeatureLink::Handle> links;
   const auto add = [&](const ZORBaseUnknown_var& object) {
     if (ZORFeatureLink* const link = ZORFeatureLink::Behind(object)) links.emplace_back(link);
@@ -58,17 +59,17 @@ ZORFeatureLink::ZORFeatureLink(std::string path, const ZORUuid& document, unsign
       m_document(document),
       m_feature(feature),
       m_mark(mark) {
-  Links().emplace(m_feature, this);
+  AllLinks().emplace(m_feature, this);
 }
 
-ZORFeatureLink::~ZORFeatureLink() { Links().erase({m_feature, this}); }
+ZORFeatureLink::~ZORFeatureLink() { AllLinks().erase({m_feature, this}); }
 
 bool ZORFeatureLink::AnyLeadsTo(const ZORBaseUnknown* object) {
   const ZORFeature* const feature = ZORFeature::Behind(object);
   const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
   if (!document) return false;
   const unsigned int number = feature->GetIdentifier();
-  return std::any_of(Links().lower_bound({number, nullptr}), Links().lower_bound({number + 1, nullptr}),
+  return std::any_of(AllLinks().lower_bound({number, nullptr}), AllLinks().lower_bound({number + 1, nullptr}),
                      [&](const auto& each) { return document->HasHad(each.second->m_document); });
 }
 
@@ -77,6 +78,7 @@ ZORFeatureLink::Handle ZORFeatureLink::To(const ZORBaseUnknown* object) {
   const ZORDocument* const document = feature ? feature->GetContainer()->GetDocument() : nullptr;
   if (!document) return nullptr;
   const unsigned int number = feature->GetIdentifier();
+  // The mark tells later whether the number still means this feature: see ZORFeatureContainer::Stretch.
   return Handle::Adopt(new ZORFeatureLink(document->StorageName().GetText(), document->GetNewestUuid(),
                                           number, feature->GetContainer()->GetMark(number)));
 }
@@ -99,18 +101,19 @@ ZORFeatureLink::Handle ZORFeatureLink::Read(const _SEQUENCE_octet& link) {
 }
 
 std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureContainer& container) {
-  return ListHeldBy(container.GetFeatures());
+  return ListLinksHeldBy(container.GetFeatures());
 }
 
 void ZORFeatureLink::ComeAfterOthers(const ZORFeatureContainer& container) const {
   ZORDocument* const holder = container.GetDocument();
   const bool isKnown = Answers().contains({holder, m_path, m_document});
   if (!holder || LeadsTo(*holder) || isKnown) return;
-  // One more link to the same document changes nothing. Most lie in link inputs, soon looked through.
+  // If a link there leads to the same document, one more changes nothing. Most links lie in link inputs,
+  // which are soon looked through.
   const auto isSame = [&](const Handle& link) {
     return link->m_path == m_path && link->m_document == m_document;
   };
-  if (std::ranges::any_of(ListHeldBy(container.GetAsked()), isSame)) return;
+  if (std::ranges::any_of(ListLinksHeldBy(container.GetAsked()), isSame)) return;
   for (const Handle& link : ListIn(container)) link->FindDocument(holder);
 }
 
@@ -132,23 +135,24 @@ void ZORFeatureLink::Renew(const ZORDocument& document, bool standsIn) {
   m_document = document.GetNewestUuid();
 }
 
-// Both must agree. A copy of the holder's file has the same identifiers, but lies elsewhere. A document whose
-// file the holder was saved over lay there, but the holder has got a new identifier by that.
+// Whether the link leads to the document that holds it. Path and identifier must both agree. A copy of the
+// holder's file has the same identifiers, but another path. A document that was lost when the holder was
+// saved in its file had the same path, but another identifier.
 bool ZORFeatureLink::LeadsTo(const ZORDocument& holder) const {
   return m_path == holder.StorageName().GetText() && m_document == holder.GetNewestUuid();
 }
 
 std::vector<std::string> ZORFeatureLink::ListPlaces(const std::string& path, const ZORDocument* holder) {
-  const Path own = holder ? holder->StorageName().GetText() : "";
-  const Path beside = own.parent_path() / Path(path).filename();
-  if (own.empty() || path.empty() || beside == path) return {path};
-  return {path, beside};
+  const Path holderPath = holder ? holder->StorageName().GetText() : "";
+  const Path sibling = holderPath.parent_path() / Path(path).filename();
+  if (holderPath.empty() || path.empty() || sibling == path) return {path};
+  return {path, sibling};
 }
 
 std::string ZORFeatureLink::FindFile(const std::vector<std::string>& places,
                                      const ZORDocument* holder) const {
   for (const std::string& place : places) {
-    if (ZORDocument::FindOpen(m_document, holder, &place)) return place;
+    if (ZORDocument::FindOpen(m_document, holder, &place)) return place;  // even if its file is gone
     const std::string file = ZORDocument::FileBehind(place);
     const bool isHolder = holder && file == holder->StorageName().GetText();
     if (!isHolder && ZORDocument::MayHaveHad(file, m_document)) return file;
@@ -165,23 +169,24 @@ void ZORFeatureLink::Settle(const ZORDocument& holder, const std::vector<std::st
   if (LeadsTo(holder)) return;
   for (std::string* const path : {&m_path, &m_standIn}) {
     if (path->empty()) continue;
-    std::vector<std::string> mayLie = ListPlaces(*path, &holder);
-    mayLie.push_back(AsItLay(*path, Path(places.front()).parent_path(), places));
-    if (const std::string file = FindFile(mayLie, &holder); !file.empty()) *path = file;
+    std::vector<std::string> possiblePlaces = ListPlaces(*path, &holder);
+    possiblePlaces.push_back(RebasePath(*path, Path(places.front()).parent_path(), places));
+    if (const std::string file = FindFile(possiblePlaces, &holder); !file.empty()) *path = file;
   }
 }
 
 void ZORFeatureLink::GoAlong(const ZORDocument& holder, const std::vector<std::string>& places) {
-  const Path own = holder.StorageName().GetText(), folder = own.parent_path();
+  const Path holderPath = holder.StorageName().GetText(), folder = holderPath.parent_path();
   for (std::string* const path : {&m_path, &m_standIn}) {
     if (path->empty()) continue;
-    const Path beside = folder / Path(*path).filename();
-    const std::string asItLay = places.empty() ? beside.string() : AsItLay(*path, folder, places);
-    const bool ledToHolder =
-        m_document == holder.GetNewestUuid() && (places.empty() ? beside == own : *path == places.front());
-    const std::string file = ledToHolder ? own.string() : FindFile({asItLay, beside, *path}, &holder);
-    // Where the holder has got the place of a lost source, the link loses its path: the holder is no source.
-    if (!file.empty() || *path == own) *path = file;
+    const Path sibling = folder / Path(*path).filename();
+    const std::string newPath = places.empty() ? sibling.string() : RebasePath(*path, folder, places);
+    // A link to the holder itself leads to it in its new place, too.
+    const bool ledToHolder = m_document == holder.GetNewestUuid() &&
+                             (places.empty() ? sibling == holderPath : *path == places.front());
+    const std::string file = ledToHolder ? holderPath.string() : FindFile({newPath, sibling, *path}, &holder);
+    // When the holder lies where a lost source was, the link loses its path, as the holder isn't that source.
+    if (!file.empty() || *path == holderPath) *path = file;
   }
 }
 
@@ -195,7 +200,7 @@ void ZORFeatureLink::AskAgain() { Answers().clear(); }
 ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
   if (holder && LeadsTo(*holder)) return {holder};
   const Question question(holder, m_path, m_document);
-  // While a link is looked for, others that ask for it find nothing.
+  // The question is entered before the search, so whoever asks it again meanwhile finds nothing.
   const auto [known, isNew] = Answers().try_emplace(question);
   if (!isNew) return known->second;
   const Found found = Look(holder);
@@ -206,56 +211,58 @@ ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
 ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
   // When no open document has had the identifier, the disk needn't be asked which file is meant.
   if (!ZORDocument::FindOpen(m_document, holder)) return {};
-  // Empty also for what was never saved.
+  // `file` is empty also for a document that was never saved.
   const std::string file = FindFile(ListPlaces(m_path, holder), holder);
-  ZORDocument* const own = ZORDocument::FindOpen(m_document, holder, &file);
-  return own || !file.empty() ? Found{own} : FindInstead(holder);
+  ZORDocument* const ownDocument = ZORDocument::FindOpen(m_document, holder, &file);
+  return ownDocument || !file.empty() ? Found{ownDocument} : FindInstead(holder);
 }
 
 ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
-  std::vector<Handle> same = {Handle(this)}, others;
+  std::vector<Handle> linksToSamePath = {Handle(this)}, otherLinks;
   if (holder) {
     for (const Handle& link : ListIn(*holder->GetContainer()))
-      (link->m_path == m_path ? same : others).push_back(link);
+      (link->m_path == m_path ? linksToSamePath : otherLinks).push_back(link);
   }
-  const auto isLinkedAsWell = [&](const ZORDocument* open) {
-    // Without a path the first file of the document is meant, whatever else leads there.
-    if (m_path.empty() && m_document == open->GetNewestUuid()) return false;
-    return std::ranges::any_of(others, [&](const Handle& link) {
-      return open->HasHad(link->m_document) && link->FindOwnDocument(holder) == open;
+  const auto hasOtherLink = [&](const ZORDocument* candidate) {
+    // A link without path was made before its document was first saved. The first file of that document is
+    // meant, whatever else leads there.
+    if (m_path.empty() && m_document == candidate->GetNewestUuid()) return false;
+    return std::ranges::any_of(otherLinks, [&](const Handle& link) {
+      return candidate->HasHad(link->m_document) && link->FindOwnDocument(holder) == candidate;
     });
   };
-  // Where only their folder was renamed, the file of the old name is meant, not one that was copied from it.
-  const auto hasMeantBeside = [&](const ZORDocument* open) {
-    const std::string file = FindFile(ListPlaces(m_path, open), holder);
-    return !file.empty() && file != open->StorageName().GetText();
+  // Whether the file with the old name lies beside that document. Then only their folder was renamed, and
+  // that file is meant, not the document, which was copied from it.
+  const auto hasMeantBeside = [&](const ZORDocument* candidate) {
+    const std::string file = FindFile(ListPlaces(m_path, candidate), holder);
+    return !file.empty() && file != candidate->StorageName().GetText();
   };
-  const auto wasRenamed = [&](const ZORDocument& open) {
-    return std::ranges::any_of(same,
-                               [&](const Handle& link) { return link->m_document == open.GetNewestUuid(); });
+  const auto wasRenamed = [&](const ZORDocument& candidate) {
+    return std::ranges::any_of(
+        linksToSamePath, [&](const Handle& link) { return link->m_document == candidate.GetNewestUuid(); });
   };
-  const auto followForGood = [&](const ZORDocument& open) {
-    for (const Handle& link : others) {  // the document stands in for some of them
-      if (!m_path.empty() && link->m_standIn == m_path) link->Renew(open, true);
+  const auto followForGood = [&](const ZORDocument& candidate) {
+    for (const Handle& link : otherLinks) {  // those for which `candidate` stands in get its new path
+      if (!m_path.empty() && link->m_standIn == m_path) link->Renew(candidate, true);
     }
-    for (const Handle& link : same) {
-      if (!open.HasHad(link->m_document) || link->LeadsTo(open)) continue;
-      link->Renew(open, false);
+    for (const Handle& link : linksToSamePath) {
+      if (!candidate.HasHad(link->m_document) || link->LeadsTo(candidate)) continue;
+      link->Renew(candidate, false);
       if (holder) holder->GetContainer()->SetModified(true);
     }
-    AskAgain();  // others were answered before it was known whose this one is
+    AskAgain();  // the answers for other links may have changed by this
   };
   Found standIn;
-  for (ZORDocument* const open : ZORDocument::ListOpen()) {
-    if (open == holder || !open->HasHad(m_document) || hasMeantBeside(open) || isLinkedAsWell(open)) continue;
-    if (wasRenamed(*open)) {
-      followForGood(*open);
-      return {open};
+  for (ZORDocument* const each : ZORDocument::ListOpen()) {
+    if (each == holder || !each->HasHad(m_document) || hasMeantBeside(each) || hasOtherLink(each)) continue;
+    if (wasRenamed(*each)) {
+      followForGood(*each);
+      return {each};
     }
-    if (!standIn.document) standIn = {open, true};
+    if (!standIn.document) standIn = {each, true};
   }
-  const std::string before = FindFile(ListPlaces(m_standIn, holder), holder);
-  return before.empty() ? standIn : Found{ZORDocument::FindOpen(m_document, holder, &before), true};
+  const std::string lastFile = FindFile(ListPlaces(m_standIn, holder), holder);  // it stood in last
+  return lastFile.empty() ? standIn : Found{ZORDocument::FindOpen(m_document, holder, &lastFile), true};
 }
 
 ZORDocument* ZORFeatureLink::FindDocument(ZORDocument* holder) {
@@ -274,17 +281,17 @@ ZORDocument* ZORFeatureLink::FindOwnDocument(ZORDocument* holder) {
 
 bool ZORFeatureLink::IsBack(const ZORDocument* holder) const {
   const std::string file = FindFile(ListPlaces(m_path, holder), holder);
-  const auto isOpenFromElsewhere = [&](const ZORDocument* open) {
+  const auto isOpenFromElsewhere = [&](const ZORDocument* each) {
     std::error_code ignored;
-    return open->HasHad(m_document) && !std::filesystem::exists(open->StorageName().GetText(), ignored) &&
-           ZORDocument::MayHaveHad(file, open->GetNewestUuid());
+    return each->HasHad(m_document) && !std::filesystem::exists(each->StorageName().GetText(), ignored) &&
+           ZORDocument::MayHaveHad(file, each->GetNewestUuid());
   };
   return !file.empty() && std::ranges::none_of(ZORDocument::ListOpen(), isOpenFromElsewhere);
 }
 
 bool ZORFeatureLink::IsReplaced(const ZORDocument* holder) const {
-  const auto hasItsPlace = [&](const ZORDocument* open) {
-    return open != holder && open->StorageName() == m_path;
+  const auto hasItsPlace = [&](const ZORDocument* each) {
+    return each != holder && each->StorageName() == m_path;
   };
   return !m_path.empty() && std::ranges::any_of(ZORDocument::ListOpen(), hasItsPlace) &&
          FindFileToOpen(holder).empty();
@@ -295,14 +302,14 @@ ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
   if (!found.standsIn || !found.document) return nullptr;
   auto warning = ZORHandle<ZORError>::Adopt(
       new ZORMbiInputError(m_path.empty() ? "ZORMbiERR_0110" : "ZORMbiERR_0109", "HostErrors"));
-  warning->SetReturnCode(S_FALSE);
+  warning->SetReturnCode(S_FALSE);  // a warning, no failure
   warning->SetNLSParameters(2, ZORUnicodeString(m_path), found.document->StorageName());
   return warning;
 }
 
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
   if (ZORDocument* const open = FindDocument(holder)) return open;
-  if (!holder) return nullptr;
+  if (!holder) return nullptr;  // nobody would close it
   std::vector<std::string> places = ListPlaces(m_path, holder);
   if (const std::string file = FindFileToOpen(holder); !file.empty()) places = {file};
   std::string reasons;

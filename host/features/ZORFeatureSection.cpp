@@ -30,7 +30,8 @@ enum Tag : unsigned char {
   Outsides
 };
 
-// In place of a quality: the one that the catalog declares, which a later version may correct.
+// Stands for the quality that the catalog declares. It isn't written itself, as a later version of the
+// catalog may correct it.
 constexpr unsigned char AsDeclared = sp_OUT + 1;
 
 enum Flag : unsigned char { UpToDate = 1, MarksLate = 2, Incomplete = 4 };
@@ -64,6 +65,7 @@ class Writer {
     stream.WriteNumber(features.size());
     stream.WriteBytes(m_heads.GetBytes().data(), m_heads.GetBytes().size());
     stream.WriteBytes(m_contents.GetBytes().data(), m_contents.GetBytes().size());
+    // Which feature numbers were given in which opening of the document.
     for (const auto& [first, mark] : m_container.GetStretches()) {
       stream.WriteNumber(first);
       stream.WriteNumber(mark);
@@ -79,16 +81,16 @@ class Writer {
   }
 
   void WriteContent(const ZORFeature& feature) {
-    std::vector<Slot> told;
-    std::vector<Slot> added;
+    std::vector<Slot> writtenSlots;
+    std::vector<Slot> addedSlots;
     bool isComplete = true;
     for (Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
       const ZORAttributeDeclaration* const attribute = feature.GetDeclaration(slot);
       if (!attribute) continue;
-      if (feature.IsAdded(slot)) added.push_back(slot);
+      if (feature.IsAdded(slot)) addedSlots.push_back(slot);
       const bool isKept = IsKept(feature.GetOwnValue(slot));
       isComplete = isComplete && (isKept || feature.GetOwnValue(slot).index() == 0);
-      if (isKept || feature.GetQuality(slot) != attribute->quality) told.push_back(slot);
+      if (isKept || feature.GetQuality(slot) != attribute->quality) writtenSlots.push_back(slot);
     }
 
     const ZORFeature::Stamps stamps = feature.GetStamps();
@@ -100,16 +102,16 @@ class Writer {
     m_contents.WriteNumber(feature.GetAutoNameFather() ? feature.GetAutoNameFather()->GetIdentifier() : 0);
     m_contents.WriteNumber(feature.GetProperties().size());
     for (const ZORProperty& property : feature.GetProperties()) WriteProperty(property);
-    m_contents.WriteNumber(added.size());
-    for (const Slot slot : added) {
+    m_contents.WriteNumber(addedSlots.size());
+    for (const Slot slot : addedSlots) {
       const ZORAttributeDeclaration& attribute = *feature.GetDeclaration(slot);
       m_contents.WriteNumber(m_names.NumberOf(*attribute.name));
       m_contents.WriteByte(static_cast<unsigned char>(attribute.kind));
       m_contents.WriteByte(static_cast<unsigned char>(attribute.elementKind));
       m_contents.WriteByte(static_cast<unsigned char>(attribute.quality));
     }
-    m_contents.WriteNumber(told.size());
-    for (const Slot slot : told) {
+    m_contents.WriteNumber(writtenSlots.size());
+    for (const Slot slot : writtenSlots) {
       const ZORAttributeDeclaration& attribute = *feature.GetDeclaration(slot);
       const ZORAttrInOut quality = feature.GetQuality(slot);
       m_contents.WriteNumber(m_names.NumberOf(*attribute.name));
@@ -128,7 +130,7 @@ class Writer {
     }
   }
 
-  bool IsInside(const ZORReferenceBox& reference) const {
+  bool IsInContainer(const ZORReferenceBox& reference) const {
     return reference->Target().GetContainer() == &m_container;
   }
 
@@ -143,7 +145,7 @@ class Writer {
   }
 
   bool IsKept(const ZORAttributeValue& value) const {
-    if (const auto* const single = std::get_if<ZORReferenceBox>(&value)) return IsInside(*single);
+    if (const auto* const single = std::get_if<ZORReferenceBox>(&value)) return IsInContainer(*single);
     if (const auto* const object = std::get_if<ZORBaseUnknown_var>(&value)) return IsLink(*object);
     if (const auto* const objects = std::get_if<ZORBox<std::vector<ZORBaseUnknown_var>>>(&value))
       return std::ranges::all_of(**objects, IsLink);
@@ -181,9 +183,9 @@ class Writer {
   }
   void WriteHeld(const ZORReferenceList& references) {
     m_contents.WriteNumber(static_cast<std::size_t>(
-        std::ranges::count_if(references, [this](const auto& each) { return IsInside(each); })));
+        std::ranges::count_if(references, [this](const auto& each) { return IsInContainer(each); })));
     for (const ZORReferenceBox& reference : references) {
-      if (IsInside(reference)) WriteHeld(reference);
+      if (IsInContainer(reference)) WriteHeld(reference);
     }
   }
   // Looks for the document first, as its path may have changed since the link was made.
@@ -200,7 +202,8 @@ class Writer {
 };
 
 class Reader {
-  // The highest number in a file: links know none above those of an int, and whoever works on needs more.
+  // The highest feature number that a file may have. Links take none above INT32_MAX, and new features need
+  // some numbers between both.
   static constexpr unsigned int LastOpened = 2'000'000'000;
 
  public:
@@ -210,10 +213,10 @@ class Reader {
     m_names.resize(m_stream.ReadCount());
     for (std::string& name : m_names) name = m_stream.ReadText();
     m_container.SetLastIdentifier(m_stream.ReadNumberUpTo(LastOpened));
-    m_features.resize(m_stream.ReadCount(4));
+    m_features.resize(m_stream.ReadCount(4));  // a head has at least 4 bytes
     for (ZORFeature*& feature : m_features) feature = &ReadHead();
     for (ZORFeature* feature : m_features) ReadContent(*feature);
-    for (const LinkToMake& link : m_links) Make(link);
+    for (const LinkToMake& link : m_links) MakeLink(link);
     CheckLoops();
     ReadStretches();
     for (ZORFeature* feature : m_incomplete) feature->MarkNotUpToDate();
@@ -237,7 +240,7 @@ class Reader {
   // Refuses a number beyond the last one that was given out.
   unsigned int ReadIdentifier() { return m_stream.ReadNumberUpTo(m_container.GetLastIdentifier()); }
 
-  // Older documents have none.
+  // Reads the marks of the feature numbers. Older documents have none.
   void ReadStretches() {
     std::vector<ZORFeatureContainer::Stretch> stretches;
     for (unsigned int last = 0; !m_stream.IsAtEnd(); last = stretches.back().first) {
@@ -283,16 +286,17 @@ class Reader {
     stamps.marksLate = flags & MarksLate;
     if (const unsigned int autoNameFather = ReadIdentifier())
       feature.SetAutoNameFather(m_container.Find(autoNameFather));
-    for (std::size_t left = m_stream.ReadCount(3); left > 0; --left)
+    for (std::size_t count = m_stream.ReadCount(3); count > 0; --count)
       feature.EditProperties().push_back(ReadProperty());
-    for (std::size_t left = m_stream.ReadCount(4); left > 0; --left) ReadAddedAttribute(feature);
-    for (std::size_t left = m_stream.ReadCount(3); left > 0; --left) {
+    for (std::size_t count = m_stream.ReadCount(4); count > 0; --count) ReadAddedAttribute(feature);
+    for (std::size_t count = m_stream.ReadCount(3); count > 0; --count) {
       const Slot slot = FindSlot(feature, ReadName());
       const unsigned char quality = m_stream.ReadByte();
       if (quality > AsDeclared) m_stream.Fail("an attribute has an unknown quality");
       if (quality != AsDeclared) feature.SetQuality(slot, static_cast<ZORAttrInOut>(quality));
       ReadValue(feature, slot);
     }
+    // The stamps come last, as some of these changes give the feature a new time.
     feature.Restore(stamps);
     if (flags & Incomplete) m_incomplete.push_back(&feature);
   }
@@ -314,6 +318,7 @@ class Reader {
     const auto quality = static_cast<ZORAttrInOut>(m_stream.ReadByte());
     const ZORAttributeDeclaration attribute{name, kind, elementKind, quality};
     const Slot slot = feature.FindSlot(name);
+    // A newer catalog may declare what older documents had to add.
     const bool isDeclaredByNow = slot != ZORFeature::NoSlot && !feature.IsAdded(slot) &&
                                  feature.GetDeclaration(slot)->HasKindOf(attribute);
     if (isDeclaredByNow) return;
@@ -334,7 +339,7 @@ class Reader {
     }
   }
 
-  void Make(const LinkToMake& link) const {
+  void MakeLink(const LinkToMake& link) const {
     const auto& [feature, slot, target, attribute] = link;
     SetValue(feature, slot,
              std::make_unique<ZORReference>(feature, slot, target, FindSlot(target, attribute)));
@@ -403,9 +408,9 @@ class Reader {
   template <class T, class ReadItem>
   ZORAttributeValue ReadList(std::size_t itemSize, ReadItem readItem) {
     auto items = std::make_unique<std::vector<T>>();
-    std::size_t left = m_stream.ReadCount(itemSize);
-    items->reserve(left);
-    for (; left > 0; --left) items->push_back(readItem());
+    std::size_t count = m_stream.ReadCount(itemSize);
+    items->reserve(count);
+    for (; count > 0; --count) items->push_back(readItem());
     return items;
   }
 
@@ -444,6 +449,7 @@ class Reader {
     }
   }
 
+  // Follows each start up to a node that was seen before. It has come round if it saw that on the same way.
   template <class Node, class Next>
   static bool HasLoop(const std::vector<Node>& starts, Next next) {
     std::unordered_map<Node, Node> seenFrom;

@@ -1,8 +1,9 @@
-// The features of a container as bytes, for documents.
+// Writes the features of a container as bytes, for documents, and reads them.
 //
-// First the texts that come again and again (types with their catalogs, attribute names), then each feature's
+// First come the texts that are used often (types with their catalogs, attribute names), then each feature's
 // number, type and name, then what the features hold, so that references find their targets. Objects outside
-// the feature model and references into other containers stay behind: their features come back out of date.
+// the feature model and references into other containers aren't written. A feature that loses a value by this
+// is out of date when it's read again.
 #pragma once
 
 class ZORByteReader;
@@ -10,5 +11,6 @@ class ZORByteWriter;
 class ZORFeatureContainer;
 
 void ZORWriteFeatures(const ZORFeatureContainer& container, ZORByteWriter& stream);
-// The container must be empty. After ZORDamagedData it holds anything, and is to be discarded.
+// The container must be empty. When this throws ZORDamagedData, the container is half filled and must be
+// discarded.
 void ZORReadFeatures(ZORFeatureContainer& container, ZORByteReader& stream);

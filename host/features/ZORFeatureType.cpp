@@ -6,7 +6,7 @@
 
 ZORAttributeName ZORInternAttributeName(std::string_view name) {
   struct Hash : std::hash<std::string_view> {
-    using is_transparent = void;  // no text is made to look for one
+    using is_transparent = void;  // finds a name without making a string for it
   };
   static auto& names = *new std::unordered_set<std::string, Hash, std::equal_to<>>;
   const auto known = names.find(name);

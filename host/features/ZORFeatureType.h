@@ -1,4 +1,4 @@
-// Late type of features: the attributes that its features start with. The feature catalogs tell the types.
+// The type of a feature, as a feature catalog declares it, with the attributes that its features start with.
 #pragma once
 
 #include <cstdint>
@@ -23,7 +23,8 @@ struct ZORAttributeDeclaration {
   ZORAttrInOut quality;
   bool leavesDocument = false;  // may refer to features of other documents
 
-  // Whether the kinds fit together: a list tells what it is of, and nothing else does.
+  // Whether the kinds fit together: a list tells what it is of, and nothing else does. There are no lists of
+  // Booleans.
   bool IsValid() const;
   bool HasKindOf(const ZORAttributeDeclaration& other) const {
     return kind == other.kind && elementKind == other.elementKind;
@@ -50,11 +51,12 @@ class ZORFeatureType {
   // The catalog that declares the type, as in "TrevalonFeatures.feat".
   const std::string& GetCatalog() const { return m_catalog; }
   ZORMetaClass* GetMetaClass() const { return m_metaClass; }
-  // Whether its features know more than their marks about whether they are up to date (ZORISpecUpdate).
+  // Whether its features are asked whether they are up to date, as they know more than their marks
+  // (ZORISpecUpdate).
   bool IsAsked() const { return m_isAsked; }
   void SetAsked() { m_isAsked = true; }
 
-  // Redeclares an inherited attribute of the same kind; false for another kind.
+  // Adds an attribute. An inherited one only gets the new quality; false when it is of another kind.
   bool Declare(const ZORAttributeDeclaration& attribute);
   const std::vector<ZORAttributeDeclaration>& GetAttributes() const { return m_attributes; }
   Slot FindSlot(ZORAttributeName name) const;

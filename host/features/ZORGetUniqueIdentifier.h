@@ -3,8 +3,8 @@
 
 #include "ZORLists.h"
 
-// Number of the feature, unique in its document, kept over save; 0 for none. Only one that was never saved is
-// given again, once the document was closed and opened.
+// Returns the number of the feature, which is unique in its document and saved with it; 0 without feature.
+// The number of a feature that was never saved may be given again after the document was closed.
 unsigned int ZORGetUniqueIdentifier(ZORISpecObject* feature);
 // Appends the direct components attribute by attribute, attributes sorted by name with `compare`.
 void ZORSpecListComponentsWithFixedOrder(ZORISpecObject* feature, ZORListValZORBaseUnknown_var& list,

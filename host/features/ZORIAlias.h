@@ -8,7 +8,7 @@ class ZORIAlias : public ZORInterface<ZORIAlias> {
  public:
   virtual ZORUnicodeString GetAlias() = 0;
   virtual HRESULT SetAlias(const ZORUnicodeString& alias) = 0;
-  // Whether the name was given, not made.
+  // Whether the user gave the name. Else it was made automatically.
   virtual HRESULT HasPersistentName(ZORBoolean& persistent) = 0;
 };
 

@@ -1,5 +1,5 @@
-// Mark of a feature under which new ones can go: bodies, geometrical and functional sets, elements of
-// combining shapes; not the part.
+// Marks a feature under which new ones can be put: bodies, geometrical and functional sets, elements of
+// combining shapes. The part isn't marked.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// The features of a document, a catalog or the clipboard. Compared by identity; new features are made in one.
+// The features of a document, a catalog or the clipboard. Every new feature is made in a container.
 #pragma once
 
 #include "ZORInterface.h"

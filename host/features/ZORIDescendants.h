@@ -6,17 +6,20 @@
 
 class ZORIDescendants : public ZORInterface<ZORIDescendants> {
  public:
-  // New last or first child, moved from its old father. A refused child stays where it was, or has no father.
+  // Makes the child the last one of this feature, and takes it from its old father. A child that refuses
+  // stays where it was, or has no father.
   virtual void Append(const ZORISpecObject_var& child) = 0;
+  // The same, but as the first child.
   virtual void Prepend(const ZORISpecObject_var& child) = 0;
+  // The same, but at this position.
   virtual void AddChild(const ZORISpecObject_var& child, int position) = 0;
-  // Leaves the child of another father alone.
+  // Takes the child out of this feature. A child of another father is left alone.
   virtual void RemoveChild(const ZORISpecObject_var& child) = 0;
   virtual void ChangePosition(const ZORISpecObject_var& child, int position) = 0;
   virtual int GetPosition(const ZORISpecObject_var& child) = 0;
   virtual ZORISpecObject_var GetChildAtPosition(int position) = 0;
   virtual int GetNumberOfChildren() = 0;
-  // Appends the children that answer the interface, then the parameters and other components that do.
+  // Appends the children that have this interface, then the parameters and other components that have it.
   virtual void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   // The same at all depths; descendants come before their father.
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;

@@ -1,4 +1,4 @@
-// Mark of functional bodies and main functional sets.
+// Marks functional bodies and main functional sets.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// What a link can designate: features. Bodies answer it, too, but only tell their document.
+// Features have this interface, so that links can lead to them. A ZORBody has it, too, but only tells its
+// document.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,9 +9,9 @@ class ZORDocument;
 
 class ZORILinkableObject : public ZORInterface<ZORILinkableObject> {
  public:
-  // Borrowed.
+  // Returns the document of the object. The caller doesn't release it.
   virtual ZORDocument* GetDocument() = 0;
-  // The object as bytes (kind 3), for ZORGetInfoOnLink.
+  // Returns a link to the object as bytes, for ZORGetInfoOnLink. `kind` is 3.
   virtual HRESULT GetLink(int kind, _SEQUENCE_octet& link) = 0;
 };
 

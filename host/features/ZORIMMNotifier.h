@@ -1,13 +1,13 @@
-// Tells the tree of changes of a feature that it shows; no host feature answers it.
+// Tells the tree that a feature in it has changed. No feature of the host has this interface.
 #pragma once
 
 #include "ZORInterface.h"
 
 class ZORIMMNotifier : public ZORInterface<ZORIMMNotifier> {
  public:
-  // The feature changed.
+  // Tells that the feature has changed.
   virtual HRESULT SendNotification(int zero) = 0;
-  // The feature is about to be removed.
+  // Tells that the feature is about to be removed.
   virtual void NotifyRemoval() = 0;
 };
 

@@ -1,4 +1,4 @@
-// What a feature does when its activity changes; the activity attribute is the business of the caller.
+// Tells a feature that it was activated or deactivated. The caller writes the activity attribute itself.
 #pragma once
 
 #include "ZORInterface.h"

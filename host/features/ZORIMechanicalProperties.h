@@ -1,4 +1,5 @@
-// Activity of a feature: an inactive one adds nothing to the result. Not answered: active.
+// Activity of a feature: an inactive one adds nothing to the result. Features without this interface are
+// active.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Makes bodies and sets in a part; asked of the part container. The position is the number of children before
-// the new one; negative: at the end. Any creation may raise a host error.
+// Makes bodies and sets in a part. The part container has this interface. `position` is the number of
+// children before the new one; a negative one puts it at the end. Any creation may raise a host error.
 #pragma once
 
 #include "ZORInterface.h"

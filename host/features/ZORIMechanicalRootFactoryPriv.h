@@ -1,4 +1,5 @@
-// Makes bodies and hybrid bodies in a part; asked of the part container. Without position: at the end.
+// Makes bodies and hybrid bodies in a part. The part container has this interface. Without position, the new
+// body comes last.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Answering it marks a body: a tool with a chain of shape features.
+// Only bodies have this interface: tools with a chain of shape features.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,7 @@
 
 class ZORIMechanicalTool : public ZORInterface<ZORIMechanicalTool> {
  public:
-  // The last shape feature, which carries the result; none in an empty tool.
+  // Returns the last shape feature, which carries the result. An empty tool has none.
   virtual HRESULT GetCurrentFeature(ZORISpecObject*& feature) = 0;
   virtual HRESULT GetFirstFeature(ZORISpecObject*& feature) = 0;
 };

@@ -1,4 +1,4 @@
-// Display of a mechanical feature. What can be an operand answers it.
+// Display of a mechanical feature. Every feature that can be an operand has this interface.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Mark of what holds the features made for faces, edges and vertices of a part. Nothing answers it: here they
-// lie among all others.
+// Marks a container for the features that stand for faces, edges and vertices of a part. No object has this
+// mark: here, such features lie among all others.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Mark of public features, which stay in error lists; no host feature is one.
+// Marks public features, which stay in error lists. No feature of the host has this mark.
 #pragma once
 
 #include "ZORInterface.h"

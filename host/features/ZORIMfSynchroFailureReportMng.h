@@ -7,7 +7,8 @@
 class ZORIMfSynchroFailureReportMng : public ZORInterface<ZORIMfSynchroFailureReportMng> {
  public:
   virtual HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) = 0;
-  // What came in since the last call, in parallel: each failure once, of features that still exist.
+  // Returns the failures since the last call, as two lists of equal length. Each failure comes once, and only
+  // for features that still exist.
   virtual HRESULT TakeFailures(ZORListValZORISpecObject_var& features,
                                ZORListValZORUnicodeString& messages) = 0;
 };

@@ -1,5 +1,5 @@
-// Connects the result of a tool with its shapes. Called with the current feature of the tool when a child
-// came or went.
+// Connects the result of a tool with its shapes. Called with the current feature of the tool when a child was
+// added or removed.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,7 +8,7 @@
 class ZORIMfTool : public ZORInterface<ZORIMfTool> {
  public:
   virtual HRESULT PlugResultIn(ZORISpecObject* feature) = 0;
-  // The result of the tool follows this feature.
+  // Lets the result of the tool follow this feature.
   virtual HRESULT PlugResultOut(ZORISpecObject* feature) = 0;
 };
 

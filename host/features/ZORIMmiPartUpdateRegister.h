@@ -1,5 +1,5 @@
-// Features that the update of the part takes in, though no link of quality sp_IN reaches them; kept with the
-// document.
+// Registers features that the update of the part takes in, though no attribute of quality sp_IN leads to
+// them. The document is saved with this list.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Mark of features with geometry of their own.
+// Marks features with geometry of their own.
 #pragma once
 
 #include "ZORInterface.h"

@@ -7,8 +7,8 @@ class ZOROmxAny;
 
 class ZORIOmbLinkSynchroStamp : public ZORInterface<ZORIOmbLinkSynchroStamp> {
  public:
-  // An opaque value: a new one after each update of the feature, kept over save and reload. The identifier is
-  // one octet, 0.
+  // Returns an opaque value, which changes with each update of the feature and is saved with it. The
+  // identifier is one octet, 0.
   virtual HRESULT GetSynchroStamp(const ZOROmxAny& identifier, ZOROmxAny& stamp) = 0;
 };
 

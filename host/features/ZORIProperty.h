@@ -7,7 +7,7 @@
 class ZORIProperty : public ZORInterface<ZORIProperty> {
  public:
   virtual ZORBoolean HasProperty(const ZORUnicodeString& name) = 0;
-  // Absent: S_FALSE, and the value stays as it was.
+  // S_FALSE when there is no such property. Then the value stays as it was.
   virtual HRESULT GetProperty(const ZORUnicodeString& name, CORBAAny& value) = 0;
   virtual HRESULT SetProperty(const ZORUnicodeString& name, const CORBAAny& value) = 0;
   virtual HRESULT RemoveProperty(const ZORUnicodeString& name) = 0;

@@ -1,4 +1,4 @@
-// Mark of the feature container of a part document.
+// Tells the part of a document. The document's feature container has this interface.
 #pragma once
 
 #include "ZORInterface.h"

@@ -7,7 +7,8 @@
 
 class ZORIPrtManagement : public ZORInterface<ZORIPrtManagement> {
  public:
-  // The host may take another one (a set): read it back.
+  // The host may choose another feature than this one, such as a set. So ask for the current feature
+  // afterwards.
   virtual HRESULT SetCurrentFeature(const ZORISpecObject_var& feature) = 0;
   // Makes the tool itself the current feature.
   virtual HRESULT SetCurrentTool(const ZORIBasicTool_var& tool) = 0;

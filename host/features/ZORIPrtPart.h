@@ -1,4 +1,4 @@
-// The part feature: answering this makes an object a part. Its one state is the current feature.
+// The part feature. Only parts have this interface.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,9 +8,9 @@ class ZORIProduct;
 
 class ZORIPrtPart : public ZORInterface<ZORIPrtPart> {
  public:
-  // The feature after which new ones go.
+  // The current feature, after which new ones are put.
   virtual HRESULT GetCurrentFeature(ZORISpecObject*& feature) = 0;
-  // The current feature or its nearest ancestor under which features can go.
+  // The current feature, or the nearest one around it under which features can be put.
   virtual HRESULT GetCurrentTool(ZORISpecObject*& tool) = 0;
   // First (1) and second (2) set of external references; none in an ordinary part.
   virtual HRESULT GetExternalReferencesTool(int rank, ZORISpecObject*& tool) = 0;

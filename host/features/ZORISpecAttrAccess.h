@@ -1,7 +1,7 @@
-// All attributes of one feature. An attribute is absent, without value, or with value; reading one of the
-// first two gives 0, an empty text or null, writing an absent one E_FAIL. Position 0 means the single value,
-// list elements count from 1. A write to an attribute of quality sp_IN marks the feature and what depends on
-// it as not up to date.
+// Reads and writes the attributes of one feature. Reading an attribute that is missing or has no value gives
+// 0, an empty text or null. Writing a missing one gives E_FAIL. Position 0 means the single value. The
+// elements of a list count from 1: there, 0 reads the first one, and writes behind the last. Writing an
+// attribute of quality sp_IN marks the feature and what depends on it as not up to date.
 #pragma once
 
 #include "ZORAttrInOut.h"
@@ -12,13 +12,13 @@
 class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
  public:
   virtual HRESULT GetAttrKey(const ZORUnicodeString& name, ZORISpecAttrKey*& key) = 0;
-  // Appends the declared ones in their order, then the added ones.
+  // Appends the keys of the declared attributes in their order, then those of the added ones.
   virtual HRESULT ListAttrKeys(ZORListValZORISpecAttrKey_var& keys) = 0;
   virtual ZORBoolean HasAttribute(const ZORISpecAttrKey* key) = 0;
   virtual ZORBoolean IsValued(const ZORISpecAttrKey* key) = 0;
   virtual HRESULT UnsetValue(const ZORISpecAttrKey* key) = 0;
   virtual ZORAttrInOut GetQuality(const ZORISpecAttrKey* key) = 0;
-  // On this feature only; marks nothing.
+  // Changes the quality on this feature only, and marks nothing.
   virtual HRESULT SetQuality(const ZORISpecAttrKey* key, ZORAttrInOut quality) = 0;
 
   virtual ZORBoolean GetBoolean(const ZORISpecAttrKey* key, int position = 0) = 0;
@@ -30,7 +30,8 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual HRESULT SetDouble(const ZORISpecAttrKey* key, double value, int position = 0) = 0;
   virtual HRESULT SetString(const ZORISpecAttrKey* key, const ZORUnicodeString& value, int position = 0) = 0;
 
-  // Reading appends the elements (but replaces octets), S_FALSE without value; writing replaces the list.
+  // Reading appends the elements of the list, but replaces octets. It returns S_FALSE when there is no value.
+  // Writing replaces the list.
   virtual HRESULT GetListInteger(const ZORISpecAttrKey* key, ZORRawCollint& values) = 0;
   virtual HRESULT GetListDouble(const ZORISpecAttrKey* key, ZORListValdouble& values) = 0;
   virtual HRESULT GetListString(const ZORISpecAttrKey* key, ZORListValZORUnicodeString& values) = 0;
@@ -40,7 +41,7 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual HRESULT GetOctetSequence(const ZORISpecAttrKey* key, _SEQUENCE_octet& octets) = 0;
   virtual HRESULT SetOctetSequence(const ZORISpecAttrKey* key, const _SEQUENCE_octet& octets) = 0;
 
-  // Features held or pointed at. Position 0 reads the first of a list, and writes at its end.
+  // Features that the attribute holds or points at.
   virtual HRESULT GetSpecObject(const ZORISpecAttrKey* key, int position, ZORISpecObject*& feature) = 0;
   virtual HRESULT SetSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position = 0) = 0;
   virtual HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) = 0;
@@ -48,23 +49,25 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual HRESULT RemoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) = 0;
   virtual int LocateSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) = 0;
   virtual int GetListSize(const ZORISpecAttrKey* key) = 0;
-  // A new list of the features that answer the interface (null: all), null without value.
+  // Returns a new list of the features that have this interface, or of all when it's null. The list is null
+  // when the attribute has no value.
   virtual HRESULT GetListSpecObject(const ZORISpecAttrKey* key, const char* interfaceName,
                                     ZORListValZORBaseUnknown_var*& list) = 0;
 
-  // Attribute link: the value is what the owner's attribute holds, now and later.
+  // Lets the attribute follow an attribute of `owner`: from now on it has that one's value.
   virtual HRESULT SetValuatingAttribute(const ZORISpecAttrKey* key, ZORISpecObject* owner,
                                         const ZORISpecAttrKey* ownerKey) = 0;
+  // Returns the attribute that this one follows, and its owner.
   virtual HRESULT GetValuatingAttribute(const ZORISpecAttrKey* key, ZORISpecAttrKey*& ownerKey,
                                         ZORISpecObject*& owner) = 0;
 
-  // Load option 0 may load another document, 2 may not.
+  // With load option 0, another document may be opened for this. With 2 it may not.
   virtual HRESULT GetExternalObject(const ZORISpecAttrKey* key, int position, int loadOption,
                                     ZORBaseUnknown*& object) = 0;
   virtual HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position = 0) = 0;
 
-  // A new list of the features that point at this attribute or at the feature in it; null key: at this
-  // feature.
+  // Returns a new list of the features that point at this attribute or at the feature in it. With a null key,
+  // of those that point at this feature.
   virtual HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
                                        ZORListValZORBaseUnknown_var*& features) = 0;
 };

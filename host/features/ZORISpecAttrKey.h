@@ -1,5 +1,6 @@
-// Names one attribute. A key matches by its name, whatever feature or type it was made for, and may be kept
-// for the whole process: it holds the feature that handed it out weakly. Keys of equal name are equal.
+// The key of an attribute stands for its name. It works on any feature, whatever feature or type it was made
+// for. It may be kept for the whole process, as it doesn't keep the feature alive that gave it. Keys of equal
+// name are equal.
 #pragma once
 
 #include "TCKind.h"
@@ -12,7 +13,7 @@ class ZORISpecAttrKey : public ZORInterface<ZORISpecAttrKey> {
   virtual ZORUnicodeString GetName() const = 0;
   virtual TCKind GetType() const = 0;
   virtual TCKind GetListType() const = 0;
-  // The present quality on the feature that handed the key out; without one the declared quality.
+  // The quality on the feature that gave the key. Without such a feature, the declared quality.
   virtual ZORAttrInOut GetQuality() const = 0;
   virtual HRESULT GetOwner(ZORISpecObject*& owner) = 0;
 };

@@ -1,5 +1,5 @@
-// One attribute of one feature. The same object is its key (ZORISpecAttrKey). Two are equal when feature and
-// name are.
+// One attribute of one feature. The same object is its key (ZORISpecAttrKey). Two attributes are equal when
+// they have the same feature and name.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,9 +9,11 @@ class ZORISpecAttribute : public ZORInterface<ZORISpecAttribute> {
  public:
   virtual HRESULT GetOwner(ZORISpecObject*& owner) = 0;
   virtual ZORUnicodeString GetName() const = 0;
-  // Status of the value, through the feature behind it.
+  // Whether the features that the attribute refers to are up to date.
   virtual ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) = 0;
+  // Marks these features as not up to date.
   virtual void SetNotUpToDate() = 0;
+  // Updates those of these features that aren't up to date.
   virtual void Update(const ZORBaseUnknown_var& context) = 0;
   // Lets this attribute follow the other one: from now on it has that one's value.
   virtual HRESULT Connect(ZORISpecAttribute* other) = 0;

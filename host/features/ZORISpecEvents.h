@@ -9,8 +9,9 @@ class ZORISpecEvents : public ZORInterface<ZORISpecEvents> {
   // Names of the events published when the feature is deleted or changed.
   virtual const char* GetDeleteEvent() = 0;
   virtual const char* GetModifyEvent() = 0;
-  // Calls the member function, of the object that serves the interface on this feature, on each event of the
-  // publisher; ends by itself with either partner.
+  // Subscribes to an event of the publisher. Each time, `method` is called on the object that serves the
+  // named interface on this feature. The subscription ends by itself when the feature or the publisher is
+  // deleted.
   virtual HRESULT AddSubscription(ZORBaseUnknown* publisher, const char* event, ZORCallbackMethod method,
                                   const char* interfaceName, void* subscriberData) = 0;
 };

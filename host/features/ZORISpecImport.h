@@ -10,15 +10,17 @@ class ZORPathElement;
 
 class ZORISpecImport : public ZORInterface<ZORISpecImport> {
  public:
-  // E_FAIL when not; the message tells the designer why.
+  // Tells whether the source can be imported. If not, it returns E_FAIL, and the message tells the designer
+  // why.
   virtual HRESULT IsImportPossible(ZORPathElement* source, ZORPathElement* target, const char* text,
                                    ZORImportSettingBehavior setting, ZORUnicodeString& message) = 0;
-  // From source to target; untouched on failure.
+  // Returns the transformation from source to target. On failure it stays as it was.
   virtual HRESULT GetPositioningMatrix(ZORPathElement* source, ZORPathElement* target,
                                        ZORMathTransformation& transformation) = 0;
-  // Null when there is nothing to show before the import is made.
+  // Returns what to show before the import is made, or null.
   virtual ZORBaseUnknown_var CreateTemporaryImportResult(ZORPathElement* source, ZORPathElement* target) = 0;
-  // Null on failure. Status: 0 nothing was made, 1 an import, 2 one with a new body; may be null.
+  // Makes the import and returns it; null on failure. `status` may be null; it becomes 0 when nothing was
+  // made, 1 for an import, 2 for an import with a new body.
   virtual ZORBaseUnknown_var ImportObject(ZORPathElement* source, ZORPathElement* target, const char* text,
                                           ZORImportSettingBehavior setting, ZORUnicodeString& message,
                                           int* status) = 0;

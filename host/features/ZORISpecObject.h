@@ -19,7 +19,8 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
  public:
   // The feature that holds this one; none for the part, a fresh instance or a refused child.
   virtual HRESULT GetFather(ZORISpecObject*& father) = 0;
-  // The startup of the type: always the same object.
+  // Returns the startup of the type, from which other features of the type are made. It's always the same
+  // object.
   virtual HRESULT GetStartUp(ZORISpecObject*& startup) = 0;
   virtual HRESULT GetReference(ZORISpecObject*& reference) = 0;
   virtual HRESULT GetFeatContainer(ZORIContainer*& container) = 0;
@@ -31,10 +32,11 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   // A new feature of this one's type, without values or father; null on failure.
   virtual ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                                       unsigned char flag = 0) = 0;
-  // Moves the feature between component attributes. 0: refused.
+  // Moves the feature to a component attribute of the new father. Without one, it only leaves the old father.
+  // Returns 0 when that is refused.
   virtual int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                            const ZORUnicodeString& newAttribute) = 0;
-  // Asked of the father: deletes the component with all it owns.
+  // Deletes a component of this feature, with all that it holds.
   virtual void Remove(const ZORBaseUnknown_var& component, int forCloseContext) = 0;
   // Takes the component out of its attribute; it stays alive without father.
   virtual void RemoveComponent(ZORISpecObject* component) = 0;
@@ -48,9 +50,10 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   virtual HRESULT GetAttribute(const ZORUnicodeString& name, ZORISpecAttribute*& attribute) = 0;
   // Removes an attribute that was added; declared ones stay.
   virtual void RemoveAttribute(ZORISpecAttribute* attribute) = 0;
-  // Brings the feature and its inputs up to date: 0 when right, else it raises the error.
+  // Brings the feature and its inputs up to date. Returns 0 when that worked, and 1 when the feature is gone,
+  // or can't be built with nothing hidden (ZORAllShown.h). Any other failure is raised.
   virtual int Update(ZORBaseUnknown_var context) = 0;
-  // Runs the feature's own build alone.
+  // Builds a feature that has no ZORIBuild, without its inputs. By default it does nothing.
   virtual void Build() = 0;
   virtual ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) = 0;
   // FALSE marks the feature and all that depend on it, TRUE the feature only.

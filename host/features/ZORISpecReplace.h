@@ -7,7 +7,8 @@
 
 class ZORISpecReplace : public ZORInterface<ZORISpecReplace> {
  public:
-  // Valid when the diagnostic isn't 0; else the message may tell why.
+  // Tells whether the candidate can replace the old element: then the diagnostic isn't 0. Else the message
+  // may tell why.
   virtual HRESULT IsElementValidForReplace(const ZORUnicodeString& role, const ZORBaseUnknown_var& candidate,
                                            ZORUnicodeString& message, int& diagnostic,
                                            const ZORBaseUnknown_var& old) = 0;

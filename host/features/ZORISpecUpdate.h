@@ -1,5 +1,5 @@
-// Update status of a feature. The update engine trusts the marks, and asks only features of the types that
-// their catalog calls "asked": these know more, as imports know their source.
+// Tells whether a feature is up to date. The update engine trusts the marks of most features. It asks only
+// those whose type is called "asked" in its catalog: these know more, as imports know their source.
 //
 // To follow something outside, write what was seen of it into an `in` attribute, which marks the feature:
 //
@@ -10,7 +10,7 @@
 //     return ZORISpecObject_var(this)->IsUpToDate(context);
 //   }
 //
-// A build is no place for that: what is off or hidden isn't built, and would never be up to date.
+// A build is no place for that: a feature that is off or hidden isn't built, and would never be up to date.
 #pragma once
 
 #include "ZORInterface.h"

@@ -6,7 +6,7 @@
 
 class ZORIUuid : public ZORInterface<ZORIUuid> {
  public:
-  // Borrowed.
+  // The identifier belongs to the feature: copy it to keep it.
   virtual const ZORUuid* GetUuid() const = 0;
 };
 

@@ -1,4 +1,4 @@
-// Keys of the host's own attributes, borrowed. The access may be null.
+// Keys of the host's own attributes, which the caller doesn't release. The access may be null.
 #pragma once
 
 class ZORISpecAttrAccess;
@@ -6,7 +6,7 @@ class ZORISpecAttrKey;
 
 class ZORKeySetMechMod {
  public:
-  // Ordered children; null when the given feature has none.
+  // Ordered children. Null when the feature can't have any.
   static ZORISpecAttrKey* GetKeyMechanicalFeature_FtrList(ZORISpecAttrAccess* access);
   // Display name.
   static ZORISpecAttrKey* GetKeyMechanicalFeatureMMAlias(ZORISpecAttrAccess* access);

@@ -1,4 +1,4 @@
-// Host defaults of what links to a feature ask of it.
+// The host's own class for what links ask of a feature.
 #include "ZORDocument.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
@@ -43,10 +43,10 @@ ZOR_REGISTER_BOA(ZORIOmbLinkSynchroStamp, ZORLinkableExt)
 HRESULT ZORGetInfoOnLink(const _SEQUENCE_octet& link, ZORUnicodeString& documentName, ZORIDocument*& document,
                          int& element) {
   document = nullptr;
-  const ZORFeatureLink::Handle known = ZORFeatureLink::Read(link);
-  if (!known) return E_FAIL;
-  documentName = known->GetPath();
-  document = known->FindDocument(nullptr);
-  element = static_cast<int>(known->GetFeature());
+  const ZORFeatureLink::Handle featureLink = ZORFeatureLink::Read(link);
+  if (!featureLink) return E_FAIL;
+  documentName = featureLink->GetPath();
+  document = featureLink->FindDocument(nullptr);
+  element = static_cast<int>(featureLink->GetFeature());
   return S_OK;
 }

@@ -10,7 +10,7 @@ inline constexpr const char* ZORMbiAttribute_UpdateError = "_UpdateError";
 inline constexpr const char* ZORMbiAttribute_CurrentFeature = "_CurrentFeature";
 inline constexpr const char* ZORMbiAttribute_MainBody = "_MainBody";  // body that a part always has
 inline constexpr const char* ZORMbiAttribute_UpdatedAlong =
-    "_UpdatedAlong";                                              // registered with the part's update
+    "_UpdatedAlong";  // features registered with the part's update
 inline constexpr const char* ZORMbiAttribute_Father = "_Father";  // father of a 2D constraint
 inline constexpr const char* MaNewActivity = "_Activity";         // TRUE, absent or without value: active
 inline constexpr const char* MaAlgorithmConfiguration = "_AlgorithmConfiguration";

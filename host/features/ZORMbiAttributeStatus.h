@@ -5,7 +5,7 @@ enum ZORMbiAttributeStatus {
   ZORMbiAttributeStatus_Default = 1,  // features, no parameters
   ZORMbiAttributeStatus_Specs = 2,    // attributes that hold or point at features
   ZORMbiAttributeStatus_Params = 4,   // attributes with plain values
-  // Of these:
+  // Added to the ones above, these limit the choice:
   ZORMbiAttributeStatus_OnlyNotUpToDate = 8,
   ZORMbiAttributeStatus_Only_tk_component = 16,
   ZORMbiAttributeStatus_Only_tk_specobject = 32,

@@ -7,5 +7,5 @@ enum ZORMbiPositionForInsertion : int {
   ZORMbiPositionForInsertion_After = 2,
   ZORMbiPositionForInsertion_Inside = 3,
   ZORMbiPositionForInsertion_InsideFirst = 4,  // in a combining shape or its element, ahead of what it holds
-  ZORMbiPositionForInsertion_IntoTool = 5,     // procedural view: after a tool's current feature
+  ZORMbiPositionForInsertion_IntoTool = 5,     // among a tool's shapes: after its current feature
 };

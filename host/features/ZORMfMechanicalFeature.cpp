@@ -31,6 +31,7 @@ HRESULT ZORMfMechanicalFeature::InsertAfter(ZORISpecObject* previous) {
   const int place = siblings && previous ? siblings->GetPosition(previous) : 0;
   if (!place) return E_FAIL;
   const int own = siblings->GetPosition(this);
+  // When the feature leaves a place further ahead, `previous` moves up by one.
   if (own != place) siblings->ChangePosition(this, own && own < place ? place : place + 1);
   return S_OK;
 }

@@ -1,5 +1,6 @@
 // Host base of mechanical features: their place in the part, and the instantiation and update that libraries
-// call by their qualified names. It serves every feature that has no nearer class.
+// call by their qualified names. It serves every feature whose type and supertypes have no class of their own
+// for that.
 #pragma once
 
 #include "ZORIMechanicalFeature.h"

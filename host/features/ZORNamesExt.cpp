@@ -19,8 +19,8 @@ class ZORNamesExt : public ZORExtension<ZORNamesExt, ZOREOsmAlias, ZORIJournalin
     return Feature() ? ZORUnicodeString(Feature()->GetName()) : ZORUnicodeString();
   }
 
-  // Made of the document's identifier, the feature's number and the mark of that, so that it needs no room on
-  // features.
+  // Computed from the document's identifier, the feature's number and the mark of that number. So features
+  // need no room to store it.
   const ZORUuid* GetUuid() const override {
     if (!Feature() || Feature()->IsNull()) return nullptr;
     const ZORDocument* const document = Feature()->GetContainer()->GetDocument();

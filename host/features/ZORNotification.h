@@ -1,5 +1,5 @@
-// What a callback gets when an event is published, and the callback itself: any member function with this
-// signature of the class that subscribes, or a function without object.
+// Subscriptions to events of features. A callback is a member function of the class that subscribes, or a
+// function without object. With some events it gets a ZORNotification.
 #pragma once
 
 #include <functional>
@@ -33,8 +33,10 @@ class ZORCallbackMethod {
   std::function<void(ZORBaseUnknown*, const char*, void*, ZORNotification*, void*, int)> m_call;
 };
 
-// Subscribes to an event of a feature or parameter; positive identifier, 0 when refused. The subscription
-// ends by itself with either partner.
+// Subscribes to an event of a feature or parameter. Returns the positive identifier of the subscription, or 0
+// when it is refused. The subscription ends by itself when the subscriber or the publisher is deleted.
 int AddCallback(ZORBaseUnknown* subscriber, ZORBaseUnknown* publisher, const char* event,
                 ZORCallbackMethod method, void* clientData);
+// Ends all subscriptions of the subscriber to this publisher, also those of other classes that extend the
+// same feature.
 void RemoveSubscriberCallbacks(ZORBaseUnknown* subscriber, ZORBaseUnknown* publisher);

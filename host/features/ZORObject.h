@@ -1,5 +1,5 @@
-// Plain object of a late type, so that the extensions of the type can be asked. It is no feature; of an
-// unknown type it answers nothing.
+// An object that is no feature, but has a late type. Through it, the extensions of that type can be asked.
+// With an unknown type it has no interfaces.
 #pragma once
 
 #include "ZORImplementation.h"

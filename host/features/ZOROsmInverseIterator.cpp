@@ -3,11 +3,11 @@
 #include "ZORAttributeKey.h"
 
 ZOROsmInverseIterator::ZOROsmInverseIterator(ZORISpecObject* feature, ZORISpecAttrKey* key) {
-  const ZORFeature* const valuing = ZORFeature::Behind(feature);
+  const ZORFeature* const target = ZORFeature::Behind(feature);
   const ZORFeature::Slot slot =
-      valuing && key ? valuing->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
+      target && key ? target->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
   if (slot == ZORFeature::NoSlot) return;
-  for (const ZORReference* link = valuing->GetFirstAttributeLink(); link; link = link->Next()) {
+  for (const ZORReference* link = target->GetFirstAttributeLink(); link; link = link->Next()) {
     if (link->TargetSlot() != slot) continue;
     ZORFeature& owner = link->Owner();
     m_links.push_back({&owner, ZORISpecAttrKey_var::Adopt(

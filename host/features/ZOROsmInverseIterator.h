@@ -1,4 +1,4 @@
-// Walks the attributes that were valued by one attribute (attribute links) when the walk began.
+// Walks through the attributes that have a link to a given one, as they were when the walk began.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// What the feature container of a part document answers beside its own.
+// The host's own class for ZORIPrtContainer, which serves the feature containers of documents.
 #include "ZORDocument.h"
 #include "ZORExtension.h"
 #include "ZORIPrtContainer.h"

@@ -22,12 +22,12 @@
 
 namespace {
 
-ZORAttributeName Children() {
+ZORAttributeName ChildrenAttribute() {
   static const ZORAttributeName children = ZORInternAttributeName(ZORMbiAttribute_FtrList);
   return children;
 }
 
-ZORAttributeName Components() {
+ZORAttributeName ComponentsAttribute() {
   static const ZORAttributeName components = ZORInternAttributeName(ZORMbiAttribute_Components);
   return components;
 }
@@ -42,14 +42,14 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   int Update(ZORBaseUnknown_var context) override {
     if (!Feature() || Feature()->IsNull()) return 1;
     ZORUpdateRun run(*Feature());
-    if (!run.Update([&] { return ListLate(); }, context)) return 0;
+    if (!run.Update([&] { return ListPossiblyLate(); }, context)) return 0;
     Feature()->MarkUpdated();
     return 0;
   }
 
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var&) override {
     if (!Feature() || Feature()->IsNull()) return FALSE;
-    for (ZORFeature* feature : ListLate()) {
+    for (ZORFeature* feature : ListPossiblyLate()) {
       if (!ZORUpdateRun::IsUpToDate(*feature)) return FALSE;
     }
     return TRUE;
@@ -79,7 +79,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
 
   HRESULT GetPartBody(ZORISpecObject*& body) override { return Read(ZORMbiAttribute_MainBody, body); }
 
-  // Made when somebody first asks, which leaves the document as it was.
+  // The product is made when somebody first asks for it. The document doesn't count as changed by that.
   HRESULT GetProduct(ZORIProduct*& product) override {
     ZORISpecObject_var found;
     if (Failed(Read(Product, found.Receive()))) return E_FAIL;
@@ -118,20 +118,20 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   }
 
   HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) override {
-    const ZORFeature* const failed = ZORFeature::Behind(feature);
-    if (!failed) return E_INVALIDARG;
+    const ZORFeature* const failedFeature = ZORFeature::Behind(feature);
+    if (!failedFeature) return E_INVALIDARG;
     ZORTrace(ZORTraceKind::Warning, feature->GetDisplayName() + ": " + message);
-    ZORListValZORUnicodeString& told = m_failures[failed->GetIdentifier()];
-    if (!told.Locate(message)) told.Append(message);
+    ZORListValZORUnicodeString& failureMessages = m_failures[failedFeature->GetIdentifier()];
+    if (!failureMessages.Locate(message)) failureMessages.Append(message);
     return S_OK;
   }
 
   HRESULT TakeFailures(ZORListValZORISpecObject_var& features,
                        ZORListValZORUnicodeString& messages) override {
-    for (const auto& [identifier, told] : std::exchange(m_failures, {})) {
+    for (const auto& [identifier, failureMessages] : std::exchange(m_failures, {})) {
       const ZORISpecObject_var feature(Feature()->GetContainer()->Find(identifier));
       if (!feature) continue;
-      for (const ZORUnicodeString& message : told) {
+      for (const ZORUnicodeString& message : failureMessages) {
         features.Append(feature);
         messages.Append(message);
       }
@@ -148,29 +148,34 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return access ? access->GetSpecObject(KeyNamed(access, attribute), 0, feature) : E_FAIL;
   }
 
-  // The update of the part takes in the tree, and what was registered with the tree below it.
+  // Lists the features that were registered for the update of the part. The update takes in these, with the
+  // tree below them, besides the tree of the part.
   using Features = std::unordered_set<const ZORFeature*>;
   Features ListRegistered() const {
-    Features registered;
+    Features registeredFeatures;
     const ZORFeature::Slot slot = Feature()->FindSlot(ZORInternAttributeName(ZORMbiAttribute_UpdatedAlong));
-    if (slot == ZORFeature::NoSlot) return registered;
-    Feature()->ForEachReference(slot, [&](const ZORReference& each) { registered.insert(&each.Target()); });
-    return registered;
+    if (slot == ZORFeature::NoSlot) return registeredFeatures;
+    Feature()->ForEachReference(slot,
+                                [&](const ZORReference& each) { registeredFeatures.insert(&each.Target()); });
+    return registeredFeatures;
   }
 
-  // Whether the part updates the feature because of this reference to it, or to what it lies in. What
-  // instances of templates hold is updated when something needs it; but nobody else would tell an asked
-  // feature that its source has changed, and bodies are there for the designer.
+  // Whether the part updates the feature because of this reference, which holds the feature or one around it.
+  // Children in the tree are always updated. Other components, as instances of templates have them, are
+  // updated only when something needs them. Exceptions are features whose type is asked, as nobody else would
+  // tell that their source has changed, and bodies and sets with all in them, as they are there for the
+  // designer.
   static bool IsListedBy(const ZORReference& holder, const ZORFeature& feature) {
     const auto isIn = [&](ZORAttributeName list) {
       return holder.OwnerSlot() == holder.Owner().FindSlot(list);
     };
-    return isIn(Children()) ||
-           (isIn(Components()) && (feature.GetType().IsAsked() || LiesInBodyIn(holder.Owner(), feature)));
+    return isIn(ChildrenAttribute()) ||
+           (isIn(ComponentsAttribute()) &&
+            (feature.GetType().IsAsked() || LiesInBodyIn(holder.Owner(), feature)));
   }
 
-  // Whether the feature is a body or set inside the top one, or lies in one. Other tools are pieces of
-  // features.
+  // Whether the feature is a body or set inside the top one, or lies in one. Other tools don't count: they
+  // are pieces of features.
   static bool LiesInBodyIn(const ZORFeature& top, const ZORFeature& feature) {
     for (const ZORFeature* each = &feature; each != &top; each = &each->GetHolder()->Owner()) {
       const std::string& type = each->GetType().GetName();
@@ -180,9 +185,9 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   }
 
   // How deep the feature lies in what the part updates, from 1; 0 when it lies elsewhere.
-  int DepthOf(const ZORFeature& feature, const Features& registered) const {
+  int DepthOf(const ZORFeature& feature, const Features& registeredFeatures) const {
     int depth = 1;
-    for (const ZORFeature* each = &feature; !registered.contains(each); ++depth) {
+    for (const ZORFeature* each = &feature; !registeredFeatures.contains(each); ++depth) {
       const ZORReference* const holder = each->GetHolder();
       if (!holder || !IsListedBy(*holder, feature)) return 0;
       each = &holder->Owner();
@@ -191,12 +196,12 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return depth;
   }
 
-  // What the update has to look at, children before what holds them.
-  std::vector<ZORFeature*> ListLate() const {
-    const Features registered = ListRegistered();
+  // Lists the features that the update has to look at, children before what holds them.
+  std::vector<ZORFeature*> ListPossiblyLate() const {
+    const Features registeredFeatures = ListRegistered();
     std::vector<std::pair<int, ZORFeature*>> found;
     for (ZORFeature* feature : Feature()->GetContainer()->GetLate()) {
-      if (const int depth = DepthOf(*feature, registered)) found.emplace_back(-depth, feature);
+      if (const int depth = DepthOf(*feature, registeredFeatures)) found.emplace_back(-depth, feature);
     }
     std::ranges::sort(found, {},
                       [](const auto& each) { return std::pair(each.first, each.second->GetIdentifier()); });

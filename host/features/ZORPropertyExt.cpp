@@ -22,11 +22,11 @@ class ZORPropertyExt : public ZORExtension<ZORPropertyExt, ZORFeatureExtension, 
   HRESULT SetProperty(const ZORUnicodeString& name, const CORBAAny& value) override {
     if (!IsLiving()) return E_FAIL;
     auto& properties = Feature()->EditProperties();
-    const auto old = std::ranges::find(properties, name, &ZORProperty::name);
-    if (old == properties.end()) {
+    const auto property = std::ranges::find(properties, name, &ZORProperty::name);
+    if (property == properties.end()) {
       properties.push_back({name, value});
     } else {
-      old->value = value;
+      property->value = value;
     }
     return S_OK;
   }

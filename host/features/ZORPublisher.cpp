@@ -50,29 +50,32 @@ void ZORPublisher::Remove(const ZORBaseUnknown& subscriber) {
 
 void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification) {
   if (!m_subscriptions) return;
-  const bool goes = event == Removal;
+  const bool isRemoval = event == Removal;
   const ZORBaseUnknown_var alive(&publisher);
   const std::vector<Subscription> subscriptions = *m_subscriptions;
-  const struct Told {
-    int& last;
-    const int before;
-    ~Told() { last = before; }
-  } told{m_lastTold, m_lastTold};
-  // Who has heard that the publisher goes has done with it, and hears nothing else.
-  const auto hasDone = [&](const Subscription& each) {
+  const struct LastToldGuard {
+    int& lastTold;
+    const int formerLastTold;
+    ~LastToldGuard() { lastTold = formerLastTold; }
+  } guard{m_lastTold, m_lastTold};
+  // A subscriber that was told that the publisher goes has finished with it, and hears nothing else.
+  const auto hasFinished = [&](const Subscription& each) {
     return std::ranges::any_of(subscriptions, [&](const Subscription& other) {
-      return other.extension == each.extension && other.event == Removal && other.identifier <= told.before;
+      return other.extension == each.extension && other.event == Removal &&
+             other.identifier <= guard.formerLastTold;
     });
   };
   for (const Subscription& each : subscriptions) {
     const ZORBaseUnknown_var subscriber(each.subscriber);
     if (!subscriber || publisher.IsNull() || each.event != event) continue;
-    if (goes ? each.identifier <= told.before : told.before && hasDone(each)) continue;
-    if (goes) m_lastTold = each.identifier;
+    // Whoever heard the announcement of a removal isn't told of it again.
+    if (isRemoval ? each.identifier <= guard.formerLastTold : guard.formerLastTold && hasFinished(each))
+      continue;
+    if (isRemoval) m_lastTold = each.identifier;
     const auto tell = [&] {
       each.method(each.extension, event, &publisher, notification, each.data, each.identifier);
     };
-    if (goes || notification) {  // who hears of a removal or of a parameter's value may refuse it by an error
+    if (isRemoval || notification) {  // a callback may refuse a removal or a parameter's value by an error
       tell();
     } else {
       TraceErrorsOf(tell);
@@ -81,10 +84,10 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
 }
 
 int ZORPublisher::AnnounceRemoval(ZORBaseUnknown& publisher) {
-  const int before = m_lastTold;
-  // Who subscribes while it is being told hears later.
-  const int last = m_subscriptions ? m_subscriptions->back().identifier : before;
+  const int formerLastTold = m_lastTold;
+  // Whoever subscribes during the announcement is told later.
+  const int lastIdentifier = m_subscriptions ? m_subscriptions->back().identifier : formerLastTold;
   Publish(publisher, ZORSpecNewEvents::DeleteEvent, nullptr);
-  m_lastTold = last;
-  return before;
+  m_lastTold = lastIdentifier;
+  return formerLastTold;
 }

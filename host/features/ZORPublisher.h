@@ -9,19 +9,19 @@
 
 class ZORPublisher {
  public:
-  // The one behind a feature, its extension or a parameter; null when the object has no events.
+  // Returns the publisher behind a feature, its extension or a parameter. Null when the object has no events.
   static ZORPublisher* Behind(ZORBaseUnknown* object);
 
   ZORPublisher();
   bool IsObserved() const { return m_subscriptions != nullptr; }
-  // The positive identifier of the subscription.
+  // Adds a subscription, and returns its positive identifier.
   int Add(ZORBaseUnknown& subscriber, const char* event, ZORCallbackMethod method, void* data);
   void Remove(const ZORBaseUnknown& subscriber);
-  // Callbacks may change the subscriptions, and remove the publisher. When one removes it as it hears that it
-  // is about to go, only those hear of that who haven't yet.
+  // Calls all callbacks for the event. They may change the subscriptions, and even remove the publisher. Once
+  // subscribers were told that the publisher will be removed, they aren't called any more.
   void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification);
-  // Tells that the publisher is about to go, before anything that belongs to it does. Who has heard of it
-  // hears nothing else from the publisher until SetLastTold gets what this answers.
+  // Tells the subscribers that the publisher is about to be removed, before anything that belongs to it is.
+  // Whoever was told hears nothing else from it until SetLastTold gets the number that this returns.
   int AnnounceRemoval(ZORBaseUnknown& publisher);
   void SetLastTold(int last) { m_lastTold = last; }
 
@@ -30,6 +30,6 @@ class ZORPublisher {
 
  private:
   struct Subscription;
-  std::unique_ptr<std::vector<Subscription>> m_subscriptions;  // few have any
-  int m_lastTold = 0;  // the last that has heard that the publisher goes, while that is being told
+  std::unique_ptr<std::vector<Subscription>> m_subscriptions;  // null where nobody has subscribed
+  int m_lastTold = 0;  // the last subscription that was told of the removal
 };

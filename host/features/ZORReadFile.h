@@ -1,5 +1,5 @@
-// The bytes of a document's file; of any other file, however large, only the first ones, which tell that it
-// is none. Answers what kept them from being read, if anything.
+// Reads the bytes of a document's file. Of any other file, however large, it reads only the first ones, which
+// show that it is no document. Returns the error that has prevented reading, if any.
 #pragma once
 
 #include <string>

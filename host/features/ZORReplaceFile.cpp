@@ -22,7 +22,7 @@ constexpr int FolderIsBusy = -3;
 
 int CauseUnless(bool succeeded) { return succeeded ? 0 : errno; }
 
-// Closed on every way out, also when memory runs out; with it ends the lock.
+// An open file, which is closed on every way out, also when memory runs out. With it ends its lock.
 class OpenFile {
  public:
   explicit OpenFile(int file) : m_file(file) {}
@@ -72,14 +72,15 @@ class FileBeside {
 // Contents are compared by blocks, so that no file need be held whole.
 constexpr std::size_t BlockSize = 1 << 16;
 
-std::size_t HashOf(std::string_view block, std::size_t before) {
-  return before * 31 + std::hash<std::string_view>()(block);
+std::size_t HashOf(std::string_view block, std::size_t hashBefore) {
+  return hashBefore * 31 + std::hash<std::string_view>()(block);
 }
 
-// Whether the file is as the caller knows it. One that is missing has nothing to lose.
-int CheckUnchanged(const std::string& path, const std::optional<std::size_t>& known) {
+// Returns 0 when the file is as the caller knows it. A missing file has nothing to lose, so that gives 0,
+// too.
+int CheckUnchanged(const std::string& path, const std::optional<std::size_t>& knownHash) {
   struct stat status {};
-  if (!known) return 0;
+  if (!knownHash) return 0;
   if (stat(path.c_str(), &status) != 0) return errno == ENOENT ? 0 : errno;
   if (!S_ISREG(status.st_mode)) return ENOTSUP;
   std::ifstream file(path, std::ios::binary);
@@ -90,21 +91,23 @@ int CheckUnchanged(const std::string& path, const std::optional<std::size_t>& kn
     hash = HashOf(std::string_view(block).substr(0, static_cast<std::size_t>(file.gcount())), hash);
   }
   if (!file.is_open() || file.bad()) return CantBeCompared;
-  return hash == *known ? 0 : ChangedByOthers;
+  return hash == *knownHash ? 0 : ChangedByOthers;
 }
 
-int CheckReplaceable(const std::string& path, const struct stat& old) {
-  if (!S_ISREG(old.st_mode)) return S_ISDIR(old.st_mode) ? EISDIR : ENOTSUP;
-  // An administrator may write everywhere, but somebody protected this file.
-  const bool isProtected = (old.st_mode & (S_IWUSR | S_IWGRP | S_IWOTH)) == 0;
+int CheckReplaceable(const std::string& path, const struct stat& oldStatus) {
+  if (!S_ISREG(oldStatus.st_mode)) return S_ISDIR(oldStatus.st_mode) ? EISDIR : ENOTSUP;
+  // An administrator may write to every file, but somebody has protected this one.
+  const bool isProtected = (oldStatus.st_mode & (S_IWUSR | S_IWGRP | S_IWOTH)) == 0;
   return isProtected ? EACCES : CauseUnless(faccessat(AT_FDCWD, path.c_str(), W_OK, AT_EACCESS) == 0);
 }
 
-// The owner where the system allows it, else at least the group. The mode comes last: a new owner changes it.
-void KeepRights(int file, const struct stat& old) {
+// Gives the new file the rights of the old one: the owner where the system allows it, else at least the
+// group. The mode is set last, as a new owner changes it.
+void KeepRights(int file, const struct stat& oldStatus) {
   constexpr auto sameOwner = static_cast<uid_t>(-1);
-  if (fchown(file, old.st_uid, old.st_gid) != 0) std::ignore = fchown(file, sameOwner, old.st_gid);
-  fchmod(file, old.st_mode & 07777);
+  if (fchown(file, oldStatus.st_uid, oldStatus.st_gid) != 0)
+    std::ignore = fchown(file, sameOwner, oldStatus.st_gid);
+  fchmod(file, oldStatus.st_mode & 07777);
 }
 
 int Write(int file, std::string_view content) {
@@ -116,8 +119,9 @@ int Write(int file, std::string_view content) {
   return 0;
 }
 
-// Others who save in this folder wait from the look at the old file until it is replaced, but not for ever.
-int Lock(int folder) {
+// Locks the folder while the old file is compared and replaced. Others who save there wait for that, but not
+// for ever.
+int LockFolder(int folder) {
   using std::chrono::steady_clock;
   const auto end = steady_clock::now() + std::chrono::seconds(3);
   while (flock(folder, LOCK_EX | LOCK_NB) != 0) {
@@ -128,30 +132,32 @@ int Lock(int folder) {
   return 0;
 }
 
-int TakePlace(FileBeside& beside, const std::string& path, const std::optional<std::size_t>& known) {
-  const OpenFile folder(open(beside.GetFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+int ReplaceIfUnchanged(FileBeside& newFile, const std::string& path,
+                       const std::optional<std::size_t>& knownHash) {
+  const OpenFile folder(open(newFile.GetFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
   if (folder < 0) return errno;
-  if (const int cause = Lock(folder)) return cause;
-  if (const int cause = CheckUnchanged(path, known)) return cause;
-  if (const int cause = beside.Replace(path)) return cause;
+  if (const int cause = LockFolder(folder)) return cause;
+  if (const int cause = CheckUnchanged(path, knownHash)) return cause;
+  if (const int cause = newFile.Replace(path)) return cause;
   fsync(folder);
   return 0;
 }
 
-int Replace(const std::string& path, std::string_view content, const std::optional<std::size_t>& known) {
-  struct stat old {};
-  const bool exists = stat(path.c_str(), &old) == 0;
-  if (!exists && errno != ENOENT) return errno;
-  if (const int cause = exists ? CheckReplaceable(path, old) : 0) return cause;
+int ReplaceFile(const std::string& path, std::string_view content,
+                const std::optional<std::size_t>& knownHash) {
+  struct stat oldStatus {};
+  const bool isThere = stat(path.c_str(), &oldStatus) == 0;
+  if (!isThere && errno != ENOENT) return errno;
+  if (const int cause = isThere ? CheckReplaceable(path, oldStatus) : 0) return cause;
 
-  FileBeside beside(path);
-  OpenFile file(beside.Create(exists ? old.st_mode & 0777 : 0666));
+  FileBeside newFile(path);
+  OpenFile file(newFile.Create(isThere ? oldStatus.st_mode & 0777 : 0666));
   if (file < 0) return errno;
-  if (exists) KeepRights(file, old);
+  if (isThere) KeepRights(file, oldStatus);
   if (const int cause = Write(file, content)) return cause;
   if (const int cause = CauseUnless(fsync(file) == 0)) return cause;
   if (const int cause = file.Close()) return cause;
-  return TakePlace(beside, path, known);
+  return ReplaceIfUnchanged(newFile, path, knownHash);
 }
 
 std::string TextOf(int cause) {
@@ -178,7 +184,7 @@ bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size
 
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason) {
-  const int cause = Replace(path, content, known);
+  const int cause = ReplaceFile(path, content, known);
   if (cause) {
     reason = path + ": " + TextOf(cause);
     return false;

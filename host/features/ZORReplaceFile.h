@@ -8,15 +8,16 @@
 #include <string>
 #include <string_view>
 
-// Tells contents apart.
+// Returns a hash by which contents are compared.
 std::size_t ZORHashContent(std::string_view content);
 
-// Whether the file was read, and isn't what the caller last read or wrote there, if anything.
+// Whether the file can be read, and holds something else than the caller last read or wrote there. `known` is
+// the hash of that. Without it the answer is false.
 bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known);
 
-// The path must lead through no link, as that would be replaced. False with the reason when the file is
-// protected or can't be written, or when it holds something else than the caller knows, or can't be read to
-// tell. `known` is the hash of what the caller last read or wrote there, if anything; it becomes that of the
-// new content.
+// Replaces the content of the file. Returns false with the reason when the file is protected or can't be
+// written. The same happens when it holds something else than the caller knows, or can't be read to find out.
+// `known` is the hash of what the caller last read or wrote there, if anything. It becomes that of the new
+// content. The path must not lead through a link, as that would be replaced.
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason);

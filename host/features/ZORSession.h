@@ -1,11 +1,11 @@
-// The one session of the process. Libraries hang their session managers on its late type.
+// The one session of the process. Libraries add their session managers to it as extensions of its late type.
 #pragma once
 
 #include "ZORImplementation.h"
 
 class ZORSession : public ZORImplementation {
  public:
-  // Borrowed.
+  // Returns the session. The caller doesn't release it.
   static ZORSession* GetPtrSession();
 
  private:

@@ -5,8 +5,8 @@
 #include "ZORFeatureType.h"
 #include "ZORUnicodeString.h"
 
-// The catalog tells, not the feature: it may be of another type, and what comes out must not depend on which
-// feature asks first. The kept key belongs to no feature.
+// The key is looked up in the catalog, not on the feature, which may be of another type. So the result
+// doesn't depend on which feature asks first. The key that is kept belongs to no feature.
 ZORISpecAttrKey* ZORSpecAttrKeyServices::Get(ZORISpecAttrAccess*) {
   if (cachedKey) return cachedKey;
   ZORUnicodeString reason;

@@ -11,7 +11,7 @@ struct ZORSpecAttrKeyServices {
   const char* attributeName;
   ZORISpecAttrKey* cachedKey = nullptr;
 
-  // The key, borrowed; null, and not kept, when the attribute is unknown. The access may be null or of
-  // another type.
+  // Returns the key, or null when the attribute is unknown. The caller doesn't release it. The access may be
+  // null or of another type.
   ZORISpecAttrKey* Get(ZORISpecAttrAccess* access);
 };

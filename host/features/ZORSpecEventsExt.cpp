@@ -1,4 +1,4 @@
-// Host defaults around events: those of the feature itself, and the news of an operand to its observers.
+// The host's own class for events: it names those of a feature, and tells its observers of new operands.
 #include "Answers.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"
@@ -30,7 +30,7 @@ class ZORSpecEventsExt : public ZORExtension<ZORSpecEventsExt, ZORFeatureExtensi
     return S_OK;
   }
 
-  // No display of its own.
+  // Features have no display mode of their own.
   HRESULT GetVisuMode(int& mode) override {
     mode = 0;
     return S_OK;

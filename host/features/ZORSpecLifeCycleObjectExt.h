@@ -11,7 +11,8 @@ class ZORSpecLifeCycleObjectExt
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
-  // A document, part or type always has some features: they go only on closing.
+  // Whether the feature may be deleted before its document is closed. Parts, root products, main bodies and
+  // startups may not.
   static bool MayGo(const ZORFeature& feature);
 
   void remove(int closing) override;

@@ -5,5 +5,5 @@ namespace ZORSpecNewEvents {
 inline constexpr const char* UpdateEvent = "ZORSpecUpdateEvent";            // its update status changed
 inline constexpr const char* UpdateStampEvent = "ZORSpecUpdateStampEvent";  // its update stamp changed
 inline constexpr const char* ModifyEvent = "ZORSpecModifyEvent";            // an attribute was written
-inline constexpr const char* DeleteEvent = "ZORSpecDeleteEvent";            // it is about to go
+inline constexpr const char* DeleteEvent = "ZORSpecDeleteEvent";            // it is about to be deleted
 }  // namespace ZORSpecNewEvents

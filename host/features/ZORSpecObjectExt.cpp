@@ -17,13 +17,14 @@
 
 namespace {
 
-ZORISpecObject_var Interface(ZORFeature* feature) { return ZORISpecObject_var(feature); }
+ZORISpecObject_var AsSpecObject(ZORFeature* feature) { return ZORISpecObject_var(feature); }
 
-// A cycle is closed where the update comes back to its first feature: there it is kept. Elsewhere the same
-// error travels on. False for an error that tells of no cycle.
-bool KeepCycle(ZORFeature& feature, ZORError* error) {
+// Keeps the error of an update cycle on the first feature of the cycle, when the update comes back to it. On
+// the other features, the same error is only passed on. False for an error that tells of no cycle.
+bool KeepCycleError(ZORFeature& feature, ZORError* error) {
   auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error);
   if (!cycle) return false;
+  // Positions count from 1.
   cycle->SetLooped(feature.IsEqual(cycle->GetCycle()[1]));
   if (cycle->IsLooped()) {
     const auto kept = ZORHandle<ZORMfErrUpdate>::Adopt(
@@ -33,29 +34,31 @@ bool KeepCycle(ZORFeature& feature, ZORError* error) {
   return true;
 }
 
-// The build may have put its error on the feature that the designer sees in place of this one.
+// Whether the error is already kept on the feature that it concerns. The build may have put it on another
+// one, which the designer sees in place of this one.
 bool StandsWhereItBelongs(ZORMfErrUpdate* error) {
   const ZORISpecObject_var concerned = error->GetAssociatedFeature();
   return concerned && ZORMbiErrorServices::GetUpdateError(concerned) == error;
 }
 
-// What ended the build becomes the feature's update error, which is raised.
-ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
-  if (KeepCycle(feature, error)) return error;
-  if (ZORMfErrUpdate* const update = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
-    if (!ZORMbiErrorServices::HasUpdateError(&feature) && !StandsWhereItBelongs(update)) {
-      ZORMbiErrorServices::SetUpdateError(&feature, update);
+// Makes the error that has ended a build the update error of the feature. Returns the error to raise.
+ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
+  if (KeepCycleError(feature, error)) return error;
+  if (ZORMfErrUpdate* const updateError = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
+    if (!ZORMbiErrorServices::HasUpdateError(&feature) && !StandsWhereItBelongs(updateError)) {
+      ZORMbiErrorServices::SetUpdateError(&feature, updateError);
     }
     return error;
   }
-  ZORMfErrUpdate* const made =
+  ZORMfErrUpdate* const newError =
       ZORMbiErrorServices::CreateUpdateError(&feature, error, ZORMbiErrorMngtType_New);
-  if (!made) return error;
+  if (!newError) return error;
   error->Flush();
-  return made;
+  return newError;
 }
 
-// Built like its supertype, the feature would become something else. So it keeps its last shape, and fails.
+// Called when the class that builds this type isn't loaded. Built like its supertype, the feature would
+// become something else. So it keeps its last shape, and fails.
 [[noreturn]] void RaiseMissingBuild(ZORFeature& feature, const ZORFeatureType& type) {
   auto* const error = new ZORMbiErrUpdate("ZORMbiERR_0303", "HostErrors");
   error->SetNLSParameters(3, NameInMessage(&feature), ZORUnicodeString(type.GetName()),
@@ -63,30 +66,30 @@ ZORError* KeepOn(ZORFeature& feature, ZORError* error) {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
-// When the feature is off, a build leaves its shape as it is, whichever class runs it.
+// Whether the feature is off. Then a build leaves its shape as it is, whichever class runs it.
 bool IsOff(ZORFeature& feature) {
   const ZORIMechanicalProperties_var activity(&feature);
   return activity && activity->IsInactive();
 }
 
-// For a feature without ZORIBuild: its own Build may accept that, as while it is off. Else a missing class
-// gives the same error as for a feature that is on.
-void BuildWithoutClass(ZORFeature& feature, ZORISpecObject& object, const ZORFeatureType* missing) {
+// Builds a feature without ZORIBuild by its own Build, which may accept that, as while the feature is off. If
+// it fails and a class is missing, it raises the same error as for a feature that is on.
+void BuildWithoutClass(ZORFeature& feature, ZORISpecObject& object, const ZORFeatureType* typeWithoutClass) {
   try {
     object.Build();
   } catch (ZORError* error) {
-    if (!missing) throw;
+    if (!typeWithoutClass) throw;
     error->Flush();
-    RaiseMissingBuild(feature, *missing);
+    RaiseMissingBuild(feature, *typeWithoutClass);
   }
 }
 
 void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
-  const ZORFeatureType* const missing = FindMissingBuild(feature.GetType());
-  if (missing && !IsOff(feature)) RaiseMissingBuild(feature, *missing);
+  const ZORFeatureType* const typeWithoutClass = FindMissingBuild(feature.GetType());
+  if (typeWithoutClass && !IsOff(feature)) RaiseMissingBuild(feature, *typeWithoutClass);
   const ZORIBuild_var build(&feature);
   if (!build) {
-    BuildWithoutClass(feature, object, missing);
+    BuildWithoutClass(feature, object, typeWithoutClass);
     return;
   }
   if (Succeeded(build->Build())) return;
@@ -94,7 +97,7 @@ void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
   ZORError::Throw(error ? error : new ZORMbiErrUpdate, __FILE__, __LINE__);
 }
 
-// Results that have no build of their own are as new as their maker.
+// Marks the results of the feature as updated. Only those with a build of their own are left out.
 void MarkResults(ZORFeature& feature) {
   std::vector<ZORHandle<ZORFeature>> results;
   feature.ForEachResult([&](const ZORReference& made) {
@@ -111,12 +114,12 @@ void MarkResults(ZORFeature& feature) {
 }  // namespace
 
 HRESULT ZORSpecObjectExt::GetFather(ZORISpecObject*& father) {
-  auto found = Interface(Feature() ? Feature()->GetFather() : nullptr);
+  auto found = AsSpecObject(Feature() ? Feature()->GetFather() : nullptr);
   return HandOut(found, father);
 }
 
 HRESULT ZORSpecObjectExt::GetStartUp(ZORISpecObject*& startup) {
-  auto found = Interface(Feature() ? ZORFeatureCatalog::FindStartup(Feature()->GetType()) : nullptr);
+  auto found = AsSpecObject(Feature() ? ZORFeatureCatalog::FindStartup(Feature()->GetType()) : nullptr);
   return HandOut(found, startup);
 }
 
@@ -150,7 +153,7 @@ ZORISpecObject* ZORSpecObjectExt::Instanciate(const ZORUnicodeString& name,
                                               const ZORIContainer_var& container, unsigned char) {
   ZORFeatureContainer* const target = ZORFeatureContainer::Behind(container);
   if (!Feature() || Feature()->IsNull() || !target) return nullptr;
-  return Interface(&target->Make(Feature()->GetType(), name.GetText())).Detach();
+  return AsSpecObject(&target->Make(Feature()->GetType(), name.GetText())).Detach();
 }
 
 int ZORSpecObjectExt::ChangeFather(const ZORUnicodeString&, const ZORISpecObject_var& newFather,
@@ -180,7 +183,7 @@ void ZORSpecObjectExt::RemoveComponent(ZORISpecObject* component) {
 
 HRESULT ZORSpecObjectExt::ListComponents(ZORListValZORISpecObject_var& components) {
   if (!Feature()) return E_FAIL;
-  for (ZORFeature* component : Feature()->GetComponents()) components.Append(Interface(component));
+  for (ZORFeature* component : Feature()->GetComponents()) components.Append(AsSpecObject(component));
   return S_OK;
 }
 
@@ -230,7 +233,8 @@ void ZORSpecObjectExt::RemoveAttribute(ZORISpecAttribute* attribute) {
 int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   if (!Feature() || Feature()->IsNull()) return 1;
   ZORFeature& feature = *Feature();
-  // What is updated during a build for others is built for them, too.
+  // While a body is built as others see it (see ZORAllShown.h), what is updated for that is built in the same
+  // way.
   if (ZORAllShown::IsBuilding() && ZORAllShown::Includes(&feature)) return ZORAllShown::Fails(&feature);
   const ZORBaseUnknown_var alive(&feature);
   ZORUpdateRun run(feature);
@@ -238,14 +242,14 @@ int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   try {
     run.Update([&] { return feature.GetLateInputs(); }, context);
   } catch (ZORError* error) {
-    KeepCycle(feature, error);
+    KeepCycleError(feature, error);
     throw;
   }
   if (feature.IsNull() || ZORUpdateRun::IsUpToDate(feature)) return 0;
   try {
     RunBuild(feature, *this);
   } catch (ZORError* error) {
-    throw KeepOn(feature, error);
+    throw KeepAsUpdateError(feature, error);
   }
   feature.MarkUpdated();
   MarkResults(feature);

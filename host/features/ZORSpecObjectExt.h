@@ -1,10 +1,10 @@
 // Host default of ZORISpecObject and ZORISpecUpdate. Libraries derive from it for their own types, and call
 // its operations by their qualified names.
 //
-// Update brings the inputs up to date first: the features in sp_IN attributes and those that make their
-// values; each through its own ZORISpecObject, once. Then it runs ZORIBuild, when the feature answers, stores
-// or clears the update error and marks the feature up to date. A failure is raised, and the feature stays not
-// up to date.
+// Update brings the inputs up to date first: the features in sp_IN attributes, and those that make their
+// values. Each is updated through its own ZORISpecObject, and again if it is marked meanwhile. Then it runs
+// ZORIBuild or, if the feature has none, its own Build, stores or clears the update error, and marks the
+// feature up to date. When it fails, it raises the error, and the feature stays not up to date.
 #pragma once
 
 #include "ZORExtension.h"
@@ -48,9 +48,11 @@ class ZORSpecObjectExt
   void SendRequest(int request) override;
 
  protected:
-  // Whether an update is on its way that hasn't been at this feature yet. For types that are asked whether
-  // they are up to date: what one update can't do is tried again by the next.
+  // Whether an update is running that hasn't updated this feature yet. True also while it does. Types that
+  // tell themselves whether they are up to date need this: after an update that couldn't build the feature,
+  // it is late again only for the next one.
   bool IsItsTurnToCome() const;
-  // Whether the update on its way comes back again and again, as what this feature marks marks it, too.
+  // Whether the running update comes back to this feature again and again, because features that it marks
+  // mark it in turn.
   bool ComesRound() const;
 };

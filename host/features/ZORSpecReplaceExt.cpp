@@ -27,10 +27,10 @@ HRESULT ZORSpecReplaceExt::IsElementValidForReplace(const ZORUnicodeString& role
   diagnostic = 0;
   const ZORISpecObject_var self(this), feature(candidate);
   if (!self || !KeyNamed(ZORISpecAttrAccess_var(self), role)) return E_FAIL;
-  ZORIContainer_var own, other;
-  self->GetFeatContainer(own.Receive());
-  if (feature) feature->GetFeatContainer(other.Receive());
-  diagnostic = feature && !(feature == self) && own == other;
+  ZORIContainer_var ownContainer, otherContainer;
+  self->GetFeatContainer(ownContainer.Receive());
+  if (feature) feature->GetFeatContainer(otherContainer.Receive());
+  diagnostic = feature && !(feature == self) && ownContainer == otherContainer;
   return S_OK;
 }
 
@@ -38,14 +38,15 @@ HRESULT ZORSpecReplaceExt::Replace(const ZORUnicodeString& role, ZORBaseUnknown_
                                    const ZORBaseUnknown_var& newValue) {
   const ZORISpecAttrAccess_var access(this);
   const ZORISpecAttrKey_var key = KeyNamed(access, role);
-  const ZORISpecObject_var before(old), after(newValue);
-  if (!key || !before || (newValue && !after)) return E_FAIL;
-  if (before == after) return S_OK;
-  int position = Locate(access, key, before);
+  const ZORISpecObject_var oldFeature(old), newFeature(newValue);
+  if (!key || !oldFeature || (newValue && !newFeature)) return E_FAIL;
+  if (oldFeature == newFeature) return S_OK;
+  int position = Locate(access, key, oldFeature);
   if (position < 0) return E_FAIL;
-  for (; position >= 0; position = Locate(access, key, before)) {
-    const HRESULT changed =
-        after ? access->SetSpecObject(key, after, position) : access->RemoveSpecObject(key, before);
+  // A list may have the old feature several times.
+  for (; position >= 0; position = Locate(access, key, oldFeature)) {
+    const HRESULT changed = newFeature ? access->SetSpecObject(key, newFeature, position)
+                                       : access->RemoveSpecObject(key, oldFeature);
     if (changed != S_OK) return E_FAIL;
   }
   ZORISpecObject_var(this)->SetUpToDate(FALSE);

@@ -10,7 +10,8 @@ class ZORSpecReplaceExt : public ZORISpecReplace {
                                    ZORUnicodeString& message, int& diagnostic,
                                    const ZORBaseUnknown_var& old) override;
   // Replaces the old feature wherever it stands in the attribute, in a list at the same place. Without a new
-  // one the attribute only lets it go. E_FAIL when it isn't there. Marks this feature not up to date.
+  // one, the old one is only removed. E_FAIL when it isn't in the attribute. Marks this feature not up to
+  // date.
   HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                   const ZORBaseUnknown_var& newValue) override;
 };

@@ -14,12 +14,12 @@
 
 namespace {
 
-// Each feature once.
+// Appends the features that have this interface, each once.
 template <class List>
-void Append(const std::vector<ZORFeature*>& features, const char* interfaceName, List& list) {
-  std::unordered_set<const ZORFeature*> seen;
+void AppendFeatures(const std::vector<ZORFeature*>& features, const char* interfaceName, List& list) {
+  std::unordered_set<const ZORFeature*> seenFeatures;
   for (ZORFeature* feature : features) {
-    if (!seen.insert(feature).second || (interfaceName && !Answers(feature, interfaceName))) continue;
+    if (!seenFeatures.insert(feature).second || (interfaceName && !Answers(feature, interfaceName))) continue;
     list.Append(typename List::Value(feature));
   }
 }
@@ -35,35 +35,35 @@ class ZORStructureAnalyseExt : public ZORExtension<ZORStructureAnalyseExt, ZORFe
     dependents = nullptr;
     if (!Feature()) return E_FAIL;
     auto list = std::make_unique<ZORListValZORBaseUnknown_var>();
-    Append(Feature()->GetDependants(), interfaceName, *list);
+    AppendFeatures(Feature()->GetDependants(), interfaceName, *list);
     dependents = list.release();
     return S_OK;
   }
 
   HRESULT GetLinkedElements(const char* interfaceName, ZORListValZORBaseUnknown_var& elements) override {
     if (!Feature()) return E_FAIL;
-    Append(Feature()->GetInputs(), interfaceName, elements);
+    AppendFeatures(Feature()->GetInputs(), interfaceName, elements);
     return S_OK;
   }
 
   HRESULT ListParents(ZORListValZORISpecObject_var& parents) override {
     if (!Feature()) return E_FAIL;
     std::vector<ZORFeature*> inputs = Feature()->GetInputs();
-    const Ignored ignored = GetIgnoredParents();
-    std::erase_if(inputs, [&](ZORFeature* input) { return ignored.contains(input); });
-    Append(inputs, nullptr, parents);
+    const Ignored ignoredParents = GetIgnoredParents();
+    std::erase_if(inputs, [&](ZORFeature* input) { return ignoredParents.contains(input); });
+    AppendFeatures(inputs, nullptr, parents);
     return S_OK;
   }
 
  private:
   using Ignored = std::unordered_set<const ZORFeature*>;
 
-  // What the feature's description doesn't take for a parent.
+  // Lists the features in attributes that the feature's description ignores: they don't count as parents.
   Ignored GetIgnoredParents() {
-    Ignored ignored;
+    Ignored ignoredParents;
     const ZORIMmrParentChildDescriptor_var descriptor(GetImpl());
     const ZORISpecAttrAccess_var access(GetImpl());
-    if (!descriptor || !access) return ignored;
+    if (!descriptor || !access) return ignoredParents;
     ZORListValZORISpecAttrKey_var keys;
     access->ListAttrKeys(keys);
     for (const ZORISpecAttrKey_var& key : keys) {
@@ -71,10 +71,10 @@ class ZORStructureAnalyseExt : public ZORExtension<ZORStructureAnalyseExt, ZORFe
       for (int position = 0; position <= access->GetListSize(key); ++position) {
         ZORISpecObject_var held;
         access->GetSpecObject(key, position, held.Receive());
-        if (held) ignored.insert(ZORFeature::Behind(held));
+        if (held) ignoredParents.insert(ZORFeature::Behind(held));
       }
     }
-    return ignored;
+    return ignoredParents;
   }
 };
 

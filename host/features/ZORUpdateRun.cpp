@@ -18,7 +18,7 @@ namespace {
 // How often a feature that has failed is tried again in one run: builds may need some rounds to agree.
 constexpr int MostRetries = 5;
 
-ZORUpdateRun* g_innermost = nullptr;
+ZORUpdateRun* g_innermost = nullptr;  // the run that began last; each knows the one around it
 
 [[noreturn]] void Raise(ZORHandle<ZORError> error) { ZORError::Throw(error.Detach(), __FILE__, __LINE__); }
 
@@ -28,6 +28,8 @@ ZORUpdateRun* g_innermost = nullptr;
   Raise(ZORHandle<ZORError>::Adopt(new ZORSpecCycleError(features)));
 }
 
+// Whether the feature can be updated though this input has failed or needs the feature (see
+// ZORIPartlyHidden).
 bool DoesWithout(ZORFeature& feature, ZORFeature& input) {
   const ZORIPartlyHidden_var hiding(&feature);
   return hiding && hiding->DoesWithout(&input);
@@ -38,9 +40,9 @@ ZORHandle<ZORMfErrUpdate> NewEndlessError(ZORFeature& feature,
   auto error = ZORHandle<ZORMfErrUpdate>::Adopt(new ZORMbiErrUpdate("ZORMbiERR_0301", "HostErrors"));
   error->SetAssociatedFeature(ZORISpecObject_var(&feature));
   for (const ZORHandle<ZORFeature>& each : features) error->AddSickFeature(ZORISpecObject_var(each));
-  ZORListValZORISpecObject_var named;
-  error->GetSickFeatures(named);
-  error->SetNLSParameters(1, NamesInMessage(named));
+  ZORListValZORISpecObject_var sickFeatures;
+  error->GetSickFeatures(sickFeatures);
+  error->SetNLSParameters(1, NamesInMessage(sickFeatures));
   return error;
 }
 
@@ -62,11 +64,12 @@ std::vector<ZORListValZORBaseUnknown_var> CopyFaultyBodies(ZORError* error) {
 ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
     : m_feature(feature),
       m_outer(g_innermost),
+      // An update that the outer run has called shares its failures.
       m_failures(m_outer && m_outer->m_called == &feature ? m_outer->m_failures : m_ownFailures) {
-  std::vector<ZORFeature*> waiting;
+  std::vector<ZORFeature*> waitingFeatures;
   for (const ZORUpdateRun* run = m_outer; run; run = run->m_outer) {
-    waiting.insert(waiting.begin(), &run->m_feature);
-    if (&run->m_feature == &feature) RaiseCycle(waiting);
+    waitingFeatures.insert(waitingFeatures.begin(), &run->m_feature);
+    if (&run->m_feature == &feature) RaiseCycle(waitingFeatures);
   }
   if (!m_outer) ZORFeatureLink::AskAgain();
   g_innermost = this;
@@ -75,6 +78,7 @@ ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
 ZORUpdateRun::~ZORUpdateRun() {
   g_innermost = m_outer;
   ++Outermost().m_updated[&m_feature];
+  // What is still out of date is left to the outer run.
   for (const ZORHandle<ZORFeature>& marked : m_marked) {
     if (!marked->IsNull() && !marked->IsMarkedUpToDate()) Remember(*marked);
   }
@@ -130,11 +134,11 @@ bool ZORUpdateRun::IsUpToDate(ZORFeature& feature) {
 
 void ZORUpdateRun::AskInside() const {
   if (m_feature.GetComponents().empty()) return;
-  Features inside;
+  Features featuresInside;
   for (ZORFeature* feature : m_feature.GetContainer()->GetAsked()) {
-    if (feature != &m_feature && feature->IsInside(m_feature)) inside.emplace_back(feature);
+    if (feature != &m_feature && feature->IsInside(m_feature)) featuresInside.emplace_back(feature);
   }
-  for (const ZORHandle<ZORFeature>& feature : inside) {
+  for (const ZORHandle<ZORFeature>& feature : featuresInside) {
     if (!feature->IsNull()) IsUpToDate(*feature);
   }
 }
@@ -169,12 +173,13 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
 }
 
 ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context) {
-  if (const Features endless = m_steps.FindEndlessMarks(feature); !endless.empty()) {
+  if (const Features endlessFeatures = m_steps.FindEndlessMarks(feature); !endlessFeatures.empty()) {
+    // It may count as up to date, though others mark it again and again.
     if (DoesWithout(feature, feature)) {
       feature.MarkUpToDate();
       return nullptr;
     }
-    const ZORHandle<ZORMfErrUpdate> error = NewEndlessError(feature, endless);
+    const ZORHandle<ZORMfErrUpdate> error = NewEndlessError(feature, endlessFeatures);
     ZORMbiErrorServices::SetUpdateError(&feature, error);
     return error.Get();
   }
@@ -187,7 +192,8 @@ ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUn
   return nullptr;
 }
 
-// A feature may carry the error of another one, and loses it when it is updated itself.
+// Puts lost errors back. A feature may carry the error of another one, and loses it when it is updated
+// itself.
 void ZORUpdateRun::PutErrorsBack() const {
   using Errors = ZORMbiErrorServices;
   for (const auto& [key, failure] : m_failures) {
@@ -212,9 +218,9 @@ ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {
   return nullptr;
 }
 
-// What is not up to date among the features and their inputs, each before those that need it; without what
-// failed already. A cycle that this run's feature is part of is raised; any other is found again by the first
-// of its features.
+// Lists what is not up to date among the features and their inputs, each before those that need it. What has
+// failed already is left out. If this run's feature is part of a cycle, that is raised, unless a feature in
+// it can do without its input. Any other cycle is found again by the first of its features.
 std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeature*>& features) const {
   struct Visit {
     ZORFeature* feature;
@@ -222,7 +228,7 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
     std::size_t next = 0;
   };
   std::vector<ZORHandle<ZORFeature>> order;
-  std::unordered_set<const ZORFeature*> seen{&m_feature};
+  std::unordered_set<const ZORFeature*> seenFeatures{&m_feature};
   std::vector<Visit> path{{&m_feature, features}};
   while (!path.empty()) {
     Visit& visit = path.back();
@@ -235,13 +241,13 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeat
     if (&input == &m_feature) {
       std::vector<ZORFeature*> cycle;
       for (const Visit& each : path) cycle.push_back(each.feature);
-      std::size_t open = 1;  // features up to the first link that can be done without
-      while (open <= cycle.size() && !DoesWithout(*cycle[open - 1], *cycle[open % cycle.size()])) ++open;
-      if (open > cycle.size()) RaiseCycle(cycle);
-      path.erase(path.begin() + static_cast<std::ptrdiff_t>(open), path.end());
+      std::size_t count = 1;  // features up to the first one that can do without its input
+      while (count <= cycle.size() && !DoesWithout(*cycle[count - 1], *cycle[count % cycle.size()])) ++count;
+      if (count > cycle.size()) RaiseCycle(cycle);
+      path.erase(path.begin() + static_cast<std::ptrdiff_t>(count), path.end());
       continue;
     }
-    if (IsUpToDate(input) || !seen.insert(&input).second || FindFailure(input)) continue;
+    if (IsUpToDate(input) || !seenFeatures.insert(&input).second || FindFailure(input)) continue;
     path.push_back({&input, input.GetLateInputs()});
   }
   return order;

@@ -1,11 +1,13 @@
 // One run of the update engine: from the feature whose update was asked for to all that it needs.
 //
-// What is out of date is put in order with a stack of its own, however long the chains are, and each feature
-// is then updated through its own ZORISpecObject; by the time its turn comes, its inputs are done. What these
-// updates mark or add is updated, too, until only what failed, or waits for it, is out of date. A failure is
-// remembered: that feature isn't tried again before an update marks it, whoever needs it fails with the same
-// error, everything else goes on. Features that mark each other for ever fail. An update that updates another
-// feature by itself starts a run of its own; inputs that failed in the outer one aren't tried again.
+// The run puts all that is out of date in order, and then updates each feature through its own
+// ZORISpecObject, after its inputs. It goes on with what these updates mark or add. At the end, only features
+// that failed, or that need one that did, are out of date. A feature that has failed isn't tried again before
+// an update marks it. Whatever needs it fails with the same error, and everything else goes on. Features that
+// mark each other for ever fail, too.
+//
+// When the update of a feature updates another one by itself, that is a run of its own, inside the first.
+// Inputs that failed in the outer run aren't tried again there.
 #pragma once
 
 #include <functional>
@@ -19,30 +21,30 @@ class ZORError;
 
 class ZORUpdateRun {
  public:
-  // Begins the update of a feature; ZORSpecCycleError when it is being updated already.
+  // Begins the update of a feature. Throws ZORSpecCycleError when it is being updated already.
   explicit ZORUpdateRun(ZORFeature& feature);
   ~ZORUpdateRun();
   ZORUpdateRun(const ZORUpdateRun&) = delete;
   ZORUpdateRun& operator=(const ZORUpdateRun&) = delete;
 
-  // Brings the features that `list` tells, and all that they need, up to date; false when they were. Asks
-  // again after updates, which may mark and add features. Raises the first error at the end.
+  // Brings the features that `list` tells, and all that they need, up to date. False when they were already.
+  // It asks `list` again after updates, which may mark and add features. Raises the first error at the end.
   bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
 
-  // The feature isn't up to date any more: the run on its way takes care of it.
+  // Tells the running update that this feature was marked as out of date, so that it takes care of it.
   static void Remember(ZORFeature& marked);
-  // The feature was marked, so the cause of its failure may be mended: it is tried again, but not for ever.
-  // False when there is no failure to forget.
+  // Called when a feature is marked. If it has failed before, the cause may be gone: the running update tries
+  // it again, but not for ever. False when there is no failure to forget.
   static bool ForgetFailure(const ZORFeature& marked);
 
-  // What the feature's mark tells or, when its type is asked, the feature itself. One that finds out that it
-  // isn't up to date is marked with all that depend on it.
+  // Whether the feature is up to date. Its mark tells that or, when its type is asked, the feature itself. A
+  // feature that finds out that it is out of date is marked, with all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
-  // Identifier of the feature of the container that is being updated at the moment; 0 when there is none.
+  // The number of the feature of this container that is being updated at the moment; 0 when there is none.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
-  // Whether an update is on its way that hasn't been at this feature yet.
+  // Whether an update is running that hasn't updated this feature yet. True also while it does.
   static bool IsComingTo(const ZORFeature& feature);
-  // Whether the update on its way has updated the feature more often than builds need to agree.
+  // Whether the running update has updated the feature more often than builds need to agree.
   static bool ComesRound(const ZORFeature& feature);
 
  private:
@@ -51,13 +53,14 @@ class ZORUpdateRun {
     ZORHandle<ZORFeature> feature;
     ZORHandle<ZORError> error;
     int times = 0;
-    bool stands = false;  // until the feature is marked
-    // What the carrier of the error shows; in the order of BodiesOnErrorLists.
+    bool stands = false;  // true until the feature is marked again
+    // The bodies that the feature with the error shows, in the order of BodiesOnErrorLists.
     std::vector<ZORListValZORBaseUnknown_var> faultyBodies;
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 
-  // Asks what lies deep inside the feature: it may find a change while all above counts as up to date.
+  // Asks the features inside this one whose type is asked. They may find a change while all around them
+  // counts as up to date.
   void AskInside() const;
   ZORUpdateRun& Outermost();
   Features Order(const std::vector<ZORFeature*>& features) const;
@@ -72,8 +75,8 @@ class ZORUpdateRun {
   ZORUpdateRun* m_outer;
   Failures m_ownFailures;
   Failures& m_failures;                  // shared by the updates that one run calls
-  const ZORFeature* m_called = nullptr;  // the one that this run calls at the moment
+  const ZORFeature* m_called = nullptr;  // the feature that this run updates at the moment
   ZORUpdateRunSteps m_steps;
-  Features m_marked;                                     // for the outer run
-  std::unordered_map<const ZORFeature*, int> m_updated;  // how often; kept by the outermost run
+  Features m_marked;                                     // features marked in this run, for the outer one
+  std::unordered_map<const ZORFeature*, int> m_updated;  // how often each was updated, in the outermost run
 };

@@ -16,7 +16,7 @@ void ZORUpdateRunSteps::Begin(ZORFeature& feature) {
   m_steps.push_back({&feature, history.marker});
 }
 
-// The way back may be long, so it is looked at only after 16, 32, 64 ... updates.
+// It takes long to follow many marks back, so this is only done after 16, 32, 64 ... updates of the feature.
 std::vector<ZORHandle<ZORFeature>> ZORUpdateRunSteps::FindEndlessMarks(const ZORFeature& feature) const {
   const auto found = m_histories.find(&feature);
   if (found == m_histories.end()) return {};
@@ -25,6 +25,7 @@ std::vector<ZORHandle<ZORFeature>> ZORUpdateRunSteps::FindEndlessMarks(const ZOR
 
   std::vector<ZORHandle<ZORFeature>> round;
   int returns = 0;
+  // Goes back from mark to mark. Steps count from 1; 0 is none.
   for (std::size_t step = history.marker; step > 0 && returns < MostReturns;
        step = m_steps[step - 1].marker) {
     const ZORHandle<ZORFeature>& marker = m_steps[step - 1].feature;

@@ -10,14 +10,16 @@
 
 class ZORUpdateRunSteps {
  public:
-  // The update that began last marked this feature.
+  // Notes that the update that began last has marked this feature.
   void AddMark(const ZORFeature& feature) { m_histories[&feature].marker = m_steps.size(); }
   void Begin(ZORFeature& feature);
-  // The features that mark each other again and again, from this one on; empty while there is hope.
+  // Returns the features that mark each other again and again, from this one on. Empty as long as they may
+  // come to an end.
   std::vector<ZORHandle<ZORFeature>> FindEndlessMarks(const ZORFeature& feature) const;
 
  private:
-  // Steps count from 1; 0: what was out of date before the run.
+  // One update in the run. `marker` is the step that had marked the feature, counted from 1. It's 0 for a
+  // feature that was out of date before the run.
   struct Step {
     ZORHandle<ZORFeature> feature;
     std::size_t marker;

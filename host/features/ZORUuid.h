@@ -7,7 +7,7 @@
 struct ZORUuid {
   std::array<unsigned char, 16> bytes{};
 
-  // A new one, unlike any other.
+  // Makes a new identifier, unlike any other.
   static ZORUuid Make();
   constexpr auto operator<=>(const ZORUuid&) const = default;
 };

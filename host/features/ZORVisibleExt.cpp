@@ -10,11 +10,11 @@ class ZORVisibleExt : public ZORExtension<ZORVisibleExt, ZORFeatureExtension, ZO
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
   HRESULT GetVisibleFeature(int, ZORBaseUnknown*& shown) override {
-    ZORFeature* outermost = Feature();  // nothing is shown below a hidden feature
-    for (ZORFeature* feature = outermost; feature; feature = feature->GetFather()) {
-      if (StatusOf(*feature) != 0) outermost = feature->GetFather();
+    ZORFeature* visibleFeature = Feature();  // nothing is shown below a hidden feature
+    for (ZORFeature* feature = visibleFeature; feature; feature = feature->GetFather()) {
+      if (StatusOf(*feature) != 0) visibleFeature = feature->GetFather();
     }
-    ZORBaseUnknown_var found(outermost);
+    ZORBaseUnknown_var found(visibleFeature);
     return HandOut(found, shown);
   }
 

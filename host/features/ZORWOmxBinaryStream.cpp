@@ -71,7 +71,7 @@ ZOROmxAny Read(ZORByteReader& stream, int depth) {
     case ZOROmxAny::List:
       if (depth == DeepestList) stream.Fail("lists are nested too deep");
       value = ZOROmxAny(ZOROmxAny::List, ZOROmxAny::AnyElements);
-      for (std::size_t left = stream.ReadCount(SmallestValue); left > 0; --left) {
+      for (std::size_t count = stream.ReadCount(SmallestValue); count > 0; --count) {
         value.Append(Read(stream, depth + 1));
       }
       break;

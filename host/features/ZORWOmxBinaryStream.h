@@ -8,7 +8,7 @@ class ZOROmxAny;
 class ZORWOmxBinaryStream {
  public:
   ZORWOmxBinaryStream() = default;
-  // To read from; the bytes must outlive the stream.
+  // Makes a stream from which these bytes are read. They must outlive it.
   ZORWOmxBinaryStream(const void* bytes, int length)
       : m_reader(std::string_view(static_cast<const char*>(bytes), static_cast<std::size_t>(length))) {}
 
