@@ -7,7 +7,8 @@
 
 namespace {
 
-// A body that holds the faces at fault; null when they make none, since the text must reach the user anyway.
+// A body that holds the faces at fault, to show them. Null when they make no body: the error must be told all
+// the same.
 ZORBody_var LocationOf(const modeler::Fault& fault, ZORGeoFactory* factory) {
   if (!factory || fault.faces.empty()) return {};
   try {

@@ -9,7 +9,7 @@ ZORBodiesMapping::~ZORBodiesMapping() = default;
 void ZORBodiesMapping::Run() {
   const modeler::BodyRef& first = m_first->GetShape();
   const modeler::BodyRef& second = m_second->GetShape();
-  const bool same =
+  const bool isSame =
       first && second
           ? CallModeler(m_first->GetFactory(),
                         [&] {
@@ -17,7 +17,7 @@ void ZORBodiesMapping::Run() {
                                  modeler::SameGeometry(*first, *second, modeler::Tolerance * m_factor);
                         })
           : first == second;
-  m_difference = same ? 0 : 1;
+  m_difference = isSame ? 0 : 1;
 }
 
 int ZORBodiesMapping::GetDifference(int) const { return m_difference; }

@@ -1,4 +1,4 @@
-// Comparison of two bodies: set up, run, asked, deleted by the caller.
+// Compares two bodies. Whoever makes it calls Run, asks for the difference, and deletes it.
 #pragma once
 
 #include "ZORGeometryLists.h"

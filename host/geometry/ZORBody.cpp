@@ -10,7 +10,7 @@
 
 namespace {
 
-// Faces are immutable, so the copy shares them: each keeps its name, and there is nothing to journal.
+// Faces are immutable, so the copy shares them: each keeps its name, and the journal needs no entry.
 class SmartDuplicator : public ZORTopOperator {
  public:
   SmartDuplicator(ZORBody* copy, ZORBody* source) : m_copy(copy), m_source(source) {}
@@ -118,7 +118,7 @@ const std::vector<modeler::FaceRef>& ZORBody::GetFaceShapes() {
   return m_faceShapes;
 }
 
-// Also forgets the names that were told before: they may lack those of the new faces.
+// Also drops the names that were computed so far: those of new faces may be missing there.
 void ZORBody::SetHasNewFaces(bool has) {
   m_hasNewFaces = has;
   m_faceNames.clear();
@@ -131,8 +131,8 @@ const std::vector<ZORFaceName>& ZORBody::GetFaceNames() {
 }
 
 const std::vector<ZORBody::NamedFace>& ZORBody::GetPiecesOf(const ZORFaceName& face) {
-  const auto [known, isNew] = m_pieces.try_emplace({face.generator, face.key});
-  std::vector<NamedFace>& pieces = known->second;
+  const auto [entry, isNew] = m_pieces.try_emplace({face.generator, face.key});
+  std::vector<NamedFace>& pieces = entry->second;
   if (!isNew || !m_shape) return pieces;
   const std::vector<modeler::FaceRef> shapes = modeler::FacesFrom(*m_shape, {face.key, face.generator});
   for (ZORFaceName& name : NameFaces(shapes, *m_shape)) {

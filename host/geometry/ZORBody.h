@@ -1,7 +1,9 @@
-// Topological result: a thin object over a body of the modeler, whose cells are made when they are asked for.
+// The shape of a result: a thin object over a body of the modeler. Its faces, edges and vertices ("cells")
+// are made when they are asked for.
 //
-// Immutable once made; a new one from the factory is empty until an operator fills it. Old and new bodies
-// exist side by side, each as long as somebody holds it.
+// A new body from the factory is empty until an operator fills it. From then on it never changes, unless it
+// is removed: then it is empty again. Old and new bodies exist side by side, each as long as somebody holds
+// it.
 #pragma once
 
 #include <map>
@@ -37,18 +39,19 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   // All cells of one dimension (2 faces, 1 edges, 0 vertices), each once, borrowed from the body.
   HRESULT GetCells(int dimension, ZORListPtrZORCell& cells);
   int GetNbDomains() const;
-  // From 1; null outside.
+  // Counted from 1; null when there is none with this number.
   ZORDomain* GetDomain(int index);
-  // On an empty body: the operator that fills it with a copy of the source. Nothing is journaled.
+  // Makes the operator that fills this empty body with a copy of the source. Nothing is written to the
+  // journal.
   ZORTopOperator* CreateSmartDuplicator(ZORTopData* data, ZORBody* source);
 
   // ---- For the host
 
   // Null for an empty body.
   const modeler::BodyRef& GetShape() const { return m_shape; }
-  // Fills an empty body; what is made stays.
+  // Gives an empty body its shape. Fails for a body that has one.
   HRESULT SetShape(const modeler::BodyRef& shape);
-  // The object gives up its shape, whoever still holds it.
+  // Drops the shape, also for those who still hold this object.
   void Empty();
 
   // Faces in the order of GetCells, and their names. Ask only for a body whose faces have names.
@@ -62,7 +65,8 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   };
   const std::vector<NamedFace>& GetPiecesOf(const ZORFaceName& face);
 
-  // Whether it has faces that no stored report has named yet. Operators pass it on to what they make.
+  // Whether the body has new faces, which get their names when it is stored as a result. Boolean operations
+  // and duplicators hand this on to the bodies that they make.
   bool HasNewFaces() const { return m_hasNewFaces; }
   void SetHasNewFaces(bool has);
 
@@ -79,6 +83,6 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   std::vector<ZORFaceName> m_faceNames;
   std::vector<ZORFace_var> m_faces;
   std::vector<ZORCell_var> m_cells[2];  // vertices and edges
-  // By maker and key.
+  // The pieces of the faces that GetPiecesOf was asked for, by maker and key of the face.
   std::map<std::pair<std::uint64_t, std::string>, std::vector<NamedFace>> m_pieces;
 };

@@ -10,7 +10,8 @@
 
 namespace {
 
-// The bytes of the values: cells that are made of the same faces at the same place are one.
+// The bytes of these values. They make the identity of a cell: what lies between the same faces at the same
+// place is one cell.
 template <class... Values>
 std::string BytesOf(const Values&... values) {
   std::string bytes;
@@ -20,10 +21,10 @@ std::string BytesOf(const Values&... values) {
 
 std::string BytesOf(const modeler::Vector& point) { return BytesOf(point.x, point.y, point.z); }
 
-// Whoever uses the direction of an edge must find it again, from whichever face the edge was reached.
-modeler::Edge Directed(const modeler::Edge& edge) {
-  const auto place = [](const modeler::Vector& point) { return std::tie(point.x, point.y, point.z); };
-  const bool runsBack = edge.right && place(edge.end) < place(edge.start);
+// The edge with a direction that doesn't depend on the face from which it was reached: others rely on it.
+modeler::Edge WithFixedDirection(const modeler::Edge& edge) {
+  const auto coordinatesOf = [](const modeler::Vector& point) { return std::tie(point.x, point.y, point.z); };
+  const bool runsBack = edge.right && coordinatesOf(edge.end) < coordinatesOf(edge.start);
   return runsBack ? modeler::Edge{edge.end, edge.start, edge.right, edge.left} : edge;
 }
 
@@ -59,9 +60,9 @@ unsigned int ZORFace::MakeTag() const {
 }
 
 ZOREdge::ZOREdge(ZORGeoFactory* factory, const modeler::Edge& shape)
-    : ZORKind(factory, Identity(shape)), m_shape(Directed(shape)) {}
+    : ZORKind(factory, Identity(shape)), m_shape(WithFixedDirection(shape)) {}
 
-// Seen from either face it is the same edge.
+// An edge has one identity, from whichever of its two faces it is seen.
 std::string ZOREdge::Identity(const modeler::Edge& shape) {
   const modeler::Loop *left = OutlineOf(shape.left), *right = OutlineOf(shape.right);
   return left < right ? BytesOf(left, right) + BytesOf(shape.start) + BytesOf(shape.end)

@@ -1,4 +1,4 @@
-// Set of cells, made for one call.
+// A set of faces, edges and vertices, made for one call.
 #pragma once
 
 #include <unordered_map>

@@ -6,7 +6,8 @@
 
 class ZORFace : public ZORKind<ZORFace, ZORCell> {
  public:
-  // The piece: its number among the pieces of the face in the body that asked first.
+  // `piece`: the number of the face when it is one of several pieces, as counted in the body that asked
+  // first.
   ZORFace(ZORGeoFactory* factory, const modeler::FaceRef& shape, int piece = 0);
 
   static std::string Identity(const modeler::FaceRef& shape);

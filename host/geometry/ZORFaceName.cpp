@@ -10,7 +10,7 @@ namespace {
 struct Piece {
   std::vector<std::string> neighbours;  // sorted, each once
   modeler::Vector centre;
-  std::size_t face;
+  std::size_t faceIndex;
 
   bool operator<(const Piece& other) const {
     return std::tie(neighbours, centre.x, centre.y, centre.z) <
@@ -18,14 +18,14 @@ struct Piece {
   }
 };
 
-Piece Describe(const modeler::Body& body, const modeler::Face& face, std::size_t index) {
+Piece DescribePiece(const modeler::Body& body, const modeler::Face& face, std::size_t index) {
   Piece piece{{}, face.moments.first / face.moments.area, index};
   for (const modeler::Edge& edge : modeler::EdgesOf(body, face)) {
     if (edge.right) piece.neighbours.push_back(ZORFaceName::Of(*edge.right).ToText());
   }
   std::ranges::sort(piece.neighbours);
-  const auto doubles = std::ranges::unique(piece.neighbours);
-  piece.neighbours.erase(doubles.begin(), doubles.end());
+  const auto duplicates = std::ranges::unique(piece.neighbours);
+  piece.neighbours.erase(duplicates.begin(), duplicates.end());
   return piece;
 }
 
@@ -42,11 +42,11 @@ ZORFaceName ZORFaceName::Of(const modeler::Face& face) {
 ZORFaceName ZORFaceName::FromText(std::string_view text) {
   ZORFaceName name;
   const char* const end = text.data() + text.size();
-  const auto [first, noGenerator] = std::from_chars(text.data(), end, name.generator);
-  if (noGenerator != std::errc() || first == end) return {};
-  const auto [second, noPiece] = std::from_chars(first + 1, end, name.piece);
-  if (noPiece != std::errc() || second == end) return {};
-  name.key.assign(second + 1, end);
+  const auto [firstColon, generatorError] = std::from_chars(text.data(), end, name.generator);
+  if (generatorError != std::errc() || firstColon == end) return {};
+  const auto [secondColon, pieceError] = std::from_chars(firstColon + 1, end, name.piece);
+  if (pieceError != std::errc() || secondColon == end) return {};
+  name.key.assign(secondColon + 1, end);
   return name;
 }
 
@@ -68,18 +68,18 @@ ZORFaceName ZORFaceName::InSource() const {
 std::vector<ZORFaceName> NameFaces(const std::vector<modeler::FaceRef>& all, const modeler::Body& body) {
   std::vector<ZORFaceName> names;
   names.reserve(all.size());
-  std::unordered_map<std::string, std::vector<std::size_t>> faces;
+  std::unordered_map<std::string, std::vector<std::size_t>> indicesOfName;
   for (const modeler::FaceRef& face : all) {
     names.push_back(ZORFaceName::Of(*face));
-    faces[names.back().ToText()].push_back(names.size() - 1);
+    indicesOfName[names.back().ToText()].push_back(names.size() - 1);
   }
-  for (const auto& [name, indices] : faces) {
+  for (const auto& [name, indices] : indicesOfName) {
     if (indices.size() < 2) continue;
     std::vector<Piece> pieces;
-    for (std::size_t index : indices) pieces.push_back(Describe(body, *all[index], index));
+    for (std::size_t index : indices) pieces.push_back(DescribePiece(body, *all[index], index));
     std::ranges::sort(pieces, std::less<>());
     int number = 0;
-    for (const Piece& piece : pieces) names[piece.face].piece = ++number;
+    for (const Piece& piece : pieces) names[piece.faceIndex].piece = ++number;
   }
   return names;
 }

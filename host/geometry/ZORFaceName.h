@@ -1,4 +1,4 @@
-// The name of a face: the feature on which it was first stored, its maker's key, and its number when the
+// The name of a face: the feature that made it, the key that this feature gave it, and its number when the
 // face lies in several pieces.
 #pragma once
 
@@ -16,13 +16,13 @@ struct ZORFaceName {
 
   bool operator==(const ZORFaceName&) const = default;
   bool IsSameFace(const ZORFaceName& other) const { return generator == other.generator && key == other.key; }
-  // Whether a stored name means this face: a stored 0 is each piece, a stored number also the lone face that
-  // is left when the others are gone.
+  // Whether a stored name means this face. A stored name without number means all pieces. One with a number
+  // also means the face that is left in one piece when the others are gone.
   bool Resolves(const ZORFaceName& stored) const {
     return IsSameFace(stored) && (piece == 0 || stored.piece == 0 || piece == stored.piece);
   }
 
-  // Without the number of its piece, which only all faces of the body tell.
+  // The name without the number of the piece: telling that takes all faces of the body.
   static ZORFaceName Of(const modeler::Face& face);
   // Complete and readable: equal texts mean equal names.
   std::string ToText() const;
@@ -39,6 +39,7 @@ struct ZORFaceName {
   }
 };
 
-// Names of these faces in the body, in their order: all that it has, or all pieces of one. Pieces are
-// numbered by the names of their neighbours, then by position, so that the numbers stand rebuilds.
+// Names these faces of the body, in their order. `all` holds all faces of the body, or all pieces of one.
+// Pieces are numbered by the names of their neighbours, then by position, so that they keep their numbers
+// over a rebuild.
 std::vector<ZORFaceName> NameFaces(const std::vector<modeler::FaceRef>& all, const modeler::Body& body);

@@ -12,22 +12,22 @@
 
 namespace {
 
-std::vector<modeler::Vector> PointsOf(const ZORListValZORMathPoint& points) {
+std::vector<modeler::Vector> VectorsOf(const ZORListValZORMathPoint& points) {
   std::vector<modeler::Vector> vectors;
   for (const ZORMathPoint& point : points) vectors.push_back({point.x, point.y, point.z});
   return vectors;
 }
 
 // Takes the flat list apart; the modeler checks the indices.
-std::vector<modeler::FaceLoops> FacesOf(const ZORRawCollint& loops) {
+std::vector<modeler::FaceLoops> FaceLoopsOf(const ZORRawCollint& loops) {
   std::vector<modeler::FaceLoops> faces;
   int position = 0;
-  const auto next = [&] {
+  const auto nextNumber = [&] {
     if (position == loops.Size()) throw modeler::Fault("The list of loops ends within a face.");
     return loops[++position];
   };
   const auto nextCount = [&] {
-    const int count = next();
+    const int count = nextNumber();
     if (count < 1 || count > loops.Size() - position)
       throw modeler::Fault("A loop or face has a wrong length.");
     return count;
@@ -36,7 +36,7 @@ std::vector<modeler::FaceLoops> FacesOf(const ZORRawCollint& loops) {
     modeler::FaceLoops& face = faces.emplace_back(nextCount());
     for (std::vector<int>& loop : face) {
       loop.resize(static_cast<std::size_t>(nextCount()));
-      for (int& point : loop) point = next();
+      for (int& point : loop) point = nextNumber();
     }
   }
   return faces;
@@ -57,16 +57,18 @@ ZORBody_var ZORGeoFactory::CreateBody(int, const char*, int, int) {
 ZORBody_var ZORGeoFactory::CreatePolyhedron(ZORTopData* data, const ZORListValZORMathPoint& points,
                                             const ZORRawCollint& loops,
                                             const ZORListValZORUnicodeString& keys) {
-  const modeler::BodyRef made = CallModeler(
-      this, [&] { return modeler::MakePolyhedron(PointsOf(points), FacesOf(loops), TextsOf(keys)); });
+  const modeler::BodyRef shape = CallModeler(
+      this, [&] { return modeler::MakePolyhedron(VectorsOf(points), FaceLoopsOf(loops), TextsOf(keys)); });
   if (data && data->GetJournal()) data->GetJournal()->MarkEmptyResult(false);
-  auto body = ZORBody_var::Adopt(new ZORBody(this, made));
+  auto body = ZORBody_var::Adopt(new ZORBody(this, shape));
   body->SetHasNewFaces(true);
   return body;
 }
 
 ZORBaseUnknown* ZORGeoFactory::FindObject(unsigned int tag, unsigned int) {
-  if (tag > m_lastTag) return nullptr;  // cells that have no tag yet get one when they are asked
+  // Nothing has this tag yet. The search below could give it to a cell, as cells get their tags when they are
+  // asked.
+  if (tag > m_lastTag) return nullptr;
   const auto handOut = [](ZORGeometry* object) {
     object->AddRef();
     return object;
@@ -76,11 +78,12 @@ ZORBaseUnknown* ZORGeoFactory::FindObject(unsigned int tag, unsigned int) {
     if (cell->GetTag() == tag) return handOut(cell);
   }
   // Nobody holds the face: the newest body that has it makes it anew.
-  const auto named = std::ranges::find(m_faceTags, tag, &std::pair<const std::string, unsigned int>::second);
-  if (named == m_faceTags.end()) return nullptr;
+  const auto tagEntry =
+      std::ranges::find(m_faceTags, tag, &std::pair<const std::string, unsigned int>::second);
+  if (tagEntry == m_faceTags.end()) return nullptr;
   for (ZORBody* body : std::views::reverse(m_bodies | std::views::values)) {
     const std::vector<ZORFaceName>& names = body->GetFaceNames();
-    const auto found = std::ranges::find(names, named->first, &ZORFaceName::ToText);
+    const auto found = std::ranges::find(names, tagEntry->first, &ZORFaceName::ToText);
     if (found != names.end())
       return handOut(body->GetFaces()[static_cast<std::size_t>(found - names.begin())]);
   }

@@ -17,18 +17,20 @@ class ZORTopData;
 
 class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
  public:
-  // New empty body; called with 1, "Unknown" and zeros.
+  // Makes an empty body. The arguments are always 1, "Unknown" and zeros.
   ZORBody_var CreateBody(int kind, const char* name, int first, int second);
-  // The maker of all shapes. Loops: for each face their number, then the length and the points (from 0) of
-  // each, the outer loop first; seen from outside, it runs counterclockwise. One key for each face names it
-  // ("top", "side 3") and must not depend on dimensions. Closed: a solid; open: a sheet. Raises
-  // ZORTopOpInError when the faces make no body.
+  // Makes a body out of plane faces. `loops` holds for each face the number of its loops, and for each loop
+  // its length and its points, counted from 0. The outer loop comes first; seen from outside the body, it
+  // runs counterclockwise. `keys` holds a name for each face ("top", "side 3"), which must not depend on
+  // dimensions. Closed faces make a solid, others a sheet. Raises ZORTopOpInError when they make no body.
   ZORBody_var CreatePolyhedron(ZORTopData* data, const ZORListValZORMathPoint& points,
                                const ZORRawCollint& loops, const ZORListValZORUnicodeString& keys);
-  // Object of that tag; null when there is none. Tags are unique over all types. Carries a reference.
+  // Finds the object with this tag, and hands it out with a reference; null when there is none. Tags are
+  // unique over all types.
   ZORBaseUnknown* FindObject(unsigned int tag, unsigned int type);
   const ZORTolerance& GetToleranceObject() const;
-  // Mode 1: empties the body, so that what only it uses goes. Never on a body that a scope holds.
+  // Empties the body, so that all goes that only this body uses. Not for the body of a feature's result.
+  // `mode` is always 1.
   void Remove(ZORBody* body, int mode);
 
   // ---- For the host
@@ -46,7 +48,7 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   }
 
   unsigned int NewTag() { return ++m_lastTag; }
-  // Always the same for a name.
+  // The tag of the face with this name, always the same one.
   unsigned int TagOf(const ZORFaceName& name);
 
   // Each object enters when it is made and leaves when it goes.
@@ -55,9 +57,9 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   void Enter(const std::string& identity, ZORCell* cell) { m_cells[identity] = cell; }
   void Leave(const std::string& identity) { m_cells.erase(identity); }
 
-  // The highest tag, or number of a result, in a document to open: whoever works on needs many more.
+  // The highest tag, or number of a result, that is accepted in a document: further work needs many more.
   static constexpr unsigned int LastOpened = 4'000'000'000;
-  // The tags given so far, for the document.
+  // Writes the tags that were given so far into the document.
   void Write(ZORByteWriter& stream) const;
   void Read(ZORByteReader& stream);
 

@@ -1,4 +1,4 @@
-// Base of everything that a geometry factory holds: bodies and their cells.
+// Base of everything that a geometry factory holds: bodies, and their faces, edges and vertices.
 #pragma once
 
 #include "ZORGeometryLists.h"

@@ -24,19 +24,20 @@ class GeometryServices : public ZORIMbiGeometryServices {
     return body && body->GetShape() && !modeler::WhatIsWrong(*body->GetShape());
   }
 
-  HRESULT HasBodyOnError(ZORISpecObject* feature, ZORBoolean& has, ZORListValZORBaseUnknown_var* first,
+  HRESULT HasBodyOnError(ZORISpecObject* feature, ZORBoolean& hasBodies, ZORListValZORBaseUnknown_var* first,
                          ZORListValZORBaseUnknown_var* second, ZORListValZORBaseUnknown_var* third,
                          ZORListPtrZORMbiColor* colours) override {
-    has = FALSE;
+    hasBodies = FALSE;
     if (!feature) return E_INVALIDARG;
     ZORListValZORBaseUnknown_var* const lists[] = {first, second, third};
     for (int i = 0; i < 3; ++i) {
       const ZORListValZORBaseUnknown_var bodies = GetBodiesOnError(feature, BodiesOnErrorLists[i]);
-      if (bodies.Size()) has = TRUE;
+      if (bodies.Size()) hasBodies = TRUE;
       for (const ZORBaseUnknown_var& body : bodies) {
         if (lists[i]) lists[i]->Append(body);
       }
     }
+    // Only the input bodies, in the third list, have colours of their own.
     if (!colours) return S_OK;
     for (const ZORUnicodeString& text : ColorsOf(feature, BodiesOnErrorLists[2])) {
       colours->Append(new ZORMbiColor(text));
@@ -73,11 +74,11 @@ class GeometryServices : public ZORIMbiGeometryServices {
     if (!feature) return E_INVALIDARG;
     const ZORListValZORBaseUnknown_var bodies = GetBodiesOnError(feature, attribute);
     if (!bodies.Size()) return S_OK;
-    const ZORListValZORUnicodeString own = ColorsOf(feature, attribute);
+    const ZORListValZORUnicodeString ownColours = ColorsOf(feature, attribute);
     representation = new ZOR3DBagRep(matrix);
     for (int i = 1; i <= bodies.Size(); ++i) {
-      const ZORMbiColor shown = i <= own.Size() ? ZORMbiColor(own[i]) : colour;
-      representation->AddChild(ZORHandle<ZORRep>::Adopt(new ZORRep(ZORBody_var(bodies[i]), shown)));
+      const ZORMbiColor shownColour = i <= ownColours.Size() ? ZORMbiColor(ownColours[i]) : colour;
+      representation->AddChild(ZORHandle<ZORRep>::Adopt(new ZORRep(ZORBody_var(bodies[i]), shownColour)));
     }
     return S_OK;
   }

@@ -16,16 +16,18 @@ class ZORIMbiGeometryServices : public ZORInterface<ZORIMbiGeometryServices> {
 
   // ---- Bodies on error: in the attributes "listErrorGeom1" to "listErrorGeom3" of a feature that failed
 
-  // Appends to the lists, each of which may be null. The colours are new and the caller's.
+  // Tells whether the feature has bodies on error, and appends them to the lists, each of which may be null.
+  // The colours are new and the caller's.
   virtual HRESULT HasBodyOnError(ZORISpecObject* feature, ZORBoolean& has,
                                  ZORListValZORBaseUnknown_var* first, ZORListValZORBaseUnknown_var* second,
                                  ZORListValZORBaseUnknown_var* third, ZORListPtrZORMbiColor* colours) = 0;
-  // Copies them, in place of those that the target has; S_FALSE when there are none to copy.
+  // Copies the bodies on error to the target, in place of its own in the same attributes. S_FALSE when there
+  // are none to copy.
   virtual HRESULT DuplicateBodyOnError(ZORISpecObject* source, ZORISpecObject* target) = 0;
   virtual HRESULT DuplicateBodyOnError(ZORISpecObject* target,
                                        const ZORListValZORISpecObject_var& sources) = 0;
-  // What a view shows of one attribute, with a reference; null without bodies. Colours that the feature keeps
-  // win over the one given.
+  // Makes what a view shows for the bodies in one of these attributes, with a reference; null without bodies.
+  // Colours that the feature keeps for them win over the given one.
   virtual HRESULT BuildRepBodyOnError(ZORISpecObject* feature, const ZORUnicodeString& attribute,
                                       const ZOR4x4Matrix& matrix, const ZORMbiColor& colour,
                                       ZOR3DBagRep*& representation) = 0;

@@ -1,4 +1,4 @@
-// Mark of results that are curves. Nothing answers it.
+// Mark of results that are curves. No class of this host implements it.
 #pragma once
 
 #include "ZORInterface.h"

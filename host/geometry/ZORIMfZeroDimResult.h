@@ -1,4 +1,4 @@
-// Mark of results that are points. Nothing answers it.
+// Mark of results that are points. No class of this host implements it.
 #pragma once
 
 #include "ZORInterface.h"

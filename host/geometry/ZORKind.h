@@ -1,5 +1,5 @@
-// What a plain class of the geometry derives from, so that its kind can be asked with a handle or with
-// IsAKindOf:
+// Classes of the geometry derive from this one, so that a handle or IsAKindOf can tell of which class an
+// object is:
 //
 //   class ZORFace : public ZORKind<ZORFace, ZORCell> { ... };
 //   if (ZORFace_var face = object) ...
@@ -24,7 +24,7 @@ class ZORKind : public Base, public ZORInterface<Self> {
   ZORMetaClass* GetMetaObject() const override { return MetaObject(); }
 };
 
-// The same for a class without such a base.
+// The same for a class that derives from no other.
 template <class Self>
 class ZORRootKind : public ZORInterface<Self> {
  public:

@@ -27,7 +27,7 @@ class ZORMathTransformation {
   HRESULT ComputeInverse(ZORMathTransformation& inverse) const;
   ZORBoolean IsIdentity() const;
 
-  // Applies the second one first.
+  // The transformation that applies `inner` first, then this one.
   ZORMathTransformation operator*(const ZORMathTransformation& inner) const;
   ZORMathPoint operator*(const ZORMathPoint& point) const;
   ZORMathAxis operator*(const ZORMathAxis& axis) const;

@@ -3,7 +3,7 @@
 
 class ZORTolerance {
  public:
-  // For plain numbers.
+  // The tolerance for plain numbers.
   double GetEpsilon() const;
   // Two points closer than this are one.
   double GetLengthTolerance() const;

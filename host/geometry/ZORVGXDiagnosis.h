@@ -1,4 +1,5 @@
-// One warning or fault of an operator: a sentence, and where. Deleted by its owner exactly once.
+// One warning or fault of an operator: a sentence, and the faces that it is about. Deleted by its owner
+// exactly once.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -9,7 +10,7 @@ class ZORVGXDiagnosis : public ZORBaseUnknown {
                            const ZORBody_var& second = {});
   ~ZORVGXDiagnosis() override;
 
-  // Bodies that hold the faulty faces, borrowed; resets both lists.
+  // Fills both lists anew with bodies that hold the faulty faces, borrowed.
   HRESULT GetLocation(ZORListPtrZORBody& first, ZORListPtrZORBody& second);
   ZORUnicodeString GetMessageText() const { return m_text; }
   void Flush() { Release(); }

@@ -21,7 +21,8 @@ class ZORVGXJournalList {
 
   explicit ZORVGXJournalList(ZORSoftwareConfiguration* configuration) : m_configuration(configuration) {}
 
-  // Result made from the source (kept, cut or copied); null source: new, with its key; null result: gone.
+  // Tells that `result` was made from `source`: kept, cut or copied. Without source the result is new, and
+  // has this key. Without result the source is gone.
   void Add(ZORCell* source, ZORCell* result, const ZORUnicodeString& key);
   ZORSoftwareConfiguration* GetSoftwareConfiguration() const { return m_configuration; }
 
@@ -37,7 +38,7 @@ class ZORVGXJournalList {
   // What the next operator did in the last build; null when it is a new one, or does another operation.
   const modeler::Work* FindFormerWork(modeler::Operation operation) const;
   void Remember(modeler::Work work) { m_works.push_back(std::move(work)); }
-  // At the end of the build, for the next one.
+  // Hands out what the operators of this build did, so that the next build can start from it.
   std::vector<modeler::Work> TakeWorks();
 
   // Tells that the last operator left nothing: deleting the report then takes the old result away.

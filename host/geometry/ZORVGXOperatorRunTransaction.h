@@ -1,4 +1,4 @@
-// Bracket around a feature's operators. The modeler needs none, so it is only handed on, as a null pointer.
+// A transaction around the operators of a feature. The modeler needs none, so a null pointer is handed on.
 #pragma once
 
 class ZORVGXOperatorRunTransaction;

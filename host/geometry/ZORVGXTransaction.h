@@ -1,5 +1,5 @@
-// Modeler transactions of a kind: 1 around a look-up, 0x100 for multi copy-paste. Bodies are immutable, so
-// none is ever needed.
+// A transaction of the modeler: of kind 1 around a look-up, of kind 0x100 for multi copy-paste. It does
+// nothing, since bodies never change.
 #pragma once
 
 class ZORGeoFactory;
