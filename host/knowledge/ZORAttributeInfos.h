@@ -6,7 +6,7 @@
 class ZORAttributeInfos {
  public:
   ZORAttributeInfos() = default;
-  // The flags and the text are taken as they come; nothing here reads them.
+  // The numbers and the last text are accepted, but not kept.
   ZORAttributeInfos(const ZORIType_var& type, const ZORUnicodeString& name,
                     const ZORUnicodeString& displayName, int, int, int, const ZORUnicodeString&)
       : m_type(type), m_name(name), m_displayName(displayName) {}

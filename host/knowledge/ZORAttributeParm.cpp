@@ -15,7 +15,7 @@ namespace {
 constexpr const char* ValueChanged = "ZORParmValueChanged";
 constexpr const char* UserParameter = "KeshParameter";
 
-// Settings of parameters, as documents store them: never change one.
+// Names under which documents store the settings of parameters: never change one.
 constexpr const char* Name = "Name";
 constexpr const char* ReadOnly = "ReadOnly";
 constexpr const char* Visibility = "Visibility";
@@ -23,11 +23,13 @@ constexpr const char* FlagB = "FlagB";
 constexpr const char* Bounds = "Bounds";
 constexpr const char* Tolerance = "Tolerance";
 
+// Where a user parameter has its value; NoSlot for any other feature.
 ZORFeature::Slot ValueSlot(const ZORFeature& parameter) {
   static const ZORAttributeName value = ZORInternAttributeName("Value");
   return parameter.IsAKindOf(UserParameter) ? parameter.FindSlot(value) : ZORFeature::NoSlot;
 }
 
+// The name itself, without the path of features before it.
 ZORUnicodeString LastPart(const ZORUnicodeString& path) {
   const std::string& text = path.GetText();
   return text.substr(text.rfind('\\') + 1);
@@ -74,7 +76,7 @@ void ZORAttributeParm::TellChange() {
   ZORPublisher::Behind(this)->Publish(*this, ValueChanged, notification);
 }
 
-// An added attribute may be removed before its feature.
+// A parameter is also gone when its attribute, which was added to the feature, has been removed.
 ZORBoolean ZORAttributeParm::IsNull() const {
   return m_feature.IsNull() || !m_feature.GetDeclaration(m_slot);
 }
@@ -83,13 +85,15 @@ std::string ZORAttributeParm::AttributeName() const {
   return IsNull() ? std::string() : *m_feature.GetDeclaration(m_slot)->name;
 }
 
-// A literal is called after its feature and attribute.
+// A parameter that only stands for an attribute has the name of its feature, then its own one or that of the
+// attribute.
 ZORUnicodeString ZORAttributeParm::GetName() const {
   if (!IsLiteral()) return m_feature.GetShownName();
-  const ZORUnicodeString given = Setting(Name);
+  const ZORUnicodeString givenName = Setting(Name);
   const std::string attribute = AttributeName();
   return m_feature.GetShownName() + '\\' +
-         (given.IsEmpty() ? attribute.substr(attribute.starts_with('_')) : given.GetText());
+         // An underscore before the attribute's name isn't shown.
+         (givenName.IsEmpty() ? attribute.substr(attribute.starts_with('_')) : givenName.GetText());
 }
 
 void ZORAttributeParm::SetName(const ZORUnicodeString& name) {
@@ -109,7 +113,8 @@ ZORKeshContent ZORAttributeParm::Read() const {
   const ZORAttributeValue& value = m_feature.GetValue(m_slot);
   if (const auto* flag = std::get_if<unsigned char>(&value)) return *flag ? ZORKesh::True : ZORKesh::False;
   if (const auto* integer = std::get_if<int>(&value)) {
-    const bool isReal = m_feature.GetDeclaration(m_slot)->kind == tk_double;  // and follows a whole number
+    // A real attribute holds an integer when it follows an attribute of whole numbers.
+    const bool isReal = m_feature.GetDeclaration(m_slot)->kind == tk_double;
     return isReal ? ZORKeshContent(static_cast<double>(*integer)) : ZORKeshContent(*integer);
   }
   if (const auto* real = std::get_if<double>(&value)) return *real;
@@ -123,11 +128,11 @@ HRESULT ZORAttributeParm::GetValue(ZORIValue*& value) const {
 }
 
 void ZORAttributeParm::SetValue(const ZORIValue_var& value) {
-  ZORIType_var own, other;
+  ZORIType_var ownType, otherType;
   if (!value || IsNull()) return;
-  GetType(own.Receive());
-  value->GetType(other.Receive());
-  if (!own->IsCompatibleWith(other)) return;
+  GetType(ownType.Receive());
+  value->GetType(otherType.Receive());
+  if (!ownType->IsCompatibleWith(otherType)) return;
   switch (m_feature.GetDeclaration(m_slot)->kind) {
     case tk_boolean:
       return m_feature.SetValue(m_slot, static_cast<unsigned char>(value->AsBoolean()));
@@ -147,7 +152,7 @@ void ZORAttributeParm::Unvaluate() {
   if (IsValuated()) m_feature.SetValue(m_slot, {});
 }
 
-// Settings
+// ---- Settings
 
 ZORUnicodeString ZORAttributeParm::Setting(const char* name) const {
   CORBAAny value;
@@ -164,7 +169,8 @@ void ZORAttributeParm::Set(const char* name, const ZORUnicodeString& value) {
   properties->SetProperty(AttributeName() + '\\' + name, any);
 }
 
-// Exact texts, parted by blanks. Whatever else a document has in their place counts as no setting.
+// The numbers of a setting, which are stored as exact texts with blanks between them. Anything else that a
+// document has there counts as no setting.
 ZORAttributeParm::Numbers ZORAttributeParm::NumbersIn(const char* name, std::size_t count) const {
   const ZORUnicodeString setting = Setting(name);
   const char* next = setting.GetText().data();
@@ -173,7 +179,7 @@ ZORAttributeParm::Numbers ZORAttributeParm::NumbersIn(const char* name, std::siz
   while (next < end) {
     const auto [rest, error] = std::from_chars(next, end, numbers.emplace_back());
     if (error != std::errc()) return {};
-    next = rest + (rest < end);
+    next = rest + (rest < end);  // steps over the blank
   }
   return numbers.size() == count ? numbers : Numbers();
 }

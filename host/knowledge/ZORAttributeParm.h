@@ -1,6 +1,6 @@
-// The parameter that stands for one attribute, kept by its feature: it lives as long as that, and shares its
-// references. It holds no value, and its settings are properties of the feature, so that they are saved and
-// copied with it.
+// The parameter that stands for one attribute of a feature. The feature keeps it: it lives as long as the
+// feature, and a reference to it is one to the feature. It holds no value, and its settings are properties of
+// the feature, so that they are saved and copied with it.
 //
 // A user parameter is a feature of type "KeshParameter" (resources/ZORHost.feat): there the object stands for
 // the attribute "Value" and for the whole feature.
@@ -64,7 +64,7 @@ class ZORAttributeParm final : public ZORPublisher,
   ZORKeshContent Read() const override;
   std::string AttributeName() const;
 
-  // Settings, by name: empty when never made.
+  // A setting by its name; empty when it was never made.
   ZORUnicodeString Setting(const char* name) const;
   void Set(const char* name, const ZORUnicodeString& value);
   Numbers NumbersIn(const char* name, std::size_t count) const;

@@ -1,10 +1,10 @@
-// Way to the knowledge engine's one type dictionary.
+// Gives access to the one type dictionary of the knowledge engine.
 #pragma once
 
 class ZORITypeDictionary;
 
 class ZORGlobalFunctions {
  public:
-  // With a reference for the caller.
+  // The dictionary, with a reference for the caller.
   static ZORITypeDictionary* GetTypeDictionary();
 };

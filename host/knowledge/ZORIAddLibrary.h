@@ -1,5 +1,6 @@
-// Declares the knowledge types of a library. The engine finds the object by its name, for which the last line
-// is enough (ZORParmDictionary::LoadLibrary). The first library can also register it on no feature type:
+// Declares the knowledge types of a library. ZORParmDictionary::LoadLibrary finds the object by its name: for
+// that the last line is enough. One library of the process can also register it on no feature type, and is
+// then found by itself:
 //
 //   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORnull"}};
 //   ZOR_REGISTER_TIE(ZORIAddLibrary, ZORFunctionalPackage)

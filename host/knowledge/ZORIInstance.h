@@ -6,7 +6,7 @@
 
 class ZORIInstance : public ZORInterface<ZORIInstance> {
  public:
-  // With a reference for the caller, as the value below; null when there is none.
+  // The type, with a reference for the caller; null when there is none. GetValue answers in the same way.
   virtual ZORIType* Type() const = 0;
   virtual int IsSupporting(const ZORIType_var& type) const = 0;
   // Appends the types, each once.
@@ -14,7 +14,7 @@ class ZORIInstance : public ZORInterface<ZORIInstance> {
   // E_FAIL when no attribute has the name, or it takes no such value.
   virtual HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) = 0;
   virtual ZORIValue* GetValue(const ZORUnicodeString& name) = 0;
-  // The user gave the feature a parameter, or took it away.
+  // Called when the user has given the feature a parameter, or taken one away.
   virtual void AdviseDynamicAttributeAdded(const ZORUnicodeString& name, ZORIValue* parameter) = 0;
   virtual void AdviseDynamicAttributeRemoved(const ZORUnicodeString& name, ZORIValue* parameter) = 0;
 };

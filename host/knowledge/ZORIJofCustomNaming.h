@@ -1,4 +1,4 @@
-// How the knowledge browser names a feature.
+// Tells the knowledge browser how to name a feature.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,7 @@
 
 class ZORIJofCustomNaming : public ZORInterface<ZORIJofCustomNaming> {
  public:
-  // Whether the next answers stand in place of the browser's own.
+  // Whether the browser takes the answers below in place of its own.
   virtual int IsCustomNamed() = 0;
   virtual int CanRename() = 0;
   virtual int IsPublished() = 0;

@@ -1,4 +1,4 @@
-// Asked by the knowledge browser of a feature whose children it shows.
+// Tells the knowledge browser which children of a feature it doesn't show.
 #pragma once
 
 #include "ZORInterface.h"

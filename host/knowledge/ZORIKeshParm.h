@@ -16,7 +16,8 @@ class ZORIKeshParm : public ZORInterface<ZORIKeshParm> {
   virtual void SetName(const ZORUnicodeString& name) = 0;
   virtual HRESULT GetType(ZORIType*& type) const = 0;
   virtual HRESULT GetValue(ZORIValue*& value) const = 0;
-  // Writes the value, with the effect of a user's edit; null does nothing.
+  // Writes the value, with the effect of a user's edit. Null, or a value that the type doesn't take, does
+  // nothing.
   virtual void SetValue(const ZORIValue_var& value) = 0;
   virtual ZORKesh::Boolean IsValuated() const = 0;
   virtual void Unvaluate() = 0;
@@ -25,7 +26,7 @@ class ZORIKeshParm : public ZORInterface<ZORIKeshParm> {
   // 0 hides the parameter.
   virtual int GetVisibilityLevel() const = 0;
   virtual HRESULT SetVisibilityLevel(int level) = 0;
-  // Kept and copied as it is.
+  // A flag without meaning for the host, which only keeps and copies it.
   virtual ZORKesh::Boolean GetFlagB() const = 0;
   virtual void SetFlagB(ZORKesh::Boolean flag) = 0;
   // FALSE without bounds.

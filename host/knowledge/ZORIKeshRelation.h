@@ -6,7 +6,7 @@
 
 class ZORIKeshRelation : public ZORInterface<ZORIKeshRelation> {
  public:
-  // Status 0 or hidden True: not shown as the feature's own.
+  // A relation with status 0, or one that is hidden, isn't shown among those of its feature.
   virtual int GetStatus() = 0;
   virtual ZORKesh::Boolean IsHidden() = 0;
 };

@@ -1,4 +1,4 @@
-// Mark of relations that stay in an error list.
+// Marks relations that are always kept in a list of the features behind an error.
 #pragma once
 
 #include "ZORInterface.h"

@@ -8,7 +8,8 @@
 class ZORIMbiParameterMngt : public ZORInterface<ZORIMbiParameterMngt> {
  public:
   virtual HRESULT IsAFeatureWithExposedAttrKeys(ZORBoolean& is) const = 0;
-  // Keys, their holders and names in step. The last two may be null; else new lists for the caller.
+  // Lists the keys of the attributes, and at the same positions the features that hold them and their names.
+  // `holders` and `names` may be null; else the caller gets new lists.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys, unsigned char withPointed,
                                      ZORListValZORBaseUnknown_var** holders,
                                      ZORListValZORUnicodeString** names) const = 0;

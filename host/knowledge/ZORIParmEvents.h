@@ -5,8 +5,8 @@
 
 class ZORIParmEvents : public ZORInterface<ZORIParmEvents> {
  public:
-  // Published by the parameter, with a ZORParmNotification, when its value has changed, whoever wrote it, and
-  // only then.
+  // The event that the parameter publishes, with a ZORParmNotification, whenever its value has changed,
+  // whoever wrote it, and only then.
   virtual const char* GetValueChangedEvent() = 0;
 };
 

@@ -12,12 +12,12 @@ using ZORIKeshParmFactory_var = ZORHandle<ZORIKeshParmFactory>;
 
 class ZORIParmPublisher : public ZORInterface<ZORIParmPublisher> {
  public:
-  // Anything but a parameter, relation or set of the user is ignored.
+  // Puts a parameter, a relation or a set of them under the feature. Anything else is ignored.
   virtual void Append(const ZORISpecObject_var& child) = 0;
   virtual void RemoveChild(const ZORISpecObject_var& child) = 0;
   virtual void AppendElement(const ZORBaseUnknown_var& element) = 0;
   virtual void RemoveElement(const ZORBaseUnknown_var& element) = 0;
-  // Both append those that answer the interface.
+  // Both operations append the children that have this interface.
   virtual void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   virtual int AllowUserAppend() const = 0;

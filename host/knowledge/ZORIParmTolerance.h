@@ -5,7 +5,7 @@
 
 class ZORIParmTolerance : public ZORInterface<ZORIParmTolerance> {
  public:
-  // 1 once either value was set; the other one is 0 then.
+  // 1 as soon as one of the two values was set; the other one is 0 then.
   virtual int HasTolerance() = 0;
   virtual double GetMinTolerance() = 0;
   virtual double GetMaxTolerance() = 0;

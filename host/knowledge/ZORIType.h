@@ -18,11 +18,11 @@ class ZORIType : public ZORInterface<ZORIType> {
   virtual ZORUnicodeString GetDisplayName() const = 0;
   // The type's own attributes, without those of the super type.
   virtual const ZORListValZORAttributeInfos& GetAttributes() const = 0;
-  // Null without one; borrowed.
+  // The super type, borrowed; null when there is none.
   virtual ZORIType* GetSuperType() const = 0;
   // Whether this type takes values of the other.
   virtual ZORKesh::Boolean IsCompatibleWith(const ZORIType_var& other) const = 0;
-  // The type itself or one derived from it.
+  // Whether this type is the given one, or derived from it.
   using ZORInterface<ZORIType>::IsA;
   virtual ZORKesh::Boolean IsA(const ZORIType_var& type) const = 0;
 };

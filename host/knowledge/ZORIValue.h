@@ -1,4 +1,4 @@
-// Value of a parameter, or a plain one (ZORKeshValue.h).
+// A value: that of a parameter, or one by itself (ZORKeshValue.h).
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,10 +9,10 @@ class ZORIType;
 
 class ZORIValue : public ZORInterface<ZORIValue> {
  public:
-  // Basic type of the value; S_FALSE for a reading that has none.
+  // Basic type of the value; S_FALSE when it has none.
   virtual HRESULT GetType(ZORIType*& type) const = 0;
-  // In the form of that type: another one, or no value, reads as empty text, False or 0. But a Boolean reads
-  // as integer too.
+  // The value in the type that the operation names. A value of another type, or none, reads as empty text,
+  // False or 0; but a Boolean also reads as integer, and an integer as real number.
   virtual ZORUnicodeString AsString() const = 0;
   virtual ZORKesh::Boolean AsBoolean() const = 0;
   virtual int AsInteger() const = 0;

@@ -1,11 +1,11 @@
-// What a publisher of parameters leads along them.
+// Visits the parameters and children that a feature publishes: see ZORIParmPublisher::VisitChildren.
 #pragma once
 
 #include "ZORInterface.h"
 
 class ZORIVisitor : public ZORInterface<ZORIVisitor> {
  public:
-  // A failure doesn't end the walk.
+  // Called for each object. A failure doesn't end the visits.
   virtual HRESULT Visit(ZORBaseUnknown* object) = 0;
   virtual HRESULT VisitPublisherForRecursion(ZORBaseUnknown* publisher) = 0;
   virtual HRESULT SpecialDataNeeded() = 0;

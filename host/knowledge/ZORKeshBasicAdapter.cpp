@@ -20,11 +20,11 @@ void ZORKeshBasicAdapter::GetDirectChildren(const char*, ZORListValZORISpecObjec
 int ZORKeshBasicAdapter::AllowUserAppend() const { return 0; }
 
 void ZORKeshBasicAdapter::GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) {
-  ZORListValZORISpecObject_var direct;
-  GetDirectChildren(ZORISpecObject::ClassName(), direct);
-  std::unordered_set<const ZORBaseUnknown*> seen;
-  for (const ZORISpecObject_var& child : direct) {
-    if (!seen.insert(child->GetImpl()).second) continue;
+  ZORListValZORISpecObject_var directChildren;
+  GetDirectChildren(ZORISpecObject::ClassName(), directChildren);
+  std::unordered_set<const ZORBaseUnknown*> seenChildren;
+  for (const ZORISpecObject_var& child : directChildren) {
+    if (!seenChildren.insert(child->GetImpl()).second) continue;
     if (Answers(child, interfaceName)) children.Append(child);
     if (const ZORIParmPublisher_var publisher(child); publisher)
       publisher->GetAllChildren(interfaceName, children);

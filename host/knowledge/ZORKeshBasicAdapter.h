@@ -1,5 +1,5 @@
-// Base of publishers of parameters: what they have in common once Append, RemoveChild and GetDirectChildren
-// tell what is published. As it stands it publishes nothing.
+// Base of publishers of parameters. A derived class tells in Append, RemoveChild and GetDirectChildren what
+// is published; this one publishes nothing.
 #pragma once
 
 #include "ZORFeatureExtension.h"
@@ -7,7 +7,7 @@
 
 class ZORKeshBasicAdapter : public ZORFeatureExtension, public ZORIParmPublisher {
  public:
-  // TRUE without feature, and once that was removed.
+  // TRUE when there is no feature, or it was removed.
   ZORBoolean IsNull() const override;
 
   void Append(const ZORISpecObject_var& child) override;
@@ -15,11 +15,12 @@ class ZORKeshBasicAdapter : public ZORFeatureExtension, public ZORIParmPublisher
   void AppendElement(const ZORBaseUnknown_var& element) override;
   void RemoveElement(const ZORBaseUnknown_var& element) override;
   void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
-  // Walks down through GetDirectChildren; each child once.
+  // Appends the children of all levels, as GetDirectChildren tells them: each once for each father that tells
+  // it.
   void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
   int AllowUserAppend() const override;
   ZORIContainer_var GetContainer() override;
-  // The parameters that stand for the feature's own attributes, then the children.
+  // Visits the parameters that stand for the feature's own attributes, then the children.
   void VisitChildren(ZORIVisitor* visitor, int allLevels) override;
   ZORIKeshParmFactory_var GetFactory() override;
 };

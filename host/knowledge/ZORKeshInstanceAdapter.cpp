@@ -49,11 +49,11 @@ ZORIKeshParm_var ZORKeshInstanceAdapter::FindParameter(const ZORUnicodeString& n
 
 HRESULT ZORKeshInstanceAdapter::SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) {
   const ZORIKeshParm_var parameter = FindParameter(name);
-  ZORIType_var own, other;
+  ZORIType_var ownType, otherType;
   if (!parameter || !value) return E_FAIL;
-  parameter->GetType(own.Receive());
-  value->GetType(other.Receive());
-  if (!own->IsCompatibleWith(other)) return E_FAIL;
+  parameter->GetType(ownType.Receive());
+  value->GetType(otherType.Receive());
+  if (!ownType->IsCompatibleWith(otherType)) return E_FAIL;
   parameter->SetValue(value);
   return S_OK;
 }

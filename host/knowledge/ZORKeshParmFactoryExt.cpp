@@ -53,10 +53,11 @@ class ZORKeshParmFactoryExt : public ZORExtension<ZORKeshParmFactoryExt, ZORIKes
     if (value) value->GetType(type.Receive());
     const ZORFeatureType* const lateType = ZORFeatureCatalog::FindType(LateTypeFor(type));
     if (!container || !lateType) return E_FAIL;
-    ZORIKeshParm_var made(&container->Make(*lateType, name.GetText()));
-    if (!name.IsEmpty()) made->SetName(name);  // copies keep no other name
-    made->SetValue(value);
-    return HandOut(made, parameter);
+    ZORIKeshParm_var newParameter(&container->Make(*lateType, name.GetText()));
+    // Copies of the parameter keep this name, but not the one given to Make.
+    if (!name.IsEmpty()) newParameter->SetName(name);
+    newParameter->SetValue(value);
+    return HandOut(newParameter, parameter);
   }
 };
 

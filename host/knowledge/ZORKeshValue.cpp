@@ -11,6 +11,7 @@ ZORIValue_var ZORKeshValue::OfReal(double value) { return Make(value); }
 ZORIValue_var ZORKeshValue::OfString(const ZORUnicodeString& value) { return Make(value); }
 
 HRESULT ZORKeshValue::GetType(ZORIType*& type) const {
-  constexpr TCKind kinds[] = {tk_none, tk_boolean, tk_integer, tk_double, tk_string};  // as in the content
+  // The kinds of values in the order of ZORKeshContent.
+  constexpr TCKind kinds[] = {tk_none, tk_boolean, tk_integer, tk_double, tk_string};
   return ZORParmDictionary::GetBasicType(kinds[m_content.index()], type);
 }

@@ -1,4 +1,4 @@
-// Base of values: they only tell what they hold.
+// Base of values: a derived class only tells what its value holds.
 #pragma once
 
 #include "ZORIValue.h"

@@ -3,11 +3,11 @@
 #include "ZORIAddLibrary.h"
 #include "ZORType.h"
 
-// They live as long as the process, since features may be released while it ends.
+// The basic types are never deleted, since features may still be released while the process ends.
 ZORIType* const ZORParmDictionary::BooleanType = new ZORType("Boolean", "Boolean");
 ZORIType* const ZORParmDictionary::StringType = new ZORType("String", "String");
 ZORIType* const ZORParmDictionary::RealType = new ZORType("Real", "Real");
-// A whole number is a real one, too.
+// An integer can be used wherever a real number is expected.
 ZORIType* const ZORParmDictionary::IntegerType = new ZORType("Integer", "Integer", RealType);
 
 HRESULT ZORParmDictionary::GetBasicType(TCKind kind, ZORIType*& type) {

@@ -1,5 +1,5 @@
-// Default publisher: the feature's children. The user's parameters, relations and sets of them are added to
-// its list "Components".
+// Publishes the children of a feature. Parameters, relations and sets of them that the user adds go into the
+// feature's list "Components".
 #pragma once
 
 #include "ZORISpecAttrKey.h"
@@ -13,7 +13,8 @@ class ZORParmPublisherAdapter : public ZORKeshBasicAdapter {
   int AllowUserAppend() const override;
 
  protected:
-  // Key of the list, with a reference; null when the feature has none, unless it is to be added.
+  // Key of the list "Components", with a reference. Null when the feature has none; with `create` it gets
+  // one.
   virtual ZORISpecAttrKey* CompAttrKey(ZORBoolean create) const;
   virtual ZORISpecAttrKey_var CompAttrKey();
 };

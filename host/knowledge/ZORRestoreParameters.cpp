@@ -7,9 +7,10 @@
 
 namespace {
 
-// Asked of the type first: the many features that don't answer stay as small as they are.
+// Asks the type of the feature first. A feature remembers each interface that it was asked for, and most
+// features don't have this one.
 template <class Interface>
-ZORHandle<Interface> Ask(ZORFeature* feature) {
+ZORHandle<Interface> AskIfServed(ZORFeature* feature) {
   return feature->GetMetaObject()->FindEntry(Interface::ClassId()) ? ZORHandle<Interface>(feature) : nullptr;
 }
 
@@ -18,12 +19,13 @@ ZORHandle<Interface> Ask(ZORFeature* feature) {
 void ZORRestoreParameters(const ZORFeatureContainer& container) {
   for (ZORFeature* const feature : container.GetFeatures()) {
     TraceErrorsOf([&] {
-      if (const auto parameters = Ask<ZORIParmRestore>(feature)) parameters->Restore();
+      if (const auto parameters = AskIfServed<ZORIParmRestore>(feature)) parameters->Restore();
     });
     TraceErrorsOf([&] { ZORRestoreActivity(*feature); });
   }
 }
 
 void ZORRestoreActivity(ZORFeature& feature) {
-  if (const auto activity = Ask<ZORIMfActivityRestore>(&feature)) activity->RestoreActivitySubscription();
+  if (const auto activity = AskIfServed<ZORIMfActivityRestore>(&feature))
+    activity->RestoreActivitySubscription();
 }

@@ -1,4 +1,5 @@
-// What follows the loading of a document: features get their parameters again, and follow their activity.
+// Called after a document was loaded: features get their parameters again, and follow their activity
+// parameter.
 #pragma once
 
 class ZORFeature;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char* StandardPackage = "Standard";
 
-// Has the library declare its types, through the object that it registered on no feature type.
+// Lets the library declare its types, through the object that it has registered on no feature type.
 void AddLibrary() {
   const ZORMetaClass::Entry* const entry =
       fct_FindMetaObject("ZORnull")->FindEntry(ZORIAddLibrary::ClassId());
@@ -46,12 +46,13 @@ class ZORTypeDictionary final : public ZORITypeDictionary {
   }
 
   HRESULT FindType(const ZORUnicodeString& name, ZORIType*& type, const ZORUnicodeString& package) override {
-    if (!std::exchange(m_libraryAdded, true)) AddLibrary();  // noted first, as it searches itself
+    // The flag is set first, since AddLibrary searches for types, too.
+    if (!std::exchange(m_libraryAdded, true)) AddLibrary();
     const auto found = m_types.find(name.GetText());
-    ZORIType_var answer;
+    ZORIType_var foundType;
     if (found != m_types.end() && (package.IsEmpty() || found->second.packages.contains(package.GetText())))
-      answer = found->second.type;
-    return HandOut(answer, type);
+      foundType = found->second.type;
+    return HandOut(foundType, type);
   }
 
   HRESULT CreateType(const ZORUnicodeString& name, const ZORUnicodeString& displayName,

@@ -1,9 +1,9 @@
-// User parameters answer through the parameter of their value.
+// A user parameter answers through the parameter object that stands for its attribute "Value".
 #include "ZORAttributeParm.h"
 
 namespace {
 
-ZORBaseUnknown* Serve(ZORBaseUnknown* object, ZORBaseUnknown*) {
+ZORBaseUnknown* ServeParameter(ZORBaseUnknown* object, ZORBaseUnknown*) {
   ZORFeature* const feature = ZORFeature::Behind(object);
   ZORAttributeParm* const parameter = feature ? ZORAttributeParm::OfValue(*feature) : nullptr;
   if (parameter) parameter->AddRef();
@@ -12,9 +12,9 @@ ZORBaseUnknown* Serve(ZORBaseUnknown* object, ZORBaseUnknown*) {
 
 ZORMetaClass* const s_class =
     fct_RetrieveMetaObject("ZORAttributeParm", 2, ZORBaseUnknown::MetaObject(), "KeshParameter", "host", 0);
-const ZORFillDictionary s_parameter(s_class, ZORIKeshParm::MetaObject(), &Serve, nullptr, 1);
-const ZORFillDictionary s_value(s_class, ZORIValue::MetaObject(), &Serve, nullptr, 1);
-const ZORFillDictionary s_events(s_class, ZORIParmEvents::MetaObject(), &Serve, nullptr, 1);
-const ZORFillDictionary s_tolerance(s_class, ZORIParmTolerance::MetaObject(), &Serve, nullptr, 1);
+const ZORFillDictionary s_parameter(s_class, ZORIKeshParm::MetaObject(), &ServeParameter, nullptr, 1);
+const ZORFillDictionary s_value(s_class, ZORIValue::MetaObject(), &ServeParameter, nullptr, 1);
+const ZORFillDictionary s_events(s_class, ZORIParmEvents::MetaObject(), &ServeParameter, nullptr, 1);
+const ZORFillDictionary s_tolerance(s_class, ZORIParmTolerance::MetaObject(), &ServeParameter, nullptr, 1);
 
 }  // namespace

@@ -1,4 +1,4 @@
-// Base of visitors: they go deeper everywhere, and only tell what to do with an object.
+// Base of visitors that go down into all children. A derived class tells what to do with each object.
 #pragma once
 
 #include "ZORIVisitor.h"
