@@ -1,7 +1,9 @@
-// The names of a copied face, in the order in which it is looked for. There are several when it was copied
-// with its block: that on the new block comes first, the others count while the solid doesn't have it.
+// The names by which a copied face (ZORMmrInterPartCopy) finds its source, in the order in which they are
+// tried. There are several when the face was pasted together with the block that it was copied from: the
+// first one means the face of the new block, the others count while the solid doesn't have that face.
 //
-// They stand in a row where other features keep one name. Each has as many neighbours.
+// All names are kept in one row, in the attributes where other features keep a single name. Each name has the
+// same number of neighbours.
 #pragma once
 
 #include <iterator>

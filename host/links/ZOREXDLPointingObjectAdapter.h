@@ -1,4 +1,4 @@
-// Host base of ZORIXDLPointingObject: nothing follows from what happens to the link.
+// Host base of ZORIXDLPointingObject: does nothing, whatever happens to the link.
 #pragma once
 
 #include "ZORIXDLPointingObject.h"

@@ -6,14 +6,14 @@
 HRESULT ZORExternalLinkObject::GetAssociatedMask(ZORUnicodeString& mask) {
   mask = "";
   if (!m_link) return E_FAIL;
-  // An import's link is kept by its input; whether it reaches the source, the import tells itself.
+  // The link of an import is kept by its link input. Whether it reaches the source, the import itself knows.
   ZORIExternalLink_var input;
   m_link->GetSourceExternalLink(input.Receive());
   _SEQUENCE_octet link;
   const bool isKept = Succeeded((input ? input : m_link)->GetLink(link));
-  const ZORFeatureLink::Handle kept = isKept ? ZORFeatureLink::Read(link) : nullptr;
+  const ZORFeatureLink::Handle keptLink = isKept ? ZORFeatureLink::Read(link) : nullptr;
   ZORBaseUnknown_var source;
-  if (kept && !kept->FindOwnDocument(ZORSpecGetObjectDocument(m_link))) {
+  if (keptLink && !keptLink->FindOwnDocument(ZORSpecGetObjectDocument(m_link))) {
     mask = "I_PLMLinksMaskNotLoaded";
   } else if (Failed(m_link->GetPointedElement(source.Receive(), FALSE)) || !source) {
     mask = "I_PLMLinksMaskBroken";

@@ -6,8 +6,8 @@
 class ZORExternalLinkObject {
  public:
   explicit ZORExternalLinkObject(ZORIExternalLink* link) : m_link(link) {}
-  // The name of an icon mask: for a source whose document isn't open, even if another one stands in for it,
-  // or that is gone. Empty for a sound link.
+  // The name of the icon mask: one for a source whose document isn't open, even if another one stands in for
+  // it, and one for a source that is gone. Empty for a sound link.
   HRESULT GetAssociatedMask(ZORUnicodeString& mask);
 
  private:

@@ -5,9 +5,9 @@
 
 class ZORIBreak : public ZORInterface<ZORIBreak> {
  public:
-  // 1 for a linked import, 2 for anything else.
+  // `status` is 1 for an import with a link, 2 for anything else.
   virtual HRESULT BreakStatus(int& status) = 0;
-  // The result stays.
+  // Cuts the link. What was imported stays.
   virtual HRESULT Break() = 0;
 };
 using ZORIBreak_var = ZORHandle<ZORIBreak>;

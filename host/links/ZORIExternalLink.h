@@ -18,9 +18,9 @@ class ZORIExternalLink : public ZORInterface<ZORIExternalLink> {
   virtual HRESULT Edit() = 0;
   // The source as bytes for ZORGetInfoOnLink, known while its document isn't open.
   virtual HRESULT GetLink(_SEQUENCE_octet& link) = 0;
-  // Non-zero lets a mask be shown.
+  // Not 0 when the tree may mark the link with an icon mask.
   virtual HRESULT GetProperty(int& value) = 0;
-  // Of an import: the link that its input is.
+  // For an import: its link input.
   virtual HRESULT GetSourceExternalLink(ZORIExternalLink*& link) = 0;
 };
 using ZORIExternalLink_var = ZORHandle<ZORIExternalLink>;

@@ -7,7 +7,7 @@
 
 class ZORIMechanicalImportInternal : public ZORInterface<ZORIMechanicalImportInternal> {
  public:
-  // Feature that stands for the source in the context; within one part the source itself.
+  // What stands for the source in the assembly; within one part the source itself.
   virtual ZORBaseUnknown_var GetRelayFeature() = 0;
   // Product that receives the import.
   virtual ZORISpecObject_var GetProductInWork() = 0;
@@ -16,7 +16,7 @@ class ZORIMechanicalImportInternal : public ZORInterface<ZORIMechanicalImportInt
   virtual ZORISpecObject_var ImportedFrom() = 0;
   // Non-zero while the link lives.
   virtual int IsImported() = 0;
-  // 0 not, 1 synchronized, 2 unknown (internal features only); may raise.
+  // 0: not synchronized; 1: synchronized; 2: unknown, for internal features only. May raise an error.
   virtual int IsResultSynchronized() = 0;
   // Brings the result in line with its source; raises the error object when there is one.
   virtual HRESULT SynchronizeResult(int force) = 0;
@@ -32,7 +32,7 @@ class ZORIMechanicalImportInternal : public ZORInterface<ZORIMechanicalImportInt
   virtual void ForceLoad() = 0;
   // 1 when the link stays inside the part.
   virtual int IsInternal() = 0;
-  // 1 when attributes on cells, as colours, are in line with the source.
+  // 1 when attributes of faces and edges, such as colours, are in line with the source.
   virtual HRESULT GetBRepAttributeStatus(int* status) = 0;
   virtual HRESULT SynchronizeBRepAttributes() = 0;
 };

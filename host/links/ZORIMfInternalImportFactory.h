@@ -1,4 +1,4 @@
-// What the host knows of imports between selections; answered by the feature container of a part.
+// Services for imports from one selection to another. The feature container of a part implements them.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,12 +9,12 @@ class ZORPathElement;
 
 class ZORIMfInternalImportFactory : public ZORInterface<ZORIMfInternalImportFactory> {
  public:
-  // A new feature that follows the source by itself, with a reference, called with 2, 1, 0 and 1. Hosts don't
-  // make them any more: null.
+  // Would make a feature that follows the source by itself, with a reference. This host makes none and
+  // answers null. The numbers are 2, 1, 0 and 1.
   virtual ZORISpecObject* CreateInternalImport(ZORPathElement* source, int two, int one,
                                                ZORPathElement* target, int zero, int last) = 0;
-  // The position of the source's product relative to the target's. E_FAIL when they don't meet in an
-  // assembly.
+  // The position of the source's product relative to the target's. When one of them has no product, nothing
+  // is moved. E_FAIL when the products lie in different assemblies.
   virtual HRESULT ComputePositioningTransfo(ZORPathElement* source, ZORPathElement* target,
                                             ZORMathTransformation& transformation) = 0;
 };

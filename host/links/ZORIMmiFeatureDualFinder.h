@@ -5,7 +5,7 @@
 
 class ZORIMmiFeatureDualFinder : public ZORInterface<ZORIMmiFeatureDualFinder> {
  public:
-  // E_FAIL and null when there is none.
+  // Finds the counterpart of the feature; E_FAIL and null when there is none.
   virtual HRESULT GetDualFeature(const ZORIMmiMechanicalFeature_var& feature,
                                  ZORIMmiMechanicalFeature_var& dual) = 0;
   // Whether the feature is reached through a result to connect of this one.

@@ -8,8 +8,8 @@ class ZORILinkableObject;
 
 class ZORIXDLInput : public ZORInterface<ZORIXDLInput> {
  public:
-  // The source, or the publication that stands for it, which answers ZORIConnector. None while its document
-  // isn't open.
+  // The source, or its publication when the link leads to one: that is a ZORIConnector. Null while the
+  // document of the source isn't open.
   virtual HRESULT GetPointedObject(ZORBaseUnknown*& object) = 0;
   // The name of the publication; a failure when the link leads to none.
   virtual HRESULT GetLinkName(ZORUnicodeString& name) = 0;

@@ -1,5 +1,5 @@
-// What a feature that points at another document's through a link input does when something happens to that
-// link. This host never calls it.
+// Tells a feature that points into another document through a link input what happens to that link. This host
+// never calls it.
 #pragma once
 
 #include "ZORInterface.h"

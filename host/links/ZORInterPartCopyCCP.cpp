@@ -1,5 +1,5 @@
-// Copies of a copied face. What it follows needn't come along, and it can't be built without: so they start
-// with what it showed when it was copied.
+// Copy and paste of a copied face (ZORMmrInterPartCopy). The source that it follows isn't always copied
+// along, and the face can't be built without. So the new one starts with the shape that the old one had.
 #include <algorithm>
 
 #include "Attribute.h"
@@ -16,7 +16,8 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"InterPartCopy"}};
 
-  // A result that stays linked needs the link input, which is a component.
+  // Usually nothing inside a feature is copied with the format AsResult. But a copied face stays linked then,
+  // and needs its link input, which lies inside.
   int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
                       const ZORFormat* format) override {
     const bool isLinked = format && format->IsNamed(ZORFormat::AsResult);
@@ -24,33 +25,37 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
   }
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
              ZORListValZORBaseUnknown_var* objects) override {
-    const int updated = ObjectCCP_SPEC::Update(associations, format, objects);
+    const int updatedCount = ObjectCCP_SPEC::Update(associations, format, objects);
     FollowMakers(associations);
+    // The source may not be copied along: then nothing else gives the face its shape.
     ZORRestoreResults(Feature(), associations);
     if (format && format->IsNamed(ZORFormat::AsResultWithoutLink)) ZORIIsolate_var(Feature())->Isolate(0);
-    return updated;
+    return updatedCount;
   }
 
  private:
-  // Gives the face the names that it has on the copies of its makers. When a block was copied along, nobody
-  // knows yet whether it goes into the same solid: so the name on the old block stays, too. Makers of a
-  // source in another document aren't looked for: they have numbers of their own there.
+  // When the block that the face was copied from is copied along, the new face looks for its source on the
+  // new block. Nobody knows yet whether that one goes into the same solid, so the name on the old block
+  // stays, too. Names of a source in another document stay as they are: its features have numbers of their
+  // own.
   void FollowMakers(const ZORBaseUnknown_Associations& associations) {
     const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
-    const ZORFeature* const copied = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
-    if (!solid || !copied) return;
+    const ZORFeature* const original = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
+    if (!solid || !original) return;
     if (associations.WasAssociatedTo(solid))
-      return ZORMfBRep::FollowCopies(*Feature(), *copied, associations);
-    std::vector<CellName> names = ReadCopiedFaceNames(Feature()), copies = names;
-    for (CellName& name : names) Follow(name, associations, false);
-    for (CellName& copy : copies) Follow(copy, associations, true);
-    const auto [copy, name] = std::ranges::mismatch(copies, names, {}, &CellName::faces, &CellName::faces);
-    if (copy != copies.end()) names.insert(name, *copy);
+      return ZORMfBRep::FollowCopies(*Feature(), *original, associations);
+    std::vector<CellName> names = ReadCopiedFaceNames(Feature()), namesOnCopies = names;
+    for (CellName& name : names) FollowMakersIn(name, associations, false);
+    for (CellName& copy : namesOnCopies) FollowMakersIn(copy, associations, true);
+    const auto [copy, name] =
+        std::ranges::mismatch(namesOnCopies, names, {}, &CellName::faces, &CellName::faces);
+    if (copy != namesOnCopies.end()) names.insert(name, *copy);
     WriteCopiedFaceNames(names, Feature());
   }
 
-  // Puts copies in place of makers that are gone, and with `alsoPresent` of those that are still there.
-  void Follow(CellName& name, const ZORBaseUnknown_Associations& associations, bool alsoPresent) {
+  // Where the name tells which feature made a face, puts the copy of that feature in its place: only when the
+  // feature is gone, or always with `alsoPresent`.
+  void FollowMakersIn(CellName& name, const ZORBaseUnknown_Associations& associations, bool alsoPresent) {
     name.ForEachFace([&](ZORFaceName& face) {
       const auto maker = static_cast<unsigned int>(face.generator);
       const ZORFeature* const present = Feature()->GetContainer()->Find(maker);

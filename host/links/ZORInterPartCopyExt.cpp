@@ -1,5 +1,5 @@
-// The copied face itself: takes over what has become of its source. One whose source can't be reached, as its
-// document isn't open, or is gone, stays as it is.
+// The feature behind a copied face (ZORMmrInterPartCopy): an update takes over what has become of the source.
+// While the source can't be reached, because its document isn't open or it is gone, the face stays as it is.
 #include "Attribute.h"
 #include "CopiedFaceNames.h"
 #include "FeatureNames.h"
@@ -58,7 +58,7 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"InterPartCopy"}};
 
-  // A link input that finds its source changed marks what follows it.
+  // Asks the link input first: when its source has changed, it marks this feature as out of date.
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
     const ZORISpecUpdate_var input(Feature() ? LinkInputOf(Feature()) : nullptr);
     if (input) input->IsUpToDate(context);
@@ -75,14 +75,15 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
   void Build() override {
     const ZORISpecObject_var source = SourceOf(Feature());
     if (!source) return;
-    const ZORAllShown shown(source);
+    const ZORAllShown shown(source);  // also takes what local work hides there
     std::vector<modeler::FaceRef> faces;
+    // The face may have several names. The first one that is found counts.
     for (const CellName& name : ReadCopiedFaceNames(Feature())) {
       if (faces.empty()) faces = FindFaces(name, source);
     }
     if (faces.empty()) RaiseLost(ZORISpecObject_var(Feature()), source);
 
-    // In this part the face is one of its own, whatever it was called in the other one.
+    // The face gets a name of its own in this part, whatever it is called in its source.
     const auto own = std::make_shared<modeler::Origin>(modeler::Origin{.key = "face"});
     const modeler::BodyRef shape =
         modeler::Rename(modeler::MakeSheet(faces), [&](const modeler::OriginRef&) { return own; });

@@ -20,7 +20,9 @@ ZOR_REGISTER_BOA(ZORIExternalLink, ZORLinkInputExt)
 
 namespace {
 
-constexpr int StoodIn = -1;  // in place of a stamp: what stood in last has to be taken again
+// Kept in place of the source's update stamp when the source can't be reached, and was last taken from a
+// document that stood in for the right one: it has to be taken again.
+constexpr int StoodIn = -1;
 
 // The element itself, also when the source is a publication of it.
 ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& source) {
@@ -48,10 +50,10 @@ ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
   if (!Feature() || !Feature()->IsMarkedUpToDate()) return FALSE;
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   const Attribute stamp(Feature(), "SourceStamp");
-  const int taken = stamp.access->GetInteger(stamp.key);
-  const bool hasChanged = source
-                              ? source->GetUpdateStamp() != std::abs(taken)
-                              : HasNewFile(taken) || (stamp.access->IsValued(stamp.key) && IsSourceDeleted());
+  const int takenStamp = stamp.access->GetInteger(stamp.key);
+  const bool hasChanged =
+      source ? source->GetUpdateStamp() != std::abs(takenStamp)
+             : HasNewFile(takenStamp) || (stamp.access->IsValued(stamp.key) && IsSourceDeleted());
   if (hasChanged) Feature()->MarkNotUpToDate();
   return ZORMfMechanicalFeature::IsUpToDate(context);
 }
@@ -65,6 +67,7 @@ bool ZORLinkInputExt::IsSourceDeleted() {
 bool ZORLinkInputExt::HasNewFile(int taken) {
   const ZORFeatureLink::Handle link = taken ? ReadLink() : nullptr;
   const ZORDocument* const document = ZORSpecGetObjectDocument(Feature());
+  // A negative stamp tells that the source was last taken from a stand-in (see Build).
   return link && (taken < 0 ? link->IsBack(document) : link->IsReplaced(document));
 }
 
@@ -72,25 +75,26 @@ void ZORLinkInputExt::Build() {
   ZORDocument* const document = ZORSpecGetObjectDocument(Feature());
   const ZORFeatureLink::Handle link = ReadLink();
   const Attribute stamp(Feature(), "SourceStamp");
-  const int before = stamp.access->GetInteger(stamp.key);
-  const bool hasNewFile = HasNewFile(before);
+  const int formerStamp = stamp.access->GetInteger(stamp.key);
+  const bool hasNewFile = HasNewFile(formerStamp);
   if (hasNewFile && !link->LoadDocument(document)) Tell(ZORLastError::Latest().Get());
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   if (!source) {
-    before < 0 && !hasNewFile ? stamp.access->SetInteger(stamp.key, StoodIn)
-                              : stamp.access->UnsetValue(stamp.key);
+    formerStamp < 0 && !hasNewFile ? stamp.access->SetInteger(stamp.key, StoodIn)
+                                   : stamp.access->UnsetValue(stamp.key);
     return;
   }
   const ZORHandle<ZORError> warning = link ? link->FindStandInWarning(document) : nullptr;
   Tell(warning);
-  const int taken = source->GetUpdateStamp();
-  stamp.access->SetInteger(stamp.key, warning ? -taken : taken);
+  const int newStamp = source->GetUpdateStamp();
+  // A negative stamp tells that another document stood in for the right one.
+  stamp.access->SetInteger(stamp.key, warning ? -newStamp : newStamp);
   const ZORIAlias_var publication(PublicationOf(source));
   for (const char* each : {"Publication", "_CntrName"}) {
-    const Attribute kept(Feature(), each);
-    if (!kept.key) continue;
-    publication ? kept.access->SetString(kept.key, publication->GetAlias())
-                : kept.access->UnsetValue(kept.key);
+    const Attribute keptName(Feature(), each);
+    if (!keptName.key) continue;
+    publication ? keptName.access->SetString(keptName.key, publication->GetAlias())
+                : keptName.access->UnsetValue(keptName.key);
   }
 }
 

@@ -1,11 +1,13 @@
-// What all link inputs answer: the features that stand for a source outside the part. They keep the source,
-// and its update stamp and the name of its publication as they were when they took it.
+// What all link inputs have in common. A link input is a feature that stands for a source outside the part.
+// It keeps the source, the update stamp that the source had when it was last taken, and the name of its
+// publication.
 //
-// An input that finds its source changed or deleted marks itself and the imports that use it. A source whose
-// document isn't open counts as unchanged. An update takes the new stamp; the document of the source is left
-// as it is. After an update without source, that counts as changed as soon as it is open; after one from what
-// stood in for a lost file, as soon as that is back: the next update opens it. When another document has the
-// place of the source, and is open, the designer reads that once.
+// A link input that finds its source changed or deleted marks itself and the imports that use it as out of
+// date. A source whose document isn't open counts as unchanged. An update takes the new stamp, and leaves the
+// document of the source as it is. After an update that found no source, the source counts as changed as soon
+// as its document is open. When another version stood in for a lost file, it counts as changed as soon as the
+// file is back, and the next update opens the file. When another document has taken the place of the
+// source's, and is open, the designer is told so once.
 #pragma once
 
 #include "ZORFeatureLink.h"
@@ -17,9 +19,10 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"LinkInput"}};
 
-  // What the input was given: the source, or a publication of it. Null when it can't be reached.
+  // The source as it was given to the link input: an element, or a publication. Null when it can't be
+  // reached.
   static ZORBaseUnknown_var SourceOf(ZORBaseUnknown* input, bool load);
-  // Null when it isn't published.
+  // The publication of the source; null when it isn't published.
   static ZORIConnector_var PublicationOf(const ZORBaseUnknown_var& source);
 
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override;
@@ -38,7 +41,8 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
 
  private:
   bool IsSourceDeleted();
-  // Whether the meant file is back after another version stood in, or another document took its place.
+  // Whether the right file is back after another version stood in for it, or another document has taken its
+  // place.
   bool HasNewFile(int taken);
   // Tells the designer what is wrong with the source of the import.
   void Tell(ZORError* trouble);

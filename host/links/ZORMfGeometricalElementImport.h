@@ -1,5 +1,5 @@
-// Host base of imported geometry that holds its own link: what it answers while nobody knows better.
-// Libraries override what their imports can tell.
+// Host base of imported geometry that holds its own link, with plain answers. Libraries override what their
+// imports can tell.
 #pragma once
 
 #include "ZORExtension.h"

@@ -31,7 +31,7 @@ ZORISpecObject_var ElementOf(ZORFeature* publication) {
 
 }  // namespace
 
-// A publication stands for its element, as seen through no instance.
+// A publication is a connector to its element that leads through no instance of an assembly.
 class ZORPublicationExt : public ZORExtension<ZORPublicationExt, ZORIConnector> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Publication"}};
@@ -50,13 +50,13 @@ ZOR_REGISTER_BOA(ZORIConnector, ZORPublicationExt)
 ZORISpecObject_var ZORMfPubliAnalyse::Publish(const ZORISpecObject_var& element, const char* name) {
   ZORFeatureContainer* const container = ContainerOf(element);
   if (!container) return nullptr;
-  ZORFeature& made = container->Make(*ZORFeatureCatalog::FindType("Publication"), name);
-  const ZORISpecAttrAccess_var access(&made);
+  ZORFeature& publication = container->Make(*ZORFeatureCatalog::FindType("Publication"), name);
+  const ZORISpecAttrAccess_var access(&publication);
   ZORISpecAttrKey_var key;
   access->GetAttrKey("Element", key.Receive());
   access->SetSpecObject(key, element);
-  ZORIAlias_var(&made)->SetAlias(container->MakeUniqueShownName(name, made));
-  return ZORISpecObject_var(&made);
+  ZORIAlias_var(&publication)->SetAlias(container->MakeUniqueShownName(name, publication));
+  return ZORISpecObject_var(&publication);
 }
 
 HRESULT ZORMfPubliAnalyse::ListPublications(ZORIPrtPart* part, ZORListValZORUnicodeString& names,
@@ -66,7 +66,7 @@ HRESULT ZORMfPubliAnalyse::ListPublications(ZORIPrtPart* part, ZORListValZORUnic
   if (!container) return E_FAIL;
   for (const auto& [number, feature] : container->GetPublications()) {
     const ZORISpecObject_var element = ElementOf(feature);
-    if (!element) continue;  // deleted
+    if (!element) continue;  // the element was deleted
     names.Append(feature->GetShownName());
     elements.Append(element);
     publications.Append(feature);

@@ -10,9 +10,9 @@ class ZORIPrtPart;
 
 class ZORMfPubliAnalyse {
  public:
-  // Makes one, for the designer. Null when the element lies in no part.
+  // Publishes the element under this name, as a designer does. Null when the element lies in no part.
   static ZORISpecObject_var Publish(const ZORISpecObject_var& element, const char* name);
-  // Appended, in parallel: the names, the elements, and the publications.
+  // Appends the names, the published elements and the publications to the lists, in the same order.
   static HRESULT ListPublications(ZORIPrtPart* part, ZORListValZORUnicodeString& names,
                                   ZORListValZORBaseUnknown_var& elements,
                                   ZORListValZORBaseUnknown_var& publications, int direct, int option);

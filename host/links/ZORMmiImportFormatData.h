@@ -1,4 +1,4 @@
-// What an import command asks an element for.
+// The format in which an import command wants an element.
 #pragma once
 
 #include "ZORUnicodeString.h"

@@ -1,4 +1,5 @@
-// The specification of any feature, made of the attributes that are its inputs. The lists run parallel.
+// Any feature seen as its inputs: attributes that point at other features. The constructor gets the keys of
+// these attributes, and in the same order the features that hold them.
 #pragma once
 
 #include "ZORIMmiSpecification.h"

@@ -25,35 +25,35 @@ ZORIContainer_var ContainerAt(ZORPathElement& path) {
   return container;
 }
 
-HRESULT Hold(const ZORISpecObject_var& copy, const char* attribute, const ZORISpecObject_var& held) {
+HRESULT HoldFeature(const ZORISpecObject_var& copy, const char* attribute, const ZORISpecObject_var& held) {
   const Attribute holder(copy, attribute);
   return holder.access->SetSpecObject(holder.key, held);
 }
 
 // A source in another document is reached through a link input, which the copy holds.
-HRESULT Link(const ZORISpecObject_var& copy, const ZORIContainer_var& container,
-             const ZORISpecObject_var& source) {
+HRESULT LinkToSource(const ZORISpecObject_var& copy, const ZORIContainer_var& container,
+                     const ZORISpecObject_var& source) {
   if (ZORFeature::Behind(source)->GetContainer() == ZORFeatureContainer::Behind(container)) {
-    return Hold(copy, "Source", source);
+    return HoldFeature(copy, "Source", source);
   }
   const ZORIXDLLinkFactory_var factory(container);
-  const ZORILinkableObject_var linked(source);
-  if (!factory || !linked || !linked->GetDocument()) return E_FAIL;
+  const ZORILinkableObject_var linkableSource(source);
+  if (!factory || !linkableSource || !linkableSource->GetDocument()) return E_FAIL;
   ZORListValZORBaseUnknown_var documentAndSource;
-  documentAndSource.Append(linked->GetDocument());
-  documentAndSource.Append(linked);
+  documentAndSource.Append(linkableSource->GetDocument());
+  documentAndSource.Append(linkableSource);
   ZORBaseUnknown_var input;
   const HRESULT made = factory->CreateLinkInput(documentAndSource, "RefRef", "Geometry", input.Receive());
-  return Failed(made) ? made : Hold(copy, "FromExternalSpecification", ZORISpecObject_var(input));
+  return Failed(made) ? made : HoldFeature(copy, "FromExternalSpecification", ZORISpecObject_var(input));
 }
 
-HRESULT Fill(const ZORISpecObject_var& copy, const ZORIContainer_var& container, const CellName& face,
-             const ZORISpecObject_var& source) {
-  const ZORIPrtContainer_var ofPart(container);
+HRESULT LinkAndUpdate(const ZORISpecObject_var& copy, const ZORIContainer_var& container,
+                      const CellName& face, const ZORISpecObject_var& source) {
+  const ZORIPrtContainer_var partContainer(container);
   ZORISpecObject_var part;
-  if (ofPart) ofPart->GetPart(part.Receive());
+  if (partContainer) partContainer->GetPart(part.Receive());
   const ZORIDescendants_var children(part);
-  if (!children || Failed(Link(copy, container, source))) return E_FAIL;
+  if (!children || Failed(LinkToSource(copy, container, source))) return E_FAIL;
   face.WriteTo(copy);
   children->Append(copy);
   try {
@@ -69,15 +69,15 @@ HRESULT ZORMmrInterPartCopy::Run() {
   m_result = nullptr;
   if (!m_source || !m_target || m_linkMode != WithLink) return E_FAIL;
   const ZORHandle<ZORIBRepAccess> selected(m_source->SearchObject(ZORIBRepAccess::ClassName()));
-  auto* const picked = dynamic_cast<ZORBRepAccess*>(selected.Get());
+  auto* const pickedFace = dynamic_cast<ZORBRepAccess*>(selected.Get());
   const ZORIContainer_var container = ContainerAt(*m_target);
   ZORFeatureContainer* const target = ZORFeatureContainer::Behind(container);
   ZORISpecObject_var source;
-  if (picked) picked->GetSelectingFeature(source.Receive());
-  if (!source || !target || picked->GetName().dimension != Face) return E_FAIL;
+  if (pickedFace) pickedFace->GetSelectingFeature(source.Receive());
+  if (!source || !target || pickedFace->GetName().dimension != Face) return E_FAIL;
 
   const ZORISpecObject_var copy(&target->Make(*ZORFeatureCatalog::FindType("InterPartCopy")));
-  if (Failed(Fill(copy, container, picked->GetNameToKeep(), source))) {
+  if (Failed(LinkAndUpdate(copy, container, pickedFace->GetNameToKeep(), source))) {
     LifeCycleObject_var(copy)->remove(0);
     return E_FAIL;
   }

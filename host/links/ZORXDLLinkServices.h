@@ -5,7 +5,7 @@
 
 class ZORXDLLinkServices {
  public:
-  // The container of the document's link inputs, with a reference: the one of its features, since references
-  // between containers aren't stored. So there is never one to create.
+  // The container of the document's link inputs, with a reference. All features of a document lie in it, so
+  // there is never one to create.
   static ZORIContainer* GetLinkContainer(ZORIDocument* document, int create);
 };

@@ -53,17 +53,17 @@ class ZORXDLLinkFactoryExt : public ZORExtension<ZORXDLLinkFactoryExt, ZORIXDLLi
     if (!container || !source || !source->GetDocument()) return E_FAIL;
     if (!source->GetDocument()->IsEqual(documentAndObject[1])) return E_FAIL;
 
-    ZORFeature& made = container->Make(*ZORFeatureCatalog::FindType("XDLInput"));
-    const ZORISpecAttrAccess_var access(&made);
+    ZORFeature& newInput = container->Make(*ZORFeatureCatalog::FindType("XDLInput"));
+    const ZORISpecAttrAccess_var access(&newInput);
     ZORISpecAttrKey_var key;
     access->GetAttrKey("LinkType", key.Receive());
     access->SetString(key, linkType);
     access->GetAttrKey("Source", key.Receive());
     access->SetExternalObject(key, source);
-    const ZORISpecObject_var object(&made);
+    const ZORISpecObject_var object(&newInput);
     object->Build();
     object->SetUpToDate(TRUE);
-    ZORBaseUnknown_var result(&made);
+    ZORBaseUnknown_var result(&newInput);
     return HandOut(result, input);
   }
 
