@@ -1,9 +1,10 @@
-// An operation that was done before, with inputs that differ a little by now.
+// Repeats an operation whose bodies have changed a little since. The old result changes only where they did.
 //
-// The loops that differ tell where, in places that are dealt with one by one; one that bends differs only at
-// the bend. Where the second body is the same and far away, the old result changes as the first body did.
-// Where something is removed, the old result is made anew in a window around the change. Else, when there are
-// many places, and wherever that finds an obstacle, the operation is done in full.
+// The loops that differ are gathered into places; a loop that got a bend differs only at the bend. Where the
+// second body is unchanged and far away, the old result changes just as the first body did. At any other
+// place, Remove is done again in a window around the change. What can't be repeated like this is done in
+// full: Intersect, Add with a change of the second body or near it, and any operation with too many
+// differences, or where one of these steps fails.
 #include <algorithm>
 #include <ranges>
 
@@ -15,6 +16,7 @@ namespace modeler {
 
 namespace {
 
+// Makes a solid block. Its faces need no names, as none of them stays in a result.
 BodyRef MakeBlock(const Box& box) {
   const auto& [a, b] = box;
   return MakePolyhedron(
@@ -30,38 +32,43 @@ BodyRef MakeBlock(const Box& box) {
       std::vector<std::string>(6));
 }
 
+// Whether neither the skin nor the material of the body reaches into the box.
 bool IsAway(const Body& body, const Box& box) {
   bool touches = false;
   body.loops.ForEachIn(Grown(box, 100 * Tolerance), [&](const LoopRef&) { touches = true; });
   return !touches && !InMaterial(body.loops, (box.low + box.high) / 2);
 }
 
-// What differs together, with some room around it.
-struct Place {
+// A place where the bodies have changed: the box around the change, the loops that the first body lost or got
+// there, and whether the second one is as before.
+struct ChangedPlace {
   Box box;
-  Tree::Difference ofFirst;
+  Tree::Difference firstDifference;
   bool isSecondSame = true;
 };
 
 double SizeOf(const Box& box) { return Length(box.high - box.low); }
 
+// Places that touch with this room around them are dealt with as one.
 Box WithRoom(const Box& box) { return Grown(box, 0.2 * SizeOf(box)); }
 
-void Take(Place& place, Place&& other) {
+void MergePlace(ChangedPlace& place, ChangedPlace&& other) {
   place.box.Add(other.box);
-  std::ranges::move(other.ofFirst.gone, std::back_inserter(place.ofFirst.gone));
-  std::ranges::move(other.ofFirst.come, std::back_inserter(place.ofFirst.come));
+  std::ranges::move(other.firstDifference.removedLoops,
+                    std::back_inserter(place.firstDifference.removedLoops));
+  std::ranges::move(other.firstDifference.addedLoops, std::back_inserter(place.firstDifference.addedLoops));
   place.isSecondSame &= other.isSecondSame;
 }
 
-// Each new one takes in those that it reaches, and reaches farther then.
-void Add(Place place, std::vector<Place>& places) {
+// Adds a place. It is merged with all those near it, which makes it larger, so that it may reach still
+// others.
+void AddPlace(ChangedPlace place, std::vector<ChangedPlace>& places) {
   for (std::size_t i = 0; i < places.size();) {
     if (!Touch(WithRoom(place.box), WithRoom(places[i].box))) {
       ++i;
       continue;
     }
-    Take(place, std::move(places[i]));
+    MergePlace(place, std::move(places[i]));
     std::swap(places[i], places.back());
     places.pop_back();
     i = 0;
@@ -69,164 +76,191 @@ void Add(Place place, std::vector<Place>& places) {
   places.push_back(std::move(place));
 }
 
-// Around the points between which two loops run apart; nothing when they do so all the way.
+// Returns the box around the part in which two loops of one plane differ. Nothing when they differ all the
+// way.
 std::optional<Box> BoxOfBend(const Loop& loop, const Loop& other) {
   if (loop.plane != other.plane) return {};
   const auto &a = loop.points, &b = other.points;
-  const auto atStart = std::ranges::mismatch(a, b).in1 - a.begin();
-  const auto atEnd =
+  const auto equalAtStart = std::ranges::mismatch(a, b).in1 - a.begin();
+  const auto equalAtEnd =
       std::min(std::ranges::mismatch(a | std::views::reverse, b | std::views::reverse).in1 - a.rbegin(),
-               std::min(std::ssize(a), std::ssize(b)) - atStart);
-  if (atStart + atEnd == 0) return {};
+               std::min(std::ssize(a), std::ssize(b)) - equalAtStart);
+  if (equalAtStart + equalAtEnd == 0) return {};
   Box box;
+  // The part includes the two equal points between which the loops differ.
   for (const auto* points : {&a, &b}) {
     const auto count = std::ssize(*points);
-    for (auto i = atStart - 1; i <= count - atEnd; ++i) box.Add((*points)[(i + count) % count]);
+    for (auto i = equalAtStart - 1; i <= count - equalAtEnd; ++i) box.Add((*points)[(i + count) % count]);
   }
   return box;
 }
 
-// Whether another loop of the same face touches this one in the box. How they divide the face there depends
-// on where else they touch, also in the second body's surroundings.
-bool MeetsOther(const LoopRef& loop, const Box& box, const Tree& loops) {
-  bool meets = false;
+// Whether the loop shares a corner in the box with another one of its origin. Then the bend can't be dealt
+// with alone: how the two divide the face depends on all points where they touch.
+bool TouchesOtherLoop(const LoopRef& loop, const Box& box, const Tree& loops) {
+  bool isTouched = false;
   loops.ForEachIn(box, [&](const LoopRef& other) {
     if (other == loop || other->plane->origin != loop->plane->origin) return;
-    meets |= std::ranges::any_of(other->points, [&](const Vector& point) {
+    isTouched |= std::ranges::any_of(other->points, [&](const Vector& point) {
       return Holds(box, point) && std::ranges::count(loop->points, point) > 0;
     });
   });
-  return meets;
+  return isTouched;
 }
 
-std::vector<Place> PlacesOf(const Tree& before, const Tree& after, Tree::Difference ofFirst,
-                            const Tree::Difference& ofSecond) {
-  std::vector<Place> places;
-  for (const LoopRef& loop : ofFirst.gone) {
-    std::optional<Box> bend;
-    const auto bent = std::ranges::find_if(ofFirst.come, [&](const LoopRef& other) {
-      bend = BoxOfBend(*loop, *other);
-      return bend && !MeetsOther(loop, *bend, before) && !MeetsOther(other, *bend, after);
+// Gathers where the bodies differ. Of a loop of the first body that only got a bend, just the bend counts,
+// unless another loop touches it there.
+std::vector<ChangedPlace> FindChangedPlaces(const Tree& before, const Tree& after,
+                                            Tree::Difference firstDifference,
+                                            const Tree::Difference& secondDifference) {
+  std::vector<ChangedPlace> places;
+  for (const LoopRef& loop : firstDifference.removedLoops) {
+    std::optional<Box> bendBox;
+    // The loop that took the place of this one, if they differ only at a bend that touches no other loop.
+    const auto bentLoop = std::ranges::find_if(firstDifference.addedLoops, [&](const LoopRef& other) {
+      bendBox = BoxOfBend(*loop, *other);
+      return bendBox && !TouchesOtherLoop(loop, *bendBox, before) &&
+             !TouchesOtherLoop(other, *bendBox, after);
     });
-    Place place{loop->box, {{loop}, {}}};
-    if (bent != ofFirst.come.end()) {
-      place = {*bend, {{loop}, {*bent}}};
-      ofFirst.come.erase(bent);
+    ChangedPlace place{loop->box, {{loop}, {}}};
+    if (bentLoop != firstDifference.addedLoops.end()) {
+      place = {*bendBox, {{loop}, {*bentLoop}}};
+      firstDifference.addedLoops.erase(bentLoop);
     }
-    Add(std::move(place), places);
+    AddPlace(std::move(place), places);
   }
-  for (const LoopRef& loop : ofFirst.come) Add({loop->box, {{}, {loop}}}, places);
-  for (const Loops* loops : {&ofSecond.gone, &ofSecond.come})
-    for (const LoopRef& loop : *loops) Add({loop->box, {}, false}, places);
+  for (const LoopRef& loop : firstDifference.addedLoops) AddPlace({loop->box, {{}, {loop}}}, places);
+  for (const Loops* loops : {&secondDifference.removedLoops, &secondDifference.addedLoops})
+    for (const LoopRef& loop : *loops) AddPlace({loop->box, {}, false}, places);
   return places;
 }
 
-// The old result, changed there as the first body was. Null when a loop that goes isn't there.
-BodyRef CarryOver(const std::vector<Place>& places, const Work& former, const BodyRef& first) {
-  const BodyRef& result = former.result;
-  Place all;
-  for (Place place : places) Take(all, std::move(place));
-  std::optional<Tree> loops =
-      result->loops.Exchange(std::move(all.ofFirst.gone), std::move(all.ofFirst.come));
+// Changes the old result at these places as the first body has changed. Null when the result lacks a loop
+// that the first body lost there, or when no loops are left.
+BodyRef CarryOver(const std::vector<ChangedPlace>& places, const Work& formerWork, const BodyRef& first) {
+  const BodyRef& result = formerWork.result;
+  ChangedPlace allPlaces;
+  for (ChangedPlace place : places) MergePlace(allPlaces, std::move(place));
+  std::optional<Tree> loops = result->loops.Exchange(std::move(allPlaces.firstDifference.removedLoops),
+                                                     std::move(allPlaces.firstDifference.addedLoops));
   if (!loops || loops->Count() == 0) return {};
-  const Ref<Body> carried = Make<Body>(std::move(*loops), true, true);
-  // The first body is one lump before and after, and what meets it is the same.
+  const Ref<Body> newResult = Make<Body>(std::move(*loops), true, true);
+  // There are as many lumps as before if the faces at each place hang together, before and after. The same is
+  // true of a sum whose first body was and is a single lump, as this touches the same lumps of the second one
+  // as before. Else the lumps are counted when somebody asks.
   const bool isSumWithOne =
-      former.operation == Operation::Add && former.first->lumps == 1 && first->lumps == 1;
-  const auto hangTogether = [&](const Place& place) {
-    return HangTogether(result->loops, place.box) && HangTogether(carried->loops, place.box);
+      formerWork.operation == Operation::Add && formerWork.first->lumps == 1 && first->lumps == 1;
+  const auto hangTogether = [&](const ChangedPlace& place) {
+    return HangTogether(result->loops, place.box) && HangTogether(newResult->loops, place.box);
   };
   if (isSumWithOne || (result->lumps > 0 && std::ranges::all_of(places, hangTogether)))
-    carried->lumps = result->lumps;
-  return carried;
+    newResult->lumps = result->lumps;
+  return newResult;
 }
 
-// Whether a loop still has a point on the window's sides.
+// Whether the result has points on the sides of the window: traces of the cut along them.
 bool LeavesTraces(const Box& window, const Body& result) {
-  const Box inner = Grown(window, -2 * Tolerance), outer = Grown(window, 2 * Tolerance);
-  const auto isOnSide = [&](const Vector& point) { return Holds(outer, point) && !Holds(inner, point); };
-  bool leaves = false;
-  result.loops.ForEachIn(outer,
-                         [&](const LoopRef& loop) { leaves |= std::ranges::any_of(loop->points, isOnSide); });
-  return leaves;
+  const Box innerBox = Grown(window, -2 * Tolerance), outerBox = Grown(window, 2 * Tolerance);
+  const auto isOnSide = [&](const Vector& point) {
+    return Holds(outerBox, point) && !Holds(innerBox, point);
+  };
+  bool hasTraces = false;
+  result.loops.ForEachIn(
+      outerBox, [&](const LoopRef& loop) { hasTraces |= std::ranges::any_of(loop->points, isOnSide); });
+  return hasTraces;
 }
 
-// Makes the result anew inside the window. Nothing when the window almost touches something.
+// Removes the second body from the first one again, but only inside the window. Outside it the old result
+// stays. Nothing when that can't be done cleanly.
 std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, const BodyRef& first,
                                      const BodyRef& second) {
   const BodyRef block = MakeBlock(window);
-  const std::optional<BodyRef> rest = CombineCleanly(result, block, Operation::Remove);
-  const std::optional<BodyRef> part = CombineCleanly(first, block, Operation::Intersect);
-  if (!rest || !part) return {};
-  if (!*rest || !*part) return {};
-  const std::optional<BodyRef> cut = CombineCleanly(*part, second, Operation::Remove);
-  if (!cut) return {};
-  if (*cut) CountLumps(**cut);  // the piece is small; else the whole would have to be counted
-  const std::optional<BodyRef> whole = *cut ? CombineCleanly(*rest, *cut, Operation::Add) : rest;
-  return whole && !LeavesTraces(window, **whole) ? whole : std::nullopt;
+  const std::optional<BodyRef> resultOutside = CombineCleanly(result, block, Operation::Remove);
+  const std::optional<BodyRef> firstInside = CombineCleanly(first, block, Operation::Intersect);
+  if (!resultOutside || !firstInside) return {};
+  // Nothing is left on one side of the window: there is no body to go on with.
+  if (!*resultOutside || !*firstInside) return {};
+  const std::optional<BodyRef> newInside = CombineCleanly(*firstInside, second, Operation::Remove);
+  if (!newInside) return {};
+  // Counting the lumps of this small piece saves counting those of the whole result.
+  if (*newInside) CountLumps(**newInside);
+  const std::optional<BodyRef> newResult =
+      *newInside ? CombineCleanly(*resultOutside, *newInside, Operation::Add) : resultOutside;
+  return newResult && !LeavesTraces(window, **newResult) ? newResult : std::nullopt;
 }
 
-BodyRef RemoveAgainAt(const Place& place, const BodyRef& result, const BodyRef& first,
+BodyRef RemoveAgainAt(const ChangedPlace& place, const BodyRef& result, const BodyRef& first,
                       const BodyRef& second) {
-  Box box = place.box;  // with all of the loops that bend there: their faces may be divided anew
-  for (const Loops* loops : {&place.ofFirst.gone, &place.ofFirst.come})
+  // The box has to hold all of each loop that differs, as its face may be divided in another way.
+  Box box = place.box;
+  for (const Loops* loops : {&place.firstDifference.removedLoops, &place.firstDifference.addedLoops})
     for (const LoopRef& loop : *loops) box.Add(loop->box);
+  // These uneven sizes keep the sides of the window off the faces of most bodies. If the first one doesn't
+  // work, the second may.
   for (const double part : {0.0713, 0.1931}) {
-    if (const auto made = RemoveAgainIn(Grown(box, part * SizeOf(box)), result, first, second)) return *made;
+    if (const auto newResult = RemoveAgainIn(Grown(box, part * SizeOf(box)), result, first, second))
+      return *newResult;
   }
   return {};
 }
 
-// Changes the old result in these places only. Null when an obstacle was found.
-BodyRef CombineAgainAt(std::vector<Place> places, const Work& former, const BodyRef& first,
+// Changes the old result only at these places. Null when that isn't possible.
+BodyRef CombineAgainAt(std::vector<ChangedPlace> places, const Work& formerWork, const BodyRef& first,
                        const BodyRef& second) {
-  const auto near = std::ranges::partition(
-      places, [&](const Place& place) { return place.isSecondSame && IsAway(*second, place.box); });
-  const std::vector<Place> cut(near.begin(), near.end());
-  places.erase(near.begin(), near.end());
-  if (!cut.empty() && former.operation != Operation::Remove) return {};
-  BodyRef result = places.empty() ? former.result : CarryOver(places, former, first);
-  for (const Place& place : cut) {
+  const auto nearSecond = std::ranges::partition(
+      places, [&](const ChangedPlace& place) { return place.isSecondSame && IsAway(*second, place.box); });
+  const std::vector<ChangedPlace> placesToRepeat(nearSecond.begin(), nearSecond.end());
+  places.erase(nearSecond.begin(), nearSecond.end());
+  if (!placesToRepeat.empty() && formerWork.operation != Operation::Remove) return {};
+  BodyRef result = places.empty() ? formerWork.result : CarryOver(places, formerWork, first);
+  for (const ChangedPlace& place : placesToRepeat) {
     if (result) result = RemoveAgainAt(place, result, first, second);
   }
   return result;
 }
 
-// The result with the former loops where equal ones were made, so that what follows finds no change there.
-BodyRef WithFormerLoops(const BodyRef& result, const Body& former, std::size_t most) {
-  const auto difference = result ? Tree::Compare(former.loops, result->loops, most) : std::nullopt;
+// Puts the former loops into the new result where it has equal ones. Whoever compares both results finds no
+// difference there then.
+BodyRef WithFormerLoops(const BodyRef& result, const Body& formerResult, std::size_t mostLoops) {
+  const auto difference = result ? Tree::Compare(formerResult.loops, result->loops, mostLoops) : std::nullopt;
   if (!difference) return result;
-  Loops gone, come;
-  for (const LoopRef& loop : difference->come)
-    for (const LoopRef& other : difference->gone) {
+  Loops removedLoops, addedLoops;
+  for (const LoopRef& loop : difference->addedLoops)
+    for (const LoopRef& other : difference->removedLoops) {
       if (loop->plane != other->plane || loop->points != other->points) continue;
-      gone.push_back(loop);
-      come.push_back(other);
+      removedLoops.push_back(loop);
+      addedLoops.push_back(other);
     }
-  const Ref<Body> shared = Make<Body>(*result->loops.Exchange(std::move(gone), std::move(come)), true, true);
-  shared->lumps = result->lumps;
-  return shared;
+  const Ref<Body> sharingResult =
+      Make<Body>(*result->loops.Exchange(std::move(removedLoops), std::move(addedLoops)), true, true);
+  sharingResult->lumps = result->lumps;
+  return sharingResult;
 }
 
 }  // namespace
 
-BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& second) {
-  if (!first || !second || !former.first || !former.second || !former.result)
-    return Combine(first, second, former.operation);
-  // The full operation costs as much as the smaller body is complex: with more differences it is cheaper.
-  const int smaller = std::min(first->loops.Count(), second->loops.Count());
-  const std::size_t most = 32 + static_cast<std::size_t>(smaller) / 8;
-  const auto ofFirst = Tree::Compare(former.first->loops, first->loops, most);
-  const auto ofSecond = ofFirst ? Tree::Compare(former.second->loops, second->loops, most) : std::nullopt;
-  if (!ofSecond) return Combine(first, second, former.operation);
-  if (ofFirst->Count() + ofSecond->Count() == 0) return former.result;
-  if (former.operation != Operation::Intersect) {
-    std::vector<Place> places = PlacesOf(former.first->loops, first->loops, *ofFirst, *ofSecond);
-    if (BodyRef result = CombineAgainAt(std::move(places), former, first, second)) return result;
+BodyRef CombineAgain(const Work& formerWork, const BodyRef& first, const BodyRef& second) {
+  // Without a former result there is nothing to change. For a missing body, Combine throws the Fault.
+  if (!first || !second || !formerWork.first || !formerWork.second || !formerWork.result)
+    return Combine(first, second, formerWork.operation);
+  // The time for the full operation grows with the smaller body. With more differences than this, it's
+  // quicker than to change the old result.
+  const int smallerCount = std::min(first->loops.Count(), second->loops.Count());
+  const std::size_t mostLoops = 32 + static_cast<std::size_t>(smallerCount) / 8;
+  const auto firstDifference = Tree::Compare(formerWork.first->loops, first->loops, mostLoops);
+  const auto secondDifference =
+      firstDifference ? Tree::Compare(formerWork.second->loops, second->loops, mostLoops) : std::nullopt;
+  if (!secondDifference) return Combine(first, second, formerWork.operation);
+  if (firstDifference->Count() + secondDifference->Count() == 0) return formerWork.result;
+  if (formerWork.operation != Operation::Intersect) {
+    std::vector<ChangedPlace> places =
+        FindChangedPlaces(formerWork.first->loops, first->loops, *firstDifference, *secondDifference);
+    if (BodyRef result = CombineAgainAt(std::move(places), formerWork, first, second)) return result;
   }
-  const BodyRef result = Combine(first, second, former.operation);
-  // Only where a change begins: in the operations that follow, to look for former loops saves no time.
-  return ofSecond->Count() > 0 ? WithFormerLoops(result, *former.result, most) : result;
+  const BodyRef result = Combine(first, second, formerWork.operation);
+  // The operations that follow this one get its result as first body. With the former loops in it, they find
+  // fewer differences. Where only the first body has changed, that doesn't pay again.
+  return secondDifference->Count() > 0 ? WithFormerLoops(result, *formerWork.result, mostLoops) : result;
 }
 
 }  // namespace modeler

@@ -12,8 +12,9 @@ namespace modeler {
 
 namespace {
 
-// How far the face lies from the plane of the other, at most.
-double Gap(const Face& face, const Face& other) {
+// How far the face lies from the plane of the other, at most: the distance in its middle, and what the tilt
+// adds towards its corners.
+double GapTo(const Face& face, const Face& other) {
   const Vector middle = (face.box.low + face.box.high) / 2;
   const Vector onFace = middle - face.normal * Height(face, middle);
   const double tilt = Length(Cross(face.normal, other.normal)) * Length(face.box.high - face.box.low) / 2;
@@ -25,45 +26,48 @@ class Aligner {
   Aligner(const Body& first, const BodyRef& second)
       : m_second(second),
         m_faces(Faces(*second)),
-        m_around(Grown(Common(first.loops.GetBox(), second->loops.GetBox()), Almost)),
-        m_fixed(FacesIn(first.loops, m_around)),
+        m_contactBox(Grown(Common(first.loops.GetBox(), second->loops.GetBox()), Almost)),
+        m_fixed(FacesIn(first.loops, m_contactBox)),
         m_planes(m_faces.size()) {}
 
   BodyRef Run() {
     if (!FindPlanes()) return m_second;
     const Skin skin(m_faces);
     MovePoints(skin);
-    return Rebuild(skin);
+    return RebuildBody(skin);
   }
 
  private:
-  // Tells whether any face moves.
+  // Finds the planes that faces of the second body move to. Tells whether any face moves.
   bool FindPlanes() {
-    const BoxIndex index(m_around, static_cast<int>(m_fixed.size()),
+    const BoxIndex index(m_contactBox, static_cast<int>(m_fixed.size()),
                          [&](int face) { return m_fixed[face]->box; });
-    bool any = false;
+    bool hasMoves = false;
     for (std::size_t i = 0; i < m_faces.size(); ++i) {
-      if (m_planes[i] || !Touch(m_faces[i]->box, m_around)) continue;
-      const Face* nearest = nullptr;
-      double gap = Almost;
+      if (m_planes[i] || !Touch(m_faces[i]->box, m_contactBox)) continue;
+      const Face* nearestFace = nullptr;
+      double leastGap = Almost;
       index.ForEach(Grown(m_faces[i]->box, Almost), [&](int number) {
-        const double other = Gap(*m_faces[i], *m_fixed[number]);
-        if (other >= gap) return;
-        gap = other;
-        nearest = m_fixed[number].get();
+        const double newGap = GapTo(*m_faces[i], *m_fixed[number]);
+        if (newGap >= leastGap) return;
+        leastGap = newGap;
+        nearestFace = m_fixed[number].get();
       });
-      if (!nearest || gap <= Exactly) continue;
-      MoveAllInPlaneOf(*m_faces[i], *nearest);
-      any = true;
+      // Without gap, the face lies in that plane already.
+      if (!nearestFace || leastGap <= Exactly) continue;
+      MoveAllInPlaneOf(*m_faces[i], *nearestFace);
+      hasMoves = true;
     }
-    return any;
+    return hasMoves;
   }
 
+  // Moves the face with all others in its plane, so that they still lie in one.
   void MoveAllInPlaneOf(const Face& face, const Face& target) {
     for (std::size_t i = 0; i < m_faces.size(); ++i)
-      if (!m_planes[i] && Gap(*m_faces[i], face) <= Exactly) m_planes[i] = &target;
+      if (!m_planes[i] && GapTo(*m_faces[i], face) <= Exactly) m_planes[i] = &target;
   }
 
+  // The plane in which the face will lie. It looks the same way as before, whichever way the target looks.
   Plane PlaneOf(int face) const {
     const Plane &own = *m_faces[face], *target = m_planes[face];
     if (!target) return own;
@@ -74,41 +78,44 @@ class Aligner {
   void MovePoints(const Skin& skin) {
     m_points = skin.points;
     const Lists<int> sidesAt =
-        Sort(skin.points.size(), skin.sides.size(), [&](int side) { return skin.sides[side].from; });
+        SortIntoLists(skin.points.size(), skin.sides.size(), [&](int side) { return skin.sides[side].from; });
     for (std::size_t point = 0; point < m_points.size(); ++point) {
       std::vector<int> faces;
       for (const int side : sidesAt[point]) faces.push_back(skin.sides[side].face);
-      const auto others =
+      // A point may get onto the first planes only, so those of the moved faces come first.
+      const auto endOfMoved =
           std::stable_partition(faces.begin(), faces.end(), [&](int face) { return m_planes[face]; });
-      if (others != faces.begin()) MovePoint(m_points[point], faces);
+      if (endOfMoved != faces.begin()) MovePoint(m_points[point], faces);
     }
   }
 
-  // Puts the point on one plane after the other, each time along those that it lies on already.
+  // Moves the point onto one plane after the other, without leaving the planes before.
   void MovePoint(Vector& point, const std::vector<int>& faces) const {
-    std::vector<Vector> used;  // normals, upright to each other
+    std::vector<Vector> usedDirections;  // directions of the moves so far, at right angles to each other
     for (const int face : faces) {
       const Plane plane = PlaneOf(face);
-      Vector way = plane.normal;
-      for (const Vector& normal : used) way = way - normal * Dot(normal, way);
-      const double sine = Length(way);
-      if (sine < 1e-2) continue;  // it can't come nearer
-      way = way / sine;
-      point += way * ((plane.offset - Dot(plane.normal, point)) / sine);
-      used.push_back(way);
+      Vector direction = plane.normal;
+      for (const Vector& normal : usedDirections) direction = direction - normal * Dot(normal, direction);
+      const double sine = Length(direction);
+      // Without leaving the planes before, the point can hardly come nearer to this one.
+      if (sine < 1e-2) continue;
+      direction = direction / sine;
+      point += direction * ((plane.offset - Dot(plane.normal, point)) / sine);
+      usedDirections.push_back(direction);
     }
   }
 
-  BodyRef Rebuild(const Skin& skin) const {
+  BodyRef RebuildBody(const Skin& skin) const {
     Loops loops;
+    // The sides of a skin come in the order of the points of its faces.
     auto side = skin.sides.begin();
     for (int i = 0; i < static_cast<int>(m_faces.size()); ++i) {
       const PlaneRef plane = m_planes[i] ? std::make_shared<Plane>(PlaneOf(i)) : nullptr;
       for (const LoopRef& loop : m_faces[i]->loops) {
         std::vector<Vector> points;
         for (std::size_t j = 0; j < loop->points.size(); ++j) points.push_back(m_points[(side++)->from]);
-        const bool stays = !plane && points == loop->points;
-        loops.push_back(stays ? loop : MakeLoop(std::move(points), plane ? plane : loop->plane));
+        const bool isUnchanged = !plane && points == loop->points;
+        loops.push_back(isUnchanged ? loop : MakeLoop(std::move(points), plane ? plane : loop->plane));
       }
     }
     return Make<Body>(Tree(std::move(loops)));
@@ -116,10 +123,10 @@ class Aligner {
 
   const BodyRef& m_second;
   const FaceList m_faces;  // of the second body
-  const Box m_around;
-  const FaceList m_fixed;              // of the first body, where they meet
-  std::vector<const Plane*> m_planes;  // that faces of the second body take, or null
-  std::vector<Vector> m_points;        // of the second body, moved
+  const Box m_contactBox;
+  const FaceList m_fixed;              // faces of the first body near the second
+  std::vector<const Plane*> m_planes;  // for each of m_faces: the plane that it moves to, or null
+  std::vector<Vector> m_points;        // points of the second body, moved
 };
 
 }  // namespace

@@ -7,7 +7,7 @@
 
 namespace modeler {
 
-// The second body, with such faces moved. Without any, the very same body.
+// Returns the second body with these faces moved, or the very same body if there are none.
 BodyRef Align(const Body& first, const BodyRef& second);
 
 }  // namespace modeler

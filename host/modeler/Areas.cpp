@@ -31,24 +31,25 @@ Strips::Strips(std::span<const Loop* const> loops, const View& view) : m_view(vi
     alongV += std::abs(b.*view.v - a.*view.v);
   });
   const Vector size = box.high - box.low;
-  // Edges should reach across few strips, however long these are.
+  // The strips run in the direction in which the edges cross fewer of them.
   if (alongV * size.*view.u > alongU * size.*view.v) std::swap(m_view.u, m_view.v);
   m_start = box.low.*m_view.v;
   m_count = std::max(1, edges / 4);
   m_scale = m_count / std::max(box.high.*m_view.v - m_start, Tolerance);
 
-  std::vector<Edge> all;
+  std::vector<Edge> allEdges;
   Lists<int> stripsOf;
   ForEachEdge(loops, [&](const Vector& a, const Vector& b) {
     const double av = a.*m_view.v, bv = b.*m_view.v;
-    all.push_back({a.*m_view.u, av, b.*m_view.u, bv});
+    allEdges.push_back({a.*m_view.u, av, b.*m_view.u, bv});
+    // An edge that runs along the strips is in none of them: no ray along them can cross it.
     for (int strip = StripAt(std::min(av, bv)); av != bv && strip <= StripAt(std::max(av, bv)); ++strip)
       stripsOf.Add(strip);
     stripsOf.Close();
   });
-  const Lists<int> edgesIn = Inverse(stripsOf, m_count, [](int strip) { return strip; });
+  const Lists<int> edgesIn = InvertLists(stripsOf, m_count, [](int strip) { return strip; });
   for (int strip = 0; strip < m_count; ++strip) {
-    for (const int edge : edgesIn[strip]) m_strips.Add(all[edge]);
+    for (const int edge : edgesIn[strip]) m_strips.Add(allEdges[edge]);
     m_strips.Close();
   }
 }
@@ -59,21 +60,21 @@ int Strips::StripAt(double v) const {
 
 bool Strips::Holds(const Vector& point) const {
   const double u = point.*m_view.u, v = point.*m_view.v;
-  bool inside = false;
+  bool isInside = false;
   for (const Edge& edge : m_strips[StripAt(v)]) {
     if ((edge.av > v) == (edge.bv > v)) continue;
-    const double along = (v - edge.av) / (edge.bv - edge.av);
-    if (u < edge.au + along * (edge.bu - edge.au)) inside = !inside;
+    const double part = (v - edge.av) / (edge.bv - edge.av);
+    if (u < edge.au + part * (edge.bu - edge.au)) isInside = !isInside;
   }
-  return inside;
+  return isInside;
 }
 
 void Areas::Add(std::span<const Loop* const> loops, const View& view) {
-  constexpr std::size_t few = 64;
+  constexpr std::size_t fewEdges = 64;
   std::size_t edges = 0;
   for (const Loop* loop : loops) edges += loop->points.size();
   m_areas.push_back({view, -1});
-  if (edges > few) {
+  if (edges > fewEdges) {
     m_areas.back().strips = static_cast<int>(m_strips.size());
     m_strips.emplace_back(loops, view);
   } else {
@@ -85,9 +86,9 @@ void Areas::Add(std::span<const Loop* const> loops, const View& view) {
 bool Areas::Holds(int face, const Vector& point) const {
   const Area& area = m_areas[face];
   if (area.strips >= 0) return m_strips[area.strips].Holds(point);
-  bool inside = false;
-  for (const Loop* loop : m_loops[face]) inside ^= Surrounds(*loop, area.view, point);
-  return inside;
+  bool isInside = false;
+  for (const Loop* loop : m_loops[face]) isInside ^= Surrounds(*loop, area.view, point);
+  return isInside;
 }
 
 }  // namespace modeler

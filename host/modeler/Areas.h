@@ -12,6 +12,7 @@
 
 namespace modeler {
 
+// The edges of one face, in strips.
 class Strips {
  public:
   Strips(std::span<const Loop* const> loops, const View& view);
@@ -31,14 +32,14 @@ class Strips {
 
 class Areas {
  public:
-  // Adds the next face. The loops must stay alive.
+  // Adds the next face by its loops, which must stay alive.
   void Add(std::span<const Loop* const> loops, const View& view);
   bool Holds(int face, const Vector& point) const;
 
  private:
   struct Area {
     View view;
-    int strips;  // -1: the face has few edges
+    int strips;  // index in m_strips; -1 for a face with few edges
   };
   Lists<const Loop*> m_loops;
   std::vector<Area> m_areas;

@@ -1,7 +1,10 @@
-// Finds which of many boxes touch another one without a look at all of them: a grid of cells tells which
-// boxes reach into each. Where very many do, as at a grille in a large plate, the cell has a grid of its own.
-// The few that reach into many cells are looked at always, and so are all where they are few. Boxes are kept
-// in half the room, a little too large, so some that only almost touch are found, too.
+// Finds those of many boxes that touch a given one, without looking at each. Space is divided into a grid of
+// cells, and each cell lists the boxes that reach into it. A crowded cell, as at a grille in a large plate,
+// gets a grid of its own. Boxes that reach into many cells are always looked at, and so are all boxes when
+// there are few.
+//
+// To save memory, boxes are stored with less precision, a little too large. So a box that only almost touches
+// may be found, too.
 #pragma once
 
 #include <algorithm>
@@ -17,11 +20,13 @@ namespace modeler {
 
 class BoxIndex {
  public:
-  // `boxOf` gives the box of each number below `count`. Most of them should lie in `around`.
+  // `boxOf` gives the box of each number below `count`. Most of them should lie in `space`. `isOfCell` is
+  // set for the grid of a crowded cell.
   template <class BoxOf>
-  BoxIndex(const Box& around, int count, BoxOf boxOf, bool isOfCell = false);
+  BoxIndex(const Box& space, int count, BoxOf boxOf, bool isOfCell = false);
 
-  // Whether the test holds for a number whose box touches this one. It is not asked any more after that.
+  // Calls the test with the numbers of the boxes that touch this one, until it holds for one. Tells whether
+  // it did.
   template <class Test>
   bool Any(const Box& box, Test test) const;
   template <class Visit>
@@ -30,7 +35,7 @@ class BoxIndex {
   }
 
  private:
-  struct Cells {  // from the low to the high ones
+  struct Cells {  // the cells that a box reaches into
     std::uint8_t lowRow, highRow, lowColumn, highColumn;
     int Count() const { return (highRow - lowRow + 1) * (highColumn - lowColumn + 1); }
   };
@@ -43,7 +48,7 @@ class BoxIndex {
       return low[0] <= other.high[0] && other.low[0] <= high[0] && low[1] <= other.high[1] &&
              other.low[1] <= high[1] && low[2] <= other.high[2] && other.low[2] <= high[2];
     }
-    Box Whole() const { return {{low[0], low[1], low[2]}, {high[0], high[1], high[2]}}; }
+    Box ToBox() const { return {{low[0], low[1], low[2]}, {high[0], high[1], high[2]}}; }
     float low[3], high[3];
   };
   struct Item {
@@ -61,24 +66,24 @@ class BoxIndex {
   }
   bool IsGrid() const { return m_items.size() > Few; }
   template <class BoxOf>
-  void ChooseCells(const Box& around, int count, BoxOf boxOf);
+  void ChooseCells(const Box& space, int count, BoxOf boxOf);
   void SortIntoCells(bool isOfCell);
-  std::span<const int> Near(const Box& box, int cell, std::vector<int>& some) const;
+  std::span<const int> Near(const Box& box, int cell, std::vector<int>& buffer) const;
 
   int m_sides[2];             // cells along each axis
-  double Vector::*m_axes[2];  // the two along which `around` is longest
+  double Vector::*m_axes[2];  // the two along which `space` is longest
   double m_start[2], m_scale[2];
   std::vector<Item> m_items;
-  std::vector<int> m_large;  // reach into many cells
-  Lists<int> m_cells;        // the others
-  // For cells with very many: they find places in their lists.
+  std::vector<int> m_large;  // boxes that reach into many cells
+  Lists<int> m_cells;        // for each cell, the other boxes that reach into it
+  // The grids of crowded cells. They number the boxes by their place in the list of the cell.
   std::map<int, std::unique_ptr<BoxIndex>> m_crowds;
 };
 
 template <class BoxOf>
-BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf, bool isOfCell) {
+BoxIndex::BoxIndex(const Box& space, int count, BoxOf boxOf, bool isOfCell) {
   m_items.reserve(count);
-  if (count > Few) ChooseCells(around, count, boxOf);
+  if (count > Few) ChooseCells(space, count, boxOf);
   for (int number = 0; number < count; ++number) {
     const Box box = boxOf(number);
     m_items.push_back({SmallBox(box), count > Few ? CellsOf(box) : Cells{}});
@@ -86,10 +91,11 @@ BoxIndex::BoxIndex(const Box& around, int count, BoxOf boxOf, bool isOfCell) {
   if (IsGrid()) SortIntoCells(isOfCell);
 }
 
-// About as long as wide, also in a long and narrow box, but longer where most boxes are long.
+// Chooses the two axes of the grid, and how many cells there are along each. The cells are about square, but
+// longer in the direction in which the boxes are longer on average.
 template <class BoxOf>
-void BoxIndex::ChooseCells(const Box& around, int count, BoxOf boxOf) {
-  const Vector size = around.high - around.low;
+void BoxIndex::ChooseCells(const Box& space, int count, BoxOf boxOf) {
+  const Vector size = space.high - space.low;
   const auto shortest = size.x <= size.y && size.x <= size.z ? &Vector::x
                         : size.y <= size.z                   ? &Vector::y
                                                              : &Vector::z;
@@ -97,19 +103,20 @@ void BoxIndex::ChooseCells(const Box& around, int count, BoxOf boxOf) {
   for (const auto axis : {&Vector::x, &Vector::y, &Vector::z}) {
     if (axis == shortest) continue;
     m_axes[side] = axis;
-    m_start[side++] = around.low.*axis;
+    m_start[side++] = space.low.*axis;
   }
   const double lengths[] = {std::max(size.*m_axes[0], 1e-3), std::max(size.*m_axes[1], 1e-3)};
   const double square = std::sqrt(lengths[0] * lengths[1] * PerCell / count);
+  // A square cell plus the average box. Only its proportions count.
   Vector cell{square, square, square};
   for (int number = 0; number < count; ++number) {
     const Box box = boxOf(number);
     cell += (box.high - box.low) / count;
   }
   for (side = 0; side < 2; ++side) {
-    const double wanted = std::sqrt(count / PerCell * lengths[side] / lengths[1 - side] *
-                                    (cell.*m_axes[1 - side]) / (cell.*m_axes[side]));
-    m_sides[side] = static_cast<int>(std::clamp(wanted, 1.0, double{MostSides}));
+    const double wantedCells = std::sqrt(count / PerCell * lengths[side] / lengths[1 - side] *
+                                         (cell.*m_axes[1 - side]) / (cell.*m_axes[side]));
+    m_sides[side] = static_cast<int>(std::clamp(wantedCells, 1.0, double{MostSides}));
     m_scale[side] = m_sides[side] / lengths[side];
   }
 }
@@ -126,48 +133,49 @@ inline void BoxIndex::SortIntoCells(bool isOfCell) {
           cellsOf.Add(row * m_sides[1] + column);
     cellsOf.Close();
   }
-  m_cells = Inverse(cellsOf, m_sides[0] * m_sides[1], [](int cell) { return cell; });
-  if (isOfCell) return;  // boxes that lie on each other crowd all cells, however small
+  m_cells = InvertLists(cellsOf, m_sides[0] * m_sides[1], [](int cell) { return cell; });
+  // A crowded cell is divided only once: boxes that lie on each other would crowd smaller cells, too.
+  if (isOfCell) return;
   for (int cell = 0; cell < m_sides[0] * m_sides[1]; ++cell) {
     const std::span<const int> numbers = m_cells[cell];
     if (numbers.size() <= MostInCell) continue;
-    const auto boxOf = [&](int place) { return m_items[numbers[place]].box.Whole(); };
+    const auto boxOf = [&](int place) { return m_items[numbers[place]].box.ToBox(); };
     const int count = static_cast<int>(numbers.size());
-    Box around;
-    for (int place = 0; place < count; ++place) around.Add(boxOf(place));
-    m_crowds[cell] = std::make_unique<BoxIndex>(around, count, boxOf, true);
+    Box space;
+    for (int place = 0; place < count; ++place) space.Add(boxOf(place));
+    m_crowds[cell] = std::make_unique<BoxIndex>(space, count, boxOf, true);
   }
 }
 
-// The numbers in a cell whose boxes may touch this one.
-inline std::span<const int> BoxIndex::Near(const Box& box, int cell, std::vector<int>& some) const {
+// Returns the numbers of the boxes in a cell that may touch this one. `buffer` is room for them.
+inline std::span<const int> BoxIndex::Near(const Box& box, int cell, std::vector<int>& buffer) const {
   const auto crowd = m_crowds.find(cell);
   if (crowd == m_crowds.end()) return m_cells[cell];
-  some.clear();
-  crowd->second->ForEach(box, [&](int place) { some.push_back(m_cells[cell][place]); });
-  return some;
+  buffer.clear();
+  crowd->second->ForEach(box, [&](int place) { buffer.push_back(m_cells[cell][place]); });
+  return buffer;
 }
 
 template <class Test>
 bool BoxIndex::Any(const Box& box, Test test) const {
   const SmallBox small(box);
-  const auto holds = [&](int number) { return small.Touches(m_items[number].box) && test(number); };
+  const auto passes = [&](int number) { return small.Touches(m_items[number].box) && test(number); };
   if (!IsGrid()) {
     for (int number = 0; number < static_cast<int>(m_items.size()); ++number)
-      if (holds(number)) return true;
+      if (passes(number)) return true;
     return false;
   }
-  if (std::any_of(m_large.begin(), m_large.end(), holds)) return true;
+  if (std::any_of(m_large.begin(), m_large.end(), passes)) return true;
   const Cells cells = CellsOf(box);
-  std::vector<int> some;
+  std::vector<int> buffer;
   for (int row = cells.lowRow; row <= cells.highRow; ++row)
     for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
-      for (const int number : Near(box, row * m_sides[1] + column, some)) {
-        // What reaches into several cells counts in the first one that both share.
-        const Cells& others = m_items[number].cells;
-        const bool isFirst = row == std::max(cells.lowRow, others.lowRow) &&
-                             column == std::max(cells.lowColumn, others.lowColumn);
-        if (isFirst && holds(number)) return true;
+      for (const int number : Near(box, row * m_sides[1] + column, buffer)) {
+        // Two boxes may share several cells. The test is called only in the first of these.
+        const Cells& itemCells = m_items[number].cells;
+        const bool isFirst = row == std::max(cells.lowRow, itemCells.lowRow) &&
+                             column == std::max(cells.lowColumn, itemCells.lowColumn);
+        if (isFirst && passes(number)) return true;
       }
   return false;
 }

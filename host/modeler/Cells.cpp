@@ -1,4 +1,4 @@
-// Edges and vertices, found by walking over the skin.
+// Finds the edges and vertices of a body from its skin (see Skin.h).
 #include <algorithm>
 
 #include "Faces.h"
@@ -18,6 +18,7 @@ std::vector<Edge> EdgesBetween(const FaceList& faces) {
   std::vector<Edge> edges;
   for (int i = 0; i < static_cast<int>(skin.sides.size()); ++i) {
     const Side& side = skin.sides[i];
+    // An edge is listed at the first of its sides.
     if (side.partner < 0 || side.partner > i) edges.push_back(EdgeAt(skin, faces, side));
   }
   return edges;
@@ -27,9 +28,11 @@ std::vector<Edge> EdgesBetween(const FaceList& faces) {
 
 Counts Count(const Body& body) {
   const Skin skin(Faces(body));
-  const auto open = std::ranges::count(skin.sides, -1, &Side::partner);
-  return {static_cast<int>(FindVertices(skin).Count()), static_cast<int>(std::ssize(skin.sides) + open) / 2,
-          static_cast<int>(skin.normals.size()), CountLumps(body)};
+  // An edge has two sides, or one that is open.
+  const auto openSides = std::ranges::count(skin.sides, -1, &Side::partner);
+  return {static_cast<int>(FindVertices(skin).Count()),
+          static_cast<int>(std::ssize(skin.sides) + openSides) / 2, static_cast<int>(skin.normals.size()),
+          CountLumps(body)};
 }
 
 std::vector<Edge> Edges(const Body& body) { return EdgesBetween(Faces(body)); }
@@ -44,25 +47,25 @@ std::vector<Vertex> Vertices(const Body& body) {
   const FaceList faces = Faces(body);
   const Skin skin(faces);
   std::vector<Vertex> vertices;
-  const Lists<int> corners = FindVertices(skin);
-  for (std::size_t i = 0; i < corners.Count(); ++i) {
-    const std::span<const int> around = corners[i];
-    Vertex vertex{skin.points[skin.sides[around.front()].from], {}};
-    for (const int side : around) vertex.faces.push_back(faces[skin.sides[side].face]);
+  const Lists<int> sidesOfVertices = FindVertices(skin);
+  for (std::size_t i = 0; i < sidesOfVertices.Count(); ++i) {
+    const std::span<const int> sidesAround = sidesOfVertices[i];
+    Vertex vertex{skin.points[skin.sides[sidesAround.front()].from], {}};
+    for (const int side : sidesAround) vertex.faces.push_back(faces[skin.sides[side].face]);
     vertices.push_back(std::move(vertex));
   }
   return vertices;
 }
 
 std::vector<Edge> EdgesOf(const Body& body, const Face& face) {
-  const FaceList near = FacesIn(body.loops, face.box);
-  const auto own =
-      std::ranges::find(near, face.loops.front(), [](const FaceRef& f) { return f->loops.front(); });
-  if (own == near.end()) throw Fault("The face does not belong to the body.");
-  const Skin skin(near);
+  const FaceList nearFaces = FacesIn(body.loops, face.box);
+  const auto ownFace =
+      std::ranges::find(nearFaces, face.loops.front(), [](const FaceRef& f) { return f->loops.front(); });
+  if (ownFace == nearFaces.end()) throw Fault("The face does not belong to the body.");
+  const Skin skin(nearFaces);
   std::vector<Edge> edges;
   for (const Side& side : skin.sides)
-    if (side.face == own - near.begin()) edges.push_back(EdgeAt(skin, near, side));
+    if (side.face == ownFace - nearFaces.begin()) edges.push_back(EdgeAt(skin, nearFaces, side));
   return edges;
 }
 

@@ -1,4 +1,5 @@
-// Whether a body is valid: its closed shells and what these enclose, then each face by itself.
+// Checks whether a body is valid: first that the shells of a solid are closed and enclose material, then each
+// face by itself.
 #include "Check.h"
 
 #include <algorithm>
@@ -11,6 +12,7 @@ namespace modeler {
 
 namespace {
 
+// An edge from a to b, as the view of its face shows it.
 struct FlatEdge {
   double au, av, bu, bv;
   double Low() const { return std::min(au, bu); }
@@ -23,12 +25,13 @@ double LeftOf(const FlatEdge& edge, double u, double v) {
   return (du * (v - edge.av) - dv * (u - edge.au)) / std::hypot(du, dv);
 }
 
+// Whether the ends of the other edge clearly lie on different sides of this one.
 bool Separates(const FlatEdge& edge, const FlatEdge& other) {
   const double a = LeftOf(edge, other.au, other.av), b = LeftOf(edge, other.bu, other.bv);
   return std::min(a, b) < -Flatness && std::max(a, b) > Flatness;
 }
 
-// Edges are sorted by where they begin, so each one meets only a few that follow.
+// Sorts the edges along one axis, so that each is compared only with the few that overlap it there.
 bool CrossesItself(const Face& face) {
   const View view = ViewAgainst(face.normal);
   std::vector<FlatEdge> edges;
@@ -52,7 +55,7 @@ const char* FaultOf(const Face& face) {
   const View view = ViewAgainst(face.normal);
   for (const LoopRef& loop : face.loops) {
     if (loop->points.size() < 3) return "A face has a loop of less than three points.";
-    for (const Vector& point : loop->points)
+    for (const Vector& point : loop->points)  // NaN isn't plane, either
       if (!(std::abs(Height(face, point)) <= Flatness)) return "A face is not plane.";
     const bool isOuter = loop == face.loops.front();
     if (isOuter != (loop->moments.area > 0)) return "A loop of a face runs the wrong way round.";
@@ -61,28 +64,31 @@ const char* FaultOf(const Face& face) {
   return CrossesItself(face) ? "The border of a face crosses itself." : nullptr;
 }
 
-// Whether most of the shell lies in the material behind the other one. They may touch, so one point won't do.
+// Whether the shell lies in the material of the other shell. Several points are tested, as any of them may
+// lie where both touch.
 bool LiesIn(const FaceList& shell, const Tree& other) {
   if (!Touch(shell.front()->box, other.GetBox())) return false;
-  int inside = 0, outside = 0;
+  int pointsInside = 0, pointsOutside = 0;
   for (std::size_t i = 0; i < std::min<std::size_t>(shell.size(), 9); ++i) {
     const std::vector<Vector>& points = shell[i]->loops.front()->points;
-    ++(InMaterial(other, (points[0] + points[1]) / 2) ? inside : outside);
+    ++(InMaterial(other, (points[0] + points[1]) / 2) ? pointsInside : pointsOutside);
   }
-  return inside > outside;
+  return pointsInside > pointsOutside;
 }
 
 std::optional<Finding> ExamineShells(const FaceList& faces) {
   const Skin skin(faces);
-  Finding open{"The faces of a solid are not closed.", {}};
+  Finding finding{"The faces of a solid are not closed.", {}};
+  // The sides of a face follow each other, so each open face is listed once.
   for (const Side& side : skin.sides)
-    if (side.partner < 0 && (open.faces.empty() || open.faces.back() != faces[side.face]))
-      open.faces.push_back(faces[side.face]);
-  if (!open.faces.empty()) return open;
+    if (side.partner < 0 && (finding.faces.empty() || finding.faces.back() != faces[side.face]))
+      finding.faces.push_back(faces[side.face]);
+  if (!finding.faces.empty()) return finding;
 
+  // A shell with a negative volume is a cavity. It has to lie in the material of a lump.
   std::vector<Tree> lumps;
   std::vector<FaceList> cavities;
-  for (FaceList& shell : Connect(faces)) {
+  for (FaceList& shell : SplitIntoShells(faces)) {
     if (VolumeOf(shell) > 0)
       lumps.emplace_back(LoopsOf(shell));
     else

@@ -2,13 +2,14 @@
 // - Contact finds where the two skins meet and cuts the faces there,
 // - Regions tells for each piece of a face whether it lies inside the other body,
 // - Join makes new loops of the pieces that stay,
-// - and here they take the place of the old ones.
+// - and here they take the place of the old loops.
 //
-// Nobody looks at what lies farther away, so an operation costs as much as its surroundings are complex.
+// Unless shapes almost touch, faces away from the contact aren't looked at. So the time of an operation
+// mostly depends on how complex the bodies are around the contact.
 //
-// Shapes that almost touch can confuse these steps. So Align closes the gaps between planes first, Regions
-// and the full check of the result hold against what a mistake would give, and then the operation starts
-// again with another tolerance. When none helps it fails: a wrong result never leaves it.
+// Shapes that almost touch can mislead these steps. For them, Align first closes the gaps between planes.
+// Regions and a full check of the result find mistakes. Then the operation starts again with another
+// tolerance. When none helps, it fails rather than give a wrong result.
 #include "Combine.h"
 
 #include <algorithm>
@@ -22,6 +23,8 @@ namespace modeler {
 
 namespace {
 
+// For each operation: what stays of the first body, what stays of the second one, and whether the faces of
+// the second one are turned round.
 //                           outside inside  same  opposite
 constexpr Choice Choices[] = {
     {{{true, false, true, false}, {true, false, false, false}}, false},   // Add
@@ -37,52 +40,57 @@ Loops Without(const Loops& loops, const Loops& others) {
   return rest;
 }
 
-// The loops of the result: those near the contact give way to the joined ones.
-Tree PutTogether(const Body* const (&bodies)[2], const Choice& choice, const Contact& contact, Loops joined) {
-  SortByAddress(joined);
-  if (!choice.KeepsOutside(0)) return Tree(std::move(joined));
-  Loops near[2];
+// Makes the loops of the result: the joined ones take the place of those near the contact.
+Tree PutLoopsTogether(const Body* const (&bodies)[2], const Choice& choice, const Contact& contact,
+                      Loops joinedLoops) {
+  SortByAddress(joinedLoops);
+  if (!choice.KeepsOutside(0)) return Tree(std::move(joinedLoops));  // Intersect
+  Loops nearLoops[2];
   for (const NearFace& face : contact.faces)
-    std::ranges::copy(face.face->loops, std::back_inserter(near[face.body]));
-  for (Loops& loops : near) SortByAddress(loops);
-  // The far loops of the smaller body move to the larger one.
-  const int larger = choice.KeepsOutside(1) && bodies[1]->loops.Count() > bodies[0]->loops.Count();
-  Loops come = Without(joined, near[larger]);
+    std::ranges::copy(face.face->loops, std::back_inserter(nearLoops[face.body]));
+  for (Loops& loops : nearLoops) SortByAddress(loops);
+  // The result of Remove is made from the first body, that of Add from the larger one. Add then takes over
+  // the loops of the smaller one that are far from the contact.
+  const int largerBody = choice.KeepsOutside(1) && bodies[1]->loops.Count() > bodies[0]->loops.Count();
+  Loops newLoops = Without(joinedLoops, nearLoops[largerBody]);
   if (choice.KeepsOutside(1)) {
-    Loops all;
-    bodies[1 - larger]->loops.ForEach([&](const LoopRef& loop) { all.push_back(loop); });
-    SortByAddress(all);
-    std::ranges::copy(Without(all, near[1 - larger]), std::back_inserter(come));
+    Loops loopsOfSmaller;
+    bodies[1 - largerBody]->loops.ForEach([&](const LoopRef& loop) { loopsOfSmaller.push_back(loop); });
+    SortByAddress(loopsOfSmaller);
+    std::ranges::copy(Without(loopsOfSmaller, nearLoops[1 - largerBody]), std::back_inserter(newLoops));
   }
-  return *bodies[larger]->loops.Exchange(Without(near[larger], joined), std::move(come));
+  return *bodies[largerBody]->loops.Exchange(Without(nearLoops[largerBody], joinedLoops),
+                                             std::move(newLoops));
 }
 
-// A lump that is thinner than the tolerance everywhere counts as nothing.
+// A lump or cavity counts as nothing when, on average, it is at most twice as thick as the tolerance.
 Tree WithoutFlatLumps(const Tree& loops) {
-  Loops flat;
-  for (const FaceList& shell : Connect(FacesIn(loops, loops.GetBox()))) {
+  Loops flatLoops;
+  for (const FaceList& shell : SplitIntoShells(FacesIn(loops, loops.GetBox()))) {
     double area = 0;
     for (const FaceRef& face : shell) area += face->moments.area;
     if (std::abs(VolumeOf(shell)) <= Tolerance * area)
-      std::ranges::copy(LoopsOf(shell), std::back_inserter(flat));
+      std::ranges::copy(LoopsOf(shell), std::back_inserter(flatLoops));
   }
-  return *loops.Exchange(std::move(flat), {});
+  return *loops.Exchange(std::move(flatLoops), {});
 }
 
-// How many lumps the result has, as far as the contact tells; 0 when they have to be counted.
+// Tells how many lumps, that is separate pieces, the result has. 0 when the contact doesn't tell: then they
+// have to be counted.
 int LumpsOf(const Body& first, const Body& second, Operation operation, const Contact& contact,
             const Regions& regions, const Tree& result) {
   const bool isSum = operation == Operation::Add;
   if (operation == Operation::Intersect || first.lumps == 0 || (isSum && second.lumps == 0)) return 0;
-  const auto hangsTogether = [&](const Tree& loops) { return HangTogether(loops, contact.region); };
+  const auto hangsTogether = [&](const Tree& loops) { return HangTogether(loops, contact.contactBox); };
   if (!contact.isRough) {
     const bool areApart =
         std::ranges::all_of(regions.places, [](Place place) { return place == Place::Outside; });
     if (areApart) return first.lumps + (isSum ? second.lumps : 0);
-    // Each piece that a cut leaves of a single lump reaches the contact.
+    // Two single lumps that aren't apart become one. A single lump that is cut can fall apart only at the
+    // contact, so it's still one if all hangs together there.
     if (first.lumps == 1 && (isSum ? second.lumps == 1 : hangsTogether(result))) return 1;
   }
-  // Two lumps become one where all that lies around the contact hangs together, before and after.
+  // When all that lies around the contact hangs together, before and after, just two lumps have become one.
   return isSum && hangsTogether(first.loops) && hangsTogether(second.loops) && hangsTogether(result)
              ? first.lumps + second.lumps - 1
              : 0;
@@ -93,7 +101,8 @@ BodyRef Combine(const Body& first, const Body& second, Operation operation, cons
   const Choice& choice = Choices[static_cast<int>(operation) - 1];
   const Regions regions = FindRegions(contact, first, second, tolerance);
   Tree loops =
-      PutTogether({&first, &second}, choice, contact, JoinRegions(contact, regions, choice, tolerance));
+      PutLoopsTogether({&first, &second}, choice, contact, JoinRegions(contact, regions, choice, tolerance));
+  // Shapes that almost touch may have misled the steps before.
   if (contact.isRough) loops = WithoutFlatLumps(loops);
   if (loops.Count() == 0) return {};
   if (contact.isRough && Examine(FacesIn(loops, loops.GetBox()), true)) throw Unclear();
@@ -119,6 +128,7 @@ BodyRef Combine(const BodyRef& first, const BodyRef& second, Operation operation
   if (const std::optional<BodyRef> clean = CombineCleanly(first, second, operation)) return *clean;
 
   const BodyRef aligned = Align(*first, second);
+  // The usual tolerance comes first, then larger and smaller ones, ever farther from it.
   for (const double factor : {1.0, 3.0, 0.3, 10.0, 0.1, 0.03}) {
     try {
       const double tolerance = factor * Tolerance;
@@ -126,9 +136,10 @@ BodyRef Combine(const BodyRef& first, const BodyRef& second, Operation operation
     } catch (const Unclear&) {
     }
   }
-  FaceList at;
-  for (const NearFace& near : FindContact(*first, *aligned, Tolerance).faces) at.push_back(near.face);
-  throw Fault("The bodies almost touch, so that no clean result can be made.", std::move(at));
+  FaceList nearFaces;
+  for (const NearFace& nearFace : FindContact(*first, *aligned, Tolerance).faces)
+    nearFaces.push_back(nearFace.face);
+  throw Fault("The bodies almost touch, so that no clean result can be made.", std::move(nearFaces));
 }
 
 }  // namespace modeler

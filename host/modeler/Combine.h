@@ -1,11 +1,12 @@
-// The boolean operation where nothing almost touches. Only the modeler's own files use it.
+// A boolean operation for bodies that don't almost touch. Only the modeler's own files use it.
 #pragma once
 
 #include "Modeler.h"
 
 namespace modeler {
 
-// Nothing when something almost touches, so that more care is needed.
+// Combines two solids; null when nothing is left. The answer has no value when they almost touch somewhere:
+// then Combine has to do it, which takes more care.
 std::optional<BodyRef> CombineCleanly(const BodyRef& first, const BodyRef& second, Operation operation);
 
 }  // namespace modeler

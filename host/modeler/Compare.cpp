@@ -1,5 +1,5 @@
-// Whether every face of each body lies on a face of the other. A face does when all of its border lies there,
-// and nothing of the other's border runs inside it.
+// Compares the shapes of two bodies. They are the same when every face of each lies on a face of the other. A
+// face lies on another one when all of its border does, and no border of the other one runs inside it.
 #include <algorithm>
 
 #include "BoxIndex.h"
@@ -14,14 +14,14 @@ bool HoldsWithin(const Face& face, const Vector& point, double tolerance) {
   return Inside(face, point) || DistanceToBorder(face, point) <= tolerance;
 }
 
-// Calls the test for the corners of the face and the middles of its edges until one fails.
+// Calls the test for the corners of the face and the middles of its edges. Tells whether it holds for all.
 template <class Test>
 bool AllAlongBorder(const Face& face, Test test) {
   for (const LoopRef& loop : face.loops) {
-    const Vector* before = &loop->points.back();
+    const Vector* lastPoint = &loop->points.back();
     for (const Vector& point : loop->points) {
-      if (!test(point) || !test((*before + point) / 2)) return false;
-      before = &point;
+      if (!test(point) || !test((*lastPoint + point) / 2)) return false;
+      lastPoint = &point;
     }
   }
   return true;
@@ -39,11 +39,11 @@ bool LiesOn(const Face& face, const Face& other, double tolerance) {
          });
 }
 
-bool AllLieOn(const FaceList& faces, const FaceList& others, const Box& around, double tolerance) {
-  const BoxIndex index(around, static_cast<int>(others.size()), [&](int on) { return others[on]->box; });
+bool AllLieOn(const FaceList& faces, const FaceList& others, const Box& box, double tolerance) {
+  const BoxIndex index(box, static_cast<int>(others.size()), [&](int number) { return others[number]->box; });
   return std::ranges::all_of(faces, [&](const FaceRef& face) {
     return index.Any(Grown(face->box, tolerance),
-                     [&](int on) { return LiesOn(*face, *others[on], tolerance); });
+                     [&](int number) { return LiesOn(*face, *others[number], tolerance); });
   });
 }
 
@@ -68,9 +68,9 @@ bool SameFaces(const Body& first, const Body& second, std::uint64_t maker) {
 }
 
 bool SameGeometry(const Body& first, const Body& second, double tolerance) {
-  const auto [gone, come] = Tree::Compare(first.loops, second.loops);
+  const auto [removedLoops, addedLoops] = Tree::Compare(first.loops, second.loops);
   Box box;
-  for (const Loops& loops : {gone, come})
+  for (const Loops& loops : {removedLoops, addedLoops})
     for (const LoopRef& loop : loops) box.Add(loop->box);
   // Only faces around the differences are compared. Holes that lie elsewhere are missing in both lists.
   const FaceList faces = FacesIn(first.loops, box), others = FacesIn(second.loops, box);

@@ -12,12 +12,13 @@
 
 namespace modeler {
 
-bool SamePlane(const Face& a, const Face& b, const Box& where, double tolerance) {
-  const double tilt = Length(Cross(a.normal, b.normal)) * Length(where.high - where.low) / 2;
+bool SamePlane(const Face& a, const Face& b, const Box& box, double tolerance) {
+  // How far the planes part between the middle of the box and its corners.
+  const double tilt = Length(Cross(a.normal, b.normal)) * Length(box.high - box.low) / 2;
   if (tilt > tolerance) return false;
-  const Vector middle = (where.low + where.high) / 2;
-  const Vector onA = middle - a.normal * Height(a, middle);
-  return std::abs(Height(b, onA)) + tilt <= tolerance;
+  const Vector middle = (box.low + box.high) / 2;
+  const Vector pointOnA = middle - a.normal * Height(a, middle);
+  return std::abs(Height(b, pointOnA)) + tilt <= tolerance;
 }
 
 bool Coplanar(const Face& a, const Face& b, double tolerance) {
@@ -29,36 +30,39 @@ bool Coplanar(const Face& a, const Face& b, double tolerance) {
 namespace {
 
 struct NearEdge {
-  int from, to;  // the lower point first
+  int from, to;  // numbers of its points, the lower one first
   int body;
 };
 
-// The part of an edge that ends at the point and begins at the stop before.
-struct Stop {
+// A piece of an edge that was split. It ends at `point`, and begins where the piece before ends.
+struct EdgePiece {
   int point;
-  int edge;  // as in Segment
+  int edge;  // see Segment
 };
 
+// How a loop of a face runs along an edge.
 struct EdgeUse {
   int edge;
   bool forward;
   int loop;
 };
 
-class Search {
+class ContactFinder {
  public:
-  Search(const Body& first, const Body& second, double tolerance)
+  ContactFinder(const Body& first, const Body& second, double tolerance)
       : m_bodies{&first, &second}, m_tolerance(tolerance), m_points(tolerance) {
+    // The region also holds what only almost touches.
     const double margin = std::max(4 * tolerance, 1.2 * Almost);
-    m_contact.region = Grown(Common(first.loops.GetBox(), second.loops.GetBox()), margin);
+    m_contact.contactBox = Grown(Common(first.loops.GetBox(), second.loops.GetBox()), margin);
   }
 
   Contact Run() {
-    for (int body = 0; body < 2; ++body) Gather(body);
-    m_facesByBox.emplace(Region(), static_cast<int>(Faces().size()), [this](int face) {
+    for (int body = 0; body < 2; ++body) GatherFaces(body);
+    m_facesByBox.emplace(ContactBox(), static_cast<int>(Faces().size()), [this](int face) {
       return Grown(Faces()[face].face->box, std::max(m_tolerance, Almost));
     });
     AddCrossings();
+    // All points are known here. The following steps only find what lies on what.
     m_contact.points = m_points.Points();
     IndexPoints();
     SplitEdges();
@@ -66,65 +70,70 @@ class Search {
     FindPointsOnFaces();
     CutFaces();
     m_contact.edges = m_segments.Count();
-    m_contact.isRough |= m_points.Farthest() > Exactly;
+    m_contact.isRough |= m_points.Farthest() > Exactly;  // different points became one
     return std::move(m_contact);
   }
 
  private:
   const Vector& At(int point) const { return m_points.Points()[point]; }
-  const Box& Region() const { return m_contact.region; }
+  const Box& ContactBox() const { return m_contact.contactBox; }
   const std::vector<NearFace>& Faces() const { return m_contact.faces; }
 
   // -- Step 1: corners and crossings become points
 
-  void Gather(int body) {
-    for (const FaceRef& face : FacesIn(m_bodies[body]->loops, Region())) {
+  // Gathers the faces of a body that reach the region, and the edges of those of their loops that do.
+  void GatherFaces(int body) {
+    for (const FaceRef& face : FacesIn(m_bodies[body]->loops, ContactBox())) {
       const View view = ViewAgainst(face->normal);
       std::vector<const Loop*> loops;
       for (int i = 0; i < static_cast<int>(face->loops.size()); ++i) {
         const Loop& loop = *face->loops[i];
         loops.push_back(&loop);
-        if (HasEdgeInRegion(loop))
+        if (HasEdgeInContactBox(loop))
           GatherEdges(loop, body, i);
         else
           m_contact.far.Add(i);
       }
       m_contact.faces.push_back({body, face, view});
       m_contact.far.Close();
-      m_uses.Close();
+      m_edgeUses.Close();
       m_areas.Add(loops, view);
     }
   }
 
-  bool HasEdgeInRegion(const Loop& loop) const {
+  bool HasEdgeInContactBox(const Loop& loop) const {
     const Vector* a = &loop.points.back();
     for (const Vector& b : loop.points) {
-      if (Touch(Region(), BoxOf(*a, b))) return true;
+      if (Touch(ContactBox(), BoxOf(*a, b))) return true;
       a = &b;
     }
     return false;
   }
 
-  void GatherEdges(const Loop& loop, int body, int number) {
-    int from = Number(loop.points.back());
+  void GatherEdges(const Loop& loop, int body, int loopNumber) {
+    int from = NumberPoint(loop.points.back());
     for (const Vector& point : loop.points) {
-      const int to = Number(point);
-      if (from != to) m_uses.Add({EdgeBetween(from, to, body), from < to, number});
+      const int to = NumberPoint(point);
+      // An edge whose ends became one point is gone.
+      if (from != to) m_edgeUses.Add({FindOrAddEdge(from, to, body), from < to, loopNumber});
       from = to;
     }
   }
 
-  // Points outside the region belong to faces that are not looked at, too: they may not move.
-  int Number(const Vector& point) {
-    const int known = m_points.Find(point);
-    if (known >= 0) return known;
-    const bool isInRegion = Holds(Region(), point);
-    const int number = isInRegion ? m_points.Near(point) : m_points.Exact(point);
-    if (number == static_cast<int>(m_contact.isInRegion.size())) m_contact.isInRegion.push_back(isInRegion);
+  // A point outside the contact box also belongs to faces that aren't looked at. So it keeps its exact place.
+  int NumberPoint(const Vector& point) {
+    const int knownNumber = m_points.Find(point);
+    if (knownNumber >= 0) return knownNumber;
+    const bool isInContactBox = Holds(ContactBox(), point);
+    const int number = isInContactBox ? m_points.NumberNear(point) : m_points.NumberExact(point);
+    // Only a new point has no value yet.
+    if (number == static_cast<int>(m_contact.isInContactBox.size()))
+      m_contact.isInContactBox.push_back(isInContactBox);
     return number;
   }
 
-  int EdgeBetween(int a, int b, int body) {
+  // Returns the index in m_edges. Edges of different bodies stay apart, even between the same points.
+  int FindOrAddEdge(int a, int b, int body) {
     const int number = m_edgeNumbers[body].Of(a, b);
     std::vector<int>& edges = m_edgesOf[body];
     if (number < static_cast<int>(edges.size())) return edges[number];
@@ -137,8 +146,8 @@ class Search {
 
   void AddCrossings() {
     for (int i = 0; i < static_cast<int>(m_edges.size()); ++i)
-      if (Touch(Region(), BoxAround(m_edges[i]))) m_nearEdges.push_back(i);
-    const BoxIndex edges(Region(), static_cast<int>(m_nearEdges.size()),
+      if (Touch(ContactBox(), BoxAround(m_edges[i]))) m_nearEdges.push_back(i);
+    const BoxIndex edges(ContactBox(), static_cast<int>(m_nearEdges.size()),
                          [this](int i) { return BoxAround(m_edges[m_nearEdges[i]]); });
     for (int i = 0; i < static_cast<int>(m_nearEdges.size()); ++i) {
       const NearEdge edge = m_edges[m_nearEdges[i]];
@@ -146,53 +155,60 @@ class Search {
       m_facesByBox->ForEach(box, [&](int face) {
         if (Faces()[face].body != edge.body) AddCrossing(edge, face);
       });
-      // Lumps of one body may touch, so that its own edges cross.
+      // Lumps of one body may touch, so edges of the same body can cross, too.
       edges.ForEach(box, [&](int other) {
         if (other < i) AddCrossing(edge, m_edges[m_nearEdges[other]]);
       });
     }
   }
 
-  void AddCrossing(const NearEdge& edge, int number) {
-    const Face& face = *Faces()[number].face;
+  // Makes a point where the edge goes through the face, unless there is one already. An end that lies on the
+  // face is a point anyway.
+  void AddCrossing(const NearEdge& edge, int faceNumber) {
+    const Face& face = *Faces()[faceNumber].face;
     const Vector a = At(edge.from), b = At(edge.to);
-    const double below = Height(face, a), above = Height(face, b);
-    NoteDistance(below);
-    NoteDistance(above);
-    if (std::min(std::abs(below), std::abs(above)) <= m_tolerance || (below > 0) == (above > 0)) return;
-    const Vector point = a + (b - a) * (below / (below - above));
-    if (m_areas.Holds(number, point) && Holds(Region(), point)) m_points.Near(point);
+    const double heightOfA = Height(face, a), heightOfB = Height(face, b);
+    NoteDistance(heightOfA);
+    NoteDistance(heightOfB);
+    if (std::min(std::abs(heightOfA), std::abs(heightOfB)) <= m_tolerance ||
+        (heightOfA > 0) == (heightOfB > 0))
+      return;
+    const Vector point = a + (b - a) * (heightOfA / (heightOfA - heightOfB));
+    if (m_areas.Holds(faceNumber, point) && Holds(ContactBox(), point)) m_points.NumberNear(point);
   }
 
+  // Makes the contact rough when something almost touches at this distance.
   void NoteDistance(double distance) {
     distance = std::abs(distance);
     m_contact.isRough |= distance > Exactly && distance < Almost;
   }
 
+  // Makes a point where two edges meet, unless they share an end.
   void AddCrossing(const NearEdge& edge, const NearEdge& other) {
     if (edge.from == other.from || edge.from == other.to || edge.to == other.from || edge.to == other.to)
       return;
     const Vector p = At(edge.from), u = At(edge.to) - p, q = At(other.from), v = At(other.to) - q, w = p - q;
     const double uu = Dot(u, u), uv = Dot(u, v), vv = Dot(v, v), uw = Dot(u, w), vw = Dot(v, w);
     const double sine = uu * vv - uv * uv;
-    if (sine <= 1e-18 * uu * vv) return;  // along each other: they share their ends
+    if (sine <= 1e-18 * uu * vv) return;  // parallel: FindSplits deals with them
     const double s = (uv * vw - vv * uw) / sine, t = (uu * vw - uv * uw) / sine;
     if (s < 0 || s > 1 || t < 0 || t > 1) return;
     const Vector point = p + u * s;
     const double distance = Distance(point, q + v * t);
     NoteDistance(distance);
-    if (distance <= m_tolerance && Holds(Region(), point)) m_points.Near(point);
+    if (distance <= m_tolerance && Holds(ContactBox(), point)) m_points.NumberNear(point);
   }
 
   // -- Step 2: which points lie on what
 
   void IndexPoints() {
-    m_contact.isInRegion.resize(m_points.Points().size(), true);  // all crossings are
+    // The points without a value yet are crossings, which all lie in the contact box.
+    m_contact.isInContactBox.resize(m_points.Points().size(), true);
     for (int i = 0; i < static_cast<int>(m_points.Points().size()); ++i)
-      if (m_contact.isInRegion[i]) m_nearPoints.push_back(i);
-    m_pointsByBox.emplace(Region(), static_cast<int>(m_nearPoints.size()), [this](int i) {
-      const Vector& at = At(m_nearPoints[i]);
-      return Box{at, at};
+      if (m_contact.isInContactBox[i]) m_nearPoints.push_back(i);
+    m_pointsByBox.emplace(ContactBox(), static_cast<int>(m_nearPoints.size()), [this](int i) {
+      const Vector& point = At(m_nearPoints[i]);
+      return Box{point, point};
     });
   }
 
@@ -201,25 +217,27 @@ class Search {
     m_pointsByBox->ForEach(box, [&](int i) { visit(m_nearPoints[i]); });
   }
 
+  // Splits the edges at all points on them. Edges away from the region stay in one piece.
   void SplitEdges() {
-    auto near = m_nearEdges.begin();
-    std::vector<std::pair<double, int>> splits;  // how far along, and where
+    auto nextNearEdge = m_nearEdges.begin();
+    std::vector<std::pair<double, int>> splits;  // how far along the edge, and the number of the point
     for (int i = 0; i < static_cast<int>(m_edges.size()); ++i) {
       splits.clear();
-      if (near != m_nearEdges.end() && *near == i) {
+      if (nextNearEdge != m_nearEdges.end() && *nextNearEdge == i) {
         FindSplits(m_edges[i], splits);
-        ++near;
+        ++nextNearEdge;
       }
       int from = m_edges[i].from;
       splits.emplace_back(1, m_edges[i].to);
       for (const auto& [part, point] : splits) {
-        m_stops.Add({point, m_segments.Of(from, point)});
+        m_edgePieces.Add({point, m_segments.Of(from, point)});
         from = point;
       }
-      m_stops.Close();
+      m_edgePieces.Close();
     }
   }
 
+  // Finds the points on the edge between its ends, in their order along it.
   void FindSplits(const NearEdge& edge, std::vector<std::pair<double, int>>& splits) {
     const Vector start = At(edge.from), along = At(edge.to) - start;
     const double square = SquareLength(along);
@@ -235,30 +253,32 @@ class Search {
   }
 
   void FindBorders() {
-    std::vector<int> lastFace(m_segments.Count(), -1);
+    std::vector<int> lastFace(m_segments.Count(), -1);  // the last face with a border along each edge
     std::vector<Segment> border;
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face) {
       border.clear();
-      for (const EdgeUse& use : m_uses[face]) AppendPieces(use, border);
-      bool runsBack = false;
+      for (const EdgeUse& use : m_edgeUses[face]) AppendPieces(use, border);
+      bool runsBack = false;  // comes twice along an edge
       for (const Segment& segment : border) runsBack |= std::exchange(lastFace[segment.edge], face) == face;
       if (runsBack) DropThereAndBack(border);
       for (const Segment& segment : border) m_contact.border.Add(segment);
       m_contact.border.Close();
     }
-    m_facesAtEdge = Inverse(m_contact.border, m_segments.Count(), [](const Segment& s) { return s.edge; });
+    m_facesAtEdge =
+        InvertLists(m_contact.border, m_segments.Count(), [](const Segment& s) { return s.edge; });
   }
 
   void AppendPieces(const EdgeUse& use, std::vector<Segment>& border) const {
     int from = m_edges[use.edge].from;
-    for (const Stop& stop : m_stops[use.edge]) {
-      border.push_back(use.forward ? Segment{from, stop.point, stop.edge, use.loop}
-                                   : Segment{stop.point, from, stop.edge, use.loop});
-      from = stop.point;
+    for (const EdgePiece& piece : m_edgePieces[use.edge]) {
+      border.push_back(use.forward ? Segment{from, piece.point, piece.edge, use.loop}
+                                   : Segment{piece.point, from, piece.edge, use.loop});
+      from = piece.point;
     }
   }
 
-  // Points that became one can leave a face without width between two of its edges.
+  // Removes edges along which the border runs there and back. They appear where points became one, so that a
+  // part of the face has no width left.
   static void DropThereAndBack(std::vector<Segment>& border) {
     std::vector<int> edges;
     for (const Segment& segment : border) edges.push_back(segment.edge);
@@ -270,87 +290,92 @@ class Search {
   }
 
   void FindPointsOnFaces() {
-    std::vector<int> lastFace(m_points.Points().size(), -1);
+    std::vector<int> lastFace(m_points.Points().size(), -1);  // the last face with a border at each point
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face) {
-      const Face& here = *Faces()[face].face;
+      const Face& nearFace = *Faces()[face].face;
       for (const Segment& segment : m_contact.border[face])
         for (const int point : {segment.from, segment.to})
-          if (std::exchange(lastFace[point], face) != face && m_contact.isInRegion[point]) m_on.Add(point);
-      ForEachPointIn(Grown(here.box, m_tolerance), [&](int point) {
+          if (std::exchange(lastFace[point], face) != face && m_contact.isInContactBox[point])
+            m_pointsOn.Add(point);
+      ForEachPointIn(Grown(nearFace.box, m_tolerance), [&](int point) {
         if (lastFace[point] == face) return;
-        const double height = Height(here, At(point));
+        const double height = Height(nearFace, At(point));
         NoteDistance(height);
         if (std::abs(height) > m_tolerance) return;
-        if (m_areas.Holds(face, At(point))) m_on.Add(point);
+        if (m_areas.Holds(face, At(point))) m_pointsOn.Add(point);
       });
-      m_on.Close();
+      m_pointsOn.Close();
     }
-    m_facesAt = Inverse(m_on, m_points.Points().size(), [](int point) { return point; });
+    m_facesAt = InvertLists(m_pointsOn, m_points.Points().size(), [](int point) { return point; });
   }
 
   // -- Step 3: cuts
 
   void CutFaces() {
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face)
-      for (const Segment& segment : m_contact.border[face]) MeetAtBorder(segment);
+      for (const Segment& segment : m_contact.border[face]) CutAlongBorder(segment);
     for (int a = 0; a < static_cast<int>(Faces().size()) && Faces()[a].body == 0; ++a)
       m_facesByBox->ForEach(Faces()[a].face->box, [&](int b) {
-        if (Faces()[b].body == 1) MeetInside(a, b);
+        if (Faces()[b].body == 1) CutAlongCrossing(a, b);
       });
     SortCuts();
   }
 
-  // Where the border of a face lies on a face of the other body.
-  void MeetAtBorder(const Segment& segment) {
+  // Cuts the faces where the border of a face lies on a face of the other body.
+  void CutAlongBorder(const Segment& segment) {
     if (std::exchange(IsDone(segment.edge), true)) return;
     FindFacesAt(segment);
-    const auto ofFirst = [&](int face) { return Faces()[face].body == 0; };
-    if (std::any_of(m_found.begin(), m_found.end(), ofFirst) &&
-        !std::all_of(m_found.begin(), m_found.end(), ofFirst))
+    // A cut is needed only where faces of both bodies meet.
+    const auto isOfFirst = [&](int face) { return Faces()[face].body == 0; };
+    if (std::any_of(m_facesFound.begin(), m_facesFound.end(), isOfFirst) &&
+        !std::all_of(m_facesFound.begin(), m_facesFound.end(), isOfFirst))
       CutFoundFaces(segment);
   }
 
-  // Where two faces go through each other.
-  void MeetInside(int a, int b) {
-    const bool aHasLess = m_on[a].size() < m_on[b].size();
-    const int less = aHasLess ? a : b, more = aHasLess ? b : a;
-    const Vector along = Cross(Faces()[a].face->normal, Faces()[b].face->normal);
-    m_row.clear();
-    for (const int point : m_on[less])
-      if (Has(m_facesAt[point], more)) m_row.emplace_back(Dot(along, At(point)), point);
-    if (m_row.size() < 2 || Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) return;
-    std::sort(m_row.begin(), m_row.end());
-    for (std::size_t i = 1; i < m_row.size(); ++i) {
-      const int from = m_row[i - 1].second, to = m_row[i].second;
+  // Cuts two faces along the line where they go through each other.
+  void CutAlongCrossing(int a, int b) {
+    const bool aHasLess = m_pointsOn[a].size() < m_pointsOn[b].size();
+    const int faceWithLess = aHasLess ? a : b, otherFace = aHasLess ? b : a;
+    const Vector lineDirection = Cross(Faces()[a].face->normal, Faces()[b].face->normal);
+    m_pointsInRow.clear();
+    for (const int point : m_pointsOn[faceWithLess])
+      if (Has(m_facesAt[point], otherFace)) m_pointsInRow.emplace_back(Dot(lineDirection, At(point)), point);
+    // Faces in one plane meet along their borders only, where they are cut already.
+    if (m_pointsInRow.size() < 2 || Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) return;
+    std::sort(m_pointsInRow.begin(), m_pointsInRow.end());
+    for (std::size_t i = 1; i < m_pointsInRow.size(); ++i) {
+      const int from = m_pointsInRow[i - 1].second, to = m_pointsInRow[i].second;
       const Segment segment{from, to, m_segments.Of(from, to)};
       if (IsDone(segment.edge)) continue;
       FindFacesAt(segment);
-      if (!Has(m_found, a) || !Has(m_found, b)) continue;
+      // Between two points in the row, one of the faces may have a gap.
+      if (!Has(m_facesFound, a) || !Has(m_facesFound, b)) continue;
       CutFoundFaces(segment);
       IsDone(segment.edge) = true;
     }
   }
 
+  // Cutting finds further segments, so the list of these marks grows when they are asked for.
   char& IsDone(int edge) {
     if (edge >= static_cast<int>(m_isDone.size())) m_isDone.resize(2 * edge + 1);
     return m_isDone[edge];
   }
 
-  // Finds the faces that cover the segment, even if they only touch another face of their body there.
+  // Finds the faces of both bodies on which the segment lies, inside them or on their border.
   void FindFacesAt(const Segment& segment) {
-    m_found.clear();
+    m_facesFound.clear();
     for (const int face : m_facesAt[segment.from])
-      if (Has(m_facesAt[segment.to], face) && Covers(face, segment)) m_found.push_back(face);
+      if (Has(m_facesAt[segment.to], face) && Covers(face, segment)) m_facesFound.push_back(face);
   }
 
   void CutFoundFaces(const Segment& segment) {
-    for (const int face : m_found)
+    for (const int face : m_facesFound)
       if (!IsBorder(face, segment)) m_cuts.push_back({face, {segment.from, segment.to, segment.edge}});
   }
 
   void SortCuts() {
     const Lists<int> cutsOf =
-        Sort(Faces().size(), m_cuts.size(), [this](int cut) { return m_cuts[cut].first; });
+        SortIntoLists(Faces().size(), m_cuts.size(), [this](int cut) { return m_cuts[cut].first; });
     for (std::size_t face = 0; face < Faces().size(); ++face) {
       for (const int cut : cutsOf[face]) m_contact.cuts.Add(m_cuts[cut].second);
       m_contact.cuts.Close();
@@ -360,9 +385,12 @@ class Search {
   static bool Has(std::span<const int> numbers, int number) {
     return std::find(numbers.begin(), numbers.end(), number) != numbers.end();
   }
+  // Segments that were numbered after FindBorders are cuts only.
   bool IsBorder(int face, const Segment& segment) const {
     return segment.edge < static_cast<int>(m_facesAtEdge.Count()) && Has(m_facesAtEdge[segment.edge], face);
   }
+  // Whether the segment lies on the face, as both of its ends do. Its middle tells: if a border crossed the
+  // segment, there would be a point.
   bool Covers(int face, const Segment& segment) const {
     return IsBorder(face, segment) || m_areas.Holds(face, (At(segment.from) + At(segment.to)) / 2);
   }
@@ -373,29 +401,29 @@ class Search {
   Contact m_contact;
   std::vector<NearEdge> m_edges;
   EdgeNumbers m_edgeNumbers[2];   // for each body
-  std::vector<int> m_edgesOf[2];  // by their numbers
-  std::vector<int> m_nearEdges;   // those that reach the region
-  std::vector<int> m_nearPoints;  // those in the region
+  std::vector<int> m_edgesOf[2];  // for each of these numbers, the index in m_edges
+  std::vector<int> m_nearEdges;   // edges that reach the contact box
+  std::vector<int> m_nearPoints;  // points in the contact box
   std::optional<BoxIndex> m_facesByBox, m_pointsByBox;
-  Lists<Stop> m_stops;                          // of each edge, up to its end
-  EdgeNumbers m_segments;                       // the edges that segments tell
-  Lists<int> m_facesAtEdge;                     // whose border runs along it
-  Lists<int> m_facesAt;                         // each point
-  std::vector<char> m_isDone;                   // edges where both bodies meet
-  std::vector<std::pair<int, Segment>> m_cuts;  // of which face
-  // Of each near face:
+  Lists<EdgePiece> m_edgePieces;                // for each of m_edges
+  EdgeNumbers m_segments;                       // numbers for Segment::edge
+  Lists<int> m_facesAtEdge;                     // faces with a border along each of these edges
+  Lists<int> m_facesAt;                         // faces on which each point lies
+  std::vector<char> m_isDone;                   // for each segment edge: its cuts are made
+  std::vector<std::pair<int, Segment>> m_cuts;  // each with the number of its face
+  // For each near face:
   Areas m_areas;
-  Lists<EdgeUse> m_uses;
-  Lists<int> m_on;  // points on it
-  // Kept only to allocate less:
-  std::vector<int> m_found;
-  std::vector<std::pair<double, int>> m_row;
+  Lists<EdgeUse> m_edgeUses;
+  Lists<int> m_pointsOn;  // points on the face
+  // Kept only to save allocations:
+  std::vector<int> m_facesFound;
+  std::vector<std::pair<double, int>> m_pointsInRow;
 };
 
 }  // namespace
 
 Contact FindContact(const Body& first, const Body& second, double tolerance) {
-  return Search(first, second, tolerance).Run();
+  return ContactFinder(first, second, tolerance).Run();
 }
 
 }  // namespace modeler

@@ -1,13 +1,13 @@
 // Where two bodies meet: the first step of a boolean operation.
 //
-// Everything happens in the region where the boxes of both bodies meet. Faces and loops outside it are never
-// looked at. Inside it:
+// Everything happens in the contact box, where the boxes of both bodies meet. Faces and loops outside it are
+// never looked at. Inside it:
 // 1. all corners become numbered points, and so do all places where an edge meets another edge or a face of
 //    the other body; what lies closer than the tolerance is one point;
 // 2. each point is asked which edges and faces it lies on; edges are split there, once for both of their
 //    faces;
-// 3. where two faces share two neighbouring points and what lies between them, both are cut from one to the
-//    other. So whatever a face is cut by ends in points that all the faces around agree on.
+// 3. where two faces share two neighbouring points and all that lies between them, both are cut from one
+//    point to the other. So a cut always ends in points that all faces around it share.
 #pragma once
 
 #include <vector>
@@ -18,44 +18,45 @@
 
 namespace modeler {
 
-// What is left between equal places after some turns and moves; and up to where something almost lies on
-// something.
+// Two places that differ by less than Exactly count as equal: turns and moves leave such errors. What lies
+// farther from something than Exactly, but nearer than Almost, almost touches it.
 constexpr double Exactly = 1e-3 * Tolerance, Almost = 10 * Tolerance;
 
-// Thrown when shapes almost touch, so that a step can't tell what is what. Another tolerance can.
+// Thrown when shapes almost touch, so that a step can't decide. The operation is tried again with another
+// tolerance.
 struct Unclear {};
 
 struct Segment {
-  int from, to;   // points
+  int from, to;   // numbers of points
   int edge;       // the same number for all segments between two points
-  int loop = -1;  // of the face, when it is a part of its border
+  int loop = -1;  // the loop of the face that this is a part of; -1 for a cut
 };
 
-// A face that reaches the region.
+// A face that reaches the contact box.
 struct NearFace {
   int body;      // 0 the first, 1 the second
-  FaceRef face;  // without the holes that don't reach it
+  FaceRef face;  // without holes that lie outside the contact box
   View view;
 };
 
 struct Contact {
-  Box region;            // what lies outside it lies outside the other body, too
+  Box contactBox;        // what lies outside it lies outside the other body, too
   bool isRough = false;  // something lies almost, but not exactly, on something else
   std::vector<Vector> points;
-  std::vector<char> isInRegion;  // each point
+  std::vector<char> isInContactBox;  // for each point
   int edges = 0;
   std::vector<NearFace> faces;  // the first body's, then the second's
-  // Of each near face:
-  Lists<int> far;         // loops without an edge in the region: they stay as they are
-  Lists<Segment> border;  // the other loops, split; the face is on the left
-  Lists<Segment> cuts;    // where the other body's skin meets the face inside
+  // For each near face:
+  Lists<int> far;         // loops without an edge in the contact box: they are never cut
+  Lists<Segment> border;  // the other loops, split into segments; the face is on the left
+  Lists<Segment> cuts;    // where the other body's skin meets the inside of the face
 };
 
 Contact FindContact(const Body& first, const Body& second, double tolerance);
 
-// Whether both planes are the same in the box, either way round.
-bool SamePlane(const Face& a, const Face& b, const Box& where, double tolerance);
-// The same where the faces can meet.
+// Whether the planes of both faces are the same inside the box. They may look in opposite directions.
+bool SamePlane(const Face& a, const Face& b, const Box& box, double tolerance);
+// The same, for the box in which both faces can meet.
 bool Coplanar(const Face& a, const Face& b, double tolerance);
 
 }  // namespace modeler

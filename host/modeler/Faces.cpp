@@ -9,13 +9,15 @@ namespace modeler {
 
 namespace {
 
-// A hole's points may lie off the plane by a little, where they became one with those of a neighbour.
+// Whether a hole lies in the plane of an outer loop. Its points may lie off the plane a little, where they
+// were merged with those of a neighbour.
 bool IsInPlaneOf(const Loop& hole, const Loop& outer) {
-  const Plane &own = *hole.plane, &other = *outer.plane;
-  return &own == &other || (own.origin == other.origin && Dot(own.normal, other.normal) > 0 &&
-                            std::ranges::all_of(hole.points, [&](const Vector& point) {
-                              return std::abs(Height(other, point)) <= Flatness;
-                            }));
+  const Plane &holePlane = *hole.plane, &outerPlane = *outer.plane;
+  return &holePlane == &outerPlane ||
+         (holePlane.origin == outerPlane.origin && Dot(holePlane.normal, outerPlane.normal) > 0 &&
+          std::ranges::all_of(hole.points, [&](const Vector& point) {
+            return std::abs(Height(outerPlane, point)) <= Flatness;
+          }));
 }
 
 // The smallest loop around the hole; null when there is none.
@@ -34,23 +36,25 @@ LoopRef LoopAround(const Loop& hole, const Tree& loops) {
 }  // namespace
 
 FaceList FacesIn(const Tree& loops, const Box& box) {
-  Loops outer;
+  Loops outerLoops;
   std::unordered_map<LoopRef, Loops> holes;
-  // Holes may lie off their face's plane a little, so its outer loop is looked for farther out.
-  const Box near = Grown(box, Flatness);
-  loops.ForEachIn(Grown(near, Flatness), [&](const LoopRef& loop) {
-    if (loop->moments.area > 0) return outer.push_back(loop);
-    if (!Touch(loop->box, near)) return;
-    const LoopRef around = LoopAround(*loop, loops);
-    (around ? holes[around] : outer).push_back(loop);
+  // A hole may lie off its face's plane by Flatness. So holes are looked for in a box that is larger by that,
+  // and their outer loops in one that is larger again.
+  const Box nearBox = Grown(box, Flatness);
+  loops.ForEachIn(Grown(nearBox, Flatness), [&](const LoopRef& loop) {
+    if (loop->moments.area > 0) return outerLoops.push_back(loop);
+    if (!Touch(loop->box, nearBox)) return;
+    const LoopRef outerLoop = LoopAround(*loop, loops);
+    // Without a loop around it, a hole makes a face of its own, which the check then finds wrong.
+    (outerLoop ? holes[outerLoop] : outerLoops).push_back(loop);
   });
   FaceList faces;
-  faces.reserve(outer.size());
-  for (const LoopRef& loop : outer) {
-    Loops all{loop};
+  faces.reserve(outerLoops.size());
+  for (const LoopRef& loop : outerLoops) {
+    Loops faceLoops{loop};
     if (const auto found = holes.find(loop); found != holes.end())
-      all.insert(all.end(), found->second.begin(), found->second.end());
-    faces.push_back(MakeFace(std::move(all)));
+      faceLoops.insert(faceLoops.end(), found->second.begin(), found->second.end());
+    faces.push_back(MakeFace(std::move(faceLoops)));
   }
   return faces;
 }
@@ -66,15 +70,16 @@ FaceList Faces(const Body& body) { return FacesIn(body.loops, body.loops.GetBox(
 std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin) {
   FaceList faces;
   body.loops.ForEachOf(origin, [&](const LoopRef& loop) {
-    const OriginRef& own = loop->plane->origin;
-    if (loop->moments.area <= 0 || !own || own->generator != origin.generator || own->key != origin.key)
+    const OriginRef& loopOrigin = loop->plane->origin;
+    if (loop->moments.area <= 0 || !loopOrigin || loopOrigin->generator != origin.generator ||
+        loopOrigin->key != origin.key)
       return;
-    Loops all{loop};
+    Loops faceLoops{loop};
     body.loops.ForEachIn(Grown(loop->box, Flatness), [&](const LoopRef& hole) {
       if (hole->moments.area < 0 && IsInPlaneOf(*hole, *loop) && LoopAround(*hole, body.loops) == loop)
-        all.push_back(hole);
+        faceLoops.push_back(hole);
     });
-    faces.push_back(MakeFace(std::move(all)));
+    faces.push_back(MakeFace(std::move(faceLoops)));
   });
   return faces;
 }
@@ -82,6 +87,7 @@ std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin) {
 bool Has(const Body& body, const Face& face) {
   if (!std::ranges::all_of(face.loops, [&](const LoopRef& loop) { return body.loops.Has(loop); }))
     return false;
+  // The loops are there, but they may belong to different faces, or with further holes to one.
   return std::ranges::any_of(FacesIn(body.loops, face.box),
                              [&](const FaceRef& other) { return other->loops == face.loops; });
 }

@@ -1,6 +1,6 @@
-// How faces are found in the loops of a body. Only the modeler's own files use it.
+// Finds the faces that the loops of a body make. Only the modeler's own files use it.
 //
-// A hole belongs to the smallest loop around it that has its origin and lies in its plane.
+// A hole belongs to the smallest loop around it that has the same origin and lies in the same plane.
 #pragma once
 
 #include "Modeler.h"
@@ -9,7 +9,7 @@ namespace modeler {
 
 using FaceList = std::vector<FaceRef>;
 
-// The faces that reach into the box, with those of their holes that do.
+// Returns the faces that reach into the box, and some that almost do. Holes that lie elsewhere are left out.
 FaceList FacesIn(const Tree& loops, const Box& box);
 Loops LoopsOf(const FaceList& faces);
 

@@ -13,36 +13,38 @@ template <class T>
 class Lists {
  public:
   void Add(const T& item) { m_items.push_back(item); }                  // to the last list, which is open
-  void Close() { m_ends.push_back(static_cast<int>(m_items.size())); }  // and opens the next one
+  void Close() { m_ends.push_back(static_cast<int>(m_items.size())); }  // ends that list, opens the next
 
   std::size_t Count() const { return m_ends.size() - 1; }
-  std::size_t Items() const { return m_items.size(); }  // of all lists
+  std::size_t ItemCount() const { return m_items.size(); }  // number of items in all lists
   std::span<const T> operator[](std::size_t list) const {
     return {m_items.data() + m_ends[list], m_items.data() + m_ends[list + 1]};
   }
 
  private:
   template <class ListOf>
-  friend Lists<int> Sort(std::size_t lists, std::size_t count, ListOf listOf);
+  friend Lists<int> SortIntoLists(std::size_t lists, std::size_t count, ListOf listOf);
   template <class U, class NumberOf>
-  friend Lists<int> Inverse(const Lists<U>& lists, std::size_t numbers, NumberOf numberOf);
+  friend Lists<int> InvertLists(const Lists<U>& lists, std::size_t numbers, NumberOf numberOf);
 
-  // Makes room for lists whose lengths are known: m_ends[i] is where list i goes on, until all are full.
+  // Makes room for lists whose lengths stand in m_ends. Then m_ends[i + 1] is where list i goes on, until
+  // it's full.
   void Reserve() {
     int end = 0;
+    // Each length is replaced by the start of its list.
     for (int& length : m_ends) end += std::exchange(length, end);
     m_items.resize(end);
   }
   void Fill(std::size_t list, const T& item) { m_items[m_ends[list + 1]++] = item; }
 
-  std::vector<int> m_ends{0};  // the end of each list, after a 0
+  std::vector<int> m_ends{0};  // a 0, then the end of each list
   std::vector<T> m_items;
 };
 
 // Puts each number below `count` into the list that `listOf` tells, or into none when that is negative. Each
 // list ascends.
 template <class ListOf>
-Lists<int> Sort(std::size_t lists, std::size_t count, ListOf listOf) {
+Lists<int> SortIntoLists(std::size_t lists, std::size_t count, ListOf listOf) {
   Lists<int> sorted;
   sorted.m_ends.assign(lists + 1, 0);
   for (std::size_t i = 0; i < count; ++i)
@@ -53,9 +55,10 @@ Lists<int> Sort(std::size_t lists, std::size_t count, ListOf listOf) {
   return sorted;
 }
 
-// Tells for each number below `numbers` which lists hold an item with it.
+// Makes a list for each number below `numbers`: which of the given lists hold an item of that number.
+// `numberOf` tells the number of an item.
 template <class T, class NumberOf>
-Lists<int> Inverse(const Lists<T>& lists, std::size_t numbers, NumberOf numberOf) {
+Lists<int> InvertLists(const Lists<T>& lists, std::size_t numbers, NumberOf numberOf) {
   Lists<int> inverse;
   inverse.m_ends.assign(numbers + 1, 0);
   for (const T& item : lists.m_items) ++inverse.m_ends[numberOf(item) + 1];

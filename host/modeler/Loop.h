@@ -11,10 +11,11 @@
 
 namespace modeler {
 
-// Who a face comes from. All pieces and copies of one made face share its origin, by identity.
+// Tells where a face comes from. All pieces and copies of a face share one Origin.
 struct Origin {
-  std::string key;  // the maker's, such as "top" or "side 3"
-  // Written once, when the result is first stored on a feature; 0: not named yet.
+  std::string key;  // the name that its maker gave the face, such as "top" or "side 3"
+  // The number of the feature that made the face. Set when a result with the face is first stored; 0 until
+  // then.
   std::uint64_t generator = 0;
 };
 using OriginRef = std::shared_ptr<Origin>;
@@ -37,7 +38,7 @@ struct Moments {
 
 struct Loop : Counted<Loop> {
   PlaneRef plane;
-  std::vector<Vector> points;  // the lowest comes first, so that equal loops are equal however they were made
+  std::vector<Vector> points;  // the lowest comes first, so that equal loops have equal lists
   Box box;
   Moments moments;  // negative for a hole
 };

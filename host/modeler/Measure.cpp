@@ -1,8 +1,7 @@
 // Volume, area, centre and inertia.
 //
 // A solid is the sum of the pyramids between its faces and the origin; those of faces that look towards the
-// origin count negative. A pyramid's integrals follow from its base alone, and each loop knows its own since
-// it was made.
+// origin count negative. A pyramid's integrals follow from those over its base, which each loop keeps.
 #include "Modeler.h"
 
 namespace modeler {

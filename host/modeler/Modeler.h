@@ -41,12 +41,13 @@ struct Body : Counted<Body> {
 
   const Tree loops;
   const bool solid;       // else a sheet
-  const bool sound;       // made by an operator that vouches for it, or checked
+  const bool sound;       // known to be valid: made by an operator that makes sure of it, or checked
   mutable int lumps = 0;  // 0: not counted yet
 };
 using BodyRef = Ref<const Body>;
 
-// Made when it is asked for. Within one body the outline, its outer loop, tells which face it is.
+// A face is made each time it is asked for. Two faces of one body are the same if they have the same outline,
+// which is the outer loop.
 struct Face : Plane, Counted<Face> {
   Loops loops;  // the outer one, then the holes
   Box box;
@@ -56,9 +57,10 @@ using FaceRef = Ref<const Face>;
 // Null without a face.
 inline const Loop* OutlineOf(const FaceRef& face) { return face ? face->loops.front().get() : nullptr; }
 
-// In a stable order: the same loops always give the same one.
+// Lists all faces. The same loops always give the same order.
 std::vector<FaceRef> Faces(const Body& body);
-// Only those from such an origin, in the same order: far cheaper when they are few.
+// Lists only the faces whose origin equals this one, in the same order. That is far quicker when there are
+// few.
 std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin);
 // Whether the body has the very same face, with the very same holes.
 bool Has(const Body& body, const Face& face);
@@ -84,9 +86,8 @@ BodyRef MakeSheet(const std::vector<FaceRef>& faces);
 
 enum class Operation { Add = 1, Remove = 2, Intersect = 3 };
 
-// Combines two solids. Faces that lie on each other become one, which the first body gives. Pieces of one
-// origin that touch in one plane are joined again; faces of different origins never are. Null: nothing is
-// left.
+// Combines two solids. Faces that lie on each other become one, that of the first body. Pieces of one origin
+// that touch in one plane are joined again; faces of different origins never are. Null when nothing is left.
 BodyRef Combine(const BodyRef& first, const BodyRef& second, Operation operation);
 
 // What an operation was given, and what it made.
@@ -94,13 +95,15 @@ struct Work {
   Operation operation;
   BodyRef first, second, result;
 };
-// The same operation with other bodies. It costs as much as they differ from the former ones.
-BodyRef CombineAgain(const Work& former, const BodyRef& first, const BodyRef& second);
+// Does the same operation with other bodies. The less these differ from the former ones, the quicker it is.
+BodyRef CombineAgain(const Work& formerWork, const BodyRef& first, const BodyRef& second);
 
-// The body at another place. The identity gives the very same one; a mirroring matrix turns the loops round.
+// Returns a copy of the body at another place, which may be a mirrored one. The identity gives the very same
+// body.
 BodyRef Copy(const BodyRef& body, const Placement& placement);
 
-// The same body with other origins. The function is called once for each origin and tells the new one.
+// Returns the same body with other origins. The function is called once for each origin and tells the new
+// one.
 BodyRef Rename(const BodyRef& body, const std::function<OriginRef(const OriginRef&)>& rename);
 
 // ---- Questions
@@ -112,27 +115,28 @@ struct Counts {
 struct Mass {
   double volume = 0;  // 0 for a sheet
   double area = 0;
-  Vector centre;           // of the volume, of a sheet's area
+  Vector centre;           // of the volume, or of a sheet's area
   double inertia[9] = {};  // about the centre, density 1
 };
 
 Counts Count(const Body& body);
-// The domains alone: quick when the body came from others by small changes.
+// Counts only the domains, the separate lumps. That is quick when the body was made from others by small
+// changes.
 int CountLumps(const Body& body);
 Mass Measure(const Body& body);
 
-// Nothing when the body is valid, else a sentence: it has faces, all of them are plane with simple loops, and
-// a solid's shells are closed around a positive volume. Costs nothing for the results of operators, but for
-// those of MakeSheet.
+// Tells in a sentence what is wrong with the body. Nothing when it's valid: it has faces, all of them are
+// plane with simple loops, and a solid's shells are closed around a positive volume. Takes no time for the
+// results of operators, except for those of MakeSheet.
 std::optional<std::string> WhatIsWrong(const Body& body);
-// The same check, but also of what operators have made.
+// The same, but really checks every body, whatever has made it.
 std::optional<std::string> CheckFully(const Body& body);
 
-// Every face of each body lies on a face of the other.
+// Whether every face of each body lies on a face of the other.
 bool SameGeometry(const Body& first, const Body& second, double tolerance = Tolerance);
 
-// The very same faces: places, to the last bit, and names. Quick for bodies that share loops. Faces that have
-// no maker yet count as made by that one.
+// Whether both bodies have the very same faces: places, to the last bit, and names. Faces that have no maker
+// yet count as made by `maker`. Quick for bodies that share loops.
 bool SameFaces(const Body& first, const Body& second, std::uint64_t maker = 0);
 
 // ---- Edges and vertices, for names and selections
@@ -147,21 +151,24 @@ struct Vertex {
   std::vector<FaceRef> faces;  // in their order around the vertex
 };
 
-// In a stable order, each once.
+// Lists each edge once. The same loops always give the same order.
 std::vector<Edge> Edges(const Body& body);
+// Lists each vertex once, also in a fixed order.
 std::vector<Vertex> Vertices(const Body& body);
 
 // The edges of one face of the body, along its loops: the face is on the left, its neighbours on the right.
 // Far cheaper than asking for all edges.
 std::vector<Edge> EdgesOf(const Body& body, const Face& face);
-// Only those that reach into the box, in the same order. Their faces lack the holes that lie elsewhere.
+// Lists only the edges that reach into the box, in the same order. Their faces lack the holes that lie
+// elsewhere.
 std::vector<Edge> EdgesIn(const Body& body, const Box& box);
 
 // ---- Storage
 
-// All that the bodies share is written once. Bodies may not be null.
+// Writes bodies as bytes. What they share is written only once. None of them may be null.
 std::string Write(const std::vector<BodyRef>& bodies);
-// Gives the bodies back in their order. Damaged bytes throw a Fault that tells the offset and the reason.
+// Reads bodies in the order in which they were written. Damaged bytes throw a Fault that tells the offset and
+// the reason.
 std::vector<BodyRef> Read(std::string_view bytes);
 
 }  // namespace modeler

@@ -6,7 +6,7 @@ namespace modeler {
 
 namespace {
 
-std::uint64_t Mixed(std::uint64_t bits) {
+std::uint64_t MixBits(std::uint64_t bits) {
   bits *= 0x9E3779B97F4A7C15u;
   return bits ^ bits >> 32;
 }
@@ -14,9 +14,9 @@ std::uint64_t Mixed(std::uint64_t bits) {
 constexpr double CellSize = 0.01;  // far above any tolerance, far below the distance of most points
 
 std::uint64_t CellAt(const Vector& p) {
-  // The sum has no room for fractions, so its bits are those of a whole number.
+  // This sum has no room for a fraction, so it is rounded to a whole number of cells.
   const auto part = [](double c) { return std::bit_cast<std::uint64_t>(c / CellSize + 0x1.8p52); };
-  return Mixed(Mixed(Mixed(part(p.x)) + part(p.y)) + part(p.z));
+  return MixBits(MixBits(MixBits(part(p.x)) + part(p.y)) + part(p.z));
 }
 
 }  // namespace
@@ -27,40 +27,46 @@ int PointNumbers::Find(const Vector& point) const {
   return -1;
 }
 
-// An equal point comes first, then the nearest one within the tolerance; else -1.
+// Returns the number of an equal point, else of the nearest one within the tolerance, else -1. `isKnown`
+// tells whether there is an equal one.
 int PointNumbers::Nearest(const Vector& point, bool& isKnown) const {
-  int nearest = -1;
-  double distance = m_tolerance * m_tolerance;
-  const auto look = [&](std::uint64_t cell) {
+  int nearestNumber = -1;
+  double leastSquare = m_tolerance * m_tolerance;
+  const auto lookInCell = [&](std::uint64_t cell) {
     for (int i = FirstAt(cell); i >= 0 && !isKnown; i = m_known[i].next) {
       const int number = m_known[i].number;
       isKnown = m_known[i].point == point;
-      const double d = SquareLength(m_points[number] - point);
-      if (!isKnown && (d > distance || (d == distance && nearest >= 0 && nearest <= number))) continue;
-      distance = d;
-      nearest = number;
+      const double square = SquareLength(m_points[number] - point);
+      // Of several points at the same distance, the one with the lowest number counts.
+      if (!isKnown &&
+          (square > leastSquare || (square == leastSquare && nearestNumber >= 0 && nearestNumber <= number)))
+        continue;
+      leastSquare = square;
+      nearestNumber = number;
     }
   };
+  // What is near may lie in up to eight cells, but mostly lies in one.
   const Vector low = point - Vector{m_tolerance, m_tolerance, m_tolerance};
   const Vector high = point + Vector{m_tolerance, m_tolerance, m_tolerance};
   const std::uint64_t cell = CellAt(low);
-  look(cell);
-  if (CellAt(high) == cell) return nearest;
+  lookInCell(cell);
+  if (CellAt(high) == cell) return nearestNumber;
   for (int corner = 1; corner < 8; ++corner)
-    look(CellAt({corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y, corner & 4 ? high.z : low.z}));
-  return nearest;
+    lookInCell(
+        CellAt({corner & 1 ? high.x : low.x, corner & 2 ? high.y : low.y, corner & 4 ? high.z : low.z}));
+  return nearestNumber;
 }
 
-int PointNumbers::Near(const Vector& point) {
+int PointNumbers::NumberNear(const Vector& point) {
   bool isKnown = false;
-  const int nearest = Nearest(point, isKnown);
-  if (nearest < 0) return Append(point);
-  if (isKnown) return nearest;
-  m_farthest = std::max(m_farthest, Distance(point, m_points[nearest]));
-  return Remember(point, nearest);
+  const int nearestNumber = Nearest(point, isKnown);
+  if (nearestNumber < 0) return Append(point);
+  if (isKnown) return nearestNumber;
+  m_farthest = std::max(m_farthest, Distance(point, m_points[nearestNumber]));
+  return Remember(point, nearestNumber);
 }
 
-int PointNumbers::Exact(const Vector& point) {
+int PointNumbers::NumberExact(const Vector& point) {
   const int found = Find(point);
   return found >= 0 ? found : Append(point);
 }

@@ -24,11 +24,11 @@ class EdgeNumbers {
 
  private:
   struct Known {
-    int low;      // point
-    int earlier;  // edge with the same high point, else -1
+    int low;      // the point with the lower number
+    int earlier;  // the edge before it with the same higher point, or -1
   };
   std::vector<Known> m_known;
-  std::vector<int> m_last;  // edge of each high point, else -1
+  std::vector<int> m_last;  // for each point, the last edge of which it is the higher one, or -1
 };
 
 // Points closer than the tolerance get the same number and the place of the one that came first. A point that
@@ -36,18 +36,22 @@ class EdgeNumbers {
 class PointNumbers {
  public:
   explicit PointNumbers(double tolerance) : m_tolerance(tolerance) {}
-  int Near(const Vector& point);
-  int Exact(const Vector& point);       // shares only the number of an equal one
-  int Find(const Vector& point) const;  // of an equal point, else -1
+  // Returns the number of an equal or the nearest point within the tolerance. If there is none, the point
+  // gets a new number.
+  int NumberNear(const Vector& point);
+  // The same, but only for an equal point.
+  int NumberExact(const Vector& point);
+  // Returns the number of an equal point, or -1.
+  int Find(const Vector& point) const;
   const std::vector<Vector>& Points() const { return m_points; }
-  // How far a point was from the one whose number it took, at most.
+  // The largest distance between a point and the one whose number it got.
   double Farthest() const { return m_farthest; }
 
  private:
   struct Known {
     Vector point;
     int number;
-    int next;  // in the same cell, else -1
+    int next;  // the next one in the same cell, or -1
   };
   int Nearest(const Vector& point, bool& isKnown) const;
   int Append(const Vector& point);
@@ -60,7 +64,7 @@ class PointNumbers {
   double m_tolerance, m_farthest = 0;
   std::vector<Vector> m_points;
   std::vector<Known> m_known;
-  std::vector<int> m_cells;  // the first one known in each; a power of 2
+  std::vector<int> m_cells;  // the first entry of m_known in each cell, or -1; their number is a power of 2
 };
 
 }  // namespace modeler

@@ -29,6 +29,7 @@ double Determinant(const Placement& p) { return Dot(Column(p, 0), Cross(Column(p
 
 Placement Inverse(const Placement& p) {
   const double determinant = Determinant(p);
+  // Written so that NaN throws, too.
   if (!(std::abs(determinant) > 1e-12)) throw Fault("The placement has no inverse.");
   const Vector x = Cross(Column(p, 1), Column(p, 2)) / determinant;
   const Vector y = Cross(Column(p, 2), Column(p, 0)) / determinant;
@@ -39,9 +40,9 @@ Placement Inverse(const Placement& p) {
 }
 
 bool IsIdentity(const Placement& placement) {
-  constexpr double farthest = 1e4;  // points of a model, from its origin
+  constexpr double farthest = 1e4;  // how far the points of a model are from its origin, at most
   const Placement identity;
-  for (int i = 0; i < 9; ++i)
+  for (int i = 0; i < 9; ++i)  // NaN differs, too
     if (!(std::abs(placement.m[i] - identity.m[i]) < Tolerance / farthest)) return false;
   return Length(placement.t) < Tolerance;
 }

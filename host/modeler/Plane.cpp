@@ -71,34 +71,35 @@ bool Surrounds(const Loop& loop, const View& view, const Vector& point) {
   const double u = point.*view.u, v = point.*view.v;
   const auto [low, high] = loop.box;
   if (u < low.*view.u || u > high.*view.u || v < low.*view.v || v > high.*view.v) return false;
-  bool inside = false;
+  // A ray from the point along u crosses the loop an odd number of times if it starts inside.
+  bool isInside = false;
   const Vector* a = &loop.points.back();
   for (const Vector& b : loop.points) {
     if ((a->*view.v > v) != (b.*view.v > v)) {
-      const double along = (v - a->*view.v) / (b.*view.v - a->*view.v);
-      if (u < a->*view.u + along * (b.*view.u - a->*view.u)) inside = !inside;
+      const double part = (v - a->*view.v) / (b.*view.v - a->*view.v);
+      if (u < a->*view.u + part * (b.*view.u - a->*view.u)) isInside = !isInside;
     }
     a = &b;
   }
-  return inside;
+  return isInside;
 }
 
 bool Surrounds(const Loop& loop, const View& view, const Loop& inner) {
-  // The middle of an edge may be where they touch, so the majority decides.
-  int inside = 0, outside = 0;
+  // The middle of an edge may lie where both loops touch. So several are tested, and the majority decides.
+  int pointsInside = 0, pointsOutside = 0;
   const Vector* a = &inner.points.back();
   for (std::size_t i = 0; i < std::min<std::size_t>(inner.points.size(), 9); ++i) {
-    ++(Surrounds(loop, view, (*a + inner.points[i]) / 2) ? inside : outside);
+    ++(Surrounds(loop, view, (*a + inner.points[i]) / 2) ? pointsInside : pointsOutside);
     a = &inner.points[i];
   }
-  return inside > outside;
+  return pointsInside > pointsOutside;
 }
 
 bool Inside(const Face& face, const Vector& point) {
   const View view = ViewAgainst(face.normal);
-  bool inside = false;
-  for (const LoopRef& loop : face.loops) inside ^= Surrounds(*loop, view, point);
-  return inside;
+  bool isInside = false;
+  for (const LoopRef& loop : face.loops) isInside ^= Surrounds(*loop, view, point);
+  return isInside;
 }
 
 double DistanceToSegment(const Vector& point, const Vector& start, const Vector& end) {
@@ -108,30 +109,31 @@ double DistanceToSegment(const Vector& point, const Vector& start, const Vector&
 }
 
 double DistanceToBorder(const Loop& loop, const Vector& point) {
-  double nearest = std::numeric_limits<double>::infinity();
+  double distance = std::numeric_limits<double>::infinity();
   const Vector* a = &loop.points.back();
   for (const Vector& b : loop.points) {
-    nearest = std::min(nearest, DistanceToSegment(point, *a, b));
+    distance = std::min(distance, DistanceToSegment(point, *a, b));
     a = &b;
   }
-  return nearest;
+  return distance;
 }
 
 double DistanceToBorder(const Face& face, const Vector& point) {
-  double nearest = std::numeric_limits<double>::infinity();
-  for (const LoopRef& loop : face.loops) nearest = std::min(nearest, DistanceToBorder(*loop, point));
-  return nearest;
+  double distance = std::numeric_limits<double>::infinity();
+  for (const LoopRef& loop : face.loops) distance = std::min(distance, DistanceToBorder(*loop, point));
+  return distance;
 }
 
 namespace {
 
 struct Ray {
-  Vector start, way;
+  Vector start, direction;
 
   bool Meets(const Box& box) const {
     double from = 0, to = std::numeric_limits<double>::infinity();
     for (const auto c : {&Vector::x, &Vector::y, &Vector::z}) {
-      const double low = (box.low.*c - start.*c) / way.*c, high = (box.high.*c - start.*c) / way.*c;
+      const double low = (box.low.*c - start.*c) / direction.*c,
+                   high = (box.high.*c - start.*c) / direction.*c;
       from = std::max(from, std::min(low, high));
       to = std::min(to, std::max(low, high));
     }
@@ -139,35 +141,37 @@ struct Ray {
   }
 };
 
-// Counts how often a ray comes out of the material, less how often it goes in: that bears walls thinner than
-// the tolerance, whose faces may stand in the wrong order. Within a hole its face counts twice, once each
-// way. Nothing when the ray passes too close to a border to be sure.
-std::optional<bool> Look(const Tree& loops, const Ray& ray) {
-  int ways = 0;
+// Tells whether the ray starts in the material: then it comes out of the material once more than it goes in.
+// Counting both works even for walls thinner than the tolerance, whose faces may stand in the wrong order. At
+// a hole, the outer loop and the hole count against each other. Nothing when the ray passes too close to a
+// border to be sure.
+std::optional<bool> StartsInMaterial(const Tree& loops, const Ray& ray) {
+  int surplusExits = 0;
   bool isSure = true;
   loops.ForEachWhere([&](const Box& box) { return isSure && ray.Meets(Grown(box, 2 * Flatness)); },
                      [&](const LoopRef& loop) {
-                       const double slope = Dot(loop->plane->normal, ray.way);
-                       const double way = -Height(*loop->plane, ray.start) / slope;
-                       if (!(way > 0)) return;
-                       const Vector hit = ray.start + ray.way * way;
+                       const double slope = Dot(loop->plane->normal, ray.direction);
+                       const double distance = -Height(*loop->plane, ray.start) / slope;
+                       if (!(distance > 0)) return;  // NaN, too: the ray runs in the plane
+                       const Vector hit = ray.start + ray.direction * distance;
                        if (!Holds(Grown(loop->box, 2 * Flatness), hit)) return;
                        isSure = std::abs(slope) >= 1e-6 && DistanceToBorder(*loop, hit) >= 2 * Tolerance;
                        if (isSure && Surrounds(*loop, ViewAgainst(loop->plane->normal), hit))
-                         ways += (slope > 0) == (loop->moments.area > 0) ? 1 : -1;
+                         surplusExits += (slope > 0) == (loop->moments.area > 0) ? 1 : -1;
                      });
-  if (!isSure || ways < 0 || ways > 1) return {};
-  return ways == 1;
+  if (!isSure || surplusExits < 0 || surplusExits > 1) return {};
+  return surplusExits == 1;
 }
 
 }  // namespace
 
 bool InMaterial(const Tree& loops, const Vector& point) {
   // Any directions do, as long as no model has many faces along them.
-  Vector way = Unit({0.5377, 0.6339, 0.5561});
+  Vector direction = Unit({0.5377, 0.6339, 0.5561});
   for (int attempt = 0; attempt < 20; ++attempt) {
-    if (const std::optional<bool> isInside = Look(loops, {point, way})) return *isInside;
-    way = Unit(Cross(way, {0.3113, -0.8251, 0.4717}) + way * 0.3719);
+    // Each attempt takes another ray. A point for which none is sure counts as outside.
+    if (const std::optional<bool> isInside = StartsInMaterial(loops, {point, direction})) return *isInside;
+    direction = Unit(Cross(direction, {0.3113, -0.8251, 0.4717}) + direction * 0.3719);
   }
   return false;
 }

@@ -6,11 +6,11 @@
 
 namespace modeler {
 
-// How far a face's points may lie off its plane: those that became one with a neighbour do so by a little
-// more than the tolerance.
+// How far a face's points may lie off its plane. Points that were merged with those of a neighbour may do so
+// by a little more than the tolerance.
 constexpr double Flatness = 20 * Tolerance;
 
-// A plane seen from outside: the two coordinates that tell its points apart, in the order that keeps
+// How a plane is seen from outside: u and v are two of the coordinates x, y and z. Their order keeps
 // counterclockwise loops counterclockwise.
 struct View {
   double Vector::*u;
@@ -18,7 +18,7 @@ struct View {
 };
 View ViewAgainst(const Vector& normal);
 
-// Grows with the direction's angle from 0 to 4 in a full turn. Equal directions give equal values.
+// Stands for the angle of a direction, but is quicker to find: it grows from 0 to 4 in a full turn.
 inline double Angle(double u, double v) {
   const double part = v / (std::abs(u) + std::abs(v));  // -1 to 1 and back while the direction turns once
   if (u < 0) return 2 - part;
@@ -48,7 +48,7 @@ double DistanceToSegment(const Vector& point, const Vector& start, const Vector&
 double DistanceToBorder(const Loop& loop, const Vector& point);
 double DistanceToBorder(const Face& face, const Vector& point);
 
-// Whether the point, which does not lie on the skin, lies in the material behind these loops.
+// Whether the point lies in the material that these loops enclose. The point must not lie on the skin.
 bool InMaterial(const Tree& loops, const Vector& point);
 
 }  // namespace modeler

@@ -1,5 +1,5 @@
-// A reference to a shared object that counts its holders itself: as small as a pointer, since a body has one
-// for every face and thousands of bodies share them. The count isn't atomic: all bodies live on one thread.
+// A reference to a shared object that counts its holders itself. So it's as small as a pointer, which matters
+// because a body has one for every face. The count isn't atomic: all bodies live on one thread.
 #pragma once
 
 #include <cstddef>
@@ -8,7 +8,7 @@
 
 namespace modeler {
 
-// Base of what can be held. Copying an object does not copy its holders.
+// Base of the objects that a Ref can hold. A copy of such an object begins without holders.
 template <class T>
 class Counted {
  public:

@@ -11,32 +11,32 @@
 namespace modeler {
 
 SideLinker::SideLinker(std::vector<Side>& sides, const std::vector<Vector>& points)
-    : m_sides(sides), m_points(points), m_leaving(points.size(), -1), m_earlier(sides.size(), -1) {}
+    : m_sides(sides), m_points(points), m_lastLeaving(points.size(), -1), m_earlier(sides.size(), -1) {}
 
 void SideLinker::Link(std::span<const int> numbers, const View& view) {
-  for (const int side : numbers) m_earlier[side] = std::exchange(m_leaving[m_sides[side].from], side);
+  for (const int side : numbers) m_earlier[side] = std::exchange(m_lastLeaving[m_sides[side].from], side);
   for (const int side : numbers) {
-    const int following = Following(side, view);
-    if (following < 0 || m_sides[following].previous >= 0) throw Unclear();
-    m_sides[side].next = following;
-    m_sides[following].previous = side;
+    const int nextSide = FindNext(side, view);
+    if (nextSide < 0 || m_sides[nextSide].previous >= 0) throw Unclear();  // the sides make no loops
+    m_sides[side].next = nextSide;
+    m_sides[nextSide].previous = side;
   }
-  for (const int side : numbers) m_leaving[m_sides[side].from] = -1;
+  for (const int side : numbers) m_lastLeaving[m_sides[side].from] = -1;  // for the next call
 }
 
-// The first departure clockwise from the way back bounds the region on the left.
-int SideLinker::Following(int side, const View& view) const {
-  const int last = m_leaving[m_sides[side].to];
-  if (last < 0 || m_earlier[last] < 0) return last;
-  const Vector& at = m_points[m_sides[side].to];
-  const double back = Angle(view, m_points[m_sides[side].from] - at);
+// Returns the next side along the region on the left: the first one clockwise from the way back.
+int SideLinker::FindNext(int side, const View& view) const {
+  const int lastSide = m_lastLeaving[m_sides[side].to];
+  if (lastSide < 0 || m_earlier[lastSide] < 0) return lastSide;
+  const Vector& corner = m_points[m_sides[side].to];
+  const double backAngle = Angle(view, m_points[m_sides[side].from] - corner);
   int found = -1;
-  double least = 5;
-  for (int other = last; other >= 0; other = m_earlier[other]) {
-    double turn = back - Angle(view, m_points[m_sides[other].to] - at);
+  double leastTurn = 5;  // more than a full turn, which is 4 (see Angle)
+  for (int other = lastSide; other >= 0; other = m_earlier[other]) {
+    double turn = backAngle - Angle(view, m_points[m_sides[other].to] - corner);
     if (turn <= 0) turn += 4;
-    if (turn >= least) continue;
-    least = turn;
+    if (turn >= leastTurn) continue;
+    leastTurn = turn;
     found = other;
   }
   return found;
@@ -44,9 +44,9 @@ int SideLinker::Following(int side, const View& view) const {
 
 namespace {
 
-class Search {
+class RegionFinder {
  public:
-  Search(const Contact& contact, const Body& first, const Body& second, double tolerance)
+  RegionFinder(const Contact& contact, const Body& first, const Body& second, double tolerance)
       : m_contact(contact), m_bodies{&first, &second}, m_tolerance(tolerance) {}
 
   Regions Run() {
@@ -56,52 +56,58 @@ class Search {
     Sets groups(m_count);
     const Lists<int> byEdge = SidesByEdge(m_regions.sides, m_contact.edges);
     for (int edge = 0; edge < m_contact.edges; ++edge)
-      if (!byEdge[edge].empty()) Compare(byEdge[edge], groups);
-    Decide(groups);
+      if (!byEdge[edge].empty()) CompareSidesAtEdge(byEdge[edge], groups);
+    DecidePlaces(groups);
     return std::move(m_regions);
   }
 
  private:
-  // For each place how surely an edge speaks for it: the edge's length, but not more than the region's width.
+  // For each Place, how sure it is that a region lies there. That is the length of the longest edge that
+  // tells so, but not more than the region's width.
   using Answers = std::array<float, 4>;
-  // A side of the edge that is looked at.
+  // One of the sides along the edge that is looked at.
   struct Page {
     int side;
     const NearFace& face;
     bool forward;
-    AroundEdge::Direction at;
+    AroundEdge::Direction direction;
   };
-  struct Longest {
+  // The longest side of a region, or of a group of regions.
+  struct LongestSide {
     int side = 0;
-    float length = 0;  // but not more than the region's width
+    float length = 0;  // of that side, but not more than its region's width
   };
-  static float& For(Answers& answers, Place place) { return answers[static_cast<int>(place)]; }
+  static float& AnswerFor(Answers& answers, Place place) { return answers[static_cast<int>(place)]; }
 
-  // Small or thin regions may be misjudged, but large ones can't contradict themselves.
-  static constexpr float Sure = 1000 * Tolerance;
-  static Place Surest(const Answers& answers) {
-    if (std::count_if(answers.begin(), answers.end(), [](float answer) { return answer > Sure; }) > 1)
+  // From this length on, an answer is taken as sure. Small or thin regions may be misjudged.
+  static constexpr float SureLength = 1000 * Tolerance;
+  // Returns the place with the surest answer. Throws when there are sure answers for several places.
+  static Place SurestPlace(const Answers& answers) {
+    if (std::count_if(answers.begin(), answers.end(), [](float answer) { return answer > SureLength; }) > 1)
       throw Unclear();
     return static_cast<Place>(std::max_element(answers.begin(), answers.end()) - answers.begin());
   }
   static bool IsSure(const Answers& answers) {
-    return *std::max_element(answers.begin(), answers.end()) > Sure;
+    return *std::max_element(answers.begin(), answers.end()) > SureLength;
   }
 
   const NearFace& FaceOf(int side) const { return m_contact.faces[m_regions.sides[side].face]; }
   const Vector& At(int point) const { return m_contact.points[point]; }
 
   void FindSides() {
-    const std::size_t sides = m_contact.border.Items() + 2 * m_contact.cuts.Items();
+    const std::size_t sides = m_contact.border.ItemCount() + 2 * m_contact.cuts.ItemCount();
     m_regions.sides.reserve(sides);
     m_regions.loop.reserve(sides);
     for (int face = 0; face < static_cast<int>(m_contact.faces.size()); ++face) {
-      for (const Segment& segment : m_contact.border[face]) Append(segment, segment.from, segment.to, face);
+      for (const Segment& segment : m_contact.border[face])
+        AppendSide(segment, segment.from, segment.to, face);
+      // A cut has a region on either side, so the face runs along it both ways.
       for (const Segment& segment : m_contact.cuts[face]) {
-        Append(segment, segment.from, segment.to, face);
-        Append(segment, segment.to, segment.from, face);
+        AppendSide(segment, segment.from, segment.to, face);
+        AppendSide(segment, segment.to, segment.from, face);
       }
     }
+    // The sides of each face follow each other, and are linked by themselves.
     SideLinker linker(m_regions.sides, m_contact.points);
     std::vector<int> numbers(m_regions.sides.size());
     std::iota(numbers.begin(), numbers.end(), 0);
@@ -113,11 +119,12 @@ class Search {
     }
   }
 
-  void Append(const Segment& segment, int from, int to, int face) {
+  void AppendSide(const Segment& segment, int from, int to, int face) {
     m_regions.sides.push_back({from, to, face, segment.edge});
     m_regions.loop.push_back(segment.loop);
   }
 
+  // Makes a region of each loop of sides. So a piece of a face counts as several regions when it has holes.
   void NumberRegions() {
     m_regions.region.assign(m_regions.sides.size(), -1);
     for (std::size_t first = 0; first < m_regions.sides.size(); ++first) {
@@ -130,139 +137,150 @@ class Search {
     }
   }
 
-  // The width of the region behind a loop. What lies around a hole counts as endlessly wide.
+  // Returns the width of the region that a loop encloses. What lies around a hole counts as endlessly wide.
   float WidthOf(int first) const {
     const Vector& start = At(m_regions.sides[first].from);
     Vector area;
-    double longest = 0;  // squared
+    double longestSquare = 0;  // of the longest side
     int side = first;
     do {
       const Vector &from = At(m_regions.sides[side].from), &to = At(m_regions.sides[side].to);
       area += Cross(from - start, to - start);
-      longest = std::max(longest, SquareLength(to - from));
+      longestSquare = std::max(longestSquare, SquareLength(to - from));
       side = m_regions.sides[side].next;
     } while (side != first);
-    const double width = Dot(area, FaceOf(first).face->normal) / std::sqrt(longest);
+    const double width = Dot(area, FaceOf(first).face->normal) / std::sqrt(longestSquare);
     return width > 0 ? static_cast<float>(width) : std::numeric_limits<float>::infinity();
   }
 
   // Compares all sides along one edge.
-  void Compare(std::span<const int> sides, Sets& groups) {
-    const bool alone = std::all_of(sides.begin(), sides.end(),
-                                   [&](int i) { return FaceOf(i).body == FaceOf(sides[0]).body; });
-    if (alone) {
+  void CompareSidesAtEdge(std::span<const int> sides, Sets& groups) {
+    // Away from the other body, regions that meet lie on the same side of its skin.
+    const bool isOneBody = std::all_of(sides.begin(), sides.end(),
+                                       [&](int i) { return FaceOf(i).body == FaceOf(sides[0]).body; });
+    if (isOneBody) {
       for (const int i : sides) groups.Join(m_regions.region[i], m_regions.region[sides[0]]);
       return;
     }
-    const Side& any = m_regions.sides[sides[0]];
-    const Vector &low = At(std::min(any.from, any.to)), &high = At(std::max(any.from, any.to));
-    const AroundEdge around(low, high);
+    const Side& oneSide = m_regions.sides[sides[0]];
+    const Vector &low = At(std::min(oneSide.from, oneSide.to)),
+                 &high = At(std::max(oneSide.from, oneSide.to));
+    const AroundEdge directionOf(low, high);
     m_pages.clear();
     for (const int i : sides)
-      m_pages.push_back({i, FaceOf(i), IsForward(i), around(FaceOf(i).face->normal, IsForward(i))});
+      m_pages.push_back({i, FaceOf(i), IsForward(i), directionOf(FaceOf(i).face->normal, IsForward(i))});
     const auto length = static_cast<float>(Distance(low, high));
     for (const Page& page : m_pages) {
       const int region = m_regions.region[page.side];
-      float& known = For(m_answers[region], PlaceOf(page));
-      known = std::max(known, std::min(length, m_widths[region]));
+      float& sureness = AnswerFor(m_answers[region], PlaceOf(page));
+      sureness = std::max(sureness, std::min(length, m_widths[region]));
     }
   }
 
   bool IsForward(int side) const { return m_regions.sides[side].from < m_regions.sides[side].to; }
 
+  // Tells where the region beside this side lies: the next page of the other body shows it.
   Place PlaceOf(const Page& page) const {
-    double nearest = std::numeric_limits<double>::infinity();
+    double leastTurn = std::numeric_limits<double>::infinity();
     Place place = Place::Outside;
     for (const Page& other : m_pages) {
       if (other.face.body == page.face.body) continue;
-      const bool aligned = other.at.x * page.at.x + other.at.y * page.at.y > 0;
-      if (aligned && Coplanar(*other.face.face, *page.face.face, m_tolerance))
+      const bool isAligned = other.direction.x * page.direction.x + other.direction.y * page.direction.y > 0;
+      if (isAligned && Coplanar(*other.face.face, *page.face.face, m_tolerance))
         return other.forward == page.forward ? Place::OnSame : Place::OnOpposite;
-      double turn = other.at.angle - page.at.angle;
+      double turn = other.direction.angle - page.direction.angle;
       if (turn < 0) turn += 4;
-      if (turn >= nearest) continue;
-      nearest = turn;
-      place = other.forward ? Place::Inside : Place::Outside;  // the material lies before such a face
+      if (turn >= leastTurn) continue;
+      leastTurn = turn;
+      // Around the edge, a face that runs forward comes after its material, any other one before it.
+      place = other.forward ? Place::Inside : Place::Outside;
     }
     return place;
   }
 
-  void Decide(Sets& groups) {
-    std::vector<Answers> ofGroup(m_count);
+  // Decides where each region lies. On the other body's skin it answers for itself, else with its group.
+  void DecidePlaces(Sets& groups) {
+    std::vector<Answers> groupAnswers(m_count);
     m_regions.places.resize(m_count);
     m_isOnSkin.resize(m_count);
     for (int region = 0; region < m_count; ++region) {
-      const Place own = m_regions.places[region] = Surest(m_answers[region]);
-      m_isOnSkin[region] = own == Place::OnSame || own == Place::OnOpposite;
+      const Place ownPlace = m_regions.places[region] = SurestPlace(m_answers[region]);
+      m_isOnSkin[region] = ownPlace == Place::OnSame || ownPlace == Place::OnOpposite;
       if (m_isOnSkin[region]) continue;
       for (const Place place : {Place::Inside, Place::Outside}) {
-        float& known = For(ofGroup[groups.Of(region)], place);
-        known = std::max(known, For(m_answers[region], place));
+        float& sureness = AnswerFor(groupAnswers[groups.Of(region)], place);
+        sureness = std::max(sureness, AnswerFor(m_answers[region], place));
       }
     }
+    // What reaches beyond the contact box lies outside the other body, with its whole group.
     for (std::size_t i = 0; i < m_regions.sides.size(); ++i)
-      if (!m_contact.isInRegion[m_regions.sides[i].from])
-        For(ofGroup[groups.Of(m_regions.region[i])], Place::Outside) = std::numeric_limits<float>::infinity();
+      if (!m_contact.isInContactBox[m_regions.sides[i].from])
+        AnswerFor(groupAnswers[groups.Of(m_regions.region[i])], Place::Outside) =
+            std::numeric_limits<float>::infinity();
     for (int region = 0; region < m_count; ++region) {
       if (m_isOnSkin[region]) continue;
-      Answers& answers = ofGroup[groups.Of(region)];
-      if (!IsSure(answers)) Ask(groups.Of(region), groups, answers);
-      m_regions.places[region] = Surest(answers);
+      Answers& answers = groupAnswers[groups.Of(region)];
+      if (!IsSure(answers)) ProbeGroup(groups.Of(region), groups, answers);
+      m_regions.places[region] = SurestPlace(answers);
     }
-    if (m_contact.isRough) Verify();
+    if (m_contact.isRough) VerifyPlaces();
   }
 
-  // Where no edge or only a tiny one speaks for a group, a ray does.
-  void Ask(int group, Sets& groups, Answers& answers) {
-    if (m_longest.empty())
-      m_longest = FindLongest([&](int side) {
+  // Finds the place of a group by a ray, when no edge or only a tiny one has told it.
+  void ProbeGroup(int group, Sets& groups, Answers& answers) {
+    if (m_longestSides.empty())
+      m_longestSides = FindLongestSides([&](int side) {
         const int region = m_regions.region[side];
         return m_isOnSkin[region] ? -1 : groups.Of(region);
       });
-    if (m_longest[group].length <= Sure && answers != Answers{}) return;
-    std::optional<Place> place = Probe(m_longest[group]);
-    if (!place) place = Probe(m_longest[group], 1e-4);
+    // A tiny group keeps the answer that it has: a ray would be no surer.
+    if (m_longestSides[group].length <= SureLength && answers != Answers{}) return;
+    std::optional<Place> place = Probe(m_longestSides[group]);
+    if (!place) place = Probe(m_longestSides[group], 1e-4);  // nearer to the side
     if (!place && answers == Answers{}) throw Unclear();
     if (!place) return;
     answers = {};
-    For(answers, *place) = 1;
+    AnswerFor(answers, *place) = 1;  // more than SureLength
   }
 
-  // Asks again for each region. Only needed where something almost lies on something: then even a large
-  // region may have been compared with the wrong neighbour.
-  void Verify() const {
-    const std::vector<Longest> longest = FindLongest([this](int side) { return m_regions.region[side]; });
+  // Checks each region again by a ray. Only needed where shapes almost touch: then even a large region may
+  // have been compared with the wrong neighbour.
+  void VerifyPlaces() const {
+    const std::vector<LongestSide> longestSides =
+        FindLongestSides([this](int side) { return m_regions.region[side]; });
     for (int region = 0; region < m_count; ++region) {
-      if (longest[region].length <= Sure) continue;
-      const std::optional<Place> place = Probe(longest[region]);
+      if (longestSides[region].length <= SureLength) continue;
+      const std::optional<Place> place = Probe(longestSides[region]);
       if (place && *place != m_regions.places[region]) throw Unclear();
     }
   }
 
-  // Where the region beside the side lies, told by a ray from a point inside, as deep as that part of the
-  // side's length. Nothing when the region is thin there or the other body's skin too near.
-  std::optional<Place> Probe(const Longest& longest, double part = 1e-2) const {
-    const Vector &from = At(m_regions.sides[longest.side].from), &to = At(m_regions.sides[longest.side].to);
-    const NearFace& near = FaceOf(longest.side);
-    const Vector inward = Unit(Cross(near.face->normal, to - from));
+  // Tells by a ray where the region beside this side lies. The ray starts at a point of the region whose
+  // distance from the side is `part` of its length. Nothing when the region is thin there, or the other
+  // body's skin too near.
+  std::optional<Place> Probe(const LongestSide& longestSide, double part = 1e-2) const {
+    const Vector &from = At(m_regions.sides[longestSide.side].from),
+                 &to = At(m_regions.sides[longestSide.side].to);
+    const NearFace& nearFace = FaceOf(longestSide.side);
+    const Vector inward = Unit(Cross(nearFace.face->normal, to - from));
     const Vector middle = (from + to) / 2;
-    const double depth = longest.length * part;
+    const double depth = longestSide.length * part;
     const auto isNear = [&](int number) {
-      const Side &side = m_regions.sides[number], &own = m_regions.sides[longest.side];
-      return side.face == own.face && side.edge != own.edge &&
+      const Side &side = m_regions.sides[number], &ownSide = m_regions.sides[longestSide.side];
+      return side.face == ownSide.face && side.edge != ownSide.edge &&
              DistanceToSegment(middle, At(side.from), At(side.to)) <= depth;
     };
     // Another loop may bound the region, too, so all sides of the face count.
     if (SidesByBox().Any(Grown({middle, middle}, depth), isNear)) return {};  // the region is thin there
     const Vector point = middle + inward * depth;
-    const Tree& loops = m_bodies[1 - near.body]->loops;
+    const Tree& loops = m_bodies[1 - nearFace.body]->loops;
     if (IsNear(loops, point, std::max(depth / 10, 3 * Almost))) return {};
     return InMaterial(loops, point) ? Place::Inside : Place::Outside;
   }
 
   const BoxIndex& SidesByBox() const {
     if (!m_sidesByBox)
-      m_sidesByBox.emplace(m_contact.region, static_cast<int>(m_regions.sides.size()), [this](int side) {
+      m_sidesByBox.emplace(m_contact.contactBox, static_cast<int>(m_regions.sides.size()), [this](int side) {
         return BoxOf(At(m_regions.sides[side].from), At(m_regions.sides[side].to));
       });
     return *m_sidesByBox;
@@ -277,13 +295,14 @@ class Search {
 
   // The longest side of each set of sides; `setOf` tells the set of a side, or -1.
   template <class SetOf>
-  std::vector<Longest> FindLongest(SetOf setOf) const {
-    std::vector<Longest> found(m_count);
+  std::vector<LongestSide> FindLongestSides(SetOf setOf) const {
+    std::vector<LongestSide> found(m_count);
     for (int i = 0; i < static_cast<int>(m_regions.sides.size()); ++i) {
       const int set = setOf(i);
       if (set < 0) continue;
-      const auto side = static_cast<float>(Distance(At(m_regions.sides[i].from), At(m_regions.sides[i].to)));
-      const float length = std::min(side, m_widths[m_regions.region[i]]);
+      const auto sideLength =
+          static_cast<float>(Distance(At(m_regions.sides[i].from), At(m_regions.sides[i].to)));
+      const float length = std::min(sideLength, m_widths[m_regions.region[i]]);
       if (length > found[set].length) found[set] = {i, length};
     }
     return found;
@@ -293,19 +312,19 @@ class Search {
   const Body* m_bodies[2];
   double m_tolerance;
   Regions m_regions;
-  int m_count = 0;                               // of regions
+  int m_count = 0;                               // number of regions
   std::vector<float> m_widths;                   // of each region
   std::vector<Answers> m_answers;                // for each region
-  std::vector<char> m_isOnSkin;                  // each region
-  std::vector<Longest> m_longest;                // of each group, once it is asked for
-  mutable std::optional<BoxIndex> m_sidesByBox;  // once it is asked for
-  std::vector<Page> m_pages;                     // kept only to allocate less
+  std::vector<char> m_isOnSkin;                  // for each region
+  std::vector<LongestSide> m_longestSides;       // of each group, found when first needed
+  mutable std::optional<BoxIndex> m_sidesByBox;  // made when first needed
+  std::vector<Page> m_pages;                     // kept only to save allocations
 };
 
 }  // namespace
 
 Regions FindRegions(const Contact& contact, const Body& first, const Body& second, double tolerance) {
-  return Search(contact, first, second, tolerance).Run();
+  return RegionFinder(contact, first, second, tolerance).Run();
 }
 
 }  // namespace modeler

@@ -1,11 +1,11 @@
-// Which pieces of the faces lie inside the other body: the second step of a boolean operation.
+// Finds which pieces of the faces lie inside the other body: the second step of a boolean operation.
 //
 // The cuts divide each face into regions, which are found by walking around them. All sides along one edge,
 // of both bodies, stand around it like the pages of a book: the next page of the other body tells whether a
 // region lies in its material, outside, or on its skin. Regions that meet at an edge away from the other body
-// lie on the same side of its skin, so one answer serves them all; the longest edge gives the surest. A group
-// without an answer lies apart from the other body's skin: if it doesn't leave the region of contact, a ray
-// tells.
+// lie on the same side of its skin, so they form a group with one answer; the longest edge gives the surest.
+// A group without an answer doesn't touch the other body's skin. It lies outside if it reaches beyond the
+// contact box, else a ray tells.
 #pragma once
 
 #include <algorithm>
@@ -21,16 +21,16 @@ namespace modeler {
 enum class Place { Outside, Inside, OnSame, OnOpposite };
 
 struct Regions {
-  std::vector<Side> sides;    // of the near faces; the region is on the left
-  std::vector<int> loop;      // of each side, as in Segment
+  std::vector<Side> sides;    // of all near faces; each has its region on the left
+  std::vector<int> loop;      // of each side, see Segment::loop
   std::vector<int> region;    // of each side
-  std::vector<int> faces;     // of each region
+  std::vector<int> faces;     // the near face of each region
   std::vector<Place> places;  // of each region
 };
 
 Regions FindRegions(const Contact& contact, const Body& first, const Body& second, double tolerance);
 
-// Joins sides into loops, each going on along the region on its left.
+// Joins sides into loops. Each side is followed by the next one along the region on its left.
 class SideLinker {
  public:
   SideLinker(std::vector<Side>& sides, const std::vector<Vector>& points);
@@ -38,15 +38,15 @@ class SideLinker {
   void Link(std::span<const int> numbers, const View& view);
 
  private:
-  int Following(int side, const View& view) const;
+  int FindNext(int side, const View& view) const;
 
   std::vector<Side>& m_sides;
   const std::vector<Vector>& m_points;
-  std::vector<int> m_leaving;  // for each point, the last side that leaves it, else -1
-  std::vector<int> m_earlier;  // for each side, the one before it that leaves the same point, else -1
+  std::vector<int> m_lastLeaving;  // for each point, the last side that leaves it, else -1
+  std::vector<int> m_earlier;      // for each side, the one before it that leaves the same point, else -1
 };
 
-// Numbers that were put into one set have one representative.
+// Sets of numbers, which can be joined. `Of` returns the number that stands for the set of a member.
 class Sets {
  public:
   explicit Sets(std::size_t count) : m_parents(count) { std::iota(m_parents.begin(), m_parents.end(), 0); }

@@ -12,7 +12,7 @@ namespace {
 constexpr double Endless = std::numeric_limits<double>::infinity();
 constexpr Box Everywhere{{-Endless, -Endless, -Endless}, {Endless, Endless, Endless}};
 
-// One set for all faces that hang together over edges that reach into the box.
+// Puts faces into one set when they are connected over edges that reach into the box.
 Sets FindShells(const Skin& skin, const Box& box) {
   Sets sets(skin.normals.size());
   for (const Side& side : skin.sides) {
@@ -32,7 +32,7 @@ bool HangTogether(const Skin& skin, const Box& box) {
 
 }  // namespace
 
-std::vector<FaceList> Connect(const FaceList& faces) {
+std::vector<FaceList> SplitIntoShells(const FaceList& faces) {
   Sets sets = FindShells(Skin(faces), Everywhere);
   std::vector<FaceList> shells;
   std::vector<int> shellOf(faces.size(), -1);
@@ -55,12 +55,12 @@ double VolumeOf(const FaceList& shell) {
 
 bool HangTogether(const Skin& skin) { return HangTogether(skin, Everywhere); }
 
-// Farther away an edge may have more faces than those at hand.
+// Only edges in the box count: farther away, some of their faces may be missing here.
 bool HangTogether(const Tree& loops, const Box& box) { return HangTogether(Skin(FacesIn(loops, box)), box); }
 
 int CountLumps(const Body& body) {
   if (body.lumps == 0) {
-    const std::vector<FaceList> shells = Connect(Faces(body));
+    const std::vector<FaceList> shells = SplitIntoShells(Faces(body));
     const auto isLump = [&](const FaceList& shell) { return !body.solid || VolumeOf(shell) > 0; };
     body.lumps = static_cast<int>(std::ranges::count_if(shells, isLump));
   }

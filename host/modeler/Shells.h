@@ -7,13 +7,14 @@
 
 namespace modeler {
 
-std::vector<FaceList> Connect(const FaceList& faces);
+std::vector<FaceList> SplitIntoShells(const FaceList& faces);
 
 // Negative for a cavity.
 double VolumeOf(const FaceList& shell);
 
-// Whether all faces hang together, or all that reach into the box do there. Not so when there are none.
+// Whether all faces are connected over their edges. False when there are none.
 bool HangTogether(const Skin& skin);
+// The same for the faces that reach into the box. Only edges that reach into it count.
 bool HangTogether(const Tree& loops, const Box& box);
 
 }  // namespace modeler

@@ -6,10 +6,11 @@ namespace modeler {
 
 AroundEdge::AroundEdge(const Vector& low, const Vector& high) : m_along(Unit(high - low)) {
   const Vector a = m_along;
-  const Vector aside = std::abs(a.x) < 0.6   ? Vector{1, 0, 0}
-                       : std::abs(a.y) < 0.6 ? Vector{0, 1, 0}
-                                             : Vector{0, 0, 1};
-  m_x = Unit(Cross(a, aside));
+  // Any axis will do that differs clearly from the direction of the edge.
+  const Vector otherAxis = std::abs(a.x) < 0.6   ? Vector{1, 0, 0}
+                           : std::abs(a.y) < 0.6 ? Vector{0, 1, 0}
+                                                 : Vector{0, 0, 1};
+  m_x = Unit(Cross(a, otherAxis));
   m_y = Cross(a, m_x);
 }
 
@@ -29,24 +30,26 @@ struct Wing {
   int side;
 };
 
-void Pair(std::vector<Side>& sides, int a, int b) {
+void MakePartners(std::vector<Side>& sides, int a, int b) {
   sides[a].partner = b;
   sides[b].partner = a;
 }
 
-// A face that runs back along the edge has the material after it, one that runs along it before it. Where a
-// face covers the edge without a side there, its neighbours remain and meet around the other pairs.
+// Pairs the sides around an edge that have material between them. In the order of the angles, the material
+// comes after a side that runs back along the edge and before one that runs forward. Where a face covers the
+// edge without having a side there, some sides have no such neighbour: these meet once the pairs between them
+// are gone.
 void PairWings(std::vector<Side>& sides, std::vector<Wing>& wings) {
   std::sort(wings.begin(), wings.end(), [](const Wing& a, const Wing& b) { return a.angle < b.angle; });
   for (std::size_t i = 0; i < wings.size() && wings.size() > 1;) {
-    const std::size_t following = (i + 1) % wings.size();
-    if (wings[i].forward || !wings[following].forward) {
+    const std::size_t nextWing = (i + 1) % wings.size();
+    if (wings[i].forward || !wings[nextWing].forward) {
       ++i;
       continue;
     }
-    Pair(sides, wings[i].side, wings[following].side);
-    wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::max(i, following)));
-    wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::min(i, following)));
+    MakePartners(sides, wings[i].side, wings[nextWing].side);
+    wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::max(i, nextWing)));
+    wings.erase(wings.begin() + static_cast<std::ptrdiff_t>(std::min(i, nextWing)));
     i = 0;
   }
 }
@@ -58,20 +61,21 @@ void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& p
   const Lists<int> byEdge = SidesByEdge(sides, edges);
   std::vector<Wing> wings;
   for (int edge = 0; edge < edges; ++edge) {
-    const std::span<const int> here = byEdge[edge];
-    if (here.size() == 2 && sides[here[0]].from == sides[here[1]].to) {
-      Pair(sides, here[0], here[1]);
+    const std::span<const int> sidesAtEdge = byEdge[edge];
+    if (sidesAtEdge.size() == 2 && sides[sidesAtEdge[0]].from == sides[sidesAtEdge[1]].to) {
+      MakePartners(sides, sidesAtEdge[0], sidesAtEdge[1]);
       continue;
     }
-    for (const int side : here) sides[side].partner = -1;
-    if (here.size() <= 2) continue;
+    for (const int side : sidesAtEdge) sides[side].partner = -1;
+    if (sidesAtEdge.size() <= 2) continue;  // the skin is open there
 
-    const Side& any = sides[here[0]];
-    const AroundEdge around(points[std::min(any.from, any.to)], points[std::max(any.from, any.to)]);
+    const Side& oneSide = sides[sidesAtEdge[0]];
+    const AroundEdge directionOf(points[std::min(oneSide.from, oneSide.to)],
+                                 points[std::max(oneSide.from, oneSide.to)]);
     wings.clear();
-    for (const int side : here) {
+    for (const int side : sidesAtEdge) {
       const bool forward = sides[side].from < sides[side].to;
-      wings.push_back({around(normals[sides[side].face], forward).angle, forward, side});
+      wings.push_back({directionOf(normals[sides[side].face], forward).angle, forward, side});
     }
     PairWings(sides, wings);
   }
@@ -81,25 +85,26 @@ void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& p
 
 namespace {
 
-// The side that arrives at the other end of the corner where this one leaves. Where the loops of a face
-// touch, it may belong to another loop. `leaving` are all sides that leave the point.
-int ArrivalBefore(int side, std::span<const int> leaving, const Skin& skin) {
+// Returns the side that arrives at the point from which this one leaves, at the same corner of the face.
+// Where loops of the face touch, it may belong to another loop. `leavingSides` are all sides that leave the
+// point, of any face.
+int ArrivalBefore(int side, std::span<const int> leavingSides, const Skin& skin) {
   const std::vector<Side>& sides = skin.sides;
   const int face = sides[side].face;
-  const auto ofFace = [&](int other) { return sides[other].face == face; };
-  if (std::count_if(leaving.begin(), leaving.end(), ofFace) == 1) return sides[side].previous;
+  const auto isOfFace = [&](int other) { return sides[other].face == face; };
+  if (std::count_if(leavingSides.begin(), leavingSides.end(), isOfFace) == 1) return sides[side].previous;
   const View view = ViewAgainst(skin.normals[face]);
-  const Vector& at = skin.points[sides[side].from];
-  const double start = Angle(view, skin.points[sides[side].to] - at);
+  const Vector& corner = skin.points[sides[side].from];
+  const double startAngle = Angle(view, skin.points[sides[side].to] - corner);
   int found = sides[side].previous;
-  double least = 5;
-  for (const int other : leaving) {
-    if (!ofFace(other)) continue;
+  double leastTurn = 5;  // more than a full turn, which is 4 (see Angle)
+  for (const int other : leavingSides) {
+    if (!isOfFace(other)) continue;
     const int arrival = sides[other].previous;
-    double turn = Angle(view, skin.points[sides[arrival].from] - at) - start;
+    double turn = Angle(view, skin.points[sides[arrival].from] - corner) - startAngle;
     if (turn <= 0) turn += 4;
-    if (turn >= least) continue;
-    least = turn;
+    if (turn >= leastTurn) continue;
+    leastTurn = turn;
     found = arrival;
   }
   return found;
@@ -109,24 +114,26 @@ int ArrivalBefore(int side, std::span<const int> leaving, const Skin& skin) {
 
 Lists<int> FindVertices(const Skin& skin) {
   const std::vector<Side>& sides = skin.sides;
-  const Lists<int> leaving =
-      Sort(skin.points.size(), sides.size(), [&](int side) { return sides[side].from; });
+  const Lists<int> sidesFrom =
+      SortIntoLists(skin.points.size(), sides.size(), [&](int side) { return sides[side].from; });
   Lists<int> vertices;
-  std::vector<char> seen(sides.size());
-  const auto walkFrom = [&](int side, std::span<const int> here) {
-    if (seen[side]) return;
-    while (side >= 0 && !std::exchange(seen[side], true)) {
+  std::vector<char> isSeen(sides.size());
+  // Lists the sides around a vertex, from face to face, until the way closes or ends at the border of a
+  // sheet.
+  const auto walkFrom = [&](int side, std::span<const int> leavingSides) {
+    if (isSeen[side]) return;
+    while (side >= 0 && !std::exchange(isSeen[side], true)) {
       vertices.Add(side);
-      side = sides[ArrivalBefore(side, here, skin)].partner;
+      side = sides[ArrivalBefore(side, leavingSides, skin)].partner;
     }
     vertices.Close();
   };
   for (std::size_t point = 0; point < skin.points.size(); ++point) {
-    const std::span<const int> here = leaving[point];
-    // At the border of a sheet a walk has a beginning.
-    for (const int side : here)
-      if (sides[side].partner < 0) walkFrom(side, here);
-    for (const int side : here) walkFrom(side, here);
+    const std::span<const int> leavingSides = sidesFrom[point];
+    // At the border of a sheet, the walk around a vertex has to begin with the open side.
+    for (const int side : leavingSides)
+      if (sides[side].partner < 0) walkFrom(side, leavingSides);
+    for (const int side : leavingSides) walkFrom(side, leavingSides);
   }
   return vertices;
 }
@@ -134,13 +141,13 @@ Lists<int> FindVertices(const Skin& skin) {
 // ---- Whole skins
 
 Skin::Skin(const std::vector<FaceRef>& faces) {
-  PointNumbers pointNumbers(0);
+  PointNumbers pointNumbers(0);  // neighbours have the very same points
   EdgeNumbers edgeNumbers;
-  const auto append = [&](const Loop& loop, int face) {
+  const auto appendLoop = [&](const Loop& loop, int face) {
     const int first = static_cast<int>(sides.size()), count = static_cast<int>(loop.points.size());
     for (int i = 0; i < count; ++i) {
       const int next = first + (i + 1) % count, previous = first + (i + count - 1) % count;
-      sides.push_back({pointNumbers.Exact(loop.points[i]), 0, face, 0, next, previous, -1});
+      sides.push_back({pointNumbers.NumberExact(loop.points[i]), 0, face, 0, next, previous, -1});
     }
     for (int i = first; i < first + count; ++i) {
       sides[i].to = sides[sides[i].next].from;
@@ -149,7 +156,7 @@ Skin::Skin(const std::vector<FaceRef>& faces) {
   };
   for (int face = 0; face < static_cast<int>(faces.size()); ++face) {
     normals.push_back(faces[face]->normal);
-    for (const LoopRef& loop : faces[face]->loops) append(*loop, face);
+    for (const LoopRef& loop : faces[face]->loops) appendLoop(*loop, face);
   }
   points = pointNumbers.Points();
   PairSides(sides, edgeNumbers.Count(), points, normals);

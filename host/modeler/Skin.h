@@ -15,23 +15,24 @@
 namespace modeler {
 
 struct Side {
-  int from = 0, to = 0;  // points
+  int from = 0, to = 0;  // numbers of points
   int face = 0;
   int edge = 0;                  // the same for all sides between two points
-  int next = -1, previous = -1;  // along the loop
-  int partner = -1;              // the neighbour's side; none: the skin is open here
+  int next = -1, previous = -1;  // the sides after and before it in the loop
+  int partner = -1;              // the neighbour's side; -1 where the skin is open
 };
 
 inline Lists<int> SidesByEdge(const std::vector<Side>& sides, int edges) {
-  return Sort(edges, sides.size(), [&](int side) { return sides[side].edge; });
+  return SortIntoLists(edges, sides.size(), [&](int side) { return sides[side].edge; });
 }
 
-// Where the faces of sides lie around their edge, which points from its lower to its higher point.
+// Tells in which direction a face lies from one of its edges, seen along the edge. The edge runs from the
+// point with the lower number to the other one.
 class AroundEdge {
  public:
   struct Direction {
-    double x, y;   // of length 1
-    double angle;  // as in Plane.h
+    double x, y;   // a vector of length 1
+    double angle;  // see Angle in Plane.h
   };
   AroundEdge(const Vector& low, const Vector& high);
   Direction operator()(const Vector& normal, bool forward) const;
@@ -40,7 +41,7 @@ class AroundEdge {
   Vector m_along, m_x, m_y;
 };
 
-// Finds all partners. `normals` has one for each face.
+// Sets the partner of each side. `normals` has one for each face.
 void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& points,
                const std::vector<Vector>& normals);
 

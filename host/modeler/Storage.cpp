@@ -1,8 +1,9 @@
-// Bodies as bytes.
+// Writes bodies as bytes, and reads them.
 //
-// Each point, origin, plane, loop and cell of a tree is written where the first one needs it, and its parts
-// within it. After that it is told by how many of its kind have come since. Boxes and integrals are found
-// again. A check sum at the end finds damage that still makes sense.
+// Each point, origin, plane, loop and cell of a tree is written in full where it first occurs. Later, a
+// number takes its place: 1 means the latest thing of its kind, 2 the one before, and so on. Boxes and
+// integrals aren't written, but computed again. A check sum at the end finds damage that would go unnoticed
+// otherwise.
 //
 //   "modeler2"  bodies  check sum
 //
@@ -16,7 +17,7 @@ namespace modeler {
 
 namespace {
 
-constexpr std::string_view Mark = "modeler2";
+constexpr std::string_view FormatMark = "modeler2";
 
 std::uint64_t CheckSum(std::string_view bytes) {
   std::uint64_t sum = 0xCBF29CE484222325u;
@@ -24,7 +25,7 @@ std::uint64_t CheckSum(std::string_view bytes) {
   return sum;
 }
 
-struct PointHash {  // of points that are equal to the last bit
+struct PointHash {  // uses all bits of the coordinates
   std::size_t operator()(const Vector& point) const {
     std::uint64_t hash = 0;
     for (const double coordinate : {point.x, point.y, point.z}) {
@@ -41,65 +42,66 @@ using Numbers = std::unordered_map<Item, std::size_t, Hash>;
 class Writer {
  public:
   std::string Write(const std::vector<BodyRef>& bodies) {
-    m_text = Mark;
-    Number(bodies.size());
+    m_text = FormatMark;
+    WriteNumber(bodies.size());
     for (const BodyRef& body : bodies) {
-      Number(body->solid | body->sound << 1);
-      Number(static_cast<std::uint64_t>(body->lumps));
+      WriteNumber(body->solid | body->sound << 1);
+      WriteNumber(static_cast<std::uint64_t>(body->lumps));
       Write(body->loops.GetRoot());
     }
-    Fixed(CheckSum(m_text));
+    WriteFixed(CheckSum(m_text));
     return std::move(m_text);
   }
 
  private:
-  void Number(std::uint64_t number) {
+  void WriteNumber(std::uint64_t number) {
     for (; number >= 0x80; number >>= 7) m_text += static_cast<char>(number | 0x80);
     m_text += static_cast<char>(number);
   }
-  void Fixed(std::uint64_t number) {
+  void WriteFixed(std::uint64_t number) {
     for (int i = 0; i < 8; ++i) m_text += static_cast<char>(number >> 8 * i);
   }
-  void Real(double number) { Fixed(std::bit_cast<std::uint64_t>(number)); }
-  void Place(const Vector& v) {
-    for (const double coordinate : {v.x, v.y, v.z}) Real(coordinate);
+  void WriteReal(double number) { WriteFixed(std::bit_cast<std::uint64_t>(number)); }
+  void WritePoint(const Vector& v) {
+    for (const double coordinate : {v.x, v.y, v.z}) WriteReal(coordinate);
   }
 
+  // An item gets its number after all that it holds, as when it is read.
   template <class Item, class Hash, class WriteNew>
-  void Once(Numbers<Item, Hash>& known, const std::type_identity_t<Item>& item, WriteNew writeNew) {
-    if (const auto found = known.find(item); found != known.end())
-      return Number(known.size() - found->second);
-    Number(0);
+  void WriteOnce(Numbers<Item, Hash>& knownItems, const std::type_identity_t<Item>& item, WriteNew writeNew) {
+    if (const auto found = knownItems.find(item); found != knownItems.end())
+      return WriteNumber(knownItems.size() - found->second);
+    WriteNumber(0);
     writeNew();
-    known.emplace(item, known.size());
+    knownItems.emplace(item, knownItems.size());
   }
 
   void Write(const Tree::NodeRef& node) {
-    Once(m_nodes, node.get(), [&] {
-      Number(node->parts.size());
+    WriteOnce(m_nodes, node.get(), [&] {
+      WriteNumber(node->parts.size());
       for (const Tree::NodeRef& part : node->parts) Write(part);
       if (!node->parts.empty()) return;
-      Number(node->loops.size());
+      WriteNumber(node->loops.size());
       for (const LoopRef& loop : node->loops) Write(loop);
     });
   }
 
   void Write(const LoopRef& loop) {
-    Once(m_loops, loop.get(), [&] {
+    WriteOnce(m_loops, loop.get(), [&] {
       Write(loop->plane);
-      Number(loop->points.size());
-      for (const Vector& point : loop->points) Once(m_points, point, [&] { Place(point); });
+      WriteNumber(loop->points.size());
+      for (const Vector& point : loop->points) WriteOnce(m_points, point, [&] { WritePoint(point); });
     });
   }
 
   void Write(const PlaneRef& plane) {
-    Once(m_planes, plane.get(), [&] {
-      Place(plane->normal);
-      Real(plane->offset);
-      Once(m_origins, plane->origin.get(), [&] {
-        Number(plane->origin->key.size());
+    WriteOnce(m_planes, plane.get(), [&] {
+      WritePoint(plane->normal);
+      WriteReal(plane->offset);
+      WriteOnce(m_origins, plane->origin.get(), [&] {
+        WriteNumber(plane->origin->key.size());
         m_text += plane->origin->key;
-        Number(plane->origin->generator);
+        WriteNumber(plane->origin->generator);
       });
     });
   }
@@ -114,12 +116,12 @@ class Reader {
   explicit Reader(std::string_view bytes) : m_bytes(bytes) {}
 
   std::vector<BodyRef> Read() {
-    if (m_bytes.substr(0, Mark.size()) != Mark) Fail("these are no bodies");
-    m_at = Mark.size();
+    if (m_bytes.substr(0, FormatMark.size()) != FormatMark) Fail("these are no bodies");
+    m_at = FormatMark.size();
     std::vector<BodyRef> bodies;
-    for (std::size_t count = Count(); count > 0; --count) bodies.push_back(ReadBody());
-    const std::string_view read = m_bytes.substr(0, m_at);
-    if (Fixed() != CheckSum(read)) Fail("the check sum is wrong");
+    for (std::size_t count = ReadCount(); count > 0; --count) bodies.push_back(ReadBody());
+    const std::string_view readBytes = m_bytes.substr(0, m_at);
+    if (ReadFixed() != CheckSum(readBytes)) Fail("the check sum is wrong");
     if (m_at != m_bytes.size()) Fail("something follows the end");
     return bodies;
   }
@@ -128,14 +130,14 @@ class Reader {
   [[noreturn]] void Fail(const std::string& reason) const {
     throw Fault("The stored bodies can't be read: at byte " + std::to_string(m_at) + ", " + reason + ".");
   }
-  void Need(std::size_t count) const {
+  void NeedBytes(std::size_t count) const {
     if (count > m_bytes.size() - m_at) Fail("the data ends too early");
   }
 
-  std::uint64_t Number() {
+  std::uint64_t ReadNumber() {
     std::uint64_t number = 0;
     for (int shift = 0; shift < 64; shift += 7) {
-      Need(1);
+      NeedBytes(1);
       const auto byte = static_cast<unsigned char>(m_bytes[m_at++]);
       number |= std::uint64_t(byte & 0x7F) << shift;
       if (byte < 0x80) return number;
@@ -143,58 +145,60 @@ class Reader {
     Fail("a number is too long");
   }
   // How many things follow, each at least a byte long.
-  std::size_t Count() {
-    const std::uint64_t count = Number();
-    Need(count);
+  std::size_t ReadCount() {
+    const std::uint64_t count = ReadNumber();
+    NeedBytes(count);
     return count;
   }
-  std::uint64_t Fixed() {
-    Need(8);
+  std::uint64_t ReadFixed() {
+    NeedBytes(8);
     std::uint64_t number = 0;
     for (int i = 0; i < 8; ++i) number |= std::uint64_t(static_cast<unsigned char>(m_bytes[m_at++])) << 8 * i;
     return number;
   }
-  double Real() {
-    const double number = std::bit_cast<double>(Fixed());
+  double ReadReal() {
+    const double number = std::bit_cast<double>(ReadFixed());
     if (!std::isfinite(number)) Fail("a number is not finite");
     return number;
   }
-  Vector Place() {
-    const double x = Real(), y = Real(), z = Real();
+  Vector ReadPoint() {
+    const double x = ReadReal(), y = ReadReal(), z = ReadReal();
     return {x, y, z};
   }
 
   template <class Item, class ReadNew>
-  Item Once(std::vector<Item>& known, ReadNew readNew) {
-    const std::uint64_t ago = Number();
-    if (ago > known.size()) Fail("something is named that was not there");
-    return ago ? known[known.size() - ago] : known.emplace_back(readNew());
+  Item ReadOnce(std::vector<Item>& knownItems, ReadNew readNew) {
+    const std::uint64_t age = ReadNumber();
+    if (age > knownItems.size()) Fail("something is named that was not there");
+    return age ? knownItems[knownItems.size() - age] : knownItems.emplace_back(readNew());
   }
 
   // Reads several items, whose number comes first.
   template <class ReadItem>
-  auto Several(ReadItem readItem) {
-    const std::size_t count = Count();
+  auto ReadSeveral(ReadItem readItem) {
+    const std::size_t count = ReadCount();
     std::vector<decltype(readItem())> items;
-    items.reserve(std::min<std::size_t>(count, 8));  // most have no more, and the data may be damaged
+    // Most lists are short, and a damaged one may claim to be longer than it is.
+    items.reserve(std::min<std::size_t>(count, 8));
     while (items.size() < count) items.push_back(readItem());
     return items;
   }
 
   BodyRef ReadBody() {
-    const std::uint64_t kind = Number();
-    if (kind > 3) Fail("a body is of no known kind");
-    const std::uint64_t lumps = Number();
+    const std::uint64_t flags = ReadNumber();  // 1: solid, 2: sound
+    if (flags > 3) Fail("a body is of no known kind");
+    const std::uint64_t lumps = ReadNumber();
     if (lumps > std::numeric_limits<int>::max()) Fail("a count is too large");
-    const Ref<Body> body = Make<Body>(Tree(ReadNode(0)), (kind & 1) != 0, (kind & 2) != 0);
+    const Ref<Body> body = Make<Body>(Tree(ReadNode(0)), (flags & 1) != 0, (flags & 2) != 0);
     body->lumps = static_cast<int>(lumps);
     return body;
   }
 
   Tree::NodeRef ReadNode(int depth) {
+    // Places have 32 bits (see Tree::Place), and each level takes one of them.
     if (depth > 32) Fail("cells lie too deep in each other");
-    return Once(m_nodes, [&] {
-      std::vector<Tree::NodeRef> parts = Several([&] { return ReadNode(depth + 1); });
+    return ReadOnce(m_nodes, [&] {
+      std::vector<Tree::NodeRef> parts = ReadSeveral([&] { return ReadNode(depth + 1); });
       if (parts.empty()) return ReadLeaf();
       Tree::NodeRef node = Tree::Join(std::move(parts));
       if (!node) Fail("the cells are out of order");
@@ -203,38 +207,38 @@ class Reader {
   }
 
   Tree::NodeRef ReadLeaf() {
-    Loops loops = Several([&] { return ReadLoop(); });
+    Loops loops = ReadSeveral([&] { return ReadLoop(); });
     if (loops.empty()) Fail("a cell is empty");
     return Tree(std::move(loops)).GetRoot();
   }
 
   LoopRef ReadLoop() {
-    return Once(m_loops, [&] {
+    return ReadOnce(m_loops, [&] {
       const PlaneRef plane = ReadPlane();
-      std::vector<Vector> points(Count());
+      std::vector<Vector> points(ReadCount());
       if (points.size() < 3) Fail("a loop has less than three points");
-      for (Vector& point : points) point = Once(m_points, [&] { return Place(); });
+      for (Vector& point : points) point = ReadOnce(m_points, [&] { return ReadPoint(); });
       return MakeLoop(std::move(points), plane);
     });
   }
 
   PlaneRef ReadPlane() {
-    return Once(m_planes, [&] {
+    return ReadOnce(m_planes, [&] {
       auto plane = std::make_shared<Plane>();
-      plane->normal = Place();
+      plane->normal = ReadPoint();
       if (std::abs(SquareLength(plane->normal) - 1) > 1e-6) Fail("a normal has not the length 1");
-      plane->offset = Real();
-      plane->origin = Once(m_origins, [&] { return ReadOrigin(); });
+      plane->offset = ReadReal();
+      plane->origin = ReadOnce(m_origins, [&] { return ReadOrigin(); });
       return plane;
     });
   }
 
   OriginRef ReadOrigin() {
-    const std::size_t length = Count();
+    const std::size_t length = ReadCount();
     auto origin = std::make_shared<Origin>();
     origin->key = m_bytes.substr(m_at, length);
     m_at += length;
-    origin->generator = Number();
+    origin->generator = ReadNumber();
     return origin;
   }
 

@@ -14,16 +14,17 @@ using NodeRef = Tree::NodeRef;
 using Parts = std::vector<NodeRef>;
 using Span = std::span<const LoopRef>;
 
-constexpr int Most = 8;  // loops in a leaf, unless all lie in one place
+constexpr int MostInLeaf = 8;  // loops in a leaf, unless all lie in one place
 
-struct Missing {};  // thrown when a loop that goes isn't there
+struct MissingLoop {};  // thrown when a loop that is to be removed isn't there
 
+// Places are counted in steps of 1/1024, from far below zero on.
 Place PlaceOf(const Loop& loop) {
   const Vector middle = (loop.box.low + loop.box.high) / 2;
-  const auto whole = [](double coordinate) {
+  const auto toWholeNumber = [](double coordinate) {
     return static_cast<std::uint32_t>(std::clamp(coordinate * 0x1p10 + 0x1p31, 0.0, 0x1p32 - 1));
   };
-  return {whole(middle.x), whole(middle.y), whole(middle.z)};
+  return {toWholeNumber(middle.x), toWholeNumber(middle.y), toWholeNumber(middle.z)};
 }
 
 // The level of the smallest cell that holds both; 0: they are the same place.
@@ -31,20 +32,20 @@ int LevelOf(const Place& a, const Place& b) {
   return static_cast<int>(std::bit_width((a.x ^ b.x) | (a.y ^ b.y) | (a.z ^ b.z)));
 }
 
-// In which eighth of its cell of that level the place lies.
+// Tells in which eighth of its cell the place lies. The cell is that of the given level.
 int PartOf(const Place& place, int level) {
   const auto half = [&](std::uint32_t coordinate) { return static_cast<int>(coordinate >> (level - 1) & 1); };
   return half(place.x) | half(place.y) << 1 | half(place.z) << 2;
 }
 
-// The order of all loops. What lies in one place is told apart by its points.
+// The order of the loops in a tree. Those in the same place are ordered by their points.
 bool ComesBefore(const LoopRef& a, const LoopRef& b) {
-  const Place at = PlaceOf(*a), other = PlaceOf(*b);
-  if (const int level = LevelOf(at, other)) return PartOf(at, level) < PartOf(other, level);
+  const Place place = PlaceOf(*a), otherPlace = PlaceOf(*b);
+  if (const int level = LevelOf(place, otherPlace)) return PartOf(place, level) < PartOf(otherPlace, level);
   return a->points < b->points;
 }
 
-// The loops at the front that lie in this part of their cell.
+// Takes off the front of the list the loops that lie in this part of their cell.
 Span TakePart(Span& loops, int level, int part) {
   const auto end =
       std::ranges::find_if(loops, [&](const LoopRef& loop) { return PartOf(PlaceOf(*loop), level) != part; });
@@ -53,8 +54,8 @@ Span TakePart(Span& loops, int level, int part) {
   return taken;
 }
 
-void Append(const Node& node, Loops& loops) {
-  for (const NodeRef& part : node.parts) Append(*part, loops);
+void AppendLoops(const Node& node, Loops& loops) {
+  for (const NodeRef& part : node.parts) AppendLoops(*part, loops);
   loops.insert(loops.end(), node.loops.begin(), node.loops.end());
 }
 
@@ -80,9 +81,10 @@ NodeRef MakeNode(Parts parts) {
     node->box.Add(part->box);
     node->volume += part->volume;
   }
-  if (node->count <= Most) {
+  // The same loops have to make the same tree, so a few become a leaf, wherever they come from.
+  if (node->count <= MostInLeaf) {
     Loops loops;
-    for (const NodeRef& part : parts) Append(*part, loops);
+    for (const NodeRef& part : parts) AppendLoops(*part, loops);
     return MakeLeaf(std::move(loops));
   }
   node->place = parts.front()->place;
@@ -91,17 +93,19 @@ NodeRef MakeNode(Parts parts) {
   return node;
 }
 
+// Makes the node for these loops, which stand in the order of ComesBefore. Null without loops.
 NodeRef MakeNode(Span loops) {
   if (loops.empty()) return {};
   const int level = LevelOf(PlaceOf(*loops.front()), PlaceOf(*loops.back()));
-  if (loops.size() <= Most || level == 0) return MakeLeaf({loops.begin(), loops.end()});
+  if (loops.size() <= MostInLeaf || level == 0) return MakeLeaf({loops.begin(), loops.end()});
   Parts parts;
   while (!loops.empty())
     parts.push_back(MakeNode(TakePart(loops, level, PartOf(PlaceOf(*loops.front()), level))));
   return MakeNode(std::move(parts));
 }
 
-// What the node has in a part of that cell, which holds all of it.
+// The cell of that level around the node has eight parts. Returns what the node has in one of them; null when
+// that is nothing.
 NodeRef PartAt(const NodeRef& node, int level, int part) {
   if (!node) return {};
   if (level > node->level) return PartOf(node->place, level) == part ? node : NodeRef();
@@ -110,37 +114,38 @@ NodeRef PartAt(const NodeRef& node, int level, int part) {
   return {};
 }
 
-NodeRef ExchangeInLeaf(const NodeRef& leaf, Span gone, Span come) {
+NodeRef ExchangeInLeaf(const NodeRef& leaf, Span removedLoops, Span addedLoops) {
   Loops loops = leaf ? leaf->loops : Loops();
-  for (const LoopRef& loop : gone) {
+  for (const LoopRef& loop : removedLoops) {
     const auto found = std::ranges::find(loops, loop);
-    if (found == loops.end()) throw Missing();
+    if (found == loops.end()) throw MissingLoop();
     loops.erase(found);
   }
-  loops.insert(loops.end(), come.begin(), come.end());
+  loops.insert(loops.end(), addedLoops.begin(), addedLoops.end());
   std::ranges::sort(loops, ComesBefore);
   return MakeNode(Span(loops));
 }
 
-NodeRef Exchange(const NodeRef& node, Span gone, Span come) {
-  if (gone.empty() && come.empty()) return node;
-  if (!node || node->parts.empty()) return ExchangeInLeaf(node, gone, come);
+NodeRef ExchangeInNode(const NodeRef& node, Span removedLoops, Span addedLoops) {
+  if (removedLoops.empty() && addedLoops.empty()) return node;
+  if (!node || node->parts.empty()) return ExchangeInLeaf(node, removedLoops, addedLoops);
+  // The smallest cell around the node and all these loops. They are sorted, so the first and the last tell.
   int level = node->level;
-  for (const Span loops : {gone, come}) {
+  for (const Span loops : {removedLoops, addedLoops}) {
     if (loops.empty()) continue;
     level = std::max(
         {level, LevelOf(node->place, PlaceOf(*loops.front())), LevelOf(node->place, PlaceOf(*loops.back()))});
   }
   Parts parts;
   for (int part = 0; part < 8; ++part) {
-    NodeRef made =
-        Exchange(PartAt(node, level, part), TakePart(gone, level, part), TakePart(come, level, part));
-    if (made) parts.push_back(std::move(made));
+    NodeRef newPart = ExchangeInNode(PartAt(node, level, part), TakePart(removedLoops, level, part),
+                                     TakePart(addedLoops, level, part));
+    if (newPart) parts.push_back(std::move(newPart));
   }
   return MakeNode(std::move(parts));
 }
 
-// Hands the loops that differ to the function, from one leaf after the other, as long as that wants more.
+// Calls `take` with the loops that differ, leaf by leaf, until it returns false.
 template <class Take>
 bool CompareLeaves(const NodeRef& before, const NodeRef& after, const Take& take) {
   if (before == after) return true;
@@ -150,21 +155,22 @@ bool CompareLeaves(const NodeRef& before, const NodeRef& after, const Take& take
       if (!CompareLeaves(PartAt(before, level, part), PartAt(after, level, part), take)) return false;
     return true;
   }
-  Loops old, today;
-  if (before) Append(*before, old);
-  if (after) Append(*after, today);
+  Loops loopsBefore, loopsAfter;
+  if (before) AppendLoops(*before, loopsBefore);
+  if (after) AppendLoops(*after, loopsAfter);
   Tree::Difference difference;
-  const auto copyMissing = [](const Loops& loops, const Loops& others, Loops& missing) {
-    std::ranges::copy_if(loops, std::back_inserter(missing), [&](const LoopRef& loop) {
+  const auto copyMissing = [](const Loops& loops, const Loops& others, Loops& missingLoops) {
+    std::ranges::copy_if(loops, std::back_inserter(missingLoops), [&](const LoopRef& loop) {
       return std::ranges::find(others, loop) == others.end();
     });
   };
-  copyMissing(old, today, difference.gone);
-  copyMissing(today, old, difference.come);
+  copyMissing(loopsBefore, loopsAfter, difference.removedLoops);
+  copyMissing(loopsAfter, loopsBefore, difference.addedLoops);
   return take(difference);
 }
 
-// The same loops make the same tree, so boxes and volumes soon tell where there are others.
+// Whether both nodes may hold the same loops. The same loops make the same tree, so boxes and volumes show
+// most differences without a look at the loops.
 bool MayHoldSame(const NodeRef& first, const NodeRef& second) {
   return first == second ||
          (first->count == second->count && first->box == second->box && first->volume == second->volume);
@@ -172,6 +178,7 @@ bool MayHoldSame(const NodeRef& first, const NodeRef& second) {
 
 template <class Test>
 bool HoldSame(const NodeRef& first, const NodeRef& second, const Test& isSame) {
+  // The quick test of all parts comes first.
   return first == second ||
          (std::ranges::equal(first->parts, second->parts, MayHoldSame) &&
           std::ranges::equal(first->loops, second->loops, isSame) &&
@@ -189,15 +196,16 @@ Tree::Tree(Loops loops) {
 
 bool Tree::Has(const LoopRef& loop) const {
   const Vector middle = (loop->box.low + loop->box.high) / 2;
-  bool has = false;
+  bool isFound = false;
   ForEachWhere([&](const Box& box) { return Holds(box, middle); },
-               [&](const LoopRef& other) { has |= other == loop; });
-  return has;
+               [&](const LoopRef& other) { isFound |= other == loop; });
+  return isFound;
 }
 
 std::uint64_t Tree::BitOf(const Origin& origin) {
   if (!origin.generator) return 0;
-  // An import makes all its faces. Their keys tell the makers in the source, up to the last colon.
+  // All faces of an import have the import as maker. Their keys tell the makers in the source, up to the last
+  // colon.
   const std::string_view key = origin.key;
   const std::uint64_t makers =
       origin.generator + std::hash<std::string_view>()(key.substr(0, key.rfind(':') + 1));
@@ -220,25 +228,25 @@ std::uint64_t Tree::OriginsIn(const Node& node) {
   return node.origins = origins;
 }
 
-std::optional<Tree> Tree::Exchange(Loops gone, Loops come) const {
-  std::ranges::sort(gone, ComesBefore);
-  std::ranges::sort(come, ComesBefore);
+std::optional<Tree> Tree::Exchange(Loops removedLoops, Loops addedLoops) const {
+  std::ranges::sort(removedLoops, ComesBefore);
+  std::ranges::sort(addedLoops, ComesBefore);
   try {
-    return Tree(modeler::Exchange(m_root, gone, come));
-  } catch (const Missing&) {
+    return Tree(modeler::ExchangeInNode(m_root, removedLoops, addedLoops));
+  } catch (const MissingLoop&) {
     return {};
   }
 }
 
-std::optional<Tree::Difference> Tree::Compare(const Tree& before, const Tree& after, std::size_t most) {
-  if (static_cast<std::size_t>(std::abs(before.Count() - after.Count())) > most) return {};
-  Difference all;
+std::optional<Tree::Difference> Tree::Compare(const Tree& before, const Tree& after, std::size_t mostLoops) {
+  if (static_cast<std::size_t>(std::abs(before.Count() - after.Count())) > mostLoops) return {};
+  Difference allDifferences;
   const bool isWhole = CompareLeaves(before.m_root, after.m_root, [&](const Difference& difference) {
-    std::ranges::copy(difference.gone, std::back_inserter(all.gone));
-    std::ranges::copy(difference.come, std::back_inserter(all.come));
-    return all.Count() <= most;
+    std::ranges::copy(difference.removedLoops, std::back_inserter(allDifferences.removedLoops));
+    std::ranges::copy(difference.addedLoops, std::back_inserter(allDifferences.addedLoops));
+    return allDifferences.Count() <= mostLoops;
   });
-  return isWhole ? std::optional(std::move(all)) : std::nullopt;
+  return isWhole ? std::optional(std::move(allDifferences)) : std::nullopt;
 }
 
 bool Tree::HoldSame(const Tree& first, const Tree& second,
@@ -248,6 +256,8 @@ bool Tree::HoldSame(const Tree& first, const Tree& second,
 }
 
 NodeRef Tree::Join(Parts parts) {
+  // The cell around all parts is divided in eight. Each part has to lie in an eighth of its own, and the
+  // parts have to come in the order of these eighths.
   const int level = LevelOf(parts.front()->place, parts.back()->place);
   for (std::size_t i = 0; i < parts.size(); ++i) {
     if (parts[i]->level >= level) return {};

@@ -24,18 +24,19 @@ class Tree {
   struct Node : Counted<Node> {
     Place place{};               // of its first loop
     int level = 0;               // the side of its cell, as a power of 2; 0: all lie in one place
-    int count = 0;               // of all loops
-    Box box;                     // around them
-    double volume = 0;           // three times what lies behind them
+    int count = 0;               // number of loops in it
+    Box box;                     // around these loops
+    double volume = 0;           // three times what its loops add to the volume of the body
     std::vector<NodeRef> parts;  // none: this is a leaf
-    Loops loops;                 // of a leaf
-    // A bit for the origin of each loop, once all have a maker: then they keep it. 0: not told yet.
+    Loops loops;                 // only in a leaf
+    // The bits of all origins in the node (see BitOf), with which a search can skip it. 0 while an origin has
+    // no maker, or as long as nobody has asked.
     mutable std::uint64_t origins = 0;
   };
   struct Difference {
-    Loops gone, come;  // in their order
+    Loops removedLoops, addedLoops;  // each in the order of the tree
 
-    std::size_t Count() const { return gone.size() + come.size(); }
+    std::size_t Count() const { return removedLoops.size() + addedLoops.size(); }
   };
 
   Tree() = default;
@@ -45,7 +46,8 @@ class Tree {
   Box GetBox() const { return m_root ? m_root->box : Box(); }
   bool Has(const LoopRef& loop) const;
 
-  // Visits the loops in their order; only those whose box passes the test, as does all that holds them.
+  // Visits the loops whose box passes the test, in their order. A node whose box fails is skipped with all
+  // its loops.
   template <class Test, class Visit>
   void ForEachWhere(Test test, Visit visit) const {
     if (m_root) ForEachIn(*m_root, test, visit);
@@ -59,19 +61,23 @@ class Tree {
     ForEachWhere([](const Box&) { return true; }, visit);
   }
 
-  // Visits all loops of that origin, in their order, and some others. Without maker: all that have none yet.
+  // Visits all loops of that origin, in their order. Some others are visited, too, so the caller has to
+  // check.
   template <class Visit>
   void ForEachOf(const Origin& origin, Visit visit) const {
     if (m_root) ForEachOf(*m_root, BitOf(origin), visit);
   }
 
-  // The tree with other loops; nothing when one that goes isn't there.
-  std::optional<Tree> Exchange(Loops gone, Loops come) const;
-  // Nothing when more than so many loops differ: then it soon stops.
-  static std::optional<Difference> Compare(const Tree& before, const Tree& after, std::size_t most);
+  // Returns the tree without some of its loops, and with others. Nothing when this tree doesn't have
+  // all that are to be removed.
+  std::optional<Tree> Exchange(Loops removedLoops, Loops addedLoops) const;
+  // Finds the loops that differ. Nothing when there are more than `mostLoops`: then it stops early.
+  static std::optional<Difference> Compare(const Tree& before, const Tree& after, std::size_t mostLoops);
+  // Finds all loops that differ.
   static Difference Compare(const Tree& before, const Tree& after) { return *Compare(before, after, -1); }
 
-  // Whether their loops are the same in pairs. Most others are told without a look at them.
+  // Whether the loops of both trees are the same, pair by pair. Most trees that differ are told apart without
+  // a look at the loops.
   static bool HoldSame(const Tree& first, const Tree& second,
                        const std::function<bool(const LoopRef&, const LoopRef&)>& isSame);
 
@@ -79,7 +85,8 @@ class Tree {
 
   const NodeRef& GetRoot() const { return m_root; }
   explicit Tree(NodeRef root) : m_root(std::move(root)) {}
-  // A node of such parts, one at least; null when they don't stand in the order of a tree.
+  // Makes a node of these parts. Null when there is only one, or when they aren't in the order of a tree. The
+  // list must not be empty.
   static NodeRef Join(std::vector<NodeRef> parts);
 
  private:
@@ -90,6 +97,7 @@ class Tree {
     for (const LoopRef& loop : node.loops)
       if (test(loop->box)) visit(loop);
   }
+  // Skips a node only when all its origins are known, and none has the bit.
   template <class Visit>
   static void ForEachOf(const Node& node, std::uint64_t bit, Visit& visit) {
     if (const std::uint64_t origins = OriginsIn(node); origins && !(origins & bit)) return;

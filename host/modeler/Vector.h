@@ -32,7 +32,7 @@ inline double Length(const Vector& a) { return std::sqrt(SquareLength(a)); }
 inline double Distance(const Vector& a, const Vector& b) { return Length(a - b); }
 inline Vector Unit(const Vector& a) { return a / Length(a); }
 
-// Empty by default.
+// A box along the axes, which is empty by default.
 struct Box {
   Vector low{std::numeric_limits<double>::infinity(), std::numeric_limits<double>::infinity(),
              std::numeric_limits<double>::infinity()};
