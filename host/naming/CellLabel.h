@@ -1,4 +1,4 @@
-// What the name of a cell tells about the features that made it.
+// What the name of a cell (a face, edge or vertex) tells about the features that made it.
 #pragma once
 
 #include "CellName.h"
@@ -6,9 +6,10 @@
 
 class ZORBrpGraph;
 
-// The makers of its faces that are still there, each once. The graph may be null.
+// Lists the features that made the faces in the name, each once. Deleted ones are left out. Without a graph
+// the list is empty.
 std::vector<ZORISpecObject_var> MakersOf(const CellName& name, const ZORBrpGraph* graph);
 
-// The name as a tree of labels, complete: equal texts mean equal names. Functional: the kind says that all
-// pieces are meant.
+// Makes a tree of labels out of the name. It holds the whole name, so equal texts mean equal names while the
+// makers of the faces exist. With `functional` its kind says that all pieces of the cell are meant.
 ZORNamingReference_var LabelOf(const CellName& name, const ZORBrpGraph* graph, bool functional);

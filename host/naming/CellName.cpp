@@ -14,8 +14,9 @@
 
 namespace {
 
-struct KeptName {
-  explicit KeptName(ZORBaseUnknown* feature)
+// The attributes in which a feature keeps a name.
+struct NameAttributes {
+  explicit NameAttributes(ZORBaseUnknown* feature)
       : dimension(feature, "Dimension"),
         faces(feature, "Faces"),
         number(feature, "Number"),
@@ -23,7 +24,7 @@ struct KeptName {
   Attribute dimension, faces, number, neighbours;
 };
 
-std::vector<ZORFaceName> ReadFaces(const Attribute& list) {
+std::vector<ZORFaceName> ReadFaceNames(const Attribute& list) {
   ZORListValZORUnicodeString texts;
   list.access->GetListString(list.key, texts);
   std::vector<ZORFaceName> faces;
@@ -31,15 +32,16 @@ std::vector<ZORFaceName> ReadFaces(const Attribute& list) {
   return faces;
 }
 
-void WriteFaces(const std::vector<ZORFaceName>& faces, const Attribute& list) {
+void WriteFaceNames(const std::vector<ZORFaceName>& faces, const Attribute& list) {
   ZORListValZORUnicodeString texts;
   for (const ZORFaceName& face : faces) texts.Append(face.ToText());
   list.access->SetListString(list.key, texts);
 }
 
-using Faces = std::vector<const modeler::Loop*>;  // told by their outlines
+using Faces = std::vector<const modeler::Loop*>;  // a face is known by its outline
 
-// An edge or vertex, as the faces it lies between and a point that orders those between the same ones.
+// An edge or vertex with the faces that it lies between. When several lie between the same faces, `point`
+// puts them in order.
 struct Candidate {
   ZORCell_var cell;
   Faces faces;
@@ -50,12 +52,14 @@ struct Candidate {
   }
 };
 
+// The edges (dimension 1) or vertices (0) of a face.
 std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int dimension) {
   std::vector<Candidate> candidates;
   if (dimension == 1) {
     for (const modeler::Edge& edge : modeler::EdgesOf(*body.GetShape(), *face->GetShape())) {
       Faces faces{OutlineOf(edge.left)};
       if (edge.right) faces.push_back(OutlineOf(edge.right));
+      // The sum of the ends gives the same order as the middle of the edge.
       candidates.push_back({body.GetFactory()->Share<ZOREdge>(edge), faces, edge.start + edge.end});
     }
     return candidates;
@@ -72,6 +76,7 @@ std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int 
   return candidates;
 }
 
+// The faces that meet in the cell, or the cell itself if it is a face.
 Faces FacesOf(ZORCell& cell) {
   Faces faces;
   if (auto* face = dynamic_cast<ZORFace*>(&cell)) {
@@ -85,7 +90,8 @@ Faces FacesOf(ZORCell& cell) {
   return faces;
 }
 
-// The name of the face with that outline; without maker when the body lacks it, or it was never stored.
+// The name that the face with this outline has in the body. The name has no maker when the body lacks the
+// face, or when the face was never stored.
 ZORFaceName NameIn(ZORBody& body, const modeler::Loop* outline) {
   const modeler::OriginRef& origin = outline->plane->origin;
   if (!origin || !origin->generator) return {};
@@ -102,36 +108,38 @@ bool AreCopiesOfSame(const ZORFaceName& one, const ZORFaceName& other) {
   return source.Resolves(otherSource) || AreCopiesOfSame(source, otherSource);
 }
 
-// Whether the present face was copied anew in place of the one that is gone: imports do so when something was
-// missing in their source for a while, and it gets another maker. Not when several makers have copied the
-// face, as nobody can tell which one is meant.
-bool IsCopiedAgain(const ZORFaceName& present, const ZORFaceName& gone,
+// Whether the present face was copied anew in place of the one that is gone. Imports copy a face anew, and
+// for another maker, when something was missing in their source for a while. False when several makers have
+// copied the face, as nobody can tell which copy is meant.
+bool IsCopiedAgain(const ZORFaceName& presentFace, const ZORFaceName& goneFace,
                    const std::vector<ZORFaceName>& names) {
-  return AreCopiesOfSame(present, gone) && std::ranges::none_of(names, [&](const ZORFaceName& other) {
-           return !other.HasSameMaker(present) && AreCopiesOfSame(other, gone);
+  return AreCopiesOfSame(presentFace, goneFace) && std::ranges::none_of(names, [&](const ZORFaceName& other) {
+           return !other.HasSameMaker(presentFace) && AreCopiesOfSame(other, goneFace);
          });
 }
 
-// The faces that a name means in the body. `of`: the name's graph, when copies are followed, too.
-std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* of) {
-  ZORBrpGraph* const here = body.GetFactory()->GetGraph();
+// Finds the faces that a name means in the body. With `graphOfName`, the graph to which the name belongs,
+// faces that the body lacks are looked for as their copies, or as what they were copied from.
+std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* graphOfName) {
+  ZORBrpGraph* const graphOfBody = body.GetFactory()->GetGraph();
   std::vector<ZORFace_var> found;
-  if (!of || of == here) {
-    for (const auto& [face, present] : body.GetPiecesOf(name)) {
-      if (present.Resolves(name)) found.push_back(face);
+  if (!graphOfName || graphOfName == graphOfBody) {
+    for (const auto& [face, presentName] : body.GetPiecesOf(name)) {
+      if (presentName.Resolves(name)) found.push_back(face);
     }
   }
-  if (!found.empty() || !here || (!of && !here->MayBeCopiedAgain(name))) return found;
+  if (!found.empty() || !graphOfBody || (!graphOfName && !graphOfBody->MayBeCopiedAgain(name))) return found;
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
   for (std::size_t i = 0; i < names.size(); ++i) {
-    if (of ? here->IsCopyOrSource(names[i], name, *of) : IsCopiedAgain(names[i], name, names))
+    if (graphOfName ? graphOfBody->IsCopyOrSource(names[i], name, *graphOfName)
+                    : IsCopiedAgain(names[i], name, names))
       found.push_back(body.GetFaces()[i]);
   }
   return found;
 }
 
-// Whether each group has a face of its own among these.
-bool Covers(const Faces& faces, const std::vector<Faces>& groups) {
+// Whether there are as many faces as groups, and each group has one of the faces.
+bool HasOneOfEachGroup(const Faces& faces, const std::vector<Faces>& groups) {
   return faces.size() == groups.size() && std::ranges::all_of(groups, [&](const Faces& group) {
            return std::ranges::any_of(faces, [&](const modeler::Loop* face) {
              return std::ranges::find(group, face) != group.end();
@@ -147,22 +155,23 @@ std::size_t CountEdges(const std::vector<ZORFace_var>& faces) {
   return count;
 }
 
-std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBody& body, int dimension,
-                                   const ZORBrpGraph* of) {
-  std::vector<std::vector<ZORFace_var>> facesOf;
+// Finds the edges or vertices that lie between faces with these names, in a fixed order.
+std::vector<Candidate> FindCellsBetween(const std::vector<ZORFaceName>& names, ZORBody& body, int dimension,
+                                        const ZORBrpGraph* graphOfName) {
+  std::vector<std::vector<ZORFace_var>> facesByName;
   std::vector<Faces> groups;
   for (const ZORFaceName& name : names) {
     Faces& group = groups.emplace_back();
-    for (const ZORFace_var& face : facesOf.emplace_back(FindFaces(name, body, of)))
+    for (const ZORFace_var& face : facesByName.emplace_back(FindFaces(name, body, graphOfName)))
       group.push_back(OutlineOf(face->GetShape()));
   }
   std::vector<Candidate> found;
-  // What is looked for lies at the faces of every name. So one name will do: that with the fewest edges, as a
-  // plate has thousands.
-  for (const ZORFace_var& face : *std::ranges::min_element(facesOf, {}, CountEdges)) {
+  // The wanted cells border on a face of each name, so it is enough to search along the faces of one name. It
+  // is the one whose faces have the fewest edges, as a plate may have thousands.
+  for (const ZORFace_var& face : *std::ranges::min_element(facesByName, {}, CountEdges)) {
     for (Candidate& candidate : CandidatesAt(face, body, dimension)) {
       const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();
-      if (isNew && Covers(candidate.faces, groups)) found.push_back(std::move(candidate));
+      if (isNew && HasOneOfEachGroup(candidate.faces, groups)) found.push_back(std::move(candidate));
     }
   }
   std::ranges::sort(found, std::less<>());
@@ -172,71 +181,74 @@ std::vector<Candidate> FindBetween(const std::vector<ZORFaceName>& names, ZORBod
 }  // namespace
 
 CellName CellName::ReadFrom(ZORBaseUnknown* feature) {
-  const KeptName kept(feature);
-  return {kept.dimension.access->GetInteger(kept.dimension.key), ReadFaces(kept.faces),
-          kept.number.access->GetInteger(kept.number.key), ReadFaces(kept.neighbours)};
+  const NameAttributes attributes(feature);
+  return {attributes.dimension.access->GetInteger(attributes.dimension.key), ReadFaceNames(attributes.faces),
+          attributes.number.access->GetInteger(attributes.number.key), ReadFaceNames(attributes.neighbours)};
 }
 
 void CellName::WriteTo(ZORBaseUnknown* feature) const {
-  const KeptName kept(feature);
-  WriteFaces(faces, kept.faces);
-  WriteFaces(neighbours, kept.neighbours);
-  kept.dimension.access->SetInteger(kept.dimension.key, dimension);
-  kept.number.access->SetInteger(kept.number.key, number);
+  const NameAttributes attributes(feature);
+  WriteFaceNames(faces, attributes.faces);
+  WriteFaceNames(neighbours, attributes.neighbours);
+  attributes.dimension.access->SetInteger(attributes.dimension.key, dimension);
+  attributes.number.access->SetInteger(attributes.number.key, number);
 }
 
 CellName CellName::WithAllPieces() const {
-  CellName all{dimension, faces, 0};
-  for (ZORFaceName& face : all.faces) face.piece = 0;
-  std::ranges::sort(all.faces, {}, &ZORFaceName::ToText);
-  return all;
+  CellName name{dimension, faces, 0};
+  for (ZORFaceName& face : name.faces) face.piece = 0;
+  std::ranges::sort(name.faces, {}, &ZORFaceName::ToText);
+  return name;
 }
 
 CellName CellName::WithNeighbours(ZORBody& body) const {
-  const std::vector<ZORCell_var> own = FindIn(body), all = WithAllPieces().FindIn(body);
-  if (own.size() != 1 || all.size() < 2) return *this;
-  CellName kept = *this;
-  kept.neighbours = NeighboursOf(*own.front(), body);
-  for (const ZORCell_var& other : all) {
-    if (other == own.front()) continue;
-    for (const ZORFaceName& shared : NeighboursOf(*other, body)) std::erase(kept.neighbours, shared);
+  const std::vector<ZORCell_var> ownCells = FindIn(body), allPieces = WithAllPieces().FindIn(body);
+  if (ownCells.size() != 1 || allPieces.size() < 2) return *this;  // only one of several needs neighbours
+  CellName keptName = *this;
+  keptName.neighbours = NeighboursOf(*ownCells.front(), body);
+  // Faces on which other pieces border, too, tell nothing.
+  for (const ZORCell_var& other : allPieces) {
+    if (other == ownCells.front()) continue;
+    for (const ZORFaceName& shared : NeighboursOf(*other, body)) std::erase(keptName.neighbours, shared);
   }
-  return kept;
+  return keptName;
 }
 
 CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   CellName name{cell.GetDimension(), {}, 0};
   if (!body.GetShape()) return name;
   for (const modeler::Loop* outline : FacesOf(cell)) {
-    const ZORFaceName present = NameIn(body, outline);
-    if (!present.generator) return {name.dimension, {}, 0};
-    name.faces.push_back(present);
+    const ZORFaceName faceName = NameIn(body, outline);
+    if (!faceName.generator) return {name.dimension, {}, 0};
+    name.faces.push_back(faceName);
   }
   if (name.dimension == 2 || name.faces.empty()) return name;
 
   std::ranges::sort(name.faces, {}, &ZORFaceName::ToText);
-  const std::vector<Candidate> alike = FindBetween(name.faces, body, name.dimension, nullptr);
-  if (alike.size() > 1) {
-    const auto self =
-        std::ranges::find_if(alike, [&](const Candidate& each) { return each.cell.Get() == &cell; });
-    name.number = static_cast<int>(self - alike.begin()) + 1;
+  const std::vector<Candidate> cellsAlike = FindCellsBetween(name.faces, body, name.dimension, nullptr);
+  if (cellsAlike.size() > 1) {
+    const auto ownPlace =
+        std::ranges::find_if(cellsAlike, [&](const Candidate& each) { return each.cell.Get() == &cell; });
+    name.number = static_cast<int>(ownPlace - cellsAlike.begin()) + 1;
   }
   return name;
 }
 
 std::vector<ZORCell_var> CellName::FindIn(ZORBody& body) const {
   if (neighbours.empty()) return FollowInto(body, nullptr);
-  const std::vector<ZORCell_var> all = WithAllPieces().FollowInto(body, nullptr);
+  const std::vector<ZORCell_var> allPieces = WithAllPieces().FollowInto(body, nullptr);
   std::vector<ZORCell_var> found;
-  std::ranges::copy_if(all, std::back_inserter(found), [&](const ZORCell_var& piece) {
+  std::ranges::copy_if(allPieces, std::back_inserter(found), [&](const ZORCell_var& piece) {
     return std::ranges::any_of(NeighboursOf(*piece, body), [&](const ZORFaceName& face) {
       return std::ranges::find(neighbours, face) != neighbours.end();
     });
   });
+  // The cut is gone when its makers have neither a face in the body nor a result. The maker of the cell
+  // itself doesn't count.
   const bool isWhole = found.empty() && std::ranges::none_of(neighbours, [&](const ZORFaceName& face) {
                          return !face.HasSameMaker(faces.front()) && HasMakerOf(face, body);
                        });
-  return isWhole ? all : found;
+  return isWhole ? allPieces : found;
 }
 
 std::vector<ZORCell_var> CellName::FollowInto(ZORBody& body, const ZORBrpGraph* of) const {
@@ -246,10 +258,11 @@ std::vector<ZORCell_var> CellName::FollowInto(ZORBody& body, const ZORBrpGraph* 
     for (const ZORFace_var& face : FindFaces(faces.front(), body, of)) cells.emplace_back(face);
     return cells;
   }
-  const std::vector<Candidate> found = FindBetween(faces, body, dimension, of);
-  const std::size_t wanted = static_cast<std::size_t>(number);
+  const std::vector<Candidate> found = FindCellsBetween(faces, body, dimension, of);
+  const std::size_t wantedNumber = static_cast<std::size_t>(number);
   for (std::size_t i = 0; i < found.size(); ++i) {
-    if (number == 0 || found.size() == 1 || i + 1 == wanted) cells.push_back(found[i].cell);
+    // A cell that is left alone is meant by any number.
+    if (number == 0 || found.size() == 1 || i + 1 == wantedNumber) cells.push_back(found[i].cell);
   }
   return cells;
 }

@@ -6,20 +6,22 @@
 using modeler::Vector;
 
 std::optional<modeler::Edge> PieceOnLine(const modeler::Edge& edge, const Line& line) {
-  const Vector start = edge.start, along = edge.end - start;
-  const double length = std::sqrt(Dot(along, along));
-  const double first = Dot(line.start - start, along) / length, last = Dot(line.end - start, along) / length;
+  const Vector start = edge.start, edgeVector = edge.end - start;
+  const double length = std::sqrt(Dot(edgeVector, edgeVector));
+  // Where the line begins and ends, as seen along the edge from its start.
+  const double first = Dot(line.start - start, edgeVector) / length,
+               last = Dot(line.end - start, edgeVector) / length;
   const auto [from, to] = std::minmax(first, last);
   const auto isOff = [&](const Vector& point) {
-    const Vector across = Cross(point - start, along) / length;
+    const Vector across = Cross(point - start, edgeVector) / length;
     return Dot(across, across) > modeler::Tolerance * modeler::Tolerance;
   };
   if (isOff(line.start) || isOff(line.end)) return std::nullopt;
   if (std::min(to, length) - std::max(from, 0.0) <= modeler::Tolerance) return std::nullopt;
 
   modeler::Edge piece = edge;
-  if (from > modeler::Tolerance) piece.start = start + along * (from / length);
-  if (to < length - modeler::Tolerance) piece.end = start + along * (to / length);
+  if (from > modeler::Tolerance) piece.start = start + edgeVector * (from / length);
+  if (to < length - modeler::Tolerance) piece.end = start + edgeVector * (to / length);
   if (first < last) return piece;
   return modeler::Edge{piece.end, piece.start, piece.right, piece.left};
 }

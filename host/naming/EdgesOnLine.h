@@ -10,7 +10,8 @@ struct Line {
   modeler::Vector start, end;
 };
 
-// What of the edge lies on the line. It runs the same way, with its faces on the same sides.
+// The piece of the edge that lies on the line, if there is one. It runs in the same direction as the line,
+// and its faces stay on their sides.
 std::optional<modeler::Edge> PieceOnLine(const modeler::Edge& edge, const Line& line);
-// The same for all edges between faces that form an angle.
+// Finds such pieces of all edges in the body whose two faces form an angle.
 std::vector<modeler::Edge> EdgesOnLine(const modeler::Body& body, const Line& line);

@@ -10,19 +10,20 @@
 
 namespace {
 
-void AddOnce(const modeler::FaceRef& face, std::vector<ZORFaceName>& names) {
+void AddFaceNameOnce(const modeler::FaceRef& face, std::vector<ZORFaceName>& names) {
   if (!face) return;
   const ZORFaceName name = ZORFaceName::Of(*face);
   if (name.generator && std::ranges::find(names, name) == names.end()) names.push_back(name);
 }
 
-// Adds the faces at both ends of the edge: those that border on its own face next to it.
-void AddAtEnds(const modeler::Edge& edge, const modeler::FaceRef& own, const modeler::Body& body,
-               std::vector<ZORFaceName>& names) {
-  if (!own) return;
+// Adds the faces that border on `ownFace`, one of the edge's two faces, right beside the ends of the edge.
+void AddNeighboursAtEnds(const modeler::Edge& edge, const modeler::FaceRef& ownFace,
+                         const modeler::Body& body, std::vector<ZORFaceName>& names) {
+  if (!ownFace) return;
   const auto touches = [&](const modeler::Vector& point) { return point == edge.start || point == edge.end; };
-  for (const modeler::Edge& next : modeler::EdgesOf(body, *own)) {
-    if (touches(next.start) != touches(next.end)) AddOnce(next.right, names);
+  for (const modeler::Edge& next : modeler::EdgesOf(body, *ownFace)) {
+    // The edge itself touches with both ends.
+    if (touches(next.start) != touches(next.end)) AddFaceNameOnce(next.right, names);
   }
 }
 
@@ -32,11 +33,11 @@ std::vector<ZORFaceName> NeighboursOf(const ZORCell& cell, const ZORBody& body) 
   std::vector<ZORFaceName> names;
   if (const auto* const face = dynamic_cast<const ZORFace*>(&cell)) {
     for (const modeler::Edge& edge : modeler::EdgesOf(*body.GetShape(), *face->GetShape()))
-      AddOnce(edge.right, names);
+      AddFaceNameOnce(edge.right, names);
   } else if (const auto* const edge = dynamic_cast<const ZOREdge*>(&cell)) {
     const modeler::Edge& shape = edge->GetShape();
-    AddAtEnds(shape, shape.left, *body.GetShape(), names);
-    AddAtEnds(shape, shape.right, *body.GetShape(), names);
+    AddNeighboursAtEnds(shape, shape.left, *body.GetShape(), names);
+    AddNeighboursAtEnds(shape, shape.right, *body.GetShape(), names);
   }
   return names;
 }

@@ -9,8 +9,9 @@
 class ZORBody;
 class ZORCell;
 
-// Each once, without the numbers of pieces. None for vertices.
+// Lists these faces, each once and without the number of its piece. A vertex has none.
 std::vector<ZORFaceName> NeighboursOf(const ZORCell& cell, const ZORBody& body);
 
-// Whether the feature that made the face has others in the body, or a result at all.
+// Whether the feature that made the face still has any face in the body or, unless it only copied the face, a
+// result.
 bool HasMakerOf(const ZORFaceName& face, ZORBody& body);

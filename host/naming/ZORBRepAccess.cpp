@@ -144,7 +144,8 @@ const ZORBrpGraph* ZORBRepAccess::GetGraph() const {
 
 std::vector<ZORISpecObject_var> ZORBRepAccess::GetMakers() const { return MakersOf(m_name, GetGraph()); }
 
-// An edge between two makers belongs to the result that brought them together.
+// The feature that made the cell. An edge between the faces of two features belongs to the result that
+// brought these together, and a cell whose maker is gone to the one on which it was selected.
 HRESULT ZORBRepAccess::GetInitialFeature_New(ZORISpecObject*& feature) {
   const std::vector<ZORISpecObject_var> makers = GetMakers();
   return makers.size() == 1 ? HandOutFeature(makers.front(), feature) : GetSelectingFeature(feature);
@@ -163,20 +164,22 @@ HRESULT ZORBRepAccess::GetInitialFeature(ZORISpecObject*& feature) {
                                     : GetSelectingFeature(feature);
 }
 
-// The oldest result that has the cell's faces as they are now.
+// The feature that changed the cell last: the one with the oldest result that has the cell's faces as they
+// are now.
 HRESULT ZORBRepAccess::GetLastFeature(ZORISpecObject*& feature) {
   feature = nullptr;
   const ZORBrpScope* const scope = GetSelectingScope();
   ZORListPtrZORBrpObject nodes;
   GetNodes(nodes);
-  const ZORBrpScope* last = nullptr;
+  const ZORBrpScope* lastScope = nullptr;
   for (ZORBrpObject* node : nodes) {
     const auto* face = dynamic_cast<ZORFace*>(node->GetAssociatedObject(1));
-    const ZORBrpScope* first = scope->GetGraph()->FindOldestScopeWith(*face->GetShape());
-    if (first && (!last || first->GetElementNumber() > last->GetElementNumber())) last = first;
+    const ZORBrpScope* firstScope = scope->GetGraph()->FindOldestScopeWith(*face->GetShape());
+    if (firstScope && (!lastScope || firstScope->GetElementNumber() > lastScope->GetElementNumber()))
+      lastScope = firstScope;
   }
-  if (!last) return S_FALSE;
-  return HandOutFeature(scope->GetGraph()->GetDocument().FindFeature(last->GetFeatureTag()), feature);
+  if (!lastScope) return S_FALSE;
+  return HandOutFeature(scope->GetGraph()->GetDocument().FindFeature(lastScope->GetFeatureTag()), feature);
 }
 
 HRESULT ZORBRepAccess::GetNamingReference(ZORNamingReference*& reference) {

@@ -1,6 +1,6 @@
-// Transient selection of a named cell: what ZORBRepDecode makes. It keeps neither its feature nor the cell
-// alive, and asks the feature's present result at each question. Libraries extend it through its late type,
-// "ZORBRepAccessImpl".
+// Selection of a cell for the moment, as ZORBRepDecode makes it. It keeps neither its feature nor the cell
+// alive, and looks into the feature's present result at each question. Libraries add interfaces to it by
+// classes for its type, "ZORBRepAccessImpl".
 #pragma once
 
 #include "CellName.h"
@@ -17,9 +17,10 @@ class ZORBRepAccess : public ZORImplementation,
                       public ZORIFeaturize,
                       public ZORIPathAccess {
  public:
-  // A selection of the kind that the cell's dimension and faces tell. Null without name, feature or body.
+  // Makes a selection on the feature's result. Dimension and faces in the name decide of which kind it is.
+  // Null without name or feature.
   static ZORBaseUnknown_var Make(const CellName& name, ZORISpecObject* feature);
-  // A cell of a body that no feature has.
+  // Makes a selection in a body that isn't the result of any feature. It keeps the body alive.
   static ZORBaseUnknown_var MakeInBody(const CellName& name, const ZORBody_var& body);
 
   HRESULT GetCells(ZORListValZORBaseUnknown_var& cells) override;
@@ -51,7 +52,7 @@ class ZORBRepAccess : public ZORImplementation,
 
  protected:
   ZORBRepAccess(CellName name, ZORISpecObject* feature, const ZORBody_var& body);
-  // Selection of one of the faces, from 0, on the same result.
+  // Selects one of the cell's faces, which count from 0, on the same result.
   ZORBaseUnknown_var FaceAt(std::size_t index) const;
   // The features that made the faces, each once.
   std::vector<ZORISpecObject_var> GetMakers() const;
@@ -64,5 +65,5 @@ class ZORBRepAccess : public ZORImplementation,
 
   CellName m_name;
   ZORBaseUnknown_WR m_feature;
-  ZORBody_var m_body;  // only without feature
+  ZORBody_var m_body;  // only when there is no feature
 };

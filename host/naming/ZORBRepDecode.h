@@ -1,4 +1,5 @@
-// Make selections: the same cell is found again in the feature's later results. Null when nothing is named.
+// Functions that make selections of cells (faces, edges and vertices). A selection finds its cell again in
+// later results of the feature. The functions answer null when the cell has no name.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -7,12 +8,13 @@ class ZORBrpScope;
 class ZORIContainer;
 class ZORIGeometricalElement;
 
-// Cell of a body; on the feature that has the body as its result, if there is one. Both types are 0.
+// Selects a cell of a body. The selection stands on the feature that has the body as its result, if there is
+// one. Both types are 0.
 ZORBaseUnknown_var ZORBRepDecode(ZORIContainer* container, ZORCell* cell, ZORBody* body, int decodeType,
                                  int selectType);
-// Cell in the feature's present result.
+// Selects a cell in the present result of a feature.
 ZORBaseUnknown_var ZORBRepDecode(ZORCell* cell, ZORIGeometricalElement* geometry);
-// Named face of a scope.
+// Selects the face to which the node gives its name, in the result that the scope stands for.
 ZORBaseUnknown_var ZORBRepDecode(ZORBrpObject* node, ZORBrpScope* scope);
-// Cell of a body that no feature needs to have.
+// Selects a cell of a body that needn't be the result of a feature.
 ZORBaseUnknown_var ZORBRepDecodeCellInBody(ZORCell* cell, ZORBody* body);

@@ -1,5 +1,5 @@
-// Keeps the results of a document with it: the bodies, which share their faces in the file as well, the
-// scopes of the features, the bridges, and the tags that faces were given.
+// Saves the results of a document with it: the bodies, which share their faces in the file as well, which
+// feature has which body, where results were copied from (the bridges), and the tags that faces were given.
 
 #include <unordered_map>
 
@@ -35,9 +35,11 @@ std::vector<modeler::BodyRef> ReadShapes(ZORByteReader& stream) {
   }
 }
 
-// Numbers what is stored from 1; 0: none. Copies of a result are one body.
+// Gives each body that is stored a number, from 1; 0 means none. Copies of a result share one body.
 class BodyNumbers {
  public:
+  // Each body has a number of its own, even if two have the same shape. Works know shapes only, and take the
+  // number of a body with that shape.
   std::uint64_t Of(const ZORBody_var& body) {
     const auto [number, isNew] = m_numbers.emplace(body.Get(), m_shapes.size() + 1);
     if (!isNew) return number->second;
@@ -58,7 +60,7 @@ class BodyNumbers {
   std::vector<modeler::BodyRef> m_shapes;
 };
 
-void Write(const std::vector<modeler::Work>& works, BodyNumbers& numbers, ZORByteWriter& stream) {
+void WriteWorks(const std::vector<modeler::Work>& works, BodyNumbers& numbers, ZORByteWriter& stream) {
   stream.WriteNumber(works.size());
   for (const modeler::Work& work : works) {
     stream.WriteNumber(static_cast<std::uint64_t>(work.operation));
@@ -101,7 +103,7 @@ class ZORBodiesSection final : public ZORDocumentSection {
       results.WriteNumber(tag);
       results.WriteNumber(numbers.Of(scope->GetBody()));
       results.WriteNumber(scope->GetElementNumber());
-      ::Write(scope->GetRecord().works, numbers, results);
+      ::WriteWorks(scope->GetRecord().works, numbers, results);
     }
     stream.WriteText(modeler::Write(numbers.GetShapes()));
     stream.WriteNumber(scopes.size());

@@ -1,5 +1,5 @@
-// Record that a feature's result was copied from another feature's, maybe in another document. It outlives
-// the scope.
+// Remembers that a feature's result was copied from the result of another feature, maybe in another document.
+// It stays when the copied result is deleted.
 #pragma once
 
 #include "ZORKind.h"
@@ -11,7 +11,8 @@ class ZORBrpBridge : public ZORRootKind<ZORBrpBridge> {
       : m_source(source), m_document(document), m_target(target) {}
 
   unsigned int GetSourceTag() const { return m_source; }
-  // The newest identifier that the source's document had then; empty when nobody knows.
+  // The newest identifier that the source's document had when the result was copied; empty when it isn't
+  // known.
   const ZORUuid& GetSourceDocument() const { return m_document; }
   unsigned int GetTargetTag() const { return m_target; }
 

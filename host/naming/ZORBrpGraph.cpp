@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr unsigned int Ended = 0;  // the source of a copy that is never made again
+constexpr unsigned int NoMoreCopies = 0;  // stands for the source when a copy is never made again
 
 // Ties the graph to the life of its document.
 class GraphOfDocument : public ZORBaseUnknown {
@@ -54,7 +54,7 @@ ZORBrpGraph* ZORBrpGraph::Of(ZORBaseUnknown* object) {
 ZORBrpGraph& ZORBrpGraph::Of(ZORDocument& document) {
   auto* const holder = static_cast<GraphOfDocument*>(
       document.Extend(GraphOfDocument::MetaObject(), &GraphOfDocument::CreateItself));
-  holder->Release();
+  holder->Release();  // the document keeps it
   if (!holder->graph) holder->graph = ZORHandle<ZORBrpGraph>::Adopt(new ZORBrpGraph(document));
   return *holder->graph;
 }
@@ -66,11 +66,12 @@ ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
 
 ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
 
-// Where results are looked for: what others see, as long as that is asked for, then the designer's own.
+// Where results are looked for: first among those that others see, as long as these are asked for, then among
+// the designer's own.
 std::array<const ZORAllShown::Results*, 2> ZORBrpGraph::GetResults(unsigned int tag) const {
   static const ZORAllShown::Results none;
-  const ZORAllShown::Results* const shown = ZORAllShown::Find(*this, tag);
-  return {shown ? shown : &none, &m_scopes};
+  const ZORAllShown::Results* const shownResults = ZORAllShown::Find(*this, tag);
+  return {shownResults ? shownResults : &none, &m_scopes};
 }
 
 ZORBrpScope* ZORBrpGraph::FindScopeAssociatedTo(ZORBody* body) {
@@ -83,14 +84,14 @@ ZORBrpScope* ZORBrpGraph::FindScopeAssociatedTo(ZORBody* body) {
 }
 
 ZORBrpScope* ZORBrpGraph::FindOldestScopeWith(const modeler::Face& face) const {
-  ZORBrpScope* oldest = nullptr;
+  ZORBrpScope* oldestScope = nullptr;
   for (const auto* results : GetResults()) {
     for (const auto& [tag, scope] : *results) {
-      if (!scope || (oldest && oldest->GetElementNumber() < scope->GetElementNumber())) continue;
-      if (modeler::Has(*scope->GetBody()->GetShape(), face)) oldest = scope;
+      if (!scope || (oldestScope && oldestScope->GetElementNumber() < scope->GetElementNumber())) continue;
+      if (modeler::Has(*scope->GetBody()->GetShape(), face)) oldestScope = scope;
     }
   }
-  return oldest;
+  return oldestScope;
 }
 
 ZORBrpBridge* ZORBrpGraph::GetBridge(unsigned int tag, int) {
@@ -105,15 +106,15 @@ ZORBrpScope* ZORBrpGraph::FindScope(unsigned int tag) const {
   return nullptr;
 }
 
-// The scope to change: the designer's own or, during a build for others, a copy of it.
+// The feature's result, to be changed: the designer's own or, during a build for others, a copy of it.
 ZORHandle<ZORBrpScope>& ZORBrpGraph::EditScope(unsigned int tag) {
-  auto* const shown = ZORAllShown::IsBuilding() ? ZORAllShown::Find(*this, 0) : nullptr;
-  if (!shown) return m_scopes[tag];
-  const auto [entry, isNew] = shown->try_emplace(tag);
-  const auto own = m_scopes.find(tag);
-  if (isNew && own != m_scopes.end()) {
+  auto* const shownResults = ZORAllShown::IsBuilding() ? ZORAllShown::Find(*this, 0) : nullptr;
+  if (!shownResults) return m_scopes[tag];
+  const auto [entry, isNew] = shownResults->try_emplace(tag);
+  const auto ownResult = m_scopes.find(tag);
+  if (isNew && ownResult != m_scopes.end()) {
     entry->second = ZORHandle<ZORBrpScope>::Adopt(
-        new ZORBrpScope(this, tag, own->second->GetBody(), own->second->GetElementNumber()));
+        new ZORBrpScope(this, tag, ownResult->second->GetBody(), ownResult->second->GetElementNumber()));
   }
   return entry->second;
 }
@@ -122,17 +123,19 @@ ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
   if (!tag || !body || !body->GetShape()) return nullptr;
   auto& scope = EditScope(tag);
   if (scope && modeler::SameFaces(*scope->GetBody()->GetShape(), *body->GetShape())) {
+    // Equal numbers tell that nothing has changed.
     scope->SetReplacedNumber(scope->GetElementNumber());
     return scope;
   }
-  const unsigned int replaced = scope ? scope->GetElementNumber() : 0;
-  scope = ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(this, tag, body, ++m_lastElementNumber, replaced));
+  const unsigned int replacedNumber = scope ? scope->GetElementNumber() : 0;
+  scope =
+      ZORHandle<ZORBrpScope>::Adopt(new ZORBrpScope(this, tag, body, ++m_lastElementNumber, replacedNumber));
   return scope;
 }
 
 void ZORBrpGraph::DeleteScope(unsigned int tag) {
   if (ZORAllShown::IsBuilding()) {
-    EditScope(tag) = nullptr;
+    EditScope(tag) = nullptr;  // only others see none: the designer's own stays
   } else {
     m_scopes.erase(tag);
   }
@@ -145,7 +148,8 @@ void ZORBrpGraph::SetBridge(unsigned int source, const ZORUuid& document, unsign
 void ZORBrpGraph::EndCopiesIn(const ZORFeature& feature) {
   for (const ZORFeature* component : feature.GetComponents()) {
     const unsigned int tag = component->GetIdentifier();
-    if (const ZORBrpBridge* bridge = GetBridge(tag, 0)) SetBridge(Ended, bridge->GetSourceDocument(), tag);
+    if (const ZORBrpBridge* bridge = GetBridge(tag, 0))
+      SetBridge(NoMoreCopies, bridge->GetSourceDocument(), tag);
     EndCopiesIn(*component);
   }
 }
@@ -153,8 +157,8 @@ void ZORBrpGraph::EndCopiesIn(const ZORFeature& feature) {
 bool ZORBrpGraph::MayBeCopiedAgain(const ZORFaceName& face) {
   const auto tag = static_cast<unsigned int>(face.generator);
   const ZORBrpBridge* const bridge = GetBridge(tag, 0);
-  if (!bridge || bridge->GetSourceTag() == Ended) return false;
-  if (!m_document.FindFeature(tag)) return true;
+  if (!bridge || bridge->GetSourceTag() == NoMoreCopies) return false;
+  if (!m_document.FindFeature(tag)) return true;  // only the copy was deleted, not its import
   ZORBrpGraph* const source = FindSourceOf(tag);
   return source && source->MayBeCopiedAgain(face.InSource());
 }
@@ -163,6 +167,7 @@ ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
   const ZORBrpBridge* const bridge = GetBridge(tag, 0);
   if (!bridge || bridge->GetSourceDocument() == ZORUuid()) return this;
   const ZORFeatureLink::Handle link = LinkAbove(m_document.GetContainer()->Find(tag));
+  // The result was copied within this document.
   if (!link && m_document.HasHad(bridge->GetSourceDocument())) return this;
   ZORDocument* const source = link ? link->FindDocument(&m_document)
                                    : ZORDocument::FindOpen(bridge->GetSourceDocument(), &m_document);
@@ -172,7 +177,7 @@ ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
 bool ZORBrpGraph::MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const {
   if (!copy.IsOfCopy()) return false;
   const auto bridge = m_bridges.find(static_cast<unsigned int>(copy.generator));
-  if (bridge == m_bridges.end()) return true;
+  if (bridge == m_bridges.end()) return true;  // nobody knows
   const ZORUuid& document = bridge->second->GetSourceDocument();
   return document == ZORUuid() || source.m_document.HasHad(document);
 }
@@ -197,6 +202,7 @@ void ZORBrpGraph::NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJour
       }
     }
   }
+  // Asking for an origin without maker skips the parts of the body in which all faces are named.
   body.GetShape()->loops.ForEachOf({}, [&](const modeler::LoopRef& loop) {
     const modeler::OriginRef& origin = loop->plane->origin;
     if (origin && !origin->generator) origin->generator = tag;

@@ -32,35 +32,40 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   ZORDocument& GetDocument() const { return m_document; }
   const ZORGeoFactory_var& GetFactory() const { return m_factory; }
 
-  // A scope whose result is that body.
+  // Finds a result that has this body; null when there is none.
   ZORBrpScope* FindScopeAssociatedTo(ZORBody* body);
-  // Bridge of the feature with that tag.
+  // Tells what the result of the feature with this tag was copied from; null when it wasn't copied.
   ZORBrpBridge* GetBridge(unsigned int tag, int access);
 
-  // The first result, by element number, that has this very face.
+  // The oldest result that has this very face; null when there is none. The element numbers of results tell
+  // their order.
   ZORBrpScope* FindOldestScopeWith(const modeler::Face& face) const;
-  // Scope of the feature with that tag, as it is shown at the moment (ZORAllShown.h); null when it has no
-  // result.
+  // The result of the feature with this tag, as it is shown at the moment (ZORAllShown.h); null when it has
+  // none.
   ZORBrpScope* FindScope(unsigned int tag) const;
-  // The body becomes the feature's result, in a new scope. A result that has the very same faces already
-  // stays as it is, with its element number: who uses it can tell that nothing has changed.
+  // Makes the body the result of the feature. When the present result has the very same faces already, it
+  // stays, with its element number, so that its users can tell that nothing has changed. Returns null for an
+  // empty body.
   ZORBrpScope* SetResult(unsigned int tag, const ZORBody_var& body);
-  // Names the faces that have no name yet. The journal may tell other names than their maker's keys.
+  // Names the faces of the body that have no name yet after the feature with this tag. The journal may tell
+  // their keys, or that a face keeps the name of another one.
   static void NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal);
   void DeleteScope(unsigned int tag);
   unsigned int GetLastElementNumber() const { return m_lastElementNumber; }
   void SetBridge(unsigned int source, const ZORUuid& document, unsigned int target);
 
-  // The copied results that the feature holds go for good, together with it: they aren't copied anew.
+  // Notes that the feature is deleted for good, with all copied results that it holds: these aren't copied
+  // anew.
   void EndCopiesIn(const ZORFeature& feature);
-  // Whether the feature that the face was copied for is gone alone, here or where it was copied from: it may
-  // be copied anew.
+  // Whether the face may be copied anew. It may when only the feature that holds the copied face was deleted,
+  // not the import around it: here, or in the document that the face was copied from.
   bool MayBeCopiedAgain(const ZORFaceName& face);
-  // Numbers of makers mean something in their own document only. Where the result of the feature with that
-  // tag was copied from; null while that document isn't open.
+  // Finds the graph of the document from which the result of the feature with this tag was copied; null while
+  // that document isn't open, this graph when it isn't known. Names that come from there only mean something
+  // in that graph.
   ZORBrpGraph* FindSourceOf(unsigned int tag);
-  // Whether a face that is named like this here was copied from the one that is named so there, or the other
-  // way round.
+  // Whether one of two faces was copied from the other: `here` is the name of a face in this graph, `there`
+  // that of a face in the graph `of`.
   bool IsCopyOrSource(const ZORFaceName& here, const ZORFaceName& there, const ZORBrpGraph& of) const;
 
  private:

@@ -11,9 +11,9 @@ class ZORBrpHashTable {
   explicit ZORBrpHashTable(int size) { m_positions.reserve(static_cast<std::size_t>(size > 0 ? size : 0)); }
 
   int GetSize() const { return static_cast<int>(m_positions.size()); }
-  // Position of the node, from 1, in the order of insertion.
+  // Adds the node if it is missing. Answers its position, from 1, in the order of insertion.
   int Insert(ZORBrpObject* node);
-  // 0 when absent.
+  // The position of the node; 0 when it is missing.
   int Locate(ZORBrpObject* node) const;
 
  private:

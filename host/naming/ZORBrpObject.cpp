@@ -17,7 +17,7 @@ int ZORBrpObject::GetNodeType() const {
   return m_scope && m_scope->GetFeatureTag() == m_name.generator && !m_name.IsOfCopy() ? 0 : 1;
 }
 
-// The face as its maker has it now, or, for a placed copy, as the source has it.
+// The nodes of the same face as its maker has it now or, for a placed copy, as the source has it.
 const ZORListPtrZORBrpObject* ZORBrpObject::GetParents() const {
   m_parents.RemoveAll();
   if (!GetGraph() || GetNodeType() == 0) return nullptr;

@@ -1,4 +1,5 @@
-// Naming node: one named face in one scope, which it belongs to.
+// Naming node: a face and its name in the result of one feature. It belongs to the scope, which stands for
+// that result.
 #pragma once
 
 #include "ZORFaceName.h"
@@ -14,17 +15,17 @@ class ZORBrpObject : public ZORRootKind<ZORBrpObject> {
   ~ZORBrpObject() override;
 
   const ZORFaceName& GetName() const { return m_name; }
-  // The cells that it names, from 1.
+  // The face that the node names, for index 1; null for any other.
   ZORBaseUnknown* GetAssociatedObject(int index);
   int GetNbAssociatedObjects() const { return 1; }
   ZORBrpGraph* GetGraph() const;
   ZORBrpScope* GetScope() const { return m_scope; }
-  // 0 made here, 1 comes from other nodes.
+  // 0: the feature of this result has made the face itself; 1: the face comes from other nodes.
   int GetNodeType() const;
-  // Nodes of earlier results that it comes from; null when none.
+  // The nodes of earlier results that this one comes from; null when there are none.
   const ZORListPtrZORBrpObject* GetParents() const;
 
-  // The scope goes; the node only tells its name and face from then on.
+  // Called when the scope is deleted. From then on the node only tells its name and its face.
   void LeaveScope() { m_scope = nullptr; }
 
  private:

@@ -1,4 +1,4 @@
-// Common kind of scopes and graphs.
+// What scopes and graphs have in common.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -8,8 +8,8 @@ class ZORBrpGraph;
 
 class ZORBrpRoot : public ZORRootKind<ZORBrpRoot> {
  public:
-  // Of a scope: never 0, not used again while the document is open, and new after every change of the result.
-  // 0 on a graph.
+  // The number of a scope's result. It is never 0, isn't used again while the document is open, and is new
+  // after every change of the result. A graph has the number 0.
   virtual unsigned int GetElementNumber() const = 0;
   virtual ZORBrpGraph* GetGraph() const = 0;
 };

@@ -26,11 +26,11 @@ HRESULT ZORBrpScope::FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPt
 }
 
 void ZORBrpScope::Follow(const ZORFaceName& name, const ZORBrpGraph& of, ZORListPtrZORBrpObject& nodes) {
-  const int before = nodes.Size();
+  const int countBefore = nodes.Size();
   for (const auto& node : GetNodes()) {
     if (m_graph == &of && node->GetName().Resolves(name)) nodes.Append(node);
   }
-  if (nodes.Size() > before) return;
+  if (nodes.Size() > countBefore) return;
   for (const auto& node : GetNodes()) {
     if (m_graph->IsCopyOrSource(node->GetName(), name, of)) nodes.Append(node);
   }

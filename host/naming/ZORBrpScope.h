@@ -1,5 +1,6 @@
-// The result of one feature and its names: a body and an element number. A scope is copied, never shared, and
-// a copy costs nothing. Its nodes, one for each named face, are made when they are asked for.
+// A scope is the result of one feature with its names. It has a body, and an element number that changes with
+// the result. A scope is copied, never shared, and a copy costs nothing. Its nodes, one for each named face,
+// are made when they are asked for.
 #pragma once
 
 #include <vector>
@@ -19,8 +20,8 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
   // Tag of the feature whose result this is.
   unsigned int GetFeatureTag() const { return m_feature; }
   const ZORBody_var& GetBody() const { return m_body; }
-  // Element number of the result before the last one was stored, which is this one's when nothing changed; 0:
-  // there was none, or nobody knows.
+  // The element number that the result had before it was stored last. It equals the present one when nothing
+  // has changed; 0 when there was no result before, or when it isn't known.
   unsigned int GetReplacedNumber() const { return m_replacedNumber; }
   void SetReplacedNumber(unsigned int number) { m_replacedNumber = number; }
   // What the result was made from.
@@ -28,13 +29,14 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
 
   // Appends the nodes that name the face.
   HRESULT FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPtrZORBrpObject& nodes);
-  // Appends the nodes that a name of that document means today; if there are none, those of the face's placed
-  // copies, or of the face that it was copied from.
+  // Appends the nodes of the faces that `name`, which belongs to the graph `of`, means in this result. If
+  // there are none, appends those of the face's placed copies, or of the face that it was copied from.
   void Follow(const ZORFaceName& name, const ZORBrpGraph& of, ZORListPtrZORBrpObject& nodes);
-  // Type 0 counts all. Nodes belong to the scope and are numbered from 1.
+  // The number of nodes, whatever the type.
   int GetNbNodes(int topologyType);
+  // A node by its place, from 1. It belongs to the scope; null when there is none.
   ZORBrpObject* GetNode(int index);
-  // Bit 4 would forbid another scope made from this one.
+  // Flags: 4 would mean that this result can't be copied. No result in this host has any.
   unsigned char GetStatus() const { return 0; }
 
  private:

@@ -13,12 +13,12 @@ ZORBrpTechnoGroup* ZORBrpTechnoGroup::CreateTechnoGroup(const ZORListPtrZORBrpOb
 
 HRESULT ZORBrpTechnoGroup::CreateChildren(ZORBrpScope* scope, ZORListPtrZORBrpTechnoGroup& children) {
   if (!scope) return E_INVALIDARG;
-  ZORListPtrZORBrpObject followed;
+  ZORListPtrZORBrpObject followedNodes;
   for (const auto& node : m_nodes) {
-    ZORMfGNServices::UnGroup(node, scope, ZORMfNodeReportType_Created, followed);
+    ZORMfGNServices::UnGroup(node, scope, ZORMfNodeReportType_Created, followedNodes);
   }
-  followed.RemoveDuplicates();
-  if (ZORBrpTechnoGroup* child = CreateTechnoGroup(followed)) children.Append(child);
+  followedNodes.RemoveDuplicates();
+  if (ZORBrpTechnoGroup* child = CreateTechnoGroup(followedNodes)) children.Append(child);
   return S_OK;
 }
 

@@ -9,11 +9,11 @@ class ZORBrpScope;
 
 class ZORBrpTechnoGroup {
  public:
-  // Deleted by the caller; null without nodes.
+  // Makes a group of nodes, which the caller deletes; null without nodes.
   static ZORBrpTechnoGroup* CreateTechnoGroup(const ZORListPtrZORBrpObject& nodes);
   ~ZORBrpTechnoGroup();
 
-  // Appends what the group became in a later scope: one group, or none.
+  // Appends a group of what the nodes have become in the result of another scope; none when nothing is left.
   HRESULT CreateChildren(ZORBrpScope* scope, ZORListPtrZORBrpTechnoGroup& children);
   // Deletes the groups, and empties the list.
   static void DeleteListOfGroup(ZORListPtrZORBrpTechnoGroup& groups);

@@ -1,4 +1,4 @@
-// Base for libraries that tell the features behind theirs: here there are none.
+// Base for libraries that tell from which features their results were built. By default there are none.
 #pragma once
 
 #include "ZORIAncestry.h"

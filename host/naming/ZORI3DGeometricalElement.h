@@ -1,4 +1,4 @@
-// Kind of everything that has 3D geometry; no operation.
+// Marks everything that has 3D geometry. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Features behind a result, for the host's tree and selection.
+// Tells from which features a result was built. This host never asks.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,6 +1,6 @@
-// Transient selection of a cell in a feature's result: a feature and a name, resolved in the feature's
-// present scope at each question. It tells its kind by answering exactly one of ZORIRSur (face), ZORIREdge
-// (edge between faces) and their kin.
+// Selection of a cell (a face, edge or vertex) for the moment. It consists of a feature and the name of the
+// cell, which is looked up in the feature's present result at each question. It tells its kind by answering
+// exactly one of ZORIRSur (face), ZORIREdge (edge between two faces) and similar interfaces.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -11,33 +11,36 @@ class ZORNamingReference;
 
 class ZORIBRepAccess : public ZORInterface<ZORIBRepAccess> {
  public:
-  // The cell today; empty when it no longer resolves.
+  // Appends the cells that the name means today; none when they are lost.
   virtual HRESULT GetCells(ZORListValZORBaseUnknown_var& cells) = 0;
-  // Cells of that feature's result that this one became or came from, each with a reference.
+  // Appends selections of the cells in another feature's result that this cell became or came from. The
+  // caller releases them.
   virtual HRESULT GetFollowedBRepAccesses(const ZORISpecObject_var& feature,
                                           ZORListPtrZORIBRepAccess& accesses, int mode) = 0;
-  // Accesses of the faces that make the cell up, always in the same order.
+  // Appends selections of the faces that make up the cell, always in the same order.
   virtual HRESULT GetInitialCells(ZORListValZORBaseUnknown_var& accesses) = 0;
-  // Functional specification whose result first made the cell; the selecting feature if there are several.
+  // The functional specification that made the cell. If that is gone, or several have made it, the feature on
+  // whose result the cell was selected.
   virtual HRESULT GetInitialFeature(ZORISpecObject*& feature) = 0;
-  // The same for the generator itself.
+  // The feature that made the cell, even if it only lies inside a specification. If that is gone, or several
+  // have made it, the feature on whose result the cell was selected.
   virtual HRESULT GetInitialFeature_New(ZORISpecObject*& feature) = 0;
-  // Last feature whose report changed the cell.
+  // The last feature that changed the cell.
   virtual HRESULT GetLastFeature(ZORISpecObject*& feature) = 0;
   virtual HRESULT GetNamingReference(ZORNamingReference*& reference) = 0;
-  // Naming nodes; for an edge those of both faces.
+  // Appends the naming nodes of the cell; for an edge those of both faces.
   virtual HRESULT GetNodes(ZORListPtrZORBrpObject& nodes) = 0;
   // Feature on whose result the cell was selected.
   virtual HRESULT GetSelectingFeature(ZORISpecObject*& feature) = 0;
-  // Scope of that result, borrowed; null when it is gone.
+  // The scope of that result; null when the result is gone. The caller doesn't release it.
   virtual ZORBrpScope* GetSelectingScope() = 0;
   virtual HRESULT GetSupportFeatures(ZORListValZORBaseUnknown_var& features) = 0;
   // 2 for every named cell.
   virtual int GetType() const = 0;
   virtual ZORBoolean HasNamingReference() = 0;
   virtual ZORBoolean HasSameLabel(ZORIBRepAccess* other, int mode) = 0;
-  // The cell lies in the feature's scope or descends from it.
+  // Whether the feature's result has the cell, a copy of it, or what it was copied from.
   virtual ZORBoolean IsInScopeOf(const ZORISpecObject_var& feature) = 0;
-  // The name still resolves on that support.
+  // Whether the cell is still found in the result of that support.
   virtual ZORBoolean IsSupportValid(ZORBaseUnknown* support, int mode) = 0;
 };

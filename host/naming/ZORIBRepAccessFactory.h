@@ -1,4 +1,5 @@
-// Answered by the containers of kept selections: forgets what is cached for transient ones. May raise.
+// Forgets what is cached for selections that only last for the moment. Answered by the containers of kept
+// selections. May raise an error.
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,7 +11,7 @@ class ZORIBRepAccessFactory : public ZORInterface<ZORIBRepAccessFactory> {
  public:
   virtual HRESULT RemoveBRepAccesses(const ZORListValZORBaseUnknown_var& accesses) = 0;
   virtual HRESULT UnsetAllBRepAccess() = 0;
-  // Only the selections of one scope or graph.
+  // Forgets only what belongs to one scope or graph.
   virtual HRESULT UnsetBRepAccesses(ZORBrpRoot* scopeOrGraph) = 0;
 };
 using ZORIBRepAccessFactory_var = ZORHandle<ZORIBRepAccessFactory>;

@@ -1,4 +1,4 @@
-// Kind of the selection of an edge at the border of a sheet; no operation.
+// Marks the selection of an edge at the border of a sheet. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

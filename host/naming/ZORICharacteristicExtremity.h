@@ -1,4 +1,5 @@
-// Kind of the selection of an end point; no operation, and nothing answers it.
+// Marks the selection of an end point. The interface has no operations, and no selection in this host answers
+// it.
 #pragma once
 
 #include "ZORInterface.h"

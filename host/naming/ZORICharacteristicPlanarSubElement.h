@@ -1,4 +1,4 @@
-// Kind of the selection of a plane; no operation, and nothing answers it.
+// Marks the selection of a plane. The interface has no operations, and no selection in this host answers it.
 #pragma once
 
 #include "ZORInterface.h"

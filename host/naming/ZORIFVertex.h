@@ -1,4 +1,4 @@
-// Kind of the selection of a vertex between faces; no operation.
+// Marks the selection of a vertex between faces. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

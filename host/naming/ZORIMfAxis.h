@@ -1,4 +1,4 @@
-// Kind of a kept selection: an axis. No operation; no host feature is one.
+// Marks a kept selection of an axis. The interface has no operations, and no feature of this host answers it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -8,8 +8,8 @@ class ZORIMfBRep;
 
 class ZORIMfBRepFactory : public ZORInterface<ZORIMfBRepFactory> {
  public:
-  // New feature of the same cell, without father. A null access with MfFeaturizeIntersection gives an edge
-  // between operands that are still to be set.
+  // Makes a feature that selects the same cell as the access; it has no father yet. Without access, and with
+  // MfFeaturizeIntersection, it selects the edges between two groups of features that are still to be set.
   virtual HRESULT FeaturizeBRep(ZORIBRepAccess* access, unsigned long options, ZORIMfBRep*& brep) = 0;
 };
 using ZORIMfBRepFactory_var = ZORHandle<ZORIMfBRepFactory>;

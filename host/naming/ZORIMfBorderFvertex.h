@@ -1,4 +1,5 @@
-// Kind of a kept selection: a vertex at the border of a sheet. No operation; no host feature is one.
+// Marks a kept selection of a vertex at the border of a sheet. The interface has no operations, and no
+// feature of this host answers it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Kind of a kept selection: an edge at the border of a sheet. No operation.
+// Marks a kept selection of an edge at the border of a sheet. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

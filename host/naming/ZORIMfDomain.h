@@ -1,4 +1,5 @@
-// Kind of a kept selection: a lump or sheet. No operation; no host feature is one.
+// Marks a kept selection of a lump or sheet. The interface has no operations, and no feature of this host
+// answers it.
 #pragma once
 
 #include "ZORInterface.h"

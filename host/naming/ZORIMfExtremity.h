@@ -1,4 +1,5 @@
-// Kind of a kept selection: an end point. No operation; no host feature is one.
+// Marks a kept selection of an end point. The interface has no operations, and no feature of this host
+// answers it.
 #pragma once
 
 #include "ZORInterface.h"

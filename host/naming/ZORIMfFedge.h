@@ -1,4 +1,4 @@
-// Kind of a kept selection: an edge with all its pieces. No operation.
+// Marks a kept selection of an edge with all its pieces. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Kind of a kept selection: a face with all its pieces. No operation.
+// Marks a kept selection of a face with all its pieces. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

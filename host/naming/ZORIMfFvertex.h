@@ -1,4 +1,4 @@
-// Kind of a kept selection: a vertex between faces. No operation.
+// Marks a kept selection of a vertex between faces. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Mark of solid results; no operation.
+// Marks solid results. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -10,13 +10,14 @@ using ZORIGeometricalElement_var = ZORHandle<ZORIGeometricalElement>;
 
 class ZORIMfGeometryAccess : public ZORInterface<ZORIMfGeometryAccess> {
  public:
-  // An access for each face.
+  // Appends a selection of each face.
   virtual int GetBReps(ZORListValZORBaseUnknown_var& accesses, ZORMfBRepSelectInitMode mode) = 0;
-  // For each face that the feature has in the element's result.
+  // Appends selections only of the faces that this feature has made in the result of `element`.
   virtual int GetBReps(const ZORIGeometricalElement_var& element, ZORListValZORBaseUnknown_var& accesses,
                        ZORMfBRepSelectInitMode mode) = 0;
-  // The faces themselves.
+  // Appends the faces themselves.
   virtual int GetCells(ZORListValZORBaseUnknown_var& cells) = 0;
+  // Appends only the faces that this feature has made in the result of `element`.
   virtual int GetCells(const ZORIGeometricalElement_var& element, ZORListValZORBaseUnknown_var& cells) = 0;
 };
 using ZORIMfGeometryAccess_var = ZORHandle<ZORIMfGeometryAccess>;

@@ -1,6 +1,7 @@
-// Answered by a kept selection that is the edge between two groups of features: each edge between a face made
-// by the first group and one made by the second. Made from a picked edge, it is that one only. It depends on
-// its operands, never on the body that they are combined in.
+// Answered by a kept selection of the edges between two groups of features, its operands: it means each edge
+// between a face of the first group and a face of the second. Made from a picked edge, it means only this
+// one, until a group is set that has none of its faces. It depends on the operands, never on the body in
+// which they are combined.
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,18 +11,18 @@ class ZORIMfIntersectionEdge : public ZORInterface<ZORIMfIntersectionEdge> {
  public:
   enum ZORMfResolutionMode { All = 0, Nearest = 1 };
 
-  // Each appends; the groups may be empty.
+  // The features of the two groups, which may be empty. Reading appends them to the list.
   virtual HRESULT GetFirstOperand(ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT GetSecondOperand(ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetFirstOperand(const ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetSecondOperand(const ZORListValZORISpecObject_var& features) = 0;
-  // All edges found, or the one nearest to the result of the feature. Without feature, none of several is
-  // found.
+  // Whether all edges are meant that are found, or only the one nearest to the result of `feature`. In the
+  // second case, and without `feature`, none is found when there are several.
   virtual HRESULT GetResolutionMode(ZORMfResolutionMode& mode, ZORISpecObject_var& feature) = 0;
   virtual HRESULT SetResolutionMode(ZORMfResolutionMode mode, const ZORISpecObject_var& feature) = 0;
   virtual int GetOrientation() const = 0;
   virtual void SetOrientation(int value) = 0;
-  // 1: the first group, 2: the second, else both.
+  // Appends the features of the first group (`selector` 1), of the second one (2), or of both (any other).
   virtual HRESULT GetAllInit(int selector, ZORListValZORISpecObject_var& features) = 0;
 };
 using ZORIMfIntersectionEdge_var = ZORHandle<ZORIMfIntersectionEdge>;

@@ -1,4 +1,4 @@
-// Kind of a kept selection: a plane. No operation; no host feature is one.
+// Marks a kept selection of a plane. The interface has no operations, and no feature of this host answers it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Kind of a kept selection: one edge between two faces. No operation.
+// Marks a kept selection of one edge between two faces. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// What naming asks the feature that made a piece of geometry.
+// What the feature that made a piece of geometry tells about the names of faces and edges. Only libraries ask
+// it, never this host.
 #pragma once
 
 #include "ZORISpecObject.h"
@@ -7,7 +8,8 @@ class ZORBrpObject;
 
 class ZORIMfResultBehaviour : public ZORInterface<ZORIMfResultBehaviour> {
  public:
-  // Scopes are 3 for a scope of its own, 0 for none.
+  // Whether there is a result with names of its own (a scope): 3 yes, 0 no. The feature is asked about its
+  // own result, about a slave, whose result it makes, and about a child that the tree shows.
   virtual HRESULT HasScope(int& scope) = 0;
   virtual HRESULT HasScopeFromSlave(const ZORISpecObject_var& slave, int& scope) = 0;
   virtual HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var& child, int& scope) = 0;
@@ -18,9 +20,9 @@ class ZORIMfResultBehaviour : public ZORInterface<ZORIMfResultBehaviour> {
   virtual HRESULT SearchWithAllNodes(ZORBoolean& all) = 0;
   // The feature on whose result an operation on a cell works.
   virtual HRESULT GetOperatedFeature(ZORISpecObject** feature) = 0;
-  // The feature that is told as the maker.
+  // The feature that is told as the maker of the geometry.
   virtual HRESULT GetValidInitialFeature(ZORISpecObject_var& feature) = 0;
-  // The feature that is shown in its place.
+  // The feature that is shown in place of this one.
   virtual HRESULT GetExposedFeature(ZORISpecObject_var& feature) = 0;
   // The feature whose build makes this one.
   virtual HRESULT GetValidMasterFeature(ZORISpecObject_var& feature) = 0;

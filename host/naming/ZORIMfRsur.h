@@ -1,4 +1,4 @@
-// Kind of a kept selection: one piece of a face. No operation.
+// Marks a kept selection of one piece of a face. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

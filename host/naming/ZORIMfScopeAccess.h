@@ -1,4 +1,4 @@
-// Scope of a feature's result: answered by every geometric feature.
+// Gives access to the result of a feature with its names (the scope). Every geometric feature answers it.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,11 +8,11 @@ class ZORBrpScope;
 
 class ZORIMfScopeAccess : public ZORInterface<ZORIMfScopeAccess> {
  public:
-  // The present scope, borrowed, or null.
+  // The present scope; null without result. The caller doesn't release it.
   virtual ZORBrpScope* GetScope() = 0;
-  // Replaces the feature's scope by a copy of the geometry's; null on failure. May raise.
+  // Makes a copy of the geometry's result the result of this feature; null on failure. May raise an error.
   virtual ZORBrpScope* CreateScopeAndNodes(const ZORISpecObject_var& geometry) = 0;
-  // Drops result and names. May raise.
+  // Deletes the result and its names. May raise an error.
   virtual void DeleteScope() = 0;
 };
 using ZORIMfScopeAccess_var = ZORHandle<ZORIMfScopeAccess>;

@@ -1,4 +1,5 @@
-// Kept selection that stands for others and is never duplicated. No operation; no host feature is one.
+// Marks a kept selection that stands for others and is never duplicated. The interface has no operations, and
+// no feature of this host answers it.
 #pragma once
 
 #include "ZORInterface.h"

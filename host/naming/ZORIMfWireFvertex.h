@@ -1,4 +1,5 @@
-// Kind of a kept selection: a vertex of a wire. No operation; no host feature is one.
+// Marks a kept selection of a vertex of a wire. The interface has no operations, and no feature of this host
+// answers it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Kind of a kept selection: an edge of a wire. No operation; no host feature is one.
+// Marks a kept selection of an edge of a wire. The interface has no operations, and no feature of this host
+// answers it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,6 @@
 // Which features an edge lies between. The host asks the functional result on which an edge was picked, when
-// the edge is kept as one between two groups of features; on E_NOTIMPL it takes the makers of the two faces.
+// the edge is kept as one between two groups of features; if that fails or leaves a group empty, it takes the
+// makers of the two faces.
 #pragma once
 
 #include "ZORIBRepAccess.h"
@@ -12,7 +13,7 @@ class ZORIMmrApplicativeOperands : public ZORInterface<ZORIMmrApplicativeOperand
                                             ZORListValZORISpecObject_var& second) = 0;
   virtual HRESULT GetIntersectedOperands_BRF(ZORListValZORISpecObject_var& first,
                                              ZORListValZORISpecObject_var& second) = 0;
-  // The specifications on each side of the edge. Only this one is asked.
+  // Lists the specifications on each side of the edge. This is the only operation that the host calls.
   virtual HRESULT GetIntersectedOperands_New(ZORListValZORISpecObject_var& first,
                                              ZORListValZORISpecObject_var& second,
                                              ZORIBRepAccess_var edge) = 0;

@@ -1,4 +1,4 @@
-// Answered by containers of features: what ZORMfBRepServices::FindFeature finds features in by their number.
+// Answered by containers of features, in which ZORMfBRepServices::FindFeature finds a feature by its number.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Kind of the selection of any edge; no operation.
+// Marks the selection of any edge. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

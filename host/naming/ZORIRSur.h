@@ -1,4 +1,4 @@
-// Kind of the selection of a face; no operation.
+// Marks the selection of a face. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// What commands of the host ask a shape feature; neutral answers suffice.
+// What commands may ask a shape feature. This host has no such commands, so neutral answers suffice.
 #pragma once
 
 #include "ZORInterface.h"

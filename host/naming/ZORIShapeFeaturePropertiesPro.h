@@ -1,4 +1,4 @@
-// More of what commands of the host ask a shape feature.
+// More of what commands may ask a shape feature.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Kind of the selection of a vertex of a wire; no operation, and nothing answers it.
+// Marks the selection of a vertex of a wire. The interface has no operations, and no selection in this host
+// answers it.
 #pragma once
 
 #include "ZORInterface.h"

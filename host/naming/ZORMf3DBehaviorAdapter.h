@@ -1,4 +1,4 @@
-// Host base of the geometric kinds: none of them.
+// Host base of ZORIMf3DBehavior: by default a feature is of no geometric kind.
 #pragma once
 
 #include "ZORExtension.h"

@@ -9,12 +9,13 @@ ZOR_REGISTER_BOA(ZORIMf3DBehavior2, ZORMf3DBehaviorImpl)
 
 namespace {
 
-// Without geometry, the type tells what it will be.
-HRESULT Is(ZORBaseUnknown* element, short dimension, std::initializer_list<const char*> lateTypes) {
+// Whether the element's result has this dimension. Without a result the type tells which one it will have.
+HRESULT HasResultDimension(ZORBaseUnknown* element, short dimension,
+                           std::initializer_list<const char*> lateTypes) {
   const ZORISpecObject_var feature(element);
   if (!feature) return E_FAIL;
-  const short present = ZORMfBRepServices::GetDimension(feature);
-  if (present >= 0) return present == dimension ? S_OK : E_FAIL;
+  const short resultDimension = ZORMfBRepServices::GetDimension(feature);
+  if (resultDimension >= 0) return resultDimension == dimension ? S_OK : E_FAIL;
   for (const char* lateType : lateTypes) {
     if (feature->IsSubTypeOf(lateType)) return S_OK;
   }
@@ -23,8 +24,10 @@ HRESULT Is(ZORBaseUnknown* element, short dimension, std::initializer_list<const
 
 }  // namespace
 
-HRESULT ZORMf3DBehaviorImpl::IsASolid() { return Is(GetImpl(), 3, {"Solid", "ShapeFeature"}); }
-HRESULT ZORMf3DBehaviorImpl::IsAShape() { return Is(GetImpl(), 2, {"QORGeom"}); }
+HRESULT ZORMf3DBehaviorImpl::IsASolid() {
+  return HasResultDimension(GetImpl(), 3, {"Solid", "ShapeFeature"});
+}
+HRESULT ZORMf3DBehaviorImpl::IsAShape() { return HasResultDimension(GetImpl(), 2, {"QORGeom"}); }
 
 // A datum is a copied face that was cut off its source.
 HRESULT ZORMf3DBehaviorImpl::IsADatum() {

@@ -19,9 +19,10 @@ ZOR_REGISTER_BOA(ZORIMfScopeAccess, ZORMf3DGeometricalElement)
 
 namespace {
 
-// The target counts as the maker of the faces, and their keys tell what they are in the source.
-modeler::BodyRef CopyNamed(const modeler::BodyRef& source, const modeler::Placement& placement,
-                           unsigned int target) {
+// Copies a shape for the feature `target`, which then counts as the maker of its faces. The keys of the faces
+// tell their names in the source.
+modeler::BodyRef CopyAsMadeBy(const modeler::BodyRef& source, const modeler::Placement& placement,
+                              unsigned int target) {
   const auto rename = [&](const modeler::OriginRef& origin) {
     return std::make_shared<modeler::Origin>(modeler::Origin{ZORFaceName::KeyOfCopy(*origin), target});
   };
@@ -40,9 +41,9 @@ HRESULT ZORMf3DGeometricalElement::CopyBodyResultOf(const ZORISpecObject_var& so
 
   const unsigned int target = Feature()->GetIdentifier();
   const modeler::BodyRef copy = CallModeler(graph->GetFactory(), [&] {
-    return CopyNamed(scope->GetBody()->GetShape(), transformation.GetPlacement(), target);
+    return CopyAsMadeBy(scope->GetBody()->GetShape(), transformation.GetPlacement(), target);
   });
-  // The scope may be the one that is replaced.
+  // These are read before the result is set: `scope` may be the one that is replaced then.
   const unsigned int sourceTag = scope->GetFeatureTag();
   const ZORUuid sourceDocument = scope->GetGraph()->GetDocument().GetNewestUuid();
   graph->SetResult(target, ZORBody_var::Adopt(new ZORBody(graph->GetFactory(), copy)));
@@ -74,7 +75,7 @@ void ZORMf3DGeometricalElement::DeleteScope() {
   if (ZORBrpGraph* graph = GetGraph()) graph->DeleteScope(Feature()->GetIdentifier());
 }
 
-// The one input from outside is held by the element itself.
+// Appends the only feature outside that the element needs, which stands in one of its attributes.
 void ZORMf3DGeometricalElement::GetExternalSpecifications(ZORListValZORISpecObject_var& specifications) {
   const ZORISpecAttrAccess_var access(static_cast<ZORBaseUnknown*>(Feature()));
   if (!access) return;

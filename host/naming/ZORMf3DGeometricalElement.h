@@ -1,5 +1,6 @@
-// Host base of surfacic results, specifications and boolean operations, and what serves every geometric
-// feature that has no nearer class. Answers a copy of another feature's result, and the feature's own scope.
+// Host base of surfacic results, specifications and boolean operations. It also serves every geometric
+// feature that has no nearer class. It takes over copies of other results, and gives access to the feature's
+// own.
 #pragma once
 
 #include "ZORI3DGeometricalElement.h"
@@ -20,7 +21,7 @@ class ZORMf3DGeometricalElement
   HRESULT CopyBodyResultOf(const ZORISpecObject_var& source, const ZORMathTransformation& transformation,
                            int copyMode, ZORSoftwareConfiguration* configuration) override;
 
-  // A result that another feature makes is that one's slave.
+  // A feature is the slave of another one when its result is made by that one.
   int IsSlave() const override;
   ZORISpecObject_var IsSlaveTo() const override;
 

@@ -24,15 +24,17 @@ ZOR_REGISTER_BOA(ZORIMfBRep, ZORMfBRep)
 namespace {
 
 constexpr const char* Support = "Support";
-constexpr const char* Mode = "FeaturizationMode";
+constexpr const char* FeaturizationMode = "FeaturizationMode";
 
-const char* TypeFor(const CellName& name, bool functional) {
+const char* TypeFor(const CellName& name, bool isFunctional) {
   if (name.dimension == 0) return "BRepVertex";
-  if (name.dimension == 2) return functional ? "BRepFunctionalFace" : "BRepRelimitedFace";
+  if (name.dimension == 2) return isFunctional ? "BRepFunctionalFace" : "BRepRelimitedFace";
   if (name.faces.size() == 1) return "BRepBorderEdge";
-  return functional ? "BRepFunctionalEdge" : "BRepRelimitedEdge";
+  return isFunctional ? "BRepFunctionalEdge" : "BRepRelimitedEdge";
 }
 
+// Whether the selection stands on the features that made its faces: an option asks for that, and none for
+// another support.
 bool IsMadeOfItsFaces(unsigned long options) {
   constexpr unsigned long onFeature = MfInitialFeatureSupport | MfFunctionalFeaturization |
                                       MfLastFeatureSupport | MfSelectingFeatureSupport |
@@ -57,8 +59,8 @@ ZORISpecObject_var SupportOf(ZORIBRepAccess& access, unsigned long options) {
 
 // The shape that a feature shows: its own, or that of its last result.
 ZORBody_var BodyOf(const ZORISpecObject_var& feature) {
-  ZORBrpScope* const own = ZORMfGNServices::GetScope(feature, nullptr, 0);
-  if (own || !feature) return ZORMfGNServices::GetBody(own);
+  ZORBrpScope* const ownScope = ZORMfGNServices::GetScope(feature, nullptr, 0);
+  if (ownScope || !feature) return ZORMfGNServices::GetBody(ownScope);
   const ZORISpecObject_var result = ZORMfBRepServices::GetResultOut(feature);
   return ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0));
 }
@@ -69,25 +71,28 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
                         unsigned long options, ZORIMfBRep*& brep) {
   brep = nullptr;
   ZORFeatureContainer* const target = ZORFeatureContainer::Behind(&container);
-  auto* const picked = dynamic_cast<ZORBRepAccess*>(&access);
-  if (!target || !picked || (mode && !support)) return E_FAIL;
+  auto* const pickedAccess = dynamic_cast<ZORBRepAccess*>(&access);
+  if (!target || !pickedAccess || (mode && !support)) return E_FAIL;
 
   if (!mode && IsMadeOfItsFaces(options)) {
+    // An edge between the faces of two features depends on these features only.
     const ZORIREdge_var edge(&access);
-    if (edge && edge->IsAnIntersection(0)) return ZORMfIntersectionEdge::Make(*target, picked, brep);
+    if (edge && edge->IsAnIntersection(0)) return ZORMfIntersectionEdge::Make(*target, pickedAccess, brep);
+    // Such an edge was asked for, but this is none.
     if (options & MfFeaturizeIntersection) return E_FAIL;
   }
-  const bool functional = options & MfFunctionalFeaturization;
-  const CellName name = functional ? picked->GetName().WithAllPieces() : picked->GetNameToKeep();
+  const bool isFunctional = options & MfFunctionalFeaturization;
+  const CellName name =
+      isFunctional ? pickedAccess->GetName().WithAllPieces() : pickedAccess->GetNameToKeep();
   const ZORBaseUnknown_var place =
       mode ? ZORBaseUnknown_var(support) : ZORBaseUnknown_var(SupportOf(access, options));
   return Make(
-      *target, TypeFor(name, functional),
-      [&](ZORMfBRep& made) {
-        made.SetName(name);
-        const Attribute kept(made.Feature(), Mode);
-        kept.access->SetInteger(kept.key, mode);
-        return made.SetSupport(place);
+      *target, TypeFor(name, isFunctional),
+      [&](ZORMfBRep& selection) {
+        selection.SetName(name);
+        const Attribute modeAttribute(selection.Feature(), FeaturizationMode);
+        modeAttribute.access->SetInteger(modeAttribute.key, mode);
+        return selection.SetSupport(place);
       },
       brep);
 }
@@ -98,11 +103,11 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
   const bool knowsUncopied = ZORKnowsUncopied(source, copy);
   name.ForEachFace([&](ZORFaceName& face) {
     const ZORFeature* const maker = source.GetContainer()->Find(static_cast<unsigned int>(face.generator));
-    const ZORFeature* const copied = ZORFeature::Behind(associations.IsAssociatedTo(maker));
-    if (copied) {
-      face.generator = copied->GetIdentifier();
+    const ZORFeature* const copiedMaker = ZORFeature::Behind(associations.IsAssociatedTo(maker));
+    if (copiedMaker) {
+      face.generator = copiedMaker->GetIdentifier();
     } else if (!knowsUncopied) {
-      face.generator = 0;  // the number belongs to somebody else there
+      face.generator = 0;  // the number belongs to another feature there
     }
   });
   name.WriteTo(&copy);
@@ -126,7 +131,7 @@ HRESULT ZORMfBRep::GetBRepAccesses(const ZORISpecObject_var& context,
 }
 
 int ZORMfBRep::GetFeaturizationMode() const {
-  const Attribute mode(Feature(), Mode);
+  const Attribute mode(Feature(), FeaturizationMode);
   return mode.access->GetInteger(mode.key);
 }
 
@@ -134,8 +139,8 @@ HRESULT ZORMfBRep::GetLabel(ZORNamingReference*& label) {
   const CellName name = GetName();
   label = nullptr;
   if (name.faces.empty()) return S_FALSE;
-  const bool functional = ZORIMfFsur_var(Feature()) || ZORIMfFedge_var(Feature());
-  label = LabelOf(name, GetGraph(), functional).Detach();
+  const bool isFunctional = ZORIMfFsur_var(Feature()) || ZORIMfFedge_var(Feature());
+  label = LabelOf(name, GetGraph(), isFunctional).Detach();
   return S_OK;
 }
 
@@ -170,7 +175,7 @@ HRESULT ZORMfBRep::GetSupportFeatures(ZORListValZORBaseUnknown_var& features) {
 
 ZORBoolean ZORMfBRep::HasSameLabel(ZORBaseUnknown* other) {
   const CellName name = GetName();
-  if (name.faces.empty()) return IsEqual(other);
+  if (name.faces.empty()) return IsEqual(other);  // without name, it equals only itself
   const ZORIMfBRep_var kept(other);
   if (const auto* selection = dynamic_cast<ZORMfBRep*>(kept.Get())) return selection->GetName() == name;
   const ZORIBRepAccess_var picked(other);
@@ -185,13 +190,13 @@ ZORBoolean ZORMfBRep::IsSolved(const ZORISpecObject_var& context) {
 }
 
 HRESULT ZORMfBRep::SetSupport(ZORBaseUnknown* support) {
-  const Attribute own(Feature(), Support);
+  const Attribute ownAttribute(Feature(), Support);
   const ZORISpecAttribute_var attribute(support);
-  if (!attribute) return own.access->SetSpecObject(own.key, ZORISpecObject_var(support));
+  if (!attribute) return ownAttribute.access->SetSpecObject(ownAttribute.key, ZORISpecObject_var(support));
   ZORISpecObject_var owner;
   attribute->GetOwner(owner.Receive());
-  const Attribute followed(owner, attribute->GetName());
-  return own.access->SetValuatingAttribute(own.key, owner, followed.key);
+  const Attribute followedAttribute(owner, attribute->GetName());
+  return ownAttribute.access->SetValuatingAttribute(ownAttribute.key, owner, followedAttribute.key);
 }
 
 HRESULT ZORMfBRep::UnsetSupport() {

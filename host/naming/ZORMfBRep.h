@@ -23,11 +23,12 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"BRepFeature"}};
 
-  // Keeps the access as a new feature of the container. Mode 0: on the feature that the options tell
-  // (ZORMfFeaturization), else on the support given.
+  // Keeps the selection `access` as a new feature of the container. With mode 0 it stands on the feature that
+  // the options (ZORMfFeaturization) tell, else on `support`.
   static HRESULT Make(ZORIContainer& container, ZORIBRepAccess& access, int mode, ZORBaseUnknown* support,
                       unsigned long options, ZORIMfBRep*& brep);
-  // A pasted selection, or copy of a face, names the copies of those makers that were pasted along.
+  // Changes the names in a pasted selection, or in the copy of a face: where the feature that made a face was
+  // pasted along, its copy counts as the maker.
   static void FollowCopies(ZORFeature& copy, const ZORFeature& source,
                            const ZORBaseUnknown_Associations& associations);
 
@@ -45,11 +46,13 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
   HRESULT UnsetSupport() override;
 
  protected:
-  // Makes a feature of that type and fills it; none is left when that fails.
+  // Makes a feature of that type, and lets `fill` set its attributes. When that fails, the feature is
+  // deleted.
   template <class Fill>
   static HRESULT Make(ZORFeatureContainer& container, const char* type, const Fill& fill, ZORIMfBRep*& brep);
 
-  // In a copy, the faces still stand in the order that the numbers of their makers had in the source.
+  // Reads the name that the feature keeps. Its faces are sorted again: in a copy they still have the order of
+  // the source, where their makers had other numbers.
   CellName GetName() const {
     CellName name = CellName::ReadFrom(Feature());
     std::ranges::sort(name.faces, {}, &ZORFaceName::ToText);
@@ -57,7 +60,7 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
   }
   void SetName(const CellName& name) { name.WriteTo(Feature()); }
   const ZORBrpGraph* GetGraph() const;
-  // Where the selection is looked for when there is neither context nor support.
+  // The body in which the selection is looked for when there is neither context nor support.
   virtual ZORBody_var GetOwnBody() const { return {}; }
   virtual std::vector<ZORCell_var> FindIn(ZORBody& body) const;
 };

@@ -38,7 +38,7 @@ std::vector<ZORBody_var> BodiesOf(const ZORListValZORISpecObject_var& copies) {
 }
 
 // The body of the copy, then those of the results beside it, as they were copied together.
-std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
+std::vector<ZORBody_var> BodiesCopiedWith(const ZORISpecObject_var& copy) {
   ZORISpecObject_var father;
   ZORListValZORISpecObject_var copies, results;
   copies.Append(copy);
@@ -50,20 +50,20 @@ std::vector<ZORBody_var> CopiedBodies(const ZORISpecObject_var& copy) {
   return BodiesOf(copies);
 }
 
-// The face as one of the copies has it.
+// Gives the face the name that it has in one of the copies. False when none of them has the face.
 bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
   return std::ranges::any_of(copies, [&](const ZORBody_var& body) {
-    const std::vector<ZORFaceName>& present = body->GetFaceNames();
+    const std::vector<ZORFaceName>& names = body->GetFaceNames();
     const auto found = std::ranges::find_if(
-        present, [&](const ZORFaceName& each) { return each.IsOfCopy() && each.InSource().Resolves(face); });
-    if (found == present.end()) return false;
+        names, [&](const ZORFaceName& each) { return each.IsOfCopy() && each.InSource().Resolves(face); });
+    if (found == names.end()) return false;
     face = {found->generator, found->key, face.piece};
     return true;
   });
 }
 
-// Where an edge takes the nearest of several pieces, its name tells all of them: the neighbours tell this
-// one.
+// The name of what the selection takes. An edge that takes only the nearest of several pieces has a name that
+// means all of them: the neighbours of the taken piece are added here.
 CellName NameOfWhatItTakes(ZORIMfBRep* selection) {
   CellName name = CellName::ReadFrom(selection);
   ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;
@@ -73,34 +73,35 @@ CellName NameOfWhatItTakes(ZORIMfBRep* selection) {
   ZORListValZORBaseUnknown_var pieces;
   selection->GetBRepAccesses({}, pieces);
   const ZORIBRepAccess_var piece(pieces.Size() == 1 ? pieces[1] : nullptr);
-  auto* const taken = dynamic_cast<ZORBRepAccess*>(piece.Get());
-  const CellName kept = taken ? taken->GetNameToKeep() : name;
-  if (!kept.neighbours.empty()) name.neighbours = kept.neighbours;
+  auto* const takenPiece = dynamic_cast<ZORBRepAccess*>(piece.Get());
+  const CellName keptName = takenPiece ? takenPiece->GetNameToKeep() : name;
+  if (!keptName.neighbours.empty()) name.neighbours = keptName.neighbours;
   return name;
 }
 
 }  // namespace
 
-// An edge between two copied results may not be there yet, as they haven't met: then its name is enough.
+// An edge between two copied results may not exist yet, as these haven't been combined: then the answer only
+// has the edge's name.
 ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var&,
                                                             const ZORISpecObject_var& copy,
                                                             ZORIBRepAccess* access) {
   if (!copy || !access) return {};
   if (const auto* const selection = dynamic_cast<ZORBRepAccess*>(access)) {
     CellName name = selection->GetName();
-    const std::vector<ZORBody_var> copies = CopiedBodies(copy);
+    const std::vector<ZORBody_var> copies = BodiesCopiedWith(copy);
     if (std::ranges::all_of(name.faces, [&](ZORFaceName& face) { return RenameToCopy(face, copies); })) {
       const ZORBody_var body = BodyOf(copy);
       const std::vector<ZORCell_var> cells = body ? name.FindIn(*body) : std::vector<ZORCell_var>();
       return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
     }
   }
-  // Names come last: those of two parts may be equal by chance.
-  ZORListPtrZORIBRepAccess followed;
-  access->GetFollowedBRepAccesses(copy, followed, 0);
-  ZORBaseUnknown_var first = followed[1];
-  for (ZORIBRepAccess* each : followed) each->Release();
-  return first;
+  // Comparing the names comes last: those of two parts may be equal by chance.
+  ZORListPtrZORIBRepAccess followedAccesses;
+  access->GetFollowedBRepAccesses(copy, followedAccesses, 0);
+  ZORBaseUnknown_var firstAccess = followedAccesses[1];
+  for (ZORIBRepAccess* each : followedAccesses) each->Release();
+  return firstAccess;
 }
 
 ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selection,
@@ -112,19 +113,19 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
   const auto rename = [&](ZORFaceName& face) {
     const ZORISpecObject_var maker =
         graph->GetDocument().FindFeature(static_cast<unsigned int>(face.generator));
-    const ZORFeature* const again = ZORFeature::Behind(remade.IsAssociatedTo(maker));
-    if (!again) return RenameToCopy(face, bodies);
-    face.generator = again->GetIdentifier();
+    const ZORFeature* const newMaker = ZORFeature::Behind(remade.IsAssociatedTo(maker));
+    if (!newMaker) return RenameToCopy(face, bodies);
+    face.generator = newMaker->GetIdentifier();
     return true;
   };
   CellName name = NameOfWhatItTakes(selection);
   if (!std::ranges::all_of(name.faces, rename)) return {};
   std::erase_if(name.neighbours, [&](ZORFaceName& face) { return !rename(face); });
-  const auto place = std::ranges::find_if(copies, [&](const ZORISpecObject_var& copy) {
+  const auto copyWithSelection = std::ranges::find_if(copies, [&](const ZORISpecObject_var& copy) {
     const ZORBody_var body = BodyOf(copy);
     return body && body->GetShape() && !name.FindIn(*body).empty();
   });
-  return ZORBRepAccess::Make(name, place == copies.end() ? copies[1] : *place);
+  return ZORBRepAccess::Make(name, copyWithSelection == copies.end() ? copies[1] : *copyWithSelection);
 }
 
 ZORListValZORISpecObject_var ZORMfBRepServices::ListMakers(ZORIMfBRep* selection) {
@@ -163,7 +164,8 @@ ZORGeoFactory_var ZORMfBRepServices::GetGeoFactory(const ZORISpecObject_var& fea
   return graph ? graph->GetFactory() : ZORGeoFactory_var();
 }
 
-// The maker holds its results in attributes of quality sp_OUT, or points at them from there.
+// Finds the feature that makes a result: it holds the result in an attribute of quality sp_OUT, or points at
+// it from there.
 ZORISpecObject_var ZORMfBRepServices::GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType) {
   const ZORFeature* const result = ZORFeature::Behind(feature);
   const ZORReference* pointing = result ? result->GetFirstPointing() : nullptr;
@@ -181,9 +183,9 @@ ZORISpecObject_var ZORMfBRepServices::GetPart(ZORBaseUnknown* feature) {
 
 ZORISpecObject_var ZORMfBRepServices::GetResultOut(ZORBaseUnknown* object) {
   if (const ZORIMechanicalTool_var tool(object); tool) {
-    ZORISpecObject_var last;
-    tool->GetCurrentFeature(last.Receive());
-    return last ? GetResultOut(last) : last;
+    ZORISpecObject_var lastFeature;
+    tool->GetCurrentFeature(lastFeature.Receive());
+    return lastFeature ? GetResultOut(lastFeature) : lastFeature;
   }
   const ZORIShapeInOutAccess_var access(object);
   ZORISpecObject_var result;
@@ -196,11 +198,11 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   ZORBrpScope* const scope = ZORMfGNServices::GetScope(element, nullptr, 0);
   if (!scope || transformation.IsIdentity()) return;
   const ZORBody_var& body = scope->GetBody();
-  const modeler::BodyRef moved = CallModeler(
+  const modeler::BodyRef movedShape = CallModeler(
       body->GetFactory(), [&] { return modeler::Copy(body->GetShape(), transformation.GetPlacement()); });
   const ZORFeature* const feature = ZORFeature::Behind(element);
   scope->GetGraph()->SetResult(scope->GetFeatureTag(),
-                               ZORBody_var::Adopt(new ZORBody(body->GetFactory(), moved)));
+                               ZORBody_var::Adopt(new ZORBody(body->GetFactory(), movedShape)));
 
   // Whoever uses the result must be built again, whatever the quality of the link.
   for (ZORFeature* user : feature->GetDependants()) user->MarkNotUpToDate();

@@ -13,33 +13,37 @@ class ZORMathTransformation;
 
 class ZORMfBRepServices {
  public:
-  // Access in the copied result, by the source names that it carries; null when lost. May raise.
+  // Finds the selected cell in a copy of the source's result, whose faces remember their names in the source.
+  // Null when one of its faces is lost; an edge between copies that aren't combined yet is answered all the
+  // same. May raise an error.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
-  // The same for all that a kept selection means, whether its cells are there at the moment or not, in
-  // results that were copied together; the access stands on the one that has it, else on the first. Remade:
-  // makers of faces in the source, and those that make the same faces anew for the copy.
+  // Finds all that a kept selection means in results that were copied together, also when its cells aren't
+  // there at the moment. The answer stands on the copy that has the cells, else on the first one. `remade`
+  // pairs makers of faces in the source with those that make the same faces anew for the copy. Null when one
+  // of the faces is lost.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);
   // The features that made the faces by which a kept selection is known, its neighbours included.
   static ZORListValZORISpecObject_var ListMakers(ZORIMfBRep* selection);
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
-  // Container for BRep features; container that the object lies in.
+  // The container for kept selections on the feature.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);
+  // The container in which the object lies.
   static ZORIContainer_var GetSpecContainer(ZORBaseUnknown* object);
-  // 3 solid, 2 sheet, -1 without result.
+  // The dimension of the feature's result: 3 for a solid, 2 for a sheet, -1 without result.
   static short GetDimension(const ZORISpecObject_var& feature);
   // Geometry factory of the feature's document.
   static ZORGeoFactory_var GetGeoFactory(const ZORISpecObject_var& feature);
-  // Feature whose build makes this one: contribution or operation of a result out, specification of a result
-  // to connect; empty when it is its own.
+  // The feature whose build makes the result that this one holds, such as a contribution, a boolean operation
+  // or a specification. Empty when the feature makes its own result.
   static ZORISpecObject_var GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType type);
   static ZORISpecObject_var GetPart(ZORBaseUnknown* feature);
-  // Separate result out; the feature itself when it carries its own result. A body has that of its last
-  // shape, and none while it is empty.
+  // The feature that holds the result of the object: a separate one, or the object itself. For a body it is
+  // that of the last shape; an empty body has none.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object);
-  // Moves the result, keeps the names, and marks its users not up to date. May raise.
+  // Moves the result, keeps the names, and marks its users not up to date. May raise an error.
   static void InternalMoveGeomElem(const ZORISpecObject_var& element,
                                    const ZORMathTransformation& transformation);
   // Forgets what is cached for those selections.

@@ -9,5 +9,5 @@ enum ZORMfFeaturization : unsigned long {
   MfRelimitedFeaturization = 16,
   MfFeaturizeIntersection = 32,
   MfFeaturizeInitial = 64,
-  MfPermanentBody = 128,  // isn't read
+  MfPermanentBody = 128,  // this host doesn't read it
 };

@@ -1,4 +1,5 @@
-// Static services over naming. All may raise; what they hand out as a pointer is borrowed.
+// Static services around the names of faces and edges. All may raise an error. The caller doesn't release
+// what they hand out as a pointer.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -13,16 +14,17 @@ class ZORMfGNServices {
   // Body whose faces the scope names.
   static ZORBody_var GetBody(ZORBrpScope* scope);
   static ZORBrpBridge* GetBridge(ZORBaseUnknown* element);
-  // Graph of the feature's part, also without scope.
+  // The naming graph of the feature's document, also when the feature has no result.
   static ZORBrpGraph* GetGraph(ZORBaseUnknown* feature);
-  // Without a graph the element's ZORIMfScopeAccess answers; with one, what the graph has for the feature.
+  // The scope of the element's result. Without `graph` the element's ZORIMfScopeAccess answers, else the
+  // graph tells what it has for the element.
   static ZORBrpScope* GetScope(ZORBaseUnknown* element, ZORBrpGraph* graph, int access);
-  // The feature that made the face.
+  // The feature that made the face or, when that is gone, the one that has the face.
   static ZORISpecObject_var GetInitialFeature(ZORBrpObject* node, ZORMfNodeReportType type, int direction);
   static ZORMfNodeReportType GetReportType(ZORBrpObject* node);
-  // Index of the node with the same name, from 1; 0 when absent.
+  // The place in the scope of the node with the same name, counted from 1; 0 when there is none.
   static int IsInScope(ZORBrpObject* node, ZORBrpScope* scope);
-  // Appends what the node became in the scope.
+  // Appends the nodes that this one has become in the scope.
   static HRESULT UnGroup(ZORBrpObject* node, ZORBrpScope* scope, ZORMfNodeReportType type,
                          ZORListPtrZORBrpObject& nodes);
 };

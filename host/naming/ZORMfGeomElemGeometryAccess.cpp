@@ -14,7 +14,8 @@ ZOR_REGISTER_BOA(ZORIMfGeometryAccess, ZORMfGeomElemGeometryAccess)
 
 namespace {
 
-// Takes all faces of the element's result, or only those of one maker, when that isn't 0.
+// Calls `take` for each face of the element's result, or only for those that one maker has made, if `maker`
+// isn't 0.
 template <class Take>
 void ForEachFace(ZORBaseUnknown* element, unsigned int maker, const Take& take) {
   ZORBrpScope* const scope = ZORMfGNServices::GetScope(element, nullptr, 0);

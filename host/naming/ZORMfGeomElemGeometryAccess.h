@@ -1,4 +1,4 @@
-// Host default of ZORIMfGeometryAccess: the faces of the feature's own scope.
+// Host default of ZORIMfGeometryAccess: the faces of the feature's own result.
 #pragma once
 
 #include "ZORExtension.h"

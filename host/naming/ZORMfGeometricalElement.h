@@ -1,4 +1,4 @@
-// Host class under the geometrical ones: a feature with a result in the part's naming graph.
+// Host base of all geometric features: each has a result in the naming graph of its document.
 #pragma once
 
 #include "ZORMfMechanicalFeature.h"

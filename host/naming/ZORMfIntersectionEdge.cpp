@@ -19,18 +19,19 @@ ZOR_REGISTER_BOA(ZORIMfIntersectionEdge, ZORMfIntersectionEdge)
 
 namespace {
 
-constexpr const char* First = "FirstOperand";
-constexpr const char* Second = "SecondOperand";
-constexpr const char* Mode = "ResolutionMode";
+constexpr const char* FirstGroup = "FirstOperand";
+constexpr const char* SecondGroup = "SecondOperand";
+constexpr const char* ResolutionMode = "ResolutionMode";
 constexpr const char* NearestTo = "NearestTo";
 constexpr const char* Orientation = "Orientation";
 
 using SpecObjects = ZORListValZORISpecObject_var;
 
-// The feature that shows a shape, or those that hold the shapes that it makes.
+// The features with the shapes of an operand: its result if that has a shape, else all results that the
+// operand makes.
 std::vector<ZORISpecObject_var> ResultsOf(const ZORISpecObject_var& operand) {
-  const ZORISpecObject_var shown = ZORMfBRepServices::GetResultOut(operand);
-  if (ZORMfGNServices::GetScope(shown, nullptr, 0)) return {shown};
+  const ZORISpecObject_var shownResult = ZORMfBRepServices::GetResultOut(operand);
+  if (ZORMfGNServices::GetScope(shownResult, nullptr, 0)) return {shownResult};
   std::vector<ZORISpecObject_var> results;
   if (const ZORFeature* const feature = ZORFeature::Behind(operand))
     feature->ForEachResult([&](const ZORReference& made) { results.emplace_back(&made.Target()); });
@@ -42,10 +43,10 @@ bool IsActive(const ZORISpecObject_var& operand) {
   return operand && !(activity && activity->IsInactive());
 }
 
-// The faces that the group brings into the solid, without their pieces.
-class FacesOf {
+// The faces that a group of features brings into the solid. All pieces of a face count as that face.
+class GroupFaces {
  public:
-  explicit FacesOf(const SpecObjects& group) {
+  explicit GroupFaces(const SpecObjects& group) {
     for (const ZORISpecObject_var& operand : group) {
       for (const ZORISpecObject_var& result : ResultsOf(operand)) {
         const ZORBody_var body = ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(result, nullptr, 0));
@@ -63,10 +64,10 @@ class FacesOf {
   std::set<std::pair<std::uint64_t, std::string>> m_faces;
 };
 
-double DistanceTo(const modeler::Vector& point, const ZORCell_var& edge) {
+double SquareDistanceToMiddle(const modeler::Vector& point, const ZORCell_var& edge) {
   const modeler::Edge& shape = static_cast<ZOREdge&>(*edge).GetShape();
-  const modeler::Vector way = (shape.start + shape.end) * 0.5 - point;
-  return Dot(way, way);
+  const modeler::Vector difference = (shape.start + shape.end) * 0.5 - point;
+  return Dot(difference, difference);
 }
 
 std::vector<ZORBody_var> SolidsOf(const SpecObjects& operands) {
@@ -82,19 +83,22 @@ std::vector<ZORBody_var> SolidsOf(const SpecObjects& operands) {
 }
 
 // Combines the solid at the place `first` with each of the others.
-ZORBody_var Combine(const std::vector<ZORBody_var>& solids, std::size_t first, modeler::Operation operation) {
-  ZORBody_var all = solids[first];
-  for (std::size_t i = 0; i < solids.size() && all->GetShape(); ++i) {
+ZORBody_var CombineWithOthers(const std::vector<ZORBody_var>& solids, std::size_t first,
+                              modeler::Operation operation) {
+  ZORBody_var combinedBody = solids[first];
+  for (std::size_t i = 0; i < solids.size() && combinedBody->GetShape(); ++i) {
     if (i == first) continue;
-    const modeler::BodyRef shape = CallModeler(all->GetFactory(), [&] {
-      return modeler::Combine(all->GetShape(), solids[i]->GetShape(), operation);
+    const modeler::BodyRef shape = CallModeler(combinedBody->GetFactory(), [&] {
+      return modeler::Combine(combinedBody->GetShape(), solids[i]->GetShape(), operation);
     });
-    all = ZORBody_var::Adopt(new ZORBody(all->GetFactory(), shape));
+    combinedBody = ZORBody_var::Adopt(new ZORBody(combinedBody->GetFactory(), shape));
   }
-  return all;
+  return combinedBody;
 }
 
-ZORListValZORISpecObject_var MakerOf(const ZORBaseUnknown_var& face) {
+// A group with the feature that made the face. When that is gone, the feature on whose result the edge was
+// picked takes its place.
+ZORListValZORISpecObject_var MakerGroupOf(const ZORBaseUnknown_var& face) {
   const ZORIBRepAccess_var access(face);
   ZORISpecObject_var maker;
   if (access) access->GetInitialFeature(maker.Receive());
@@ -103,27 +107,31 @@ ZORListValZORISpecObject_var MakerOf(const ZORBaseUnknown_var& face) {
   return group;
 }
 
+// Finds the two groups of features between which the edge lies. The feature on which it was picked may tell
+// them, else they are the makers of its two faces.
 void FindOperands(ZORBRepAccess& edge, SpecObjects& first, SpecObjects& second) {
-  ZORISpecObject_var place;
-  edge.GetSelectingFeature(place.Receive());
-  const ZORIMmrApplicativeOperands_var known(place);
-  if (known && Succeeded(known->GetIntersectedOperands_New(first, second, &edge)) && first.Size() &&
-      second.Size()) {
+  ZORISpecObject_var selectingFeature;
+  edge.GetSelectingFeature(selectingFeature.Receive());
+  const ZORIMmrApplicativeOperands_var operandAccess(selectingFeature);
+  if (operandAccess && Succeeded(operandAccess->GetIntersectedOperands_New(first, second, &edge)) &&
+      first.Size() && second.Size()) {
     return;
   }
   ZORListValZORBaseUnknown_var faces;
   edge.GetInitialCells(faces);
-  first = MakerOf(faces[1]);
-  second = MakerOf(faces[2]);
+  first = MakerGroupOf(faces[1]);
+  second = MakerGroupOf(faces[2]);
 }
 
-// The edge is looked for among these operands alone, where what other cuts have left in pieces is whole.
+// The name by which the picked edge is found when only these operands are combined. What other cuts have left
+// in pieces is whole there, so only neighbours that come from the operands count.
 CellName NameBetween(ZORBRepAccess& edge, const SpecObjects& first, const SpecObjects& second) {
-  const FacesOf ofFirst(first), ofSecond(second);
-  const CellName kept = edge.GetNameToKeep();
-  CellName name = kept.WithAllPieces();
-  std::ranges::copy_if(kept.neighbours, std::back_inserter(name.neighbours),
-                       [&](const ZORFaceName& face) { return ofFirst.Has(face) || ofSecond.Has(face); });
+  const GroupFaces firstFaces(first), secondFaces(second);
+  const CellName keptName = edge.GetNameToKeep();
+  CellName name = keptName.WithAllPieces();
+  std::ranges::copy_if(
+      keptName.neighbours, std::back_inserter(name.neighbours),
+      [&](const ZORFaceName& face) { return firstFaces.Has(face) || secondFaces.Has(face); });
   return name;
 }
 
@@ -136,12 +144,13 @@ HRESULT ZORMfIntersectionEdge::Make(ZORFeatureContainer& container, ZORBRepAcces
       [&](ZORMfBRep& made) {
         auto& edge = static_cast<ZORMfIntersectionEdge&>(made);
         if (!picked) {
-          edge.SetName({1, {}, 0});
+          edge.SetName({1, {}, 0});  // no edge of its own: all between the groups
           return S_OK;
         }
         SpecObjects first, second;
         FindOperands(*picked, first, second);
-        if (Failed(edge.SetGroup(First, first)) || Failed(edge.SetGroup(Second, second))) return E_FAIL;
+        if (Failed(edge.SetGroup(FirstGroup, first)) || Failed(edge.SetGroup(SecondGroup, second)))
+          return E_FAIL;
         edge.SetName(NameBetween(*picked, first, second));
         return S_OK;
       },
@@ -149,59 +158,60 @@ HRESULT ZORMfIntersectionEdge::Make(ZORFeatureContainer& container, ZORBRepAcces
 }
 
 SpecObjects ZORMfIntersectionEdge::GetGroup(const char* attribute) const {
-  const Attribute held(Feature(), attribute);
+  const Attribute operandList(Feature(), attribute);
   SpecObjects features;
-  for (int position = 1; position <= held.access->GetListSize(held.key); ++position) {
+  for (int position = 1; position <= operandList.access->GetListSize(operandList.key); ++position) {
     ZORISpecObject_var feature;
-    held.access->GetSpecObject(held.key, position, feature.Receive());
+    operandList.access->GetSpecObject(operandList.key, position, feature.Receive());
     features.Append(feature);
   }
   return features;
 }
 
 HRESULT ZORMfIntersectionEdge::SetGroup(const char* attribute, const SpecObjects& features) {
-  const SpecObjects before = GetGroup(attribute);
-  if (std::ranges::equal(before, features)) return S_OK;
-  const Attribute held(Feature(), attribute);
-  held.access->UnsetValue(held.key);
+  const SpecObjects formerFeatures = GetGroup(attribute);
+  if (std::ranges::equal(formerFeatures, features)) return S_OK;
+  const Attribute operandList(Feature(), attribute);
+  operandList.access->UnsetValue(operandList.key);
   for (const ZORISpecObject_var& feature : features) {
-    if (Failed(held.access->SetSpecObject(held.key, feature))) return E_FAIL;
+    if (Failed(operandList.access->SetSpecObject(operandList.key, feature))) return E_FAIL;
   }
-  const FacesOf faces(features);
+  const GroupFaces faces(features);
   const auto isThere = [&](const ZORFaceName& face) { return faces.Has(face); };
+  // The picked edge has no face of this group, so all edges between the groups are meant.
   if (std::ranges::none_of(GetName().faces, isThere)) SetName({1, {}, 0});
   return S_OK;
 }
 
 HRESULT ZORMfIntersectionEdge::GetFirstOperand(SpecObjects& features) {
-  features.Append(GetGroup(First));
+  features.Append(GetGroup(FirstGroup));
   return S_OK;
 }
 HRESULT ZORMfIntersectionEdge::GetSecondOperand(SpecObjects& features) {
-  features.Append(GetGroup(Second));
+  features.Append(GetGroup(SecondGroup));
   return S_OK;
 }
 HRESULT ZORMfIntersectionEdge::SetFirstOperand(const SpecObjects& features) {
-  return SetGroup(First, features);
+  return SetGroup(FirstGroup, features);
 }
 HRESULT ZORMfIntersectionEdge::SetSecondOperand(const SpecObjects& features) {
-  return SetGroup(Second, features);
+  return SetGroup(SecondGroup, features);
 }
 
 HRESULT ZORMfIntersectionEdge::GetResolutionMode(ZORMfResolutionMode& mode, ZORISpecObject_var& feature) {
-  const Attribute kept(Feature(), Mode);
-  const Attribute nearest(Feature(), NearestTo);
-  mode = kept.access->GetInteger(kept.key) == Nearest ? Nearest : All;
-  return nearest.access->GetSpecObject(nearest.key, 0, feature.Receive());
+  const Attribute modeAttribute(Feature(), ResolutionMode);
+  const Attribute nearestAttribute(Feature(), NearestTo);
+  mode = modeAttribute.access->GetInteger(modeAttribute.key) == Nearest ? Nearest : All;
+  return nearestAttribute.access->GetSpecObject(nearestAttribute.key, 0, feature.Receive());
 }
 
 HRESULT ZORMfIntersectionEdge::SetResolutionMode(ZORMfResolutionMode mode,
                                                  const ZORISpecObject_var& feature) {
-  const Attribute kept(Feature(), Mode);
-  const Attribute nearest(Feature(), NearestTo);
-  if (Failed(kept.access->SetInteger(kept.key, mode))) return E_FAIL;
-  return feature ? nearest.access->SetSpecObject(nearest.key, feature)
-                 : nearest.access->UnsetValue(nearest.key);
+  const Attribute modeAttribute(Feature(), ResolutionMode);
+  const Attribute nearestAttribute(Feature(), NearestTo);
+  if (Failed(modeAttribute.access->SetInteger(modeAttribute.key, mode))) return E_FAIL;
+  return feature ? nearestAttribute.access->SetSpecObject(nearestAttribute.key, feature)
+                 : nearestAttribute.access->UnsetValue(nearestAttribute.key);
 }
 
 int ZORMfIntersectionEdge::GetOrientation() const {
@@ -214,36 +224,38 @@ void ZORMfIntersectionEdge::SetOrientation(int value) {
 }
 
 HRESULT ZORMfIntersectionEdge::GetAllInit(int selector, SpecObjects& features) {
-  if (selector != 2) features.Append(GetGroup(First));
-  if (selector != 1) features.Append(GetGroup(Second));
+  if (selector != 2) features.Append(GetGroup(FirstGroup));
+  if (selector != 1) features.Append(GetGroup(SecondGroup));
   return S_OK;
 }
 
-// What the operands make together. Where one of them removes material, their union lacks the edge.
+// What the operands make together. When their union lacks the edge, one of them may remove material: then
+// each operand is tried as the solid that the others cut.
 ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
-  SpecObjects operands = GetGroup(First);
-  operands.Append(GetGroup(Second));
+  SpecObjects operands = GetGroup(FirstGroup);
+  operands.Append(GetGroup(SecondGroup));
   operands.RemoveDuplicates();
   const std::vector<ZORBody_var> solids = SolidsOf(operands);
   if (solids.empty()) return {};
-  const ZORBody_var joined = Combine(solids, 0, modeler::Operation::Add);
-  if (!FindIn(*joined).empty()) return joined;
+  const ZORBody_var joinedBody = CombineWithOthers(solids, 0, modeler::Operation::Add);
+  if (!FindIn(*joinedBody).empty()) return joinedBody;
   for (std::size_t i = 0; i < solids.size(); ++i) {
-    const ZORBody_var cut = Combine(solids, i, modeler::Operation::Remove);
-    if (cut->GetShape() && !FindIn(*cut).empty()) return cut;
+    const ZORBody_var cutBody = CombineWithOthers(solids, i, modeler::Operation::Remove);
+    if (cutBody->GetShape() && !FindIn(*cutBody).empty()) return cutBody;
   }
-  return joined;
+  return joinedBody;
 }
 
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body) const {
-  const FacesOf first(GetGroup(First)), second(GetGroup(Second));
+  const GroupFaces firstFaces(GetGroup(FirstGroup)), secondFaces(GetGroup(SecondGroup));
   std::vector<ZORCell_var> found;
   ZORListPtrZORCell edges;
   body.GetCells(1, edges);
   for (ZORCell* edge : edges) {
     const auto& [start, end, left, right] = static_cast<ZOREdge*>(edge)->GetShape();
-    const bool lies = (first.Has(left) && second.Has(right)) || (first.Has(right) && second.Has(left));
-    if (lies) found.emplace_back(edge);
+    const bool isBetween =
+        (firstFaces.Has(left) && secondFaces.Has(right)) || (firstFaces.Has(right) && secondFaces.Has(left));
+    if (isBetween) found.emplace_back(edge);
   }
   return found;
 }
@@ -251,18 +263,18 @@ std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body)
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindIn(ZORBody& body) const {
   std::vector<ZORCell_var> found =
       GetName().faces.empty() ? FindBetweenGroups(body) : ZORMfBRep::FindIn(body);
-  const Attribute mode(Feature(), Mode);
+  const Attribute mode(Feature(), ResolutionMode);
   if (found.size() < 2 || mode.access->GetInteger(mode.key) != Nearest) return found;
 
-  const Attribute nearest(Feature(), NearestTo);
+  const Attribute nearestAttribute(Feature(), NearestTo);
   ZORISpecObject_var feature;
-  nearest.access->GetSpecObject(nearest.key, 0, feature.Receive());
+  nearestAttribute.access->GetSpecObject(nearestAttribute.key, 0, feature.Receive());
   const std::vector<ZORISpecObject_var> results = ResultsOf(feature);
-  const ZORBody_var near =
+  const ZORBody_var nearBody =
       results.empty() ? nullptr
                       : ZORMfGNServices::GetBody(ZORMfGNServices::GetScope(results.front(), nullptr, 0));
-  if (!near || !near->GetShape()) return {};  // nobody can tell which one it is
-  const modeler::Vector centre = modeler::Measure(*near->GetShape()).centre;
-  return {*std::ranges::min_element(found, {},
-                                    [&](const ZORCell_var& edge) { return DistanceTo(centre, edge); })};
+  if (!nearBody || !nearBody->GetShape()) return {};  // nobody can tell which edge is the nearest
+  const modeler::Vector centre = modeler::Measure(*nearBody->GetShape()).centre;
+  return {*std::ranges::min_element(
+      found, {}, [&](const ZORCell_var& edge) { return SquareDistanceToMiddle(centre, edge); })};
 }

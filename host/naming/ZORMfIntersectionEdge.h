@@ -1,5 +1,6 @@
-// Host class of the kept edge between two groups of features. Made from a picked edge, it keeps the name of
-// that one until a group is set that has none of its faces; then each edge between the groups counts.
+// Host class of a kept selection of the edges between two groups of features. Made from a picked edge, it
+// means only this edge until a group is set that has none of the edge's faces. Then it means each edge
+// between the groups.
 #pragma once
 
 #include "ZORIMfIntersectionEdge.h"
@@ -11,7 +12,7 @@ class ZORMfIntersectionEdge : public ZORExtension<ZORMfIntersectionEdge, ZORMfBR
  public:
   static constexpr ZORClassInfo Info{4, ZORMfBRep::MetaObject, {"BRepIntersectionEdge"}};
 
-  // Keeps the picked edge; null: the groups are still to be set.
+  // Makes a selection of the picked edge. Without one, the groups are still to be set.
   static HRESULT Make(ZORFeatureContainer& container, ZORBRepAccess* picked, ZORIMfBRep*& brep);
 
   HRESULT GetFirstOperand(ZORListValZORISpecObject_var& features) override;

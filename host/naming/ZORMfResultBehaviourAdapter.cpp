@@ -8,19 +8,19 @@ ZOR_REGISTER_BOA(ZORIMfResultBehaviour, ZORMfResultBehaviourAdapter)
 
 namespace {
 
-HRESULT ScopeOf(ZORBaseUnknown* feature, int& scope) {
+HRESULT TellWhetherHasScope(ZORBaseUnknown* feature, int& scope) {
   scope = ZORMfGNServices::GetScope(feature, nullptr, 0) ? 3 : 0;
   return S_OK;
 }
 
 }  // namespace
 
-HRESULT ZORMfResultBehaviourAdapter::HasScope(int& scope) { return ScopeOf(GetImpl(), scope); }
+HRESULT ZORMfResultBehaviourAdapter::HasScope(int& scope) { return TellWhetherHasScope(GetImpl(), scope); }
 HRESULT ZORMfResultBehaviourAdapter::HasScopeFromSlave(const ZORISpecObject_var& slave, int& scope) {
-  return ScopeOf(slave, scope);
+  return TellWhetherHasScope(slave, scope);
 }
 HRESULT ZORMfResultBehaviourAdapter::HasScopeFromVisibleChild(const ZORISpecObject_var& child, int& scope) {
-  return ScopeOf(child, scope);
+  return TellWhetherHasScope(child, scope);
 }
 
 HRESULT ZORMfResultBehaviourAdapter::HasBridge(int& has) {

@@ -14,9 +14,9 @@ ZORISpecAttrKey_var ActivityKey(const ZORISpecAttrAccess_var& access) {
   return key;
 }
 
-void SetActivity(ZORBaseUnknown* feature, ZORBoolean active) {
+void SetActivity(ZORBaseUnknown* feature, ZORBoolean isActive) {
   const ZORISpecAttrAccess_var access(feature);
-  if (const ZORISpecAttrKey_var key = ActivityKey(access)) access->SetBoolean(key, active);
+  if (const ZORISpecAttrKey_var key = ActivityKey(access)) access->SetBoolean(key, isActive);
 }
 
 }  // namespace
@@ -25,8 +25,8 @@ int ZORMfSolidGeom::IsInactive() const {
   const auto slot =
       Feature() ? Feature()->FindSlot(ZORInternAttributeName(MaNewActivity)) : ZORFeature::NoSlot;
   if (slot == ZORFeature::NoSlot) return 0;
-  const auto* const active = std::get_if<unsigned char>(&Feature()->GetValue(slot));
-  return active && !*active ? 1 : 0;
+  const auto* const activity = std::get_if<unsigned char>(&Feature()->GetValue(slot));
+  return activity && !*activity ? 1 : 0;
 }
 
 void ZORMfSolidGeom::Activate() { SetActivity(Feature(), TRUE); }

@@ -1,4 +1,5 @@
-// Host base of solid results: geometry with an activity. TRUE, absent or without value, it is active.
+// Host base of solid results, which can be switched off. One is active when its activity attribute is TRUE,
+// has no value, or doesn't exist.
 #pragma once
 
 #include "ZORIAncestry.h"
@@ -21,7 +22,8 @@ class ZORMfSolidGeom
   void Activate() override;
   void InActivate() override;
 
-  // The activity is an attribute of the feature itself, which the update engine follows anyway.
+  // Has nothing to do: the activity is an attribute of the feature itself, which the update engine follows
+  // anyway.
   HRESULT RestoreActivitySubscription() override;
   HRESULT GetAncestry(ZORListValZORBaseUnknown_var& ancestors) const override;
 

@@ -1,6 +1,6 @@
-// Label of a name: a name with a kind and children. A face is RSur (Face (Brp (leaf))), an edge REdge with
-// one Face branch for each face, a vertex FVertex; FSur and FEdge name the same without piece. The text of a
-// Brp label holds key and piece.
+// Label: a part of a name that has a kind and children. The label of a face is RSur (Face (Brp (leaf))). That
+// of an edge is REdge, with one Face branch for each of its faces, that of a vertex FVertex. FSur and FEdge
+// name a face or edge without saying which of its pieces. The text of a Brp label holds key and piece.
 #pragma once
 
 #include <vector>
@@ -14,7 +14,7 @@ class ZORNamingEtiquette : public ZORKind<ZORNamingEtiquette, ZORNamingReference
 
   ZORNamingPrintable GetPrintable() const override;
   HRESULT GetKind(ZORNamingReference*& kind) const;
-  // New list with a reference on each; the caller releases, empties and deletes.
+  // A new list of the children, each with a reference. The caller releases them, and deletes the list.
   ZORListPtrZORNamingReference* GetChildren() const;
 
  private:

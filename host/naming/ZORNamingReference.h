@@ -1,5 +1,6 @@
-// Name of a cell, or part of one. Equal texts mean equal names. A leaf tells the maker of a face: its text is
-// exactly the journaling name of that feature.
+// Name of a cell, or part of one. Equal texts mean equal names while the makers of the faces exist. A leaf
+// tells the maker of a face: its text is exactly the journaling name of that feature, or empty when it is
+// gone.
 #pragma once
 
 #include "ZORKind.h"
