@@ -1,4 +1,5 @@
-// Whether an object answers an interface that is only known by its id or name, or one of several.
+// Tells whether an object has an interface. Answers takes the id or name of the interface. AnswersAny takes
+// several interfaces, of which one is enough.
 #pragma once
 
 #include "ZORHandle.h"
@@ -6,7 +7,7 @@
 bool Answers(ZORBaseUnknown* object, const auto& idOrName) {
   void* answer = nullptr;
   if (!object || Failed(object->QueryInterface(idOrName, &answer))) return false;
-  object->Release();  // an interface shares the references of its object
+  object->Release();  // gives back the reference that QueryInterface took on the object
   return true;
 }
 

@@ -5,13 +5,15 @@
 #include "ZORBaseUnknown_WR.h"
 #include "ZORMetaClass.h"
 
-// Outlives the object as long as weak references read it.
+// Shared by all weak references to one object. It stays until the last of them is gone, even if the object is
+// deleted earlier.
 struct ZORBaseUnknown::WeakLink {
   ZORBaseUnknown* object;
   unsigned long readers = 0;
 };
 
-// A plain object answers the interfaces that its class derives from.
+// An extension leaves the answer to the object that it extends. Any other object has the interfaces that its
+// class derives from.
 HRESULT ZORBaseUnknown::QueryInterface(const IID& iid, void** object) {
   if (!object) return E_INVALIDARG;
   *object = nullptr;

@@ -1,8 +1,8 @@
 // Reference-counted root of all objects: features and their extensions, service objects, errors, bodies.
 //
-// An extension serves one feature (its implementation): it shares the feature's references and life, and
-// asked for an interface it answers for the whole feature. A new object starts with one reference, its
-// maker's.
+// An extension adds interfaces to one feature, its implementation. It shares the feature's reference count
+// and lifetime, and gives access to all interfaces of the feature. A new object has one reference, which
+// belongs to whoever made it.
 #pragma once
 
 #include "HResult.h"
@@ -15,7 +15,7 @@ enum class ZORComponentState { Living = 0, Unloaded = 1, Destroyed = 2 };
 class ZORBaseUnknown {
  public:
   ZORBaseUnknown() = default;
-  ZORBaseUnknown(const ZORBaseUnknown&) {}  // a copy is an object of its own: references stay where they are
+  ZORBaseUnknown(const ZORBaseUnknown&) {}  // a copy has a reference count of its own
   ZORBaseUnknown& operator=(const ZORBaseUnknown&) { return *this; }
 
   virtual HRESULT QueryInterface(const IID& iid, void** object);
@@ -30,10 +30,10 @@ class ZORBaseUnknown {
   virtual ZORMetaClass* GetMetaObject() const;
   virtual const char* IsA() const;
   virtual ZORBoolean IsAKindOf(const char* typeName) const;
-  // The feature behind an interface or extension, borrowed; null for a plain object.
+  // Returns the feature behind an interface or extension, or null. The caller doesn't release it.
   virtual ZORBaseUnknown* GetImpl(int mode = 0) const;
   virtual void SetImpl(ZORBaseUnknown* implementation);
-  // True once the feature was removed or its document closed.
+  // TRUE once the feature was removed or its document closed.
   virtual ZORBoolean IsNull() const;
   virtual ZORBoolean IsEqual(const ZORBaseUnknown* other) const;
   virtual HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context);

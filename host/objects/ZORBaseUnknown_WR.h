@@ -12,7 +12,7 @@ class ZORBaseUnknown_WR {
   ZORBaseUnknown_WR& operator=(const ZORBaseUnknown_WR& other);
   ~ZORBaseUnknown_WR();
 
-  // The object, borrowed.
+  // Returns the object, or null once it is gone. The caller doesn't release it.
   ZORBaseUnknown* Get() const;
   operator ZORBaseUnknown_var() const { return Get(); }
   bool operator==(const ZORBaseUnknown_WR& other) const { return m_link == other.m_link; }

@@ -32,9 +32,9 @@ int ZORGetFilePathFromOfficialVariable(const char* variable, const char* relativ
 }
 
 int ZORGetInstalledFilePath(const char* relativePath, ZORUnicodeString& fullPath) {
-  const int missing = ZORGetFilePathFromOfficialVariable("ZORInstallPath", relativePath, fullPath);
-  if (missing) {
+  const int isMissing = ZORGetFilePathFromOfficialVariable("ZORInstallPath", relativePath, fullPath);
+  if (isMissing) {
     ZORTrace(ZORTraceKind::Error, std::string(relativePath) + " is in no folder of ZORInstallPath.");
   }
-  return missing;
+  return isMissing;
 }

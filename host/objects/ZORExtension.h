@@ -1,6 +1,6 @@
-// How a class of a library describes itself and is registered. The description stands in the class, the
-// registration is one line for each interface in the class's source file; a class that nobody derives from
-// can stand there whole:
+// How a library describes its classes and registers them. Each class holds its own description. Its source
+// file has one line of registration for each interface. A class from which no other one derives can lie in
+// that file as a whole:
 //
 //   class ZOREAliasFuncSpec : public ZORExtension<ZOREAliasFuncSpec, ZOREAliasFuncSpecAdpt> {
 //    public:
@@ -9,8 +9,9 @@
 //   };
 //   ZOR_REGISTER_BOA(ZORIAlias, ZOREAliasFuncSpec)
 //
-// BOA: the class serves this interface as itself. TIE: the host first looks for the object that already
-// serves the interface on the feature. Both give the instance, for every interface of the class the same one.
+// ZOR_REGISTER_BOA lets the class serve the interface itself. ZOR_REGISTER_TIE first looks for an instance
+// that already serves it on the feature. In both cases a feature has one instance of the class, for all its
+// interfaces.
 //
 // A class of kind 1, which extends no feature, gets a named factory:
 // ZOR_REGISTER_FACTORY(ZORFunctionalPackage).
@@ -25,7 +26,7 @@
 #include "ZORInterface.h"
 
 struct ZORClassInfo {
-  ENUMTypeOfClass kind;  // 4 without data, 2 when instances hold some: see ZORMetaClass.h
+  ENUMTypeOfClass kind;  // 2: instances hold data, 4: they hold none (see ZORMetaClass.h)
   ZORMetaClass* (*base)();
   std::array<const char*, 24> lateTypes{};  // the feature types that the class extends
 };
@@ -33,7 +34,7 @@ struct ZORClassInfo {
 template <class Self, class... Bases>
 class ZORExtension : public Bases... {
  public:
-  // Local to the library, so that a class of the same name in another one describes itself, too.
+  // Hidden from other libraries: when two of them have a class of the same name, each registers its own.
   [[gnu::visibility("hidden")]] static ZORMetaClass* MetaObject() {
     static ZORMetaClass* const metaObject = Describe();
     return metaObject;

@@ -1,6 +1,7 @@
-// Handles hold one reference to an object through one of its interfaces; every interface has its own, as in
-// ZORISpecObject_var. Made from another interface, a handle asks the object for its own: it is null when the
-// object does not answer. Using a null handle raises ZORNullHandleError.
+// A handle holds one reference to an object through one of its interfaces. Every interface has a handle type
+// of its own, as ZORISpecObject_var for ZORISpecObject. A handle that is made from another interface asks the
+// object for the one that it needs, and is null when the object doesn't have it. Using a null handle raises
+// ZORNullHandleError.
 //
 //   ZORIContribution_var contribution(feature);           // asks for the interface
 //   ZORISpecObject_var father;
@@ -58,7 +59,7 @@ class ZORHandle {
   T* Get() const { return m_object; }
   operator T*() const { return m_object; }
 
-  // For a call that hands out an object with a reference; what the handle held before goes.
+  // For a call that returns an object with a reference: the handle takes it over, and releases what it held.
   T*& Receive() {
     Drop();
     return m_object;
@@ -88,7 +89,7 @@ class ZORHandle {
   T* m_object = nullptr;
 };
 
-// Same object behind both, whatever interface each is on; null equals null.
+// Handles are equal when they hold the same object, whatever their interfaces, or when both are null.
 template <class A, class B>
 bool operator==(const ZORHandle<A>& a, const ZORHandle<B>& b) {
   return a.Get() ? a.Get()->IsEqual(b.Get()) : !b.Get();
@@ -102,8 +103,8 @@ bool operator==(const ZORHandle<A>& a, std::nullptr_t) {
   return !a.Get();
 }
 
-// Ends an operation that found its object: the caller gets the reference, and S_OK, or S_FALSE when there is
-// none.
+// Ends an operation that looked for an object: gives it to the caller with its reference and returns S_OK, or
+// S_FALSE when the handle is null.
 template <class T>
 HRESULT HandOut(ZORHandle<T>& found, T*& result) {
   result = found.Detach();

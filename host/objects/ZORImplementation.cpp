@@ -21,19 +21,19 @@ HRESULT ZORImplementation::QueryInterface(const IID& iid, void** object) {
   return *object ? S_OK : E_NOINTERFACE;
 }
 
-// The view with a reference. It is remembered unless the next question may have another answer: a
-// precondition follows the object's state, and a plain class makes a new object each time, which lives by
-// itself.
+// Finds the object's pointer for an interface, and adds a reference. The pointer is remembered, except where
+// the next question may have another answer: a precondition depends on the object's state, and a plain class
+// makes a new, independent object each time.
 void* ZORImplementation::Ask(const IID& iid) {
   const ZORMetaClass* interface = ZORMetaClass::FindInterface(iid);
   const ZORMetaClass::Entry* entry = interface ? m_lateType->FindEntry(iid) : nullptr;
   if (!entry) {
-    void* const own = iid == CLSID_ZORBaseUnknown ? static_cast<ZORBaseUnknown*>(this)
-                      : interface                 ? interface->CastToInterface(this)
-                                                  : nullptr;
-    Remember(iid, own);
-    if (own) AddRef();
-    return own;
+    void* const ownView = iid == CLSID_ZORBaseUnknown ? static_cast<ZORBaseUnknown*>(this)
+                          : interface                 ? interface->CastToInterface(this)
+                                                      : nullptr;
+    Remember(iid, ownView);
+    if (ownView) AddRef();
+    return ownView;
   }
   const auto precondition = entry->implementation->GetPrecondition(iid);
   if (precondition && !precondition(this, iid)) return nullptr;
@@ -62,10 +62,10 @@ ZORImplementation::View* ZORImplementation::Known(const IID& iid) {
 void ZORImplementation::Remember(const IID& iid, void* view) {
   if (Known(iid)) return;
   if (2 * (m_viewCount + 1) > m_views.size()) {
-    std::vector<View> old(std::max<std::size_t>(8, 2 * m_views.size()));
-    old.swap(m_views);
+    std::vector<View> oldViews(std::max<std::size_t>(8, 2 * m_views.size()));
+    oldViews.swap(m_views);
     m_viewCount = 0;
-    for (const View& each : old) {
+    for (const View& each : oldViews) {
       if (each.iid != IID{}) Remember(each.iid, each.view);
     }
   }
@@ -77,8 +77,8 @@ void ZORImplementation::Remember(const IID& iid, void* view) {
 }
 
 ZORBaseUnknown* ZORImplementation::Extend(ZORMetaClass* extension, ZORBaseUnknown* (*createItself)()) {
-  const auto known = std::ranges::find(m_instances, extension, &Instance::extension);
-  ZORBaseUnknown* object = known == m_instances.end() ? nullptr : known->object;
+  const auto instance = std::ranges::find(m_instances, extension, &Instance::extension);
+  ZORBaseUnknown* object = instance == m_instances.end() ? nullptr : instance->object;
   if (!object) {
     object = createItself();
     if (!object) return nullptr;
@@ -92,10 +92,10 @@ ZORBaseUnknown* ZORImplementation::Extend(ZORMetaClass* extension, ZORBaseUnknow
 ZORBaseUnknown* ZORImplementation::FindExtension(const IID& iid) {
   const ZORMetaClass::Entry* entry = m_lateType->FindEntry(iid);
   if (!entry) return nullptr;
-  const auto known = std::ranges::find(m_instances, entry->implementation, &Instance::extension);
-  if (known == m_instances.end()) return nullptr;
-  known->object->AddRef();
-  return known->object;
+  const auto instance = std::ranges::find(m_instances, entry->implementation, &Instance::extension);
+  if (instance == m_instances.end()) return nullptr;
+  instance->object->AddRef();
+  return instance->object;
 }
 
 HRESULT ZORImplementation::ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) {

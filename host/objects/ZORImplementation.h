@@ -1,9 +1,9 @@
-// Object of a late type that classes extend: features, the session, selections. It answers the interfaces
-// that the dictionary has for its type, and those that its own class derives from.
+// Base of the objects that libraries can extend with interfaces: features, the session, selections. Such an
+// object has the interfaces that the dictionary holds for its type, and those that its own class derives
+// from.
 //
-// The extension instances belong to it: each is made when first asked for, lives as long as the object and
-// shares its references. So an instance without data, for which one for each query would do, is reused as
-// well.
+// The object owns the instances of the extension classes. Each is made when one of its interfaces is first
+// asked for, lives as long as the object, and shares its reference count.
 #pragma once
 
 #include <vector>
@@ -24,16 +24,17 @@ class ZORImplementation : public virtual ZORBaseUnknown {
   ZORBaseUnknown* GetImpl(int mode = 0) const override;
   void SetImpl(ZORBaseUnknown*) override {}
   ZORBoolean IsNull() const override { return FALSE; }
-  // Tells all living extensions.
+  // Passes the change on to all extensions that were made so far.
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
 
-  // Instance of this class on the object, made when there is none yet; with one reference.
+  // Returns the object's instance of the extension class, and makes it if there is none yet. Adds a
+  // reference.
   ZORBaseUnknown* Extend(ZORMetaClass* extension, ZORBaseUnknown* (*createItself)());
-  // Instance that already serves the interface, with one reference; else null.
+  // Returns the existing instance that serves the interface, with a reference added, or null.
   ZORBaseUnknown* FindExtension(const IID& iid);
 
  private:
-  // Interfaces asked so far, in an open-addressed table; a null view: not answered.
+  // An interface that was asked for, and the object's pointer for it: null when the object doesn't have it.
   struct View {
     IID iid;
     void* view = nullptr;

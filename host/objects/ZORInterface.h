@@ -1,4 +1,4 @@
-// What an interface declares itself with:
+// Base of all interfaces. An interface is declared like this:
 //
 //   class ZORIAlias : public ZORInterface<ZORIAlias> {
 //    public:
@@ -30,7 +30,7 @@ class ZORInterface : public virtual ZORBaseUnknown {
   }
 
  protected:
-  // Whatever class derives from the interface makes it known before it is asked for by id.
+  // Uses s_known, so that the interface is registered as soon as a class that derives from it is loaded.
   ZORInterface() { static_cast<void>(&s_known); }
 
  private:

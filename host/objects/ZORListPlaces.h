@@ -1,5 +1,5 @@
-// Where the objects in a long list of handles stand, so that looking one up takes no walk. Made by the first
-// look, forgotten when the list changes.
+// Remembers where the objects in a long list of handles stand, so that the list needn't be searched each
+// time. Filled by the first search, emptied when the list changes, except by Append.
 #pragma once
 
 #include <memory>
@@ -27,13 +27,14 @@ class ZORListPlaces {
 
   void Forget() { m_first.reset(); }
 
-  // What objects with an implementation are the same by; null for others, which compare in their own way.
+  // A pointer that is the same for all handles to one object. Null for objects without an implementation,
+  // which compare in their own way.
   template <class Handle>
   static const void* Identity(const Handle& handle) {
     return handle.Get() ? handle.Get()->GetImpl() : nullptr;
   }
 
-  // The first position, or 0. New entries at the end are learnt.
+  // Returns the first position of the object, or 0. New entries at the end of the list are taken in first.
   template <class Handle>
   int Find(const std::vector<Handle>& items, const void* identity) {
     if (!m_first) {

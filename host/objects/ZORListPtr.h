@@ -24,7 +24,7 @@ class ZORListPtr {
     const auto found = std::find(m_items.begin(), m_items.end(), item);
     return found == m_items.end() ? 0 : static_cast<int>(found - m_items.begin()) + 1;
   }
-  // Keeps the first of each, in order; answers how many went.
+  // Removes each entry that is also earlier in the list, and returns how many were removed.
   int RemoveDuplicates() {
     std::unordered_set<const T*> met;
     return static_cast<int>(std::erase_if(m_items, [&](const T* item) { return !met.insert(item).second; }));

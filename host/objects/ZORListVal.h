@@ -25,7 +25,7 @@ class ZORListVal {
     return Size();
   }
   int Append(const ZORListVal& list) {
-    const std::vector<T> items = list.m_items;  // the list may be this one
+    const std::vector<T> items = list.m_items;  // the list may be appended to itself
     m_items.insert(m_items.end(), items.begin(), items.end());
     return Size();
   }
@@ -40,7 +40,7 @@ class ZORListVal {
     return outside = T();
   }
 
-  // Position of the first such item from `from` on; 0 when there is none.
+  // Returns the position of the first item that is the same, from `from` on; 0 when there is none.
   int Locate(const T& item, int from = 1) const {
     if constexpr (ZORIsHandle<T>) {
       const void* const identity = from <= 1 && Size() > Short ? ZORListPlaces::Identity(item) : nullptr;
@@ -52,7 +52,7 @@ class ZORListVal {
     return 0;
   }
   int RemoveValue(const T& item) {
-    const T wanted = item;  // it may lie in the list
+    const T wanted = item;  // `item` may be a part of this list
     const int position = Locate(wanted);
     RemovePosition(position);
     return position;
@@ -66,7 +66,7 @@ class ZORListVal {
     m_places.Forget();
     m_items.insert(m_items.begin() + (std::clamp(position, 1, Size() + 1) - 1), copy);
   }
-  // Keeps the first of each, in order; answers how many went.
+  // Removes each item that is also earlier in the list, and returns how many were removed.
   int RemoveDuplicates() {
     ZORListVal kept;
     for (T& item : *this) {
@@ -81,8 +81,8 @@ class ZORListVal {
     m_items.clear();
   }
 
-  // A positive answer of `compare` puts the first argument first. Merging, it ends in order even when the
-  // comparator contradicts itself, and equal items keep their order.
+  // Puts `a` before `b` when `compare(a, b)` is positive. Equal items keep their order. It is a merge sort,
+  // which ends properly even when `compare` contradicts itself.
   void QuickSort(int (*compare)(T*, T*)) {
     m_places.Forget();
     Sort(0, m_items.size(), compare);
@@ -97,7 +97,7 @@ class ZORListVal {
   auto end() const { return m_items.end(); }
 
  private:
-  static constexpr int Short = 32;  // up to here a walk is as fast
+  static constexpr int Short = 32;  // up to this size, a plain search is as fast
 
   bool Holds(int position) const { return position >= 1 && position <= Size(); }
 

@@ -15,7 +15,7 @@ namespace {
 
 using Entries = std::unordered_map<IID, ZORMetaClass::Entry, IIDHash>;
 
-// Both live as long as the process: extensions may still be released while it ends.
+// These maps are never freed: extensions may still be released while the process ends.
 auto& MetaClassesByName() {
   static auto& classes = *new std::unordered_map<std::string, ZORMetaClass*>;
   return classes;
@@ -38,13 +38,14 @@ std::string LibraryOf(ZORMetaClass::CreationFunction create) {
   return std::filesystem::path(found.dli_fname).filename();
 }
 
-// Called by the next question to the dictionary: nobody may listen yet while libraries are loaded.
+// Traces the double entries that are new since the last call. The next search in the dictionary calls it, as
+// the receiver of traces may not be set yet while libraries are loaded.
 void TellNewDoubleEntries() {
   static std::size_t told = 0;
   while (told < DoubleEntriesFound().size()) ZORTrace(ZORTraceKind::Error, DoubleEntriesFound()[told++]);
 }
 
-std::string Told(const ZORMetaClass::Entry& entry) {
+std::string DescribeEntry(const ZORMetaClass::Entry& entry) {
   return entry.implementation->GetClassName() + (" of " + LibraryOf(entry.create));
 }
 
@@ -58,12 +59,14 @@ struct ZORMetaClass::Data {
   ZORMetaClass* base = nullptr;
   void* (*cast)(ZORBaseUnknown*) = nullptr;
 
-  // A class: the late types that it extends, and its entries, for late types that come later.
+  // For a class: the late types that it extends, and what it implements on them. Late types that are added
+  // later get that, too.
   std::vector<ZORMetaClass*> lateTypes;
   std::vector<Entry> implemented;
   std::unordered_map<IID, Precondition, IIDHash> preconditions;
 
-  // A late type: its own entries, and the nearest ones as far as they were asked for.
+  // For a late type: its own entries, and the entry found for each interface that was asked for, which may be
+  // that of a supertype.
   Entries entries;
   mutable std::unordered_map<IID, const Entry*, IIDHash> nearest;
   mutable unsigned int nearestStamp = 0;
@@ -112,11 +115,11 @@ void ZORMetaClass::SetSupertype(ZORMetaClass* supertype) {
 ZORMetaClass* ZORMetaClass::GetSupertype() const { return m_data->base; }
 
 void ZORMetaClass::Answer(const Entry& entry) {
-  const auto [known, isNew] = m_data->entries.emplace(entry.interface->m_data->interfaceId, entry);
+  const auto [place, isNew] = m_data->entries.emplace(entry.interface->m_data->interfaceId, entry);
   if (!isNew) {
     DoubleEntriesFound().push_back(entry.interface->m_data->name + " on " + m_data->name + ": " +
-                                   Told(entry) + " is never called, as " + Told(known->second) +
-                                   " came first");
+                                   DescribeEntry(entry) + " is never called, as " +
+                                   DescribeEntry(place->second) + " came first");
   }
   ++g_dictionaryStamp;
 }
@@ -129,12 +132,12 @@ const ZORMetaClass::Entry* ZORMetaClass::FindEntry(const IID& iid) const {
     m_data->nearest.clear();
     m_data->nearestStamp = g_dictionaryStamp;
   }
-  const auto [known, isNew] = m_data->nearest.try_emplace(iid, nullptr);
-  for (const ZORMetaClass* type = this; isNew && type && !known->second; type = type->m_data->base) {
+  const auto [place, isNew] = m_data->nearest.try_emplace(iid, nullptr);
+  for (const ZORMetaClass* type = this; isNew && type && !place->second; type = type->m_data->base) {
     const auto own = type->m_data->entries.find(iid);
-    if (own != type->m_data->entries.end()) known->second = &own->second;
+    if (own != type->m_data->entries.end()) place->second = &own->second;
   }
-  return known->second;
+  return place->second;
 }
 
 void ZORMetaClass::SetPrecondition(const IID& iid, Precondition precondition) {
@@ -162,7 +165,7 @@ ZORMetaClass* ZORMetaClass::MakeInterface(const IID& iid, std::string_view name,
                                           void* (*cast)(ZORBaseUnknown*)) {
   ZORMetaClass* interface = FindOrMake(name);
   interface->m_data->interfaceId = iid;
-  interface->m_data->kind = 8;
+  interface->m_data->kind = 8;  // an interface
   interface->m_data->cast = cast;
   EnterInterface(iid, interface);
   return interface;
@@ -202,7 +205,7 @@ ZORMetaClass* QueryMetaObject(const char* className) {
 const IID* ZORFindInterfaceId(const char* className) {
   const ZORMetaClass* metaClass = QueryMetaObject(className);
   if (metaClass == ZORBaseUnknown::MetaObject())
-    return &ZORBaseUnknown::ClassId();  // every object answers it
+    return &ZORBaseUnknown::ClassId();  // every object has this interface
   return metaClass ? metaClass->GetInterfaceId() : nullptr;
 }
 

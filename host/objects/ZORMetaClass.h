@@ -1,8 +1,9 @@
-// Description of a class, an interface or a late type (the type of features), one for each name, never freed.
+// Describes a class, an interface or a late type. A late type is the type of a feature, or of another object
+// that libraries can extend. There is one description for each name, and it is never freed.
 //
-// Late types and classes form trees (supertype, base). A class extends one or more late types; what it
-// implements on them stands in the interface dictionary (ZORFillDictionary.h), which the late types keep
-// here.
+// A class extends one or more late types with interfaces. Which class serves an interface on a late type
+// stands in the interface dictionary (see ZORFillDictionary.h). Each late type keeps its own entries, and
+// derived types use them, too.
 #pragma once
 
 #include <memory>
@@ -15,8 +16,8 @@
 
 class ZORBaseUnknown;
 
-// 1 plain class without feature type, 2 extension that may hold data, 3 forwarded extension, 4 extension
-// without data, 8 interface.
+// 1: a class that extends no feature type. 2, 3, 4: an extension; one of kind 2 may hold data. 8: an
+// interface.
 using ENUMTypeOfClass = int;
 
 class ZORMetaClass {
@@ -24,7 +25,7 @@ class ZORMetaClass {
   using CreationFunction = ZORBaseUnknown* (*)(ZORBaseUnknown* object, ZORBaseUnknown* second);
   using Precondition = int (*)(ZORBaseUnknown* object, const IID& iid);
 
-  // How an interface is answered on a late type.
+  // Tells which class serves an interface on a late type, and what makes its instance.
   struct Entry {
     ZORMetaClass* implementation;
     ZORMetaClass* interface;
@@ -42,16 +43,18 @@ class ZORMetaClass {
   ZORBoolean IsAKindOf(const char* name) const;
   bool IsAKindOf(const ZORMetaClass* other) const;
 
-  // Declares one more late type: its features answer through the class too.
+  // Lets the class extend one more late type.
   void SetExtensionOf(ZORMetaClass* lateType);
 
-  // Late types: the type that this one derives from, told by the feature catalogs.
+  // Late types only: the type that this one derives from, as the feature catalogs tell it.
   void SetSupertype(ZORMetaClass* supertype);
   ZORMetaClass* GetSupertype() const;
-  // The nearest entry along the supertypes; null when the type doesn't answer.
+  // Returns the entry of this late type for the interface, or that of its nearest supertype that has one, or
+  // null.
   const Entry* FindEntry(const IID& iid) const;
 
-  // Asked each time before this class serves the interface; null: it always does.
+  // Sets a function that is asked each time whether this class serves the interface on that object. Without
+  // one it always does.
   void SetPrecondition(const IID& iid, Precondition precondition);
   Precondition GetPrecondition(const IID& iid) const;
 
@@ -61,14 +64,15 @@ class ZORMetaClass {
   static ZORMetaClass* MakeInterface(const IID& iid, std::string_view name, void* (*cast)(ZORBaseUnknown*));
   static void EnterInterface(const IID& iid, ZORMetaClass* interface);
   static const ZORMetaClass* FindInterface(const IID& iid);
-  // The object's view as this interface, if its class derives from it; no reference is taken.
+  // Returns the object as a pointer to this interface, or null if its class doesn't derive from it. The
+  // caller doesn't release it.
   void* CastToInterface(ZORBaseUnknown* object) const;
 
-  // Classes that came too late, for the interface was already served on the same late type, or by a class of
-  // the same name: faults of the libraries, which are traced, since the first to be loaded wins.
+  // Tells which classes are never called, because an earlier one serves the same interface on the same late
+  // type. These are faults of the libraries, which are traced, too.
   static const std::vector<std::string>& DoubleEntries();
 
-  // Changes whenever the dictionary grows: what was looked up before may be answered now.
+  // A number that grows whenever the dictionary changes: what was found before must then be looked up again.
   static unsigned int DictionaryStamp();
 
  private:
@@ -84,15 +88,17 @@ class ZORMetaClass {
   std::unique_ptr<Data> m_data;
 };
 
-// Makes or finds the meta class of a name, as extension of the late type (null: of none).
+// Returns the meta class of that name, and makes it if there is none. It extends the late type, unless that
+// is null.
 ZORMetaClass* fct_RetrieveMetaObject(const char* className, ENUMTypeOfClass kind, ZORMetaClass* base,
                                      const char* lateType, const char* library, int instanceSize);
-// Meta class of a late type; answers before any catalog or class has named the type.
+// Returns the meta class of a late type, and makes it if no catalog or class has named the type yet.
 ZORMetaClass* fct_FindMetaObject(const char* lateType);
-// Existing meta class of that name, else null.
+// Returns the meta class of that name, or null if there is none.
 ZORMetaClass* QueryMetaObject(const char* className);
 
-// Interface id registered under a name, and back; null when unknown.
+// Finds the id of an interface by its name, or null. Both functions do the same.
 const IID* ZORFindInterfaceId(const char* className);
 const IID* QueryDicoIIDNameByName(const char* name);
+// Finds the name of an interface by its id, or null.
 const char* QueryDicoIIDNameByIID(const IID& iid);

@@ -24,7 +24,7 @@ ZOROmxAny ZOROmxAny::Get(int position) const {
 
 void ZOROmxAny::Set(int position, const ZOROmxAny& value) {
   if (position < 1 || position > Size()) return;
-  const ZOROmxAny copy = value;  // it may lie in this list
+  const ZOROmxAny copy = value;  // `value` may be an element of this list
   if (auto* elements = std::get_if<Elements>(&m_value)) {
     (*elements)[static_cast<std::size_t>(position - 1)] = copy;
   } else {

@@ -33,7 +33,7 @@ class ZOROmxAny {
   int Size() const;
   void Unset() { m_value = std::monostate(); }
 
-  // Unsigned numbers pass as integers.
+  // Unsigned numbers are stored as integers, too.
   void SetInteger(int value) { m_value = value; }
   void SetBoolean(ZORBoolean value) { m_value = value != FALSE; }
   void SetOctet(unsigned char value) { m_value = value; }
@@ -50,13 +50,14 @@ class ZOROmxAny {
   ZOROmxAny Get(int position) const;
   // Replaces the whole element, its name too; outside the list it does nothing.
   void Set(int position, const ZOROmxAny& value);
-  // Adds one element, a list too. What the value held before becomes the first element of the new list.
+  // Adds the value as one element, even when it's a list. What was a single value becomes a list first, with
+  // that value as its first element.
   void Append(const ZOROmxAny& value);
 
   void SetIdentifier(const ZOROmxKeyString& name) { m_name = name; }
   ZOROmxKeyString GetIdentifier() const { return m_name; }
 
-  // 0 when equal in depth, names included.
+  // 0 when the values are equal, with all their elements and names.
   static int Compare(const ZOROmxAny& a, const ZOROmxAny& b) { return a == b ? 0 : 1; }
   bool operator==(const ZOROmxAny& other) const;
 

@@ -1,4 +1,5 @@
-// A set of objects, for walks that must not meet one twice. Views of one feature count as the same object.
+// A set of objects, for searches that must not visit an object twice. All interfaces of one feature count as
+// the same object.
 #pragma once
 
 #include <unordered_set>
@@ -7,8 +8,9 @@
 
 class ZORSysSimpleHashTable {
  public:
-  // Both answer 0 or 1: whether it is new, and whether it is there.
+  // Returns 1 when the object is new in the set, else 0.
   int Insert(const ZORBaseUnknown* object) { return m_objects.insert(Identity(object)).second ? 1 : 0; }
+  // Returns 1 when the object is in the set, else 0.
   int Locate(const ZORBaseUnknown* object) const { return m_objects.contains(Identity(object)) ? 1 : 0; }
 
  private:

@@ -11,6 +11,8 @@ enum class ZORTraceKind { Error, Warning, Information };
 void ZORTrace(ZORTraceKind kind, const ZORUnicodeString& text);
 void ZORDebugOutput(int code, const ZORUnicodeString& text);
 
-// Where traces go, standard error by default; gives the former receiver back.
+// Receives all traces. By default they are printed on standard error, those of kind Information only when
+// NIVEAU_QWELAN is set.
 using ZORTraceReceiver = std::function<void(ZORTraceKind, const ZORUnicodeString&)>;
+// Sets the receiver, and returns the former one.
 ZORTraceReceiver ZORSetTraceReceiver(ZORTraceReceiver receiver);

@@ -9,7 +9,7 @@ namespace {
 
 bool StartsCharacter(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) != 0x80; }
 
-int CharactersIn(std::string_view text) {
+int CountCharacters(std::string_view text) {
   return static_cast<int>(std::count_if(text.begin(), text.end(), StartsCharacter));
 }
 
@@ -22,7 +22,7 @@ std::size_t ByteOf(std::string_view text, int character) {
 }
 
 template <class Number>
-std::string Format(Number number, const char* format) {
+std::string FormatNumber(Number number, const char* format) {
   char buffer[64];
   std::snprintf(buffer, sizeof buffer, format, number);
   return buffer;
@@ -35,12 +35,12 @@ ZORUnicodeString& ZORUnicodeString::Append(const ZORUnicodeString& text) {
   return *this;
 }
 
-int ZORUnicodeString::GetLengthInChar() const { return CharactersIn(m_text); }
+int ZORUnicodeString::GetLengthInChar() const { return CountCharacters(m_text); }
 
 int ZORUnicodeString::SearchSubString(const ZORUnicodeString& text, int start, int mode) const {
   const std::size_t found =
       mode == 0 ? m_text.rfind(text.m_text) : m_text.find(text.m_text, ByteOf(m_text, start));
-  return found == std::string::npos ? -1 : CharactersIn(std::string_view(m_text).substr(0, found));
+  return found == std::string::npos ? -1 : CountCharacters(std::string_view(m_text).substr(0, found));
 }
 
 ZORUnicodeString ZORUnicodeString::SubString(int start, int length) const {
@@ -59,9 +59,9 @@ void ZORUnicodeString::ToUpper() {
   });
 }
 
-void ZORUnicodeString::BuildFromNum(int number, const char* format) { m_text = Format(number, format); }
+void ZORUnicodeString::BuildFromNum(int number, const char* format) { m_text = FormatNumber(number, format); }
 void ZORUnicodeString::BuildFromNum(unsigned int number, const char* format) {
-  m_text = Format(number, format);
+  m_text = FormatNumber(number, format);
 }
 
 int ZORUnicodeString::ConvertToNum(int* number, const char*) const {

@@ -18,9 +18,9 @@ class ZORUnicodeString {
   bool IsEmpty() const { return m_text.empty(); }
   // First position from `start` on, -1 when absent; mode 0: the last occurrence in the whole text.
   int SearchSubString(const ZORUnicodeString& text, int start = 0, int mode = 1) const;
-  // Cut to what exists; a negative length gives the empty text.
+  // Returns up to `length` characters from `start` on; none when `length` is negative.
   ZORUnicodeString SubString(int start, int length) const;
-  // Total order without regard to language.
+  // Compares byte by byte, without regard to language: negative when `a` comes first, 0 when both are equal.
   static int SortCompare(const ZORUnicodeString& a, const ZORUnicodeString& b);
   static int SortCompare(ZORUnicodeString* a, ZORUnicodeString* b) { return SortCompare(*a, *b); }
   int SortCompare(const ZORUnicodeString& other) const { return SortCompare(*this, other); }
