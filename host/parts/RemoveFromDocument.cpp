@@ -12,24 +12,24 @@ namespace {
 using Features = std::vector<ZORFeature*>;
 using Handle = ZORHandle<ZORFeature>;
 
-// Orders features for their removal: each comes after those of them that are its inputs. One that lies in
-// another of them isn't listed, as it goes with that.
+// Orders features for their removal, so that each comes after its inputs. A feature inside another one that
+// is removed isn't listed, as it goes with that one.
 class RemovalOrder {
  public:
   explicit RemovalOrder(const Features& features) {
     for (ZORFeature* feature : features) m_states.emplace(feature, State::New);
     for (ZORFeature* feature : features) {
-      if (GoesWith(*feature) == feature) Enter(*feature);
+      if (FindOutermostRemoved(*feature) == feature) EnterAfterInputs(*feature);
     }
   }
-  // Handles, so that each feature outlives the others' removal.
+  // These are handles, so that each feature outlives the removal of the others.
   std::vector<ZORISpecObject_var> Get() const { return {m_ordered.begin(), m_ordered.end()}; }
 
  private:
   enum class State { New, Open, Done };
 
-  // The outermost of them that holds the feature, or is it; null when it stays.
-  ZORFeature* GoesWith(ZORFeature& feature) const {
+  // The outermost of the features to be removed that holds this one or is this one; null when this one stays.
+  ZORFeature* FindOutermostRemoved(ZORFeature& feature) const {
     ZORFeature* outermost = nullptr;
     for (ZORFeature* each = &feature; each; each = each->GetFather()) {
       if (m_states.contains(each)) outermost = each;
@@ -38,28 +38,30 @@ class RemovalOrder {
   }
 
   // Without recursion: contributions form chains of thousands.
-  void Enter(ZORFeature& first) {
-    Features open{&first};
-    while (!open.empty()) {
-      ZORFeature* const feature = open.back();
+  void EnterAfterInputs(ZORFeature& first) {
+    Features pendingFeatures{&first};
+    while (!pendingFeatures.empty()) {
+      ZORFeature* const feature = pendingFeatures.back();
       State& state = m_states.at(feature);
       if (state == State::New) {
         state = State::Open;
-        AddInputs(*feature, open);
+        AddInputs(*feature, pendingFeatures);
         continue;
       }
-      open.pop_back();
+      pendingFeatures.pop_back();
+      // A feature may stand in the list twice.
       if (std::exchange(state, State::Done) != State::Done) m_ordered.push_back(feature);
     }
   }
 
-  void AddInputs(const ZORFeature& feature, Features& open) const {
+  // Adds those of the features to be removed that this one depends on. What it holds itself goes with it.
+  void AddInputs(const ZORFeature& feature, Features& pendingFeatures) const {
     for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
       if (feature.GetQuality(slot) != sp_IN) continue;
       feature.ForEachReference(slot, [&](const ZORReference& reference) {
         if (reference.Target().GetHolder() == &reference) return;
-        ZORFeature* const input = GoesWith(reference.Target());
-        if (input && m_states.at(input) == State::New) open.push_back(input);
+        ZORFeature* const input = FindOutermostRemoved(reference.Target());
+        if (input && m_states.at(input) == State::New) pendingFeatures.push_back(input);
       });
     }
   }
@@ -68,11 +70,12 @@ class RemovalOrder {
   Features m_ordered;
 };
 
-// Tells those who listen before anything goes: they may copy or refuse that, or remove others. When it ends,
-// what has stayed can be announced again.
+// Announces all removals before anything goes, since listeners may copy a feature, refuse its removal, or
+// remove others. At its end, features that have stayed can be announced again.
 class Announcement {
  public:
-  ~Announcement() {  // what moved as it was told may have been told again, so the last goes first
+  // In reverse order, since a feature that moved during the announcement may have been announced twice.
+  ~Announcement() {
     for (const auto& [feature, lastTold] : std::views::reverse(m_told)) feature->SetLastTold(lastTold);
   }
   void Tell(const Handle& feature) {
@@ -104,9 +107,9 @@ int RemoveFromDocument(const ZORListValZORBaseUnknown_var& objects) {
   for (const ZORBaseUnknown_var& object : objects) {
     if (ZORFeature* const feature = ZORFeature::Behind(object)) features.push_back(feature);
   }
-  const auto ordered = RemovalOrder(features).Get();
+  const auto orderedFeatures = RemovalOrder(features).Get();
   Announcement announcement;
-  for (const ZORISpecObject_var& feature : ordered) announcement.Tell(ZORFeature::Behind(feature));
-  for (const ZORISpecObject_var& feature : ordered) RemoveFromDocument(feature);
+  for (const ZORISpecObject_var& feature : orderedFeatures) announcement.Tell(ZORFeature::Behind(feature));
+  for (const ZORISpecObject_var& feature : orderedFeatures) RemoveFromDocument(feature);
   return static_cast<int>(features.size());
 }

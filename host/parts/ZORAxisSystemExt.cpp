@@ -64,7 +64,7 @@ class ZORAxisSystemFactoryExt : public ZORExtension<ZORAxisSystemFactoryExt, ZOR
     system = nullptr;
     ZORFeatureContainer* const container = ZORFeatureContainer::Behind(this);
     if (!container) return E_FAIL;
-    const ZORISpecAttrAccess_var made(&container->Make(*ZORFeatureCatalog::FindType("AxisSystem")));
+    const ZORISpecAttrAccess_var newSystem(&container->Make(*ZORFeatureCatalog::FindType("AxisSystem")));
     ZORListValdouble values;
     const auto append = [&](const auto& triple) {
       for (double value : {triple.x, triple.y, triple.z}) values.Append(value);
@@ -73,8 +73,8 @@ class ZORAxisSystemFactoryExt : public ZORExtension<ZORAxisSystemFactoryExt, ZOR
     append(axis.first);
     append(axis.second);
     append(axis.third);
-    made->SetListDouble(KeyNamed(made, Axis), values);
-    ZORIMf3DAxisSystem_var answer(made);
+    newSystem->SetListDouble(KeyNamed(newSystem, Axis), values);
+    ZORIMf3DAxisSystem_var answer(newSystem);
     return HandOut(answer, system) == S_OK ? S_OK : E_FAIL;
   }
 };

@@ -9,40 +9,41 @@
 
 namespace {
 
-void AddMovableIn(const ZORISpecObject_var& feature, ZORListValZORBaseUnknown_var& movable) {
+void AddMovableIn(const ZORISpecObject_var& feature, ZORListValZORBaseUnknown_var& movableFeatures) {
   ZORListValZORISpecObject_var components;
   if (feature) feature->ListComponents(components);
   for (const ZORISpecObject_var& component : components) {
     if (ZORIMove_var(component)) {
-      movable.Append(component);
+      movableFeatures.Append(component);
     } else {
-      AddMovableIn(component, movable);
+      AddMovableIn(component, movableFeatures);
     }
   }
 }
 
 }  // namespace
 
-// Features may each name the other as moving along, so each moves once by a transformation. The outermost
-// call remembers both, as an application may meanwhile move some of them by another transformation.
+// Two features may each name the other as moving along. So a feature is moved only once by the same
+// transformation. The moves are remembered until the outermost call ends, each with its transformation, since
+// an application may meanwhile move some features by another one.
 HRESULT ZOREMoveMFAdpt::Move(const ZORMathTransformation& transformation) {
   using Moves = std::set<std::pair<const ZORBaseUnknown*, std::array<double, 12>>>;
-  static std::weak_ptr<Moves> s_met;
-  std::shared_ptr<Moves> met = s_met.lock();
-  if (!met) s_met = met = std::make_shared<Moves>();
-  std::array<double, 12> by;
-  transformation.GetCoefficients(by.data());
-  met->emplace(GetImpl(), by);
+  static std::weak_ptr<Moves> s_moves;
+  std::shared_ptr<Moves> moves = s_moves.lock();
+  if (!moves) s_moves = moves = std::make_shared<Moves>();
+  std::array<double, 12> coefficients;
+  transformation.GetCoefficients(coefficients.data());
+  moves->emplace(GetImpl(), coefficients);
   HRESULT result = S_OK;
   for (const ZORIMove_var each : GetMovable()) {
-    if (each && met->emplace(each->GetImpl(), by).second && Failed(each->Move(transformation)))
+    if (each && moves->emplace(each->GetImpl(), coefficients).second && Failed(each->Move(transformation)))
       result = E_FAIL;
   }
   return result;
 }
 
 ZORListValZORBaseUnknown_var ZOREMoveMFAdpt::GetMovable() {
-  ZORListValZORBaseUnknown_var movable;
-  AddMovableIn(ZORISpecObject_var(this), movable);
-  return movable;
+  ZORListValZORBaseUnknown_var movableFeatures;
+  AddMovableIn(ZORISpecObject_var(this), movableFeatures);
+  return movableFeatures;
 }

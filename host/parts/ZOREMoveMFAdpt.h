@@ -6,6 +6,7 @@
 class ZOREMoveMFAdpt : public ZORIMove {
  public:
   HRESULT Move(const ZORMathTransformation& transformation) override;
-  // The children that answer ZORIMove; for the others, such as sets, what they hold.
+  // Lists the children that can move. In place of a child that can't, such as a set, it lists what that one
+  // holds.
   ZORListValZORBaseUnknown_var GetMovable() override;
 };

@@ -1,4 +1,4 @@
-// Answering it marks a boolean operation, of the host or of a combining shape.
+// Marks a boolean operation, of the host or of a combining shape.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,8 @@
 
 class ZORIBooleanOperation : public ZORInterface<ZORIBooleanOperation> {
  public:
-  // Null when missing. Operations of combining shapes answer the features that made the operands.
+  // The operands; null when they are missing. Operations of combining shapes answer the features that made
+  // them.
   virtual ZORISpecObject_var GetFirstOperand() = 0;
   virtual ZORISpecObject_var GetSecondOperand() = 0;
   virtual int IsActive() = 0;

@@ -1,4 +1,5 @@
-// Whoever answers it counts as a user of the link input that it points at. Its operation is never called.
+// A feature with this interface counts as user of the link input that it points at. The operation is never
+// called.
 #pragma once
 
 #include "ZORInterface.h"

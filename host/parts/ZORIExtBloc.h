@@ -6,7 +6,7 @@
 
 class ZORIExtBloc : public ZORInterface<ZORIExtBloc> {
  public:
-  // Appends them in their order.
+  // Appends the elements inside that the solver looks at, in their order.
   virtual HRESULT GetAllChildrensToAnalyse(ZORListValZORISpecObject_var& children) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Which features dimension a feature.
+// Tells which features carry the dimensions of a feature.
 #pragma once
 
 #include "ZORInterface.h"

@@ -7,7 +7,7 @@
 class ZORIMf3DAxisSystem : public ZORInterface<ZORIMf3DAxisSystem> {
  public:
   virtual HRESULT GetAxis(ZORMathAxis& axis) = 0;
-  // What the axis system serves; kept with it.
+  // Sets a number that tells what the axis system is for. It is only kept.
   virtual HRESULT SetType(int type) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Makes axis systems; asked of the part container.
+// Makes axis systems; the container of a part has this interface.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,7 +8,7 @@ struct ZORMathAxis;
 
 class ZORIMf3DAxisSystemFactory : public ZORInterface<ZORIMf3DAxisSystemFactory> {
  public:
-  // The new one has no father yet.
+  // Makes an axis system, which has no father yet.
   virtual HRESULT CreateAxisSystem(const ZORMathAxis& axis, ZORIMf3DAxisSystem*& system) = 0;
 };
 

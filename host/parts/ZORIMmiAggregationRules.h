@@ -9,12 +9,13 @@
 class ZORIMmiAggregationRules : public ZORInterface<ZORIMmiAggregationRules> {
  public:
   virtual HRESULT IsAggregationValid(ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) = 0;
-  // Under each of several fathers.
+  // Whether the feature may lie under each of these fathers.
   virtual HRESULT CanAggregate(const ZORListValZORBaseUnknown_var& fathers, int flag) = 0;
   virtual HRESULT CanAggregate(ZORBaseUnknown* father, int flag) = 0;
   virtual HRESULT CanMoveAndAggregate(const ZORListValZORBaseUnknown_var& fathers, int flag) = 0;
   virtual HRESULT CanMoveAndAggregate(ZORBaseUnknown* father, int flag) = 0;
-  // The rule of the feature's own type, asked where the tree can hold it; E_NOTIMPL without one.
+  // The rule of the feature's own type. It is only asked when the tree can hold the feature there. E_NOTIMPL:
+  // the type has no rule.
   virtual HRESULT CanBeAggregatedUnder(ZORBaseUnknown* father, int& allowed,
                                        ZORListValZORUnicodeString* messages) = 0;
   virtual HRESULT IsAggregationValidWithRules(ZORBaseUnknown* father,

@@ -1,4 +1,4 @@
-// Brackets an insertion into the tree of a part.
+// Started before an insertion into the tree of a part, and ended after it.
 #pragma once
 
 #include "ZORInterface.h"

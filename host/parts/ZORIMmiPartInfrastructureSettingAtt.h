@@ -1,6 +1,5 @@
-// The user's settings of the part infrastructure, read. Served by the component
-// "ZORMmuPartInfrastructureSettingCtrl". Only KeepLink, UseOnlyPubElems and PartElementsNamingMode have an
-// effect here.
+// Reads the user's settings for parts. The component "ZORMmuPartInfrastructureSettingCtrl" has this
+// interface. Only KeepLink, UseOnlyPubElems and PartElementsNamingMode have an effect here.
 #pragma once
 
 #include "ZORInterface.h"

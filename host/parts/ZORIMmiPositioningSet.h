@@ -6,10 +6,11 @@
 
 class ZORIMmiPositioningSet : public ZORInterface<ZORIMmiPositioningSet> {
  public:
-  // S_FALSE without.
+  // S_FALSE when the feature has no such set.
   virtual HRESULT HasPositioningSet() = 0;
   virtual HRESULT GetPositioningSet(ZORISpecObject*& set) = 0;
-  // S_FALSE with the one that is there. The argument may be null.
+  // Makes the set. S_FALSE when there is one already, which is handed out then, or when the feature can't
+  // have one: then the set is null. The argument may be null.
   virtual HRESULT GetOrCreatePositioningSet(ZORISpecObject** set) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Writes the settings that ZORIMmiPartInfrastructureSettingAtt reads. Served by the same component.
+// Writes the settings that ZORIMmiPartInfrastructureSettingAtt reads. The same component has this interface.
 #pragma once
 
 #include "ZORInterface.h"
@@ -19,7 +19,7 @@ class ZORIMmiProPartInfrastructureSettingAtt : public ZORInterface<ZORIMmiProPar
   virtual HRESULT SetSynchroColorOnFeature(ZORBoolean value) = 0;
   virtual HRESULT SetSynchroColorOnSubElements(ZORBoolean value) = 0;
   virtual HRESULT SetUseOnlyPubElemsSettingValue(const ZORBoolean& value) = 0;
-  // A failure: locked by an administrator.
+  // May fail in a host where an administrator can lock the setting. In this one nobody can.
   virtual HRESULT SetPartElementsNamingMode(ZORPartElementsNamingMode mode) = 0;
 };
 

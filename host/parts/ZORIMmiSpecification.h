@@ -1,4 +1,4 @@
-// A feature as its inputs, for commands that edit them.
+// Shows a feature as a list of its inputs, for commands that edit them.
 #pragma once
 
 #include "ZORInterface.h"

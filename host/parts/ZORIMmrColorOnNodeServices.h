@@ -1,5 +1,5 @@
-// Host component "MmrColorOnNodeServices": colours that users put on whole features. Without it they just
-// don't follow.
+// Host component "MmrColorOnNodeServices": colours that users put on whole features. Where it is missing,
+// results don't get these colours.
 #pragma once
 
 #include "ZORInterface.h"

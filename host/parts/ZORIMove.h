@@ -6,11 +6,11 @@
 
 class ZORMathTransformation;
 
-// Both may raise a host error.
+// Both operations may raise a ZORError.
 class ZORIMove : public ZORInterface<ZORIMove> {
  public:
   virtual HRESULT Move(const ZORMathTransformation& transformation) = 0;
-  // What moves along.
+  // The features that move along with this one.
   virtual ZORListValZORBaseUnknown_var GetMovable() = 0;
 };
 

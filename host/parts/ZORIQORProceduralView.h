@@ -9,7 +9,8 @@ using ZORIDescendants_var = ZORHandle<ZORIDescendants>;
 
 class ZORIQORProceduralView : public ZORInterface<ZORIQORProceduralView> {
  public:
-  // With `follow` it becomes current.
+  // Puts the surface behind the reference, or into it when that is a set or body. With `follow` the surface
+  // becomes the current feature.
   virtual HRESULT Insert(const ZORIDescendants_var& reference, ZORBoolean follow,
                          const ZORISpecObject_var& none) = 0;
 };

@@ -1,4 +1,4 @@
-// A sketch; mostly asked to tell one.
+// A sketch. Most callers only ask whether a feature is one.
 #pragma once
 
 #include "ZORInterface.h"
@@ -11,7 +11,7 @@ class ZORISketch : public ZORInterface<ZORISketch> {
   virtual HRESULT SetSupport(ZORIBRepAccess* support, int first, int second) = 0;
   // Origin and two directions of its axis, in the part.
   virtual HRESULT GetAbsoluteAxisData(double origin[3], double first[3], double second[3]) = 0;
-  // The sketch's geometry moves along.
+  // Moves the sketch to this axis, with its geometry.
   virtual HRESULT SetAbsoluteAxisData(const double origin[3], const double first[3],
                                       const double second[3]) = 0;
 };

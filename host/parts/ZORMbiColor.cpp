@@ -4,6 +4,7 @@
 
 namespace {
 
+// Whether the text is an entry of the palette, or red, green, blue and alpha.
 bool IsColor(const std::string& text) {
   std::istringstream numbers(text);
   int count = 0;

@@ -13,9 +13,9 @@ enum ZORMbiInternalStatus : unsigned int {
   ZORMbiInternalStatus_Appli_09 = 0x0100,  // contributions aren't managed
   ZORMbiInternalStatus_Appli_10 = 0x0200,  // import made of elementary imports
   ZORMbiInternalStatus_Appli_11 = 0x0400,  // specification without a result to connect of its own
-  ZORMbiInternalStatus_Appli_12 = 0x0800,  // with internal combining-shape elements
+  ZORMbiInternalStatus_Appli_12 = 0x0800,  // has internal elements of the combining shape
   ZORMbiInternalStatus_Appli_13 = 0x1000,  // optimised link
   ZORMbiInternalStatus_ImpactedByEdition = 0x10000,
-  ZORMbiInternalStatus_ConditionalReport_TRUE = 0x20000,  // neither: no impact recorded
+  ZORMbiInternalStatus_ConditionalReport_TRUE = 0x20000,  // neither TRUE nor FALSE: no impact recorded
   ZORMbiInternalStatus_ConditionalReport_FALSE = 0x40000,
 };

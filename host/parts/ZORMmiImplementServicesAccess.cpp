@@ -14,21 +14,22 @@ bool IsKind(const ZORBaseUnknown_var& object, const char* lateType) {
   return feature && feature->IsAKindOf(lateType);
 }
 
-bool Flag(const ZORBaseUnknown_var& object, const char* attribute) {
+bool IsFlagSet(const ZORBaseUnknown_var& object, const char* attribute) {
   const ZORISpecAttrAccess_var access(object);
   ZORISpecAttrKey_var key;
   if (access) access->GetAttrKey(attribute, key.Receive());
   return key && access->GetBoolean(key);
 }
 
-// Sets are features of the type GeometricalSet, bodies of the type Body; an attribute tells each pair apart.
+// Sets are features of the type GeometricalSet, bodies of the type Body; in each of these types an attribute
+// tells two kinds apart.
 class SetServices : public ZORIMmiSetServices {
  public:
   HRESULT IsAGeometricalSet(const ZORBaseUnknown_var& object, ZORBoolean) override {
-    return Answer(IsKind(object, "GeometricalSet") && !Flag(object, "_Ordered"));
+    return Answer(IsKind(object, "GeometricalSet") && !IsFlagSet(object, "_Ordered"));
   }
   HRESULT IsAnOrderedGeometricalSet(const ZORBaseUnknown_var& object, ZORBoolean) override {
-    return Answer(IsKind(object, "GeometricalSet") && Flag(object, "_Ordered"));
+    return Answer(IsKind(object, "GeometricalSet") && IsFlagSet(object, "_Ordered"));
   }
   HRESULT IsAGeometricalSetOrAnOrderedGeometricalSet(const ZORBaseUnknown_var& object, ZORBoolean) override {
     return Answer(IsKind(object, "GeometricalSet"));
@@ -37,13 +38,13 @@ class SetServices : public ZORIMmiSetServices {
     return Answer(IsKind(object, "GeometricalSet"));
   }
   HRESULT IsAMechanicalTool(const ZORBaseUnknown_var& object) override {
-    return Answer(IsKind(object, "Body") && !Flag(object, "_Hybrid"));
+    return Answer(IsKind(object, "Body") && !IsFlagSet(object, "_Hybrid"));
   }
   HRESULT IsAnHybridBody(const ZORBaseUnknown_var& object) override {
-    return Answer(IsKind(object, "Body") && Flag(object, "_Hybrid"));
+    return Answer(IsKind(object, "Body") && IsFlagSet(object, "_Hybrid"));
   }
   HRESULT IsASolidBody(const ZORBaseUnknown_var& object) override { return Answer(IsKind(object, "Body")); }
-  // The application that the tool belongs to says so.
+  // The application that the tool belongs to is asked.
   HRESULT IsPrivateTool(const ZORBaseUnknown_var& object) override {
     const ZORIMbiInternalMngt_var application(object);
     ZORBoolean isPrivate = FALSE;

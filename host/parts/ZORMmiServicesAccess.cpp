@@ -4,7 +4,7 @@
 
 namespace {
 
-// Each change of the tree is told at once here: there is nothing to hold back.
+// Does nothing: this host tells each change of the tree at once, also during an insertion.
 class InsertionOperation : public ZORIMmiInsertionOperation {
  public:
   HRESULT Start() override { return S_OK; }

@@ -7,6 +7,6 @@ class ZORIMmiInsertionOperation;
 
 class ZORMmiServicesAccess {
  public:
-  // New for each insertion.
+  // Makes the object that encloses one insertion; each needs a new one.
   static HRESULT CreateMmiInsertionOperation(ZORIMmiInsertionOperation*& operation);
 };

@@ -7,7 +7,7 @@
 namespace {
 
 template <class Ask>
-HRESULT UnderEach(const ZORListValZORBaseUnknown_var& fathers, Ask&& ask) {
+HRESULT AskForEachFather(const ZORListValZORBaseUnknown_var& fathers, Ask&& ask) {
   for (const ZORBaseUnknown_var& father : fathers) {
     if (const HRESULT answer = ask(father); answer != S_OK) return answer;
   }
@@ -22,7 +22,7 @@ HRESULT ZORMmrAggregationRulesAdaptor::IsAggregationValid(ZORBaseUnknown* father
 }
 
 HRESULT ZORMmrAggregationRulesAdaptor::CanAggregate(const ZORListValZORBaseUnknown_var& fathers, int flag) {
-  return UnderEach(fathers, [&](ZORBaseUnknown* father) { return CanAggregate(father, flag); });
+  return AskForEachFather(fathers, [&](ZORBaseUnknown* father) { return CanAggregate(father, flag); });
 }
 
 HRESULT ZORMmrAggregationRulesAdaptor::CanAggregate(ZORBaseUnknown* father, int flag) {
@@ -31,7 +31,7 @@ HRESULT ZORMmrAggregationRulesAdaptor::CanAggregate(ZORBaseUnknown* father, int 
 
 HRESULT ZORMmrAggregationRulesAdaptor::CanMoveAndAggregate(const ZORListValZORBaseUnknown_var& fathers,
                                                            int flag) {
-  return UnderEach(fathers, [&](ZORBaseUnknown* father) { return CanMoveAndAggregate(father, flag); });
+  return AskForEachFather(fathers, [&](ZORBaseUnknown* father) { return CanMoveAndAggregate(father, flag); });
 }
 
 HRESULT ZORMmrAggregationRulesAdaptor::CanMoveAndAggregate(ZORBaseUnknown* father, int flag) {
@@ -47,11 +47,12 @@ HRESULT ZORMmrAggregationRulesAdaptor::IsAggregationValidWithRules(ZORBaseUnknow
                                                                    ZORListValZORUnicodeString* messages) {
   const HRESULT byTree = ToolAggregation(this, father, 0, 1, messages);
   if (byTree != S_OK) return byTree;
-  int allowed = 0;
-  const HRESULT code = CanBeAggregatedUnder(father, allowed, messages);
+  int isAllowed = 0;
+  const HRESULT code = CanBeAggregatedUnder(father, isAllowed, messages);
+  // The feature has no rules of its own.
   if (code == E_NOTIMPL) return IsAggregationValid(father, messages);
   if (Failed(code)) return E_FAIL;
-  return allowed ? S_OK : S_FALSE;
+  return isAllowed ? S_OK : S_FALSE;
 }
 
 HRESULT ZORMmrAggregationRulesAdaptor::ToolAggregation(ZORBaseUnknown* feature, ZORBaseUnknown* father, int,

@@ -19,7 +19,8 @@ class ZORMmrAggregationRulesAdaptor : public ZORIMmiAggregationRules {
   HRESULT ToolAggregation(ZORBaseUnknown* feature, ZORBaseUnknown* father, int flag, int explain,
                           ZORListValZORUnicodeString* messages);
   HRESULT CanMoveAndAggregateUnderTool(ZORBaseUnknown* feature, ZORBaseUnknown* father, int flag);
-  // The objects are those that the rule concerns. Without a list it does nothing.
+  // Adds the rule that refuses the place to the messages, if there is a list for them. The two objects are
+  // those that the rule concerns.
   void AddMessage(const char* ruleKey, ZORBaseUnknown* first, ZORBaseUnknown* second,
                   ZORListValZORUnicodeString* messages);
 };

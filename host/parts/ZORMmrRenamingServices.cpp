@@ -8,14 +8,14 @@
 HRESULT ZORMmrRenamingServices::CheckAndChangeFeatureName(const ZORISpecObject_var& feature,
                                                           ZORUnicodeString& newName) {
   newName = "";
-  const ZORFeature* const named = ZORFeature::Behind(feature.Get());
+  const ZORFeature* const namedFeature = ZORFeature::Behind(feature.Get());
   const ZORIAlias_var alias(feature);
-  if (!named || !alias) return E_FAIL;
+  if (!namedFeature || !alias) return E_FAIL;
 
-  const std::string& name = named->GetShownName();
-  const std::string unique = named->GetContainer()->MakeUniqueShownName(name, *named);
-  if (unique == name) return S_OK;
-  newName = unique;
+  const std::string& name = namedFeature->GetShownName();
+  const std::string uniqueName = namedFeature->GetContainer()->MakeUniqueShownName(name, *namedFeature);
+  if (uniqueName == name) return S_OK;
+  newName = uniqueName;
   alias->SetAlias(newName);
   return S_FALSE;
 }

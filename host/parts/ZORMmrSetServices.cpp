@@ -16,15 +16,15 @@ HRESULT HasFlag(const ZORISpecObject_var& tool, const char* attribute) {
 }  // namespace
 
 HRESULT ZORMmrSetServices::IsInsideOrderedRoot(ZORISpecObject* feature) {
-  HRESULT ordered = E_FAIL;
+  HRESULT isOrdered = E_FAIL;
   for (ZORISpecObject_var father(feature); father;) {
     ZORISpecObject_var next;
     father->GetFather(next.Receive());
     father = next;
     const ZORBaseUnknown* const tool = father ? father->GetImpl() : nullptr;
     if (!tool) break;
-    if (tool->IsAKindOf("GeometricalSet")) ordered = HasFlag(father, "_Ordered");
-    if (tool->IsAKindOf("Body")) ordered = HasFlag(father, "_Hybrid");
+    if (tool->IsAKindOf("GeometricalSet")) isOrdered = HasFlag(father, "_Ordered");
+    if (tool->IsAKindOf("Body")) isOrdered = HasFlag(father, "_Hybrid");
   }
-  return ordered;
+  return isOrdered;
 }

@@ -5,7 +5,7 @@
 
 class ZORMmrVisPropServices {
  public:
-  // Copies it: nothing to do, since a session without display keeps none.
+  // Would copy these properties. Without display there are none.
   static HRESULT ReportGraphicProperties(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean) {
     return source && target ? S_OK : E_FAIL;
   }

@@ -1,4 +1,4 @@
-// The settings of this process: nothing is written to the user's files.
+// The user's settings for parts. They hold for this process only: nothing is written to the user's files.
 #include "ZORExtension.h"
 #include "ZORIMmiPartInfrastructureSettingAtt.h"
 #include "ZORIMmiProPartInfrastructureSettingAtt.h"

@@ -65,11 +65,12 @@ ZORBaseUnknown* ZORPathElement::FindElement(ZORBaseUnknown* object) {
 }
 
 void ZORPathElement::Insert(std::size_t position, ZORBaseUnknown* element) {
-  const bool atTop = m_below == 0;
-  const bool atLeaf = m_above == m_elements.size();
+  const bool isAtTop = m_below == 0;
+  const bool isAtLeaf = m_above == m_elements.size();
   m_elements.insert(m_elements.begin() + static_cast<std::ptrdiff_t>(position), element);
-  if (atTop) return InitToTopElement();
-  if (atLeaf) return InitToLeafElement();
+  // A cursor at an end stays there.
+  if (isAtTop) return InitToTopElement();
+  if (isAtLeaf) return InitToLeafElement();
   if (position <= m_above) ++m_above;
   if (position < m_below) ++m_below;
 }
@@ -86,10 +87,10 @@ HRESULT ZORPathElement::AddChildElement(ZORBaseUnknown* element, ZORBaseUnknown*
     Insert(m_elements.size(), element);
     return S_OK;
   }
-  const auto above =
+  const auto place =
       std::ranges::find_if(m_elements, [&](const ZORBaseUnknown_var& each) { return each == reference; });
-  if (above == m_elements.end()) return E_FAIL;
-  Insert(static_cast<std::size_t>(above - m_elements.begin()) + 1, element);
+  if (place == m_elements.end()) return E_FAIL;
+  Insert(static_cast<std::size_t>(place - m_elements.begin()) + 1, element);
   return S_OK;
 }
 

@@ -23,7 +23,7 @@ class ZORPathElement : public ZORBaseUnknown {
   HRESULT Search(const IID& iid, void** element);
   // The element nearest the leaf that answers the interface.
   ZORBaseUnknown* SearchObject(const char* interfaceName);
-  // The element of that class, or equal to the object. All three searches move the cursor to what they find.
+  // The element of this class, or the one that is this object. Each search moves the cursor to what it finds.
   ZORBaseUnknown* FindElement(const CLSID& classId);
   ZORBaseUnknown* FindElement(ZORBaseUnknown* object);
 
@@ -31,14 +31,15 @@ class ZORPathElement : public ZORBaseUnknown {
   int AddFatherElement(ZORBaseUnknown* element, void* none = nullptr);
   // Adds an element below the reference; without one, below the leaf.
   HRESULT AddChildElement(ZORBaseUnknown* element, ZORBaseUnknown* reference);
-  // A walk goes on with the next element.
+  // Removes the element. When the cursor stands on it, the next step leads to its neighbour.
   void RemoveElement(ZORBaseUnknown* element);
 
   ZORMetaClass* GetMetaObject() const override { return MetaObject(); }
   static ZORMetaClass* MetaObject();
 
  private:
-  // The cursor stands on an element, or between two: then nothing lies between father and child side.
+  // Puts the cursor between two elements, where `m_above` and `m_below` are equal. On an element they differ
+  // by one.
   void StandBetween(std::size_t position) { m_above = m_below = position; }
   ZORBaseUnknown* StandOn(std::size_t position);
   template <class Matches>

@@ -1,5 +1,5 @@
-// The chain of shapes in a body. It has no list of its own: each shape's _ResultIN follows the result of the
-// shape before it.
+// The chain of shapes in a body. No list keeps it: the attribute _ResultIN of each shape follows the result
+// of the shape before it.
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureExtension.h"
@@ -23,7 +23,7 @@
 
 namespace {
 
-ZORAttributeName ResultIn() {
+ZORAttributeName ResultInAttribute() {
   static const ZORAttributeName name = ZORInternAttributeName(ZORMbiAttribute_ResultIN);
   return name;
 }
@@ -34,6 +34,7 @@ ZORISpecObject_var FatherOf(const ZORISpecObject_var& feature) {
   return father;
 }
 
+// Makes the feature the current one of its part.
 void MakeCurrent(const ZORISpecObject_var& feature) {
   for (ZORISpecObject_var father = FatherOf(feature); father; father = FatherOf(father)) {
     const ZORIPrtManagement_var part(father);
@@ -41,38 +42,38 @@ void MakeCurrent(const ZORISpecObject_var& feature) {
   }
 }
 
-[[noreturn]] void Refuse() {
+[[noreturn]] void RefusePlace() {
   ZORError::Throw(new ZORMfErrInternalError("A shape goes behind another one, or into a body"), __FILE__,
                   __LINE__);
 }
 
-// Puts the feature behind the reference or, when `inside`, into it. Answers the tool that holds it.
-ZORISpecObject_var Place(const ZORISpecObject_var& feature, const ZORISpecObject_var& reference,
-                         bool inside) {
-  ZORISpecObject_var tool = inside ? reference : FatherOf(reference);
+// Puts the feature behind the reference or, when `isInside`, into it. Answers the tool that holds it.
+ZORISpecObject_var PlaceInTree(const ZORISpecObject_var& feature, const ZORISpecObject_var& reference,
+                               bool isInside) {
+  ZORISpecObject_var tool = isInside ? reference : FatherOf(reference);
   const ZORIMechanicalFeature_var mechanical(feature);
   if (!tool || !mechanical) return tool;
   if (!(FatherOf(feature) == tool)) {
     mechanical->ChangeMechanicalFather(tool);
-    if (!(FatherOf(feature) == tool)) Refuse();
+    if (!(FatherOf(feature) == tool)) RefusePlace();
   }
-  if (!inside) mechanical->InsertAfter(reference);
+  if (!isInside) mechanical->InsertAfter(reference);
   return tool;
 }
 
 // Lets the attribute of `next` follow the result of the shape; without shape it holds nothing.
-void Join(const ZORISpecObject_var& shape, const ZORISpecObject_var& next,
-          const char* attribute = ZORMbiAttribute_ResultIN) {
-  ZORISpecAttribute_var in;
-  if (next) next->GetAttribute(attribute, in.Receive());
-  if (!in) return;
+void ConnectResult(const ZORISpecObject_var& shape, const ZORISpecObject_var& next,
+                   const char* attribute = ZORMbiAttribute_ResultIN) {
+  ZORISpecAttribute_var inputAttribute;
+  if (next) next->GetAttribute(attribute, inputAttribute.Receive());
+  if (!inputAttribute) return;
   const ZORIShapeInOutPlugs_var plugs(shape);
   ZORListValZORISpecAttribute_var results;
   if (plugs) plugs->GetOutputPlugs(results);
   if (results.Size()) {
-    in->Connect(results[1]);
+    inputAttribute->Connect(results[1]);
   } else {
-    in->SetValue(shape);
+    inputAttribute->SetValue(shape);
   }
 }
 
@@ -87,7 +88,7 @@ class ZORProceduralViewExt
 
   ZORIShapeFeatureBody_var GetPreviousShape() override {
     ZORIShapeFeatureBody_var previous;
-    const ZORFeature::Slot slot = Feature() ? Feature()->FindSlot(ResultIn()) : ZORFeature::NoSlot;
+    const ZORFeature::Slot slot = Feature() ? Feature()->FindSlot(ResultInAttribute()) : ZORFeature::NoSlot;
     if (slot == ZORFeature::NoSlot) return previous;
     Feature()->ForEachReference(
         slot, [&](const ZORReference& result) { previous = ZORIShapeFeatureBody_var(&result.Target()); });
@@ -100,7 +101,7 @@ class ZORProceduralViewExt
          {Feature()->GetFirstAttributeLink(), Feature()->GetFirstPointing()}) {
       for (; reference; reference = reference->Next()) {
         ZORFeature& owner = reference->Owner();
-        if (reference->OwnerSlot() != owner.FindSlot(ResultIn())) continue;
+        if (reference->OwnerSlot() != owner.FindSlot(ResultInAttribute())) continue;
         if (ZORIShapeFeatureBody_var next(&owner); next) return next;
       }
     }
@@ -138,34 +139,37 @@ class ZORProceduralViewExt
     if (shape == reference) return;
     const ZORISpecObject_var oldTool = FatherOf(shape);
     const ZORISpecObject_var place = reference ? reference : oldTool;
-    const ZORIMechanicalTool_var into(place);
-    if (place && !into && !ZORIShapeFeatureBody_var(place)) Refuse();
-    const ZORISpecObject_var tool = Place(shape, place, into);
-    Leave(oldTool);
-    ZORISpecObject_var previous = into ? LastShapeOf(into) : place;
-    const ZORISpecObject_var next = into ? ZORISpecObject_var() : NextOf(previous);
-    Join(previous, shape);
-    Join(shape, next);
+    const ZORIMechanicalTool_var toolToEnter(place);
+    if (place && !toolToEnter && !ZORIShapeFeatureBody_var(place)) RefusePlace();
+    const ZORISpecObject_var tool = PlaceInTree(shape, place, toolToEnter);
+    // The new neighbours are looked for once the shape has left its old ones.
+    LeaveChain(oldTool);
+    ZORISpecObject_var previous = toolToEnter ? LastShapeOf(toolToEnter) : place;
+    const ZORISpecObject_var next = toolToEnter ? ZORISpecObject_var() : NextOf(previous);
+    ConnectResult(previous, shape);
+    ConnectResult(shape, next);
+    // The last shape gives the tool its result.
     if (const ZORIMfTool_var owner(tool); owner && !next) owner->PlugResultOut(shape);
     MakeCurrent(shape);
   }
 
-  void Remove() override { Leave(FatherOf(ZORISpecObject_var(Feature()))); }
+  void Remove() override { LeaveChain(FatherOf(ZORISpecObject_var(Feature()))); }
 
  private:
-  // Takes the shape out of its chain, whose last one gives the tool or combining shape its result.
-  void Leave(const ZORISpecObject_var& father) {
+  // Takes the shape out of its chain. When it was the last one, the shape before it gives the tool or
+  // combining shape its result.
+  void LeaveChain(const ZORISpecObject_var& father) {
     const ZORISpecObject_var shape(Feature());
     const ZORISpecObject_var previous(GetPreviousShape());
     const ZORISpecObject_var next(GetNextShape());
     if (!previous && !next) return;
-    Join(previous, next);
-    Join(nullptr, shape);
+    ConnectResult(previous, next);
+    ConnectResult(nullptr, shape);
     if (next) return;
     if (const ZORIMfTool_var tool(father); tool) {
       tool->PlugResultOut(previous);
     } else {
-      Join(previous, father, ZORMbiAttribute_ResultOUT);
+      ConnectResult(previous, father, ZORMbiAttribute_ResultOUT);
     }
   }
 
@@ -197,7 +201,7 @@ ZOR_REGISTER_BOA(ZORIShapeFeatureBody, ZORProceduralViewExt)
 ZOR_REGISTER_BOA(ZORIShapeInOutPlugs, ZORProceduralViewExt)
 ZOR_REGISTER_BOA(ZORIPrtProceduralView, ZORProceduralViewExt)
 
-// Surfaces form no chain: their view is the order of the set.
+// Surfaces form no chain: what counts for them is their order in the set.
 class ZORSurfacicViewExt
     : public ZORExtension<ZORSurfacicViewExt, ZORFeatureExtension, ZORIQORProceduralView> {
  public:
@@ -207,7 +211,7 @@ class ZORSurfacicViewExt
                  const ZORISpecObject_var&) override {
     const ZORISpecObject_var surface(Feature());
     if (!surface) return E_FAIL;
-    if (reference) Place(surface, reference, ZORIBasicTool_var(reference));
+    if (reference) PlaceInTree(surface, reference, ZORIBasicTool_var(reference));
     if (follow) MakeCurrent(surface);
     return S_OK;
   }
@@ -215,7 +219,7 @@ class ZORSurfacicViewExt
 
 ZOR_REGISTER_BOA(ZORIQORProceduralView, ZORSurfacicViewExt)
 
-// Surfaces in a combining shape are asked like solids.
+// Surfaces in a combining shape have the same interface as solids, but form no chain.
 class ZORSurfacicContributionViewExt
     : public ZORExtension<ZORSurfacicContributionViewExt, ZORFeatureExtension, ZORIPrtProceduralView> {
  public:
@@ -224,7 +228,7 @@ class ZORSurfacicContributionViewExt
 
   void Insert(const ZORISpecObject_var& reference) override {
     const ZORISpecObject_var surface(Feature());
-    if (reference) Place(surface, reference, ZORIBasicTool_var(reference));
+    if (reference) PlaceInTree(surface, reference, ZORIBasicTool_var(reference));
     MakeCurrent(surface);
   }
   void Remove() override {}

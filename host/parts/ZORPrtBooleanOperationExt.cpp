@@ -1,4 +1,5 @@
-// The host's own boolean operations. The body that one combines lies under it.
+// The host's own boolean operations. The body that such an operation combines with the solid so far lies
+// under it in the tree.
 #include "ZORBody.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"

@@ -46,7 +46,7 @@ class ZORBodyExt
     return S_FALSE;
   }
   HRESULT GetFirstFeature(ZORISpecObject*& feature) override {
-    ZORISpecObject_var first = Shapes()[1];
+    ZORISpecObject_var first = ListShapes()[1];
     return HandOut(first, feature);
   }
 
@@ -58,14 +58,15 @@ class ZORBodyExt
     if (!result) return E_FAIL;
     if (!feature) return access->UnsetValue(result);
     const ZORISpecAttrAccess_var shape(feature);
-    const ZORISpecAttrKey_var followed = KeyNamed(shape, ZORMbiAttribute_ResultOUT);
-    // A shape without separate result is its own.
-    return followed && shape->IsValued(followed) ? access->SetValuatingAttribute(result, feature, followed)
-                                                 : access->SetSpecObject(result, feature);
+    const ZORISpecAttrKey_var shapeResult = KeyNamed(shape, ZORMbiAttribute_ResultOUT);
+    // A shape that puts its result on no other feature is the result itself.
+    return shapeResult && shape->IsValued(shapeResult)
+               ? access->SetValuatingAttribute(result, feature, shapeResult)
+               : access->SetSpecObject(result, feature);
   }
 
  private:
-  ZORListValZORISpecObject_var Shapes() const {
+  ZORListValZORISpecObject_var ListShapes() const {
     ZORListValZORISpecObject_var shapes;
     if (const ZORIDescendants_var children(Feature()); children) {
       children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
@@ -98,23 +99,23 @@ class ZORToolFactoryExt
 
   HRESULT CreateGeometricalSet(const ZORUnicodeString& name, ZORISpecObject* father, ZORIBasicTool*& tool,
                                int position) override {
-    return HandOutTool(Create("GeometricalSet", nullptr, name, father, position), tool);
+    return HandOutTool(MakeToolUnder("GeometricalSet", nullptr, name, father, position), tool);
   }
   HRESULT CreateOrderedGeometricalSet(const ZORUnicodeString& name, ZORISpecObject* father,
                                       ZORIBasicTool*& tool, int position) override {
-    return HandOutTool(Create("GeometricalSet", Ordered, name, father, position), tool);
+    return HandOutTool(MakeToolUnder("GeometricalSet", Ordered, name, father, position), tool);
   }
   ZORISpecObject_var CreateSolidBody(const ZORUnicodeString& name, ZORISpecObject* father,
                                      int position) override {
-    return Create("Body", nullptr, name, father, position);
+    return MakeToolUnder("Body", nullptr, name, father, position);
   }
   HRESULT CreateBody(const ZORUnicodeString& name, ZORISpecObject* father, int position, ZORBoolean hybrid,
                      ZORIBasicTool*& tool) override {
-    return HandOutTool(Create("Body", hybrid ? Hybrid : nullptr, name, father, position), tool);
+    return HandOutTool(MakeToolUnder("Body", hybrid ? Hybrid : nullptr, name, father, position), tool);
   }
   HRESULT CreateBody(const ZORUnicodeString& name, ZORISpecObject* father, ZORBoolean hybrid,
                      ZORIBasicTool*& tool) override {
-    return CreateBody(name, father, -1, hybrid, tool);
+    return CreateBody(name, father, -1, hybrid, tool);  // -1: behind all others
   }
 
  private:
@@ -123,23 +124,24 @@ class ZORToolFactoryExt
     return tool ? S_OK : E_FAIL;
   }
 
-  // Null where the father refuses it; nothing stays behind then.
-  ZORISpecObject_var Create(const char* lateType, const char* flag, const ZORUnicodeString& name,
-                            ZORISpecObject* father, int position) const {
+  // Makes the tool under this father. Null when the father refuses it: then nothing stays behind.
+  ZORISpecObject_var MakeToolUnder(const char* lateType, const char* flag, const ZORUnicodeString& name,
+                                   ZORISpecObject* father, int position) const {
     ZORFeatureContainer* const container = ZORFeatureContainer::Behind(this);
     const ZORIDescendants_var children(father);
     if (!container || !children) return nullptr;
-    const ZORISpecObject_var made(&container->Make(*ZORFeatureCatalog::FindType(lateType), name.GetText()));
-    if (flag) SetFlag(made, flag, true);
+    const ZORISpecObject_var newTool(
+        &container->Make(*ZORFeatureCatalog::FindType(lateType), name.GetText()));
+    if (flag) SetFlag(newTool, flag, true);
     if (position < 0) {
-      children->Append(made);
+      children->Append(newTool);
     } else {
-      children->AddChild(made, position + 1);
+      children->AddChild(newTool, position + 1);
     }
     ZORISpecObject_var holder;
-    made->GetFather(holder.Receive());
-    if (holder) return made;
-    LifeCycleObject_var(made)->remove(0);
+    newTool->GetFather(holder.Receive());
+    if (holder) return newTool;
+    LifeCycleObject_var(newTool)->remove(0);
     return nullptr;
   }
 };
