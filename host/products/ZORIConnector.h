@@ -1,4 +1,4 @@
-// Stands for an element seen through a product instance, or published under a name.
+// Stands for an element that is seen through an instance of an assembly, or published under a name.
 #pragma once
 
 #include "ZORInterface.h"

@@ -7,10 +7,11 @@ class ZORMathTransformation;
 
 class ZORIMovable : public ZORInterface<ZORIMovable> {
  public:
-  // In the frame of the product above; with a reference (mode 1), relative to that one through the assembly.
+  // The position relative to the product above. With `reference` and mode 1: relative to that product,
+  // wherever it stands in the assembly.
   virtual HRESULT GetPosition(ZORMathTransformation& position, ZORIMovable* reference = nullptr,
                               int* status = nullptr, int mode = 0) = 0;
-  // In the frame of the product above. A part's own product stays at the origin.
+  // Sets the position relative to the product above. A part's own product always stays at the origin.
   virtual HRESULT SetPosition(const ZORMathTransformation& position) = 0;
 };
 

@@ -8,9 +8,10 @@ class ZORIProduct;
 class ZORIPrdContextInput : public ZORInterface<ZORIPrdContextInput> {
  public:
   virtual HRESULT SetConnector(const ZORIConnector_var& connector) = 0;
-  // Last step of creation; may raise.
+  // Called last when an input is made. May raise an error.
   virtual void Finalize(const ZORBaseUnknown_var& none) = 0;
-  // The connector; none when the source can't be reached.
+  // The connector that stands for the source; null when the source or its instance is gone, or when its
+  // document isn't open.
   virtual HRESULT GetRelayFeature(ZORBaseUnknown*& relay) = 0;
   // The instance on the side of the import under which the link was made.
   virtual HRESULT GetContextProduct(ZORIProduct*& product) = 0;

@@ -1,6 +1,6 @@
-// A product: the reference product of a part, or an instance in an assembly. Contexts, under which instances
-// link to each other, belong to the reference product: an instance passes these calls on. Their indices run
-// from 1 and never move.
+// A product: the reference product of a part, or an instance in an assembly. Imports from other instances are
+// made under an instance of their part, which is then one of the part's contexts. The reference product keeps
+// the contexts: an instance passes their calls on. A context keeps its index, which counts from 1.
 #pragma once
 
 #include "ZORInterface.h"
@@ -16,9 +16,9 @@ class ZORIProduct : public ZORInterface<ZORIProduct> {
  public:
   // The product above an instance; none at the root.
   virtual HRESULT GetFatherProduct(ZORIProduct*& father) = 0;
-  // The name of its part; without one, its own.
+  // The name of the product's part. Without part, or while that isn't open, the product's own.
   virtual HRESULT GetPrdName(ZORUnicodeString& name) = 0;
-  // Success without an object hides the part's product from lists.
+  // When this succeeds without giving an object, lists don't show the part's product.
   virtual HRESULT GetReferencedObject(int one, ZORBaseUnknown*& object) = 0;
   // A connector of this instance on an element of its part.
   virtual HRESULT CreateConnector(ZORILinkableObject* element, const ZORIConnector_var& none,
@@ -28,15 +28,15 @@ class ZORIProduct : public ZORInterface<ZORIProduct> {
   virtual HRESULT AddInstance(ZORISpecObject* part, const ZORMathTransformation& position,
                               ZORIProduct*& instance) = 0;
 
-  // The highest index in use.
+  // The highest index that a context has.
   virtual int GetContextCount() = 0;
-  // None while the assembly isn't open.
+  // The instance at this index; null while its assembly isn't open.
   virtual HRESULT GetContext(int index, ZORISpecObject*& context) = 0;
-  // Takes a freed place, or the end.
+  // Adds a context at the first free index.
   virtual HRESULT AddContext(ZORIProduct* context, int& index) = 0;
   virtual HRESULT RemoveContext(int index) = 0;
   virtual HRESULT AddContextInput(int index, ZORISpecObject* input) = 0;
-  // Deletes an input that is left without context and user.
+  // Deletes the input when it is left without context and without user.
   virtual HRESULT RemoveContextInput(int index, ZORISpecObject* input) = 0;
   // A new list that the caller deletes, or none.
   virtual HRESULT ListContextInputs(int index, ZORListValZORBaseUnknown_var*& inputs) = 0;

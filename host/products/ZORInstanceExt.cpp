@@ -68,16 +68,16 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
                       ZORIProduct*& instance) override {
     instance = nullptr;
     if (!Feature() || (part && !ZORIPrtPart_var(part))) return E_FAIL;
-    ZORFeature& made = Feature()->GetContainer()->Make(*ZORFeatureCatalog::FindType("Product"));
+    ZORFeature& newInstance = Feature()->GetContainer()->Make(*ZORFeatureCatalog::FindType("Product"));
     const Attribute children(Feature(), ZORMbiAttribute_FtrList);
-    children.access->SetSpecObject(children.key, ZORISpecObject_var(&made));
-    const Attribute link(&made, "Part");
+    children.access->SetSpecObject(children.key, ZORISpecObject_var(&newInstance));
+    const Attribute link(&newInstance, "Part");
     if (part) {
       link.access->SetExternalObject(link.key, part);
       ZORSpecGetObjectDocument(Feature())->KeepOpen(*ZORSpecGetObjectDocument(part));
     }
-    WritePosition(&made, "Position", position);
-    ZORIProduct_var result(&made);
+    WritePosition(&newInstance, "Position", position);
+    ZORIProduct_var result(&newInstance);
     return HandOut(result, instance);
   }
 
@@ -87,11 +87,12 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
       position = ReadPosition(Feature(), "Position");
       return S_OK;
     }
-    const ZORIProduct_var own(Feature()), other(reference);
-    if (!other || !ZORIProduct_var::Adopt(PrdFindCommonAncestor(own, other))) return E_FAIL;
+    const ZORIProduct_var ownProduct(Feature()), otherProduct(reference);
+    if (!otherProduct || !ZORIProduct_var::Adopt(PrdFindCommonAncestor(ownProduct, otherProduct)))
+      return E_FAIL;
     ZORMathTransformation back;
-    if (Failed(PlaceInAssembly(other).ComputeInverse(back))) return E_FAIL;
-    position = back * PlaceInAssembly(own);
+    if (Failed(PlaceInAssembly(otherProduct).ComputeInverse(back))) return E_FAIL;
+    position = back * PlaceInAssembly(ownProduct);
     return S_OK;
   }
   HRESULT SetPosition(const ZORMathTransformation& position) override {
@@ -104,28 +105,28 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
   }
   HRESULT GetContext(int index, ZORISpecObject*& context) override {
     context = nullptr;
-    return Ask([&](ZORIProduct& reference) { return reference.GetContext(index, context); });
+    return AskReference([&](ZORIProduct& reference) { return reference.GetContext(index, context); });
   }
   HRESULT AddContext(ZORIProduct* context, int& index) override {
     index = 0;
-    return Ask([&](ZORIProduct& reference) { return reference.AddContext(context, index); });
+    return AskReference([&](ZORIProduct& reference) { return reference.AddContext(context, index); });
   }
   HRESULT RemoveContext(int index) override {
-    return Ask([&](ZORIProduct& reference) { return reference.RemoveContext(index); });
+    return AskReference([&](ZORIProduct& reference) { return reference.RemoveContext(index); });
   }
   HRESULT AddContextInput(int index, ZORISpecObject* input) override {
-    return Ask([&](ZORIProduct& reference) { return reference.AddContextInput(index, input); });
+    return AskReference([&](ZORIProduct& reference) { return reference.AddContextInput(index, input); });
   }
   HRESULT RemoveContextInput(int index, ZORISpecObject* input) override {
-    return Ask([&](ZORIProduct& reference) { return reference.RemoveContextInput(index, input); });
+    return AskReference([&](ZORIProduct& reference) { return reference.RemoveContextInput(index, input); });
   }
   HRESULT ListContextInputs(int index, ZORListValZORBaseUnknown_var*& inputs) override {
     inputs = nullptr;
-    return Ask([&](ZORIProduct& reference) { return reference.ListContextInputs(index, inputs); });
+    return AskReference([&](ZORIProduct& reference) { return reference.ListContextInputs(index, inputs); });
   }
 
  private:
-  // Null while the part isn't open, and for a product that only holds others.
+  // The part of the instance. Null while it isn't open, and for a product that only holds others.
   ZORIPrtPart_var Part() const { return Attribute(Feature(), "Part").GetExternal(); }
   ZORIProduct_var Reference() const {
     ZORIProduct_var reference;
@@ -133,7 +134,7 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
     return reference;
   }
   template <class Question>
-  HRESULT Ask(const Question& question) const {
+  HRESULT AskReference(const Question& question) const {
     const ZORIProduct_var reference = Reference();
     return reference ? question(*reference) : E_FAIL;
   }

@@ -14,7 +14,7 @@ class ZORInternalImportFactoryExt
     return nullptr;
   }
 
-  // Selections that lead through no assembly lie in the same place.
+  // Selections outside an assembly have no position: nothing is moved between them.
   HRESULT ComputePositioningTransfo(ZORPathElement* source, ZORPathElement* target,
                                     ZORMathTransformation& transformation) override {
     if (!source || !target) return E_INVALIDARG;

@@ -26,14 +26,15 @@ class ZORPrdContextInputExt
     return holder.access->SetExternalObject(holder.key, instance);
   }
 
-  // Where the instance stands counts only once the import has taken it: a pasted one may stand elsewhere.
+  // Doesn't keep the position of the instance yet. A pasted import may stand elsewhere, and takes the
+  // position with its first update.
   void Finalize(const ZORBaseUnknown_var&) override {
     ZORLinkInputExt::Build();
     SetUpToDate(TRUE);
   }
 
   HRESULT GetRelayFeature(ZORBaseUnknown*& relay) override {
-    const ZORBaseUnknown_var source = SourceOf(Feature(), false);
+    const ZORBaseUnknown_var source = SourceOf(Feature(), false);  // doesn't open its document
     const ZORIProduct_var instance = Instance();
     ZORBaseUnknown_var connector;
     if (source && instance) connector = ZORBaseUnknown_var::Adopt(new ZORProductConnector(instance, source));
@@ -57,25 +58,28 @@ class ZORPrdContextInputExt
     return HandOut(instance, product) == S_OK ? S_OK : E_FAIL;
   }
 
-  // An assembly that isn't open counts as unchanged. A move that can't be followed now is kept for later.
+  // An assembly that isn't open counts as unchanged. A move of the instance counts as soon as the import can
+  // follow it.
   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
-    ZORMathTransformation now;
-    if (Feature() && Feature()->IsMarkedUpToDate() && IsFollowed() && FindPosition(now) && !HasTaken(now))
+    ZORMathTransformation position;
+    if (Feature() && Feature()->IsMarkedUpToDate() && IsFollowed() && FindPosition(position) &&
+        !HasTaken(position))
       Feature()->MarkNotUpToDate();
     return ZORLinkInputExt::IsUpToDate(context);
   }
   void Build() override {
     ZORLinkInputExt::Build();
-    if (ZORMathTransformation now; IsFollowed() && FindPosition(now)) WritePosition(Feature(), Position, now);
+    if (ZORMathTransformation position; IsFollowed() && FindPosition(position))
+      WritePosition(Feature(), Position, position);
   }
 
  private:
   static constexpr const char* Position = "RelativePosition";
 
   bool HasTaken(const ZORMathTransformation& position) {
-    const Attribute taken(Feature(), Position);
+    const Attribute takenPosition(Feature(), Position);
     ZORMathTransformation difference;
-    return taken.key && taken.access->IsValued(taken.key) &&
+    return takenPosition.key && takenPosition.access->IsValued(takenPosition.key) &&
            Succeeded(ReadPosition(Feature(), Position).ComputeInverse(difference)) &&
            (difference * position).IsIdentity();
   }
@@ -97,7 +101,8 @@ class ZORPrdContextInputExt
            !HasSourceFailed();
   }
 
-  // A source that is up to date may still carry an error, of something that is off: it hasn't failed.
+  // A source that is up to date hasn't failed, even if it carries an error: that comes from something that is
+  // off.
   bool HasSourceFailed() {
     ZORBaseUnknown_var element;
     GetPointedElement(element.Receive());

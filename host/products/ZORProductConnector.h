@@ -1,5 +1,5 @@
-// An element as seen through an instance. Nothing is stored in the assembly: equal ones are the same
-// connector.
+// An element as seen through an instance. The assembly stores no connectors: two with the same instance and
+// element count as the same one.
 #pragma once
 
 #include "ZORIConnector.h"

@@ -1,4 +1,5 @@
-// What a part is for assemblies: at the origin, named as the part, and the keeper of its contexts.
+// The reference product, which stands for a part in assemblies: it lies at the origin, has the name of the
+// part, and keeps the part's contexts.
 #include "KeptPosition.h"
 #include "LifeCycleObject.h"
 #include "ZORExtension.h"
@@ -51,6 +52,7 @@ class ZORReferenceProductExt
   int GetContextCount() override {
     const Attribute contexts(Feature(), "Contexts");
     int count = contexts.key ? contexts.access->GetListSize(contexts.key) : 0;
+    // Free places at the end don't count.
     while (count > 0 && IsFree(count)) --count;
     return count;
   }
@@ -66,17 +68,20 @@ class ZORReferenceProductExt
     if (!context || !contexts.key) return E_FAIL;
     int place = 1;
     const int size = contexts.access->GetListSize(contexts.key);
+    // Takes the first free place, else a new one at the end.
     while (place <= size && !IsFree(place)) ++place;
     if (place > size) {
       ZORFeature& made = Feature()->GetContainer()->Make(*ZORFeatureCatalog::FindType("ProductContext"));
       contexts.access->SetSpecObject(contexts.key, ZORISpecObject_var(&made));
     }
-    const Attribute kept(ContextAt(place), "Instance");
-    if (!kept.key || Failed(kept.access->SetExternalObject(kept.key, context))) return E_FAIL;
+    const Attribute keptInstance(ContextAt(place), "Instance");
+    if (!keptInstance.key || Failed(keptInstance.access->SetExternalObject(keptInstance.key, context)))
+      return E_FAIL;
     index = place;
     return S_OK;
   }
 
+  // The place stays, so that the other contexts keep their numbers.
   HRESULT RemoveContext(int index) override {
     const Attribute kept(ContextAt(index), "Instance");
     return kept.key ? kept.access->UnsetValue(kept.key) : S_FALSE;
@@ -95,6 +100,7 @@ class ZORReferenceProductExt
     const Attribute contexts(input, "Contexts");
     if (!contexts.key || !contexts.access->LocateSpecObject(contexts.key, context)) return S_FALSE;
     contexts.access->RemoveSpecObject(contexts.key, context);
+    // An input that nobody needs goes.
     if (!contexts.access->GetListSize(contexts.key) && !feature->GetFirstPointing())
       LifeCycleObject_var(input)->remove(0);
     return S_OK;
