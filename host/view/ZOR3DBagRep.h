@@ -1,4 +1,4 @@
-// Representation that holds others, in a place of their own.
+// A representation that holds others, and places them in space.
 #pragma once
 
 #include "ZOR4x4Matrix.h"
@@ -8,9 +8,9 @@ class ZOR3DBagRep : public ZORRep {
  public:
   explicit ZOR3DBagRep(const ZOR4x4Matrix& matrix = {}) : m_matrix(matrix) {}
 
-  // Direct ones, borrowed.
+  // The representations directly in this one, borrowed.
   const ZORListPtrZORRep& GetChildren() const { return m_children; }
-  // Keeps a reference of its own.
+  // Adds the representation, with a reference of its own.
   void AddChild(ZORRep* child) {
     m_held.emplace_back(child);
     m_children.Append(child);

@@ -7,7 +7,7 @@
 class ZORFrmEditor {
  public:
   static ZORFrmEditor* GetCurrentEditor() { return s_current; }
-  // Stays the caller's. Null: none.
+  // The editor stays the caller's. Null: there is none.
   static void SetCurrentEditor(ZORFrmEditor* editor) { s_current = editor; }
 
   ZORISO* GetISO() { return &m_shown; }

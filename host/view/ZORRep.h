@@ -1,4 +1,4 @@
-// What a view draws: a body in a colour, or a bag of others.
+// What a view draws: a body in a colour, or several others (ZOR3DBagRep).
 #pragma once
 
 #include "ZORBody.h"
