@@ -21,9 +21,9 @@ class ZORIDOMNode : public ZORInterface<ZORIDOMNode> {
   virtual HRESULT GetNodeValue(ZORUnicodeString& value) = 0;
   // In file order, texts and comments included.
   virtual HRESULT GetChildNodes(ZORHandle<ZORIDOMNodeList>& children) = 0;
-  // Null for what is no element.
+  // Null for a node that isn't an element.
   virtual HRESULT GetAttributes(ZORHandle<ZORIDOMNamedNodeMap>& attributes) = 0;
-  // In the file, from 1.
+  // The line in the file, counted from 1.
   virtual HRESULT GetLineNumber(int& line) = 0;
 };
 using ZORIDOMNode_var = ZORHandle<ZORIDOMNode>;

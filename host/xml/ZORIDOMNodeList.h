@@ -6,7 +6,7 @@
 class ZORIDOMNodeList : public ZORInterface<ZORIDOMNodeList> {
  public:
   virtual HRESULT GetLength(int& length) = 0;
-  // From 0.
+  // The child at this index, counted from 0.
   virtual HRESULT Item(int index, ZORIDOMNode_var& node) = 0;
 };
 using ZORIDOMNodeList_var = ZORHandle<ZORIDOMNodeList>;

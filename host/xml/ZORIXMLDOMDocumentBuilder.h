@@ -8,8 +8,8 @@
 
 class ZORIXMLDOMDocumentBuilder : public ZORInterface<ZORIXMLDOMDocumentBuilder> {
  public:
-  // The one option that is read: "ZORDoValidation", "true" or "false". Neither resolver nor handler is asked.
-  // A failure leaves a last error that tells file, line and fault.
+  // The one option that is read: "ZORDoValidation", "true" or "false". `resolver` and `handler` are never
+  // called. A failure leaves a last error that tells file, line and fault.
   virtual HRESULT Parse(const ZORISAXInputSource_var& source, const ZORListValZORUnicodeString& optionNames,
                         const ZORListValZORUnicodeString& optionValues, const ZORBaseUnknown_var& resolver,
                         const ZORBaseUnknown_var& handler, ZORIDOMDocument_var& document) = 0;
@@ -18,6 +18,6 @@ using ZORIXMLDOMDocumentBuilder_var = ZORHandle<ZORIXMLDOMDocumentBuilder>;
 
 inline constexpr CLSID CLSID_XML4C_DOM = IID::OfName("XML4C_DOM");
 inline constexpr CLSID CLSID_XML4C5_DOM =
-    IID::OfName("XML4C5_DOM");  // validates; answers ZORIXMLSchemaLoader
+    IID::OfName("XML4C5_DOM");  // the parser that checks against a schema; has ZORIXMLSchemaLoader
 
 HRESULT CreateZORIXMLDOMDocumentBuilder(const CLSID& parser, ZORIXMLDOMDocumentBuilder_var& builder);

@@ -14,6 +14,6 @@ class ZORIXMLSAX2Factory : public ZORInterface<ZORIXMLSAX2Factory> {
 using ZORIXMLSAX2Factory_var = ZORHandle<ZORIXMLSAX2Factory>;
 
 inline constexpr CLSID CLSID_XML4C_SAX = IID::OfName("XML4C_SAX");
-inline constexpr CLSID CLSID_XML4C5_SAX = IID::OfName("XML4C5_SAX");  // beside the validating parser
+inline constexpr CLSID CLSID_XML4C5_SAX = IID::OfName("XML4C5_SAX");  // for the validating parser
 
 HRESULT CreateZORIXMLSAX2Factory(const CLSID& parser, ZORIXMLSAX2Factory_var& factory);

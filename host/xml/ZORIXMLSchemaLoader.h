@@ -1,4 +1,4 @@
-// Answered by the validating parser.
+// Gives the validating parser its schema.
 #pragma once
 
 #include "ZORISAXInputSource.h"
@@ -6,7 +6,7 @@
 
 class ZORIXMLSchemaLoader : public ZORInterface<ZORIXMLSchemaLoader> {
  public:
-  // The schema that the next parse checks against. It must be that of the namespace.
+  // The schema that the next parse checks against. It must be the schema of this namespace.
   virtual HRESULT LoadSchema(const ZORISAXInputSource_var& source, const ZORUnicodeString& nameSpace) = 0;
 };
 using ZORIXMLSchemaLoader_var = ZORHandle<ZORIXMLSchemaLoader>;

@@ -5,12 +5,12 @@
 
 namespace {
 
-// An attribute begins like a node, and libxml2 takes it for one.
-using NodeRows = std::vector<xmlNode*>;
+// A row of nodes or attributes. In libxml2 an attribute begins like a node, and can be used as one.
+using NodeRow = std::vector<xmlNode*>;
 
 template <class First>
-NodeRows RowFrom(First* first) {
-  NodeRows row;
+NodeRow SiblingsFrom(First* first) {
+  NodeRow row;
   for (First* node = first; node; node = node->next) row.push_back(reinterpret_cast<xmlNode*>(node));
   return row;
 }
@@ -20,7 +20,7 @@ ZORIDOMNode_var MakeNode(const ZORIDOMDocument_var& document, xmlNode* node);
 template <class List>
 class Nodes : public List {
  public:
-  Nodes(const ZORIDOMDocument_var& document, NodeRows nodes)
+  Nodes(const ZORIDOMDocument_var& document, NodeRow nodes)
       : m_document(document), m_nodes(std::move(nodes)) {}
 
   HRESULT GetLength(int& length) override {
@@ -36,7 +36,7 @@ class Nodes : public List {
 
  private:
   ZORIDOMDocument_var m_document;
-  NodeRows m_nodes;
+  NodeRow m_nodes;
 };
 
 class Node : public ZORIDOMNode {
@@ -61,14 +61,14 @@ class Node : public ZORIDOMNode {
   HRESULT GetChildNodes(ZORIDOMNodeList_var& children) override {
     const bool hasChildren = m_node->type == XML_ELEMENT_NODE;
     children = ZORIDOMNodeList_var::Adopt(
-        new Nodes<ZORIDOMNodeList>(m_document, RowFrom(hasChildren ? m_node->children : nullptr)));
+        new Nodes<ZORIDOMNodeList>(m_document, SiblingsFrom(hasChildren ? m_node->children : nullptr)));
     return S_OK;
   }
   HRESULT GetAttributes(ZORIDOMNamedNodeMap_var& attributes) override {
     attributes = nullptr;
     if (m_node->type != XML_ELEMENT_NODE) return S_OK;
     attributes = ZORIDOMNamedNodeMap_var::Adopt(
-        new Nodes<ZORIDOMNamedNodeMap>(m_document, RowFrom(m_node->properties)));
+        new Nodes<ZORIDOMNamedNodeMap>(m_document, SiblingsFrom(m_node->properties)));
     return S_OK;
   }
   HRESULT GetLineNumber(int& line) override {

@@ -43,7 +43,7 @@ class Factory : public ZORIXMLSAX2Factory {
                             ZORISAXInputSource_var& source) override {
     source = nullptr;
     const std::filesystem::path path = std::filesystem::path(folder ? folder : "") / file.GetText();
-    ZORUnicodeString found;  // a whole path stays as it is below any folder
+    ZORUnicodeString found;  // a whole path stays as it is, whatever the folder
     if (ZORGetFilePathFromOfficialVariable("ZORInstallPath", path.c_str(), found) != 0) return E_FAIL;
     source = ZORISAXInputSource_var::Adopt(new Source(found));
     return S_OK;
@@ -65,7 +65,7 @@ struct Fault {
   static constexpr auto Listener = [](void* fault, auto* error) { static_cast<Fault*>(fault)->Note(error); };
 };
 
-HRESULT Refuse(const ZORUnicodeString& path, const Fault& fault) {
+HRESULT ReturnFileError(const ZORUnicodeString& path, const Fault& fault) {
   auto* const error = new ZORMbiInputError("ZORMbiERR_0201", "HostErrors");
   error->Setup(__FILE__, __LINE__);
   error->SetNLSParameters(3, path, ZORUnicodeString(std::to_string(fault.line)),
@@ -73,19 +73,20 @@ HRESULT Refuse(const ZORUnicodeString& path, const Fault& fault) {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
-// Whatever a document or schema names beside itself isn't there. This holds for the whole process.
-void CloseWayOut() {
-  static const bool closed = [] {
+// Keeps the parser from reading anything else that a document or schema names. This holds for the whole
+// process.
+void ForbidOtherFiles() {
+  static const bool isForbidden = [] {
     xmlInitParser();
     xmlSetExternalEntityLoader(
         [](const char*, const char*, xmlParserCtxt*) -> xmlParserInput* { return nullptr; });
     return true;
   }();
-  static_cast<void>(closed);
+  static_cast<void>(isForbidden);
 }
 
-Document Read(const ZORUnicodeString& path, Fault& fault) {
-  CloseWayOut();
+Document ReadDocument(const ZORUnicodeString& path, Fault& fault) {
+  ForbidOtherFiles();
   std::ostringstream content;
   content << std::ifstream(path.GetText(), std::ios::binary).rdbuf();
   const std::string text = content.str();
@@ -98,8 +99,9 @@ Document Read(const ZORUnicodeString& path, Fault& fault) {
   return document;
 }
 
-bool IsOn(const char* option, const ZORListValZORUnicodeString& names,
-          const ZORListValZORUnicodeString& values) {
+bool IsOptionOn(const char* option, const ZORListValZORUnicodeString& names,
+                const ZORListValZORUnicodeString& values) {
+  // An option that is missing has the position 0, where a list has nothing.
   return values[names.Locate(option)] == "true";
 }
 
@@ -112,10 +114,11 @@ class Parser : public ZORIXMLDOMDocumentBuilder {
     const auto* const file = dynamic_cast<const Source*>(source.Get());
     if (!file) return E_INVALIDARG;
     Fault fault;
-    Document parsed = Read(file->GetPath(), fault);
-    const bool validate = IsOn("ZORDoValidation", optionNames, optionValues);
-    if (!parsed || (validate && !IsValid(*parsed, fault))) return Refuse(file->GetPath(), fault);
-    document = ZORIDOMDocument_var::Adopt(new ZORXMLDocument(parsed.release()));
+    Document parsedDocument = ReadDocument(file->GetPath(), fault);
+    const bool isToValidate = IsOptionOn("ZORDoValidation", optionNames, optionValues);
+    if (!parsedDocument || (isToValidate && !IsValid(*parsedDocument, fault)))
+      return ReturnFileError(file->GetPath(), fault);
+    document = ZORIDOMDocument_var::Adopt(new ZORXMLDocument(parsedDocument.release()));
     return S_OK;
   }
 
@@ -130,13 +133,13 @@ class ValidatingParser : public Parser, public ZORIXMLSchemaLoader {
     const auto* const file = dynamic_cast<const Source*>(source.Get());
     if (!file) return E_INVALIDARG;
     Fault fault;
-    m_schemaFile = Read(file->GetPath(), fault);
+    m_schemaFile = ReadDocument(file->GetPath(), fault);
     if (m_schemaFile) m_schema = MakeSchema(*m_schemaFile, fault);
-    if (m_schema && !IsOf(nameSpace)) {
+    if (m_schema && !IsSchemaOf(nameSpace)) {
       m_schema = nullptr;
       fault.text = "the schema isn't that of " + nameSpace.GetText();
     }
-    return m_schema ? S_OK : Refuse(file->GetPath(), fault);
+    return m_schema ? S_OK : ReturnFileError(file->GetPath(), fault);
   }
 
  private:
@@ -147,7 +150,7 @@ class ValidatingParser : public Parser, public ZORIXMLSchemaLoader {
     return Schema(xmlSchemaParse(parser.get()));
   }
 
-  bool IsOf(const ZORUnicodeString& nameSpace) const {
+  bool IsSchemaOf(const ZORUnicodeString& nameSpace) const {
     xmlNode* const root = xmlDocGetRootElement(m_schemaFile.get());
     const Owned<xmlChar, FreeText> target(xmlGetNoNsProp(root, BAD_CAST "targetNamespace"));
     return nameSpace == ZORUnicodeString(reinterpret_cast<const char*>(target.get()));
@@ -161,7 +164,7 @@ class ValidatingParser : public Parser, public ZORIXMLSchemaLoader {
     return xmlSchemaValidateDoc(check.get(), &document) == 0;
   }
 
-  Document m_schemaFile;  // which the schema points into
+  Document m_schemaFile;  // kept, since m_schema points into it
   Schema m_schema;
 };
 
