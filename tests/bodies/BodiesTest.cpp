@@ -1,4 +1,4 @@
-// From functional elements to their body, and what kind each is.
+// Functional elements: to which body they belong, and of which kind they are.
 #include "Structure.h"
 #include "TrevalonFunctionalBodyServices.h"
 #include "TrevalonServices.h"

@@ -51,7 +51,7 @@ TEST_F(Creation, ABodyComesWithItsShapeItsRootSetAndItsTool) {
   ZORISpecObject_var rootSet;
   EXPECT_EQ(InternalBodies::GetRootFunctionalSet(body, &rootSet.Receive()), S_OK);
   EXPECT_EQ(FatherOf(rootSet), body);
-  EXPECT_EQ(InternalBodies::ValidFunctionalBody(body), E_FAIL);  // it has its combining shape
+  EXPECT_EQ(InternalBodies::ValidFunctionalBody(body), E_FAIL);  // the body has its combining shape already
 
   TrevalonBasicServices::GetCurrentFeature(m_part, &after.Receive());
   EXPECT_EQ(before, after);
@@ -88,7 +88,7 @@ TEST_F(Creation, ABodyWithoutResultCantBecomeCurrent) {
   ASSERT_EQ(Create(plans, "PlanPrtCFS", nullptr, "Plans.feat"), S_OK);
   const int before = CountFeatures();
   EXPECT_EQ(TrevalonFunctionalBodyServices::DefineCurrentFuncBody(plans), E_FAIL);
-  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // tells the designer why
   EXPECT_EQ(CountFeatures(), before);
   EXPECT_EQ(TrevalonFunctionalBodyServices::DefineCurrentFuncBody(body), S_OK);
 }
@@ -124,8 +124,8 @@ TEST_F(Creation, AFailedCreationLeavesNothing) {
   ASSERT_EQ(Create(first), S_OK);
   const int before = CountFeatures();
   EXPECT_TRUE(Failed(Create(body, "NoSuchCFS")));
-  EXPECT_TRUE(Failed(Create(body, "ThinPrtCFS", MainBody())));  // the main body holds the first one
-  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // the designer hears why
+  EXPECT_TRUE(Failed(Create(body, "ThinPrtCFS", MainBody())));  // the main body holds `first` already
+  EXPECT_TRUE(ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL));  // tells the designer why
   EXPECT_FALSE(body);
   EXPECT_EQ(CountFeatures(), before);
 }

@@ -49,7 +49,8 @@ class LinksToOtherBodies : public testing::Test {
     m_part.GetPart()->GetFeatContainer(container.Receive());
     return ZORISpecObject_var::Adopt(startup->Instanciate("", container));
   }
-  // The attributes, with the status of each link when it is asked for.
+  // Lists the attributes that point into other bodies without being allowed to. With `withStatus`, lists the
+  // allowed ones, too, and the status of each link.
   std::string List(bool withStatus) const {
     OwnedList<ZORListValZORBaseUnknown_var> pointed, bodies;
     ZORListValZORUnicodeString names;

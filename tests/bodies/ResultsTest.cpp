@@ -13,7 +13,7 @@ class OldBody : public Structure {
   OldBody() {
     EXPECT_EQ(TrevalonCFSInternalServices::LinkFuncBodyWithCFS(m_oldBody, ZORICFS_var(m_oldCFS)), S_OK);
   }
-  // A specification that feeds the combining shape.
+  // Adds a specification that contributes to the combining shape.
   void Contribute() {
     const ZORISpecObject_var specification = FeatureTest::Make("PrismSpecification", "Prisms.feat");
     Write(m_oldBody, "_FtrList", specification);

@@ -16,7 +16,7 @@ HRESULT Create(const ZORISpecObject_var& father, const ZORISpecObject_var& refer
 TEST_F(Structure, ANewSetGoesRightAfterItsReference) {
   struct Case {
     bool withFather;
-    const char* reference;  // "set": the set itself
+    const char* reference;  // name of a child; "set" is the set itself
     const char* children;
   };
   for (const Case& each :
@@ -43,8 +43,8 @@ TEST_F(Structure, WhereNoSetCanBeNothingIsMade) {
 
   EXPECT_TRUE(Failed(Create(oldBody, nullptr, made)));
   EXPECT_EQ(LastError(), "0017");
-  EXPECT_EQ(Create(set, deep, made), E_FAIL);   // not a child of it
-  EXPECT_EQ(Create(inner, set, made), E_FAIL);  // elsewhere
+  EXPECT_EQ(Create(set, deep, made), E_FAIL);   // "deep" isn't a child of this set
+  EXPECT_EQ(Create(inner, set, made), E_FAIL);  // the set doesn't lie in "inner"
   EXPECT_FALSE(made);
   EXPECT_EQ(CountFeatures(), before);
 }

@@ -1,4 +1,4 @@
-// The functional body, and the tool, that receive something new.
+// Which functional body, and which tool, receives a new element.
 #include "Structure.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFunctionalBodyServices.h"

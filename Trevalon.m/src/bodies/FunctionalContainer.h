@@ -6,22 +6,24 @@
 #include "UpdateInTransaction.h"
 #include "ZORFmManageFuncResultMode.h"
 
-// What a functional body generates when it was updated: not the sub results of its specifications, as each of
-// these has followed its specification.
+// The results that a functional body generates after its own update. The sub results of its specifications
+// aren't among them: each specification has generated its own.
 inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_InFuncBodyUpdate |
                                                      ZORFmManageFuncResultMode_CFSFuncSubResult |
                                                      ZORFmManageFuncResultMode_FuncResult;
 
-// The new container adapts itself; it may be null. Returns it.
+// Initialises a new functional body or set, and returns it. Null when none was made, or when the
+// initialisation fails.
 ZORISpecObject* InitContainer(ZORISpecObject* made);
 
-// Call it before a component of a functional body goes.
+// To be called before a component of a functional body is removed.
 void PrepareRemovalFromBody(ZORBaseUnknown* body, ZORBaseUnknown* component, int forCloseContext);
 
-// What the container holds is updated first; then it generates the results, bits of
-// ZORFmManageFuncResultMode.
+// Updates a functional body or set by the host's `update`, which begins with what the container holds. Then
+// generates the results that the bits of ZORFmManageFuncResultMode in `results` stand for.
 template <class HostUpdate>
 int UpdateContainer(ZORBaseUnknown* container, unsigned int results, HostUpdate&& update) {
+  // The host begins with the children only when they are inputs.
   TrevalonAttributesServices::SwapMfFtrListToInAttribute(container);
   try {
     const int result = update();

@@ -1,5 +1,5 @@
-// Copy and paste of functional results and sub results. A copy that comes without father gets its place from
-// the derived class; the host then takes over its links.
+// Base class for copy and paste of functional results and sub results. The derived class finds the place of a
+// copy that has no father yet; the host then takes over its links.
 #pragma once
 
 #include "ZORMf3DGeometricalElementCCP.h"
@@ -10,7 +10,8 @@ class FunctionalResultCCP : public ZORMf3DGeometricalElementCCP {
              ZORListValZORBaseUnknown_var* targets) override;
 
  protected:
-  // Give the copy its place in the clipboard, and in the part; by default the host does.
+  // Puts a copy without father into its place in the clipboard. By default this is left to the host.
   virtual void PlaceInClipboard(const ZORBaseUnknown_Associations&) {}
+  // Does the same in a part.
   virtual void PlaceInPart(ZORBaseUnknown_Associations&) {}
 };

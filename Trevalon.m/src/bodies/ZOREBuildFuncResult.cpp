@@ -14,7 +14,7 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
 
   unsigned int BuildBehavior() override { return ZORMbiBuildBehavior_OrviResultManagementByCFS; }
   ZORBoolean IsResultOfCFS() const override { return TRUE; }
-  // A functional result has no algorithms of its own.
+  // A functional result has no algorithms of its own, so no feature has to keep their configuration.
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override {
     if (feature) *feature = nullptr;
     return S_OK;
@@ -24,7 +24,8 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (type == ZORMbiBuildType_Inactive) return DeleteScope(this);
-    // In older parts, functional bodies without result have one all the same: their next update deletes it.
+    // In older parts, a functional body without result holds a result feature all the same. The next update
+    // of the body deletes it.
     const auto body = AncestorOf<ZORIFunctionalBody>(Attribute(this, "_CFS").GetFeature());
     if (body && IsAMainSet(body, ZORFmResultType_WithoutResult)) {
       TrevalonBasicServices::SwapNotUpToDate(body);

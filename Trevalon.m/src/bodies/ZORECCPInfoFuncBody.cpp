@@ -1,4 +1,5 @@
-// After a functional body was pasted, the tool that shows it from outside becomes current.
+// What is to become current after a functional body was pasted: the tool around it, or the body itself when
+// it lies right under the part.
 #include "TrevalonServices.h"
 #include "ZORExtension.h"
 #include "ZORICCPInfoAdapter.h"
@@ -13,6 +14,7 @@ class ZORECCPInfoFuncBody : public ZORExtension<ZORECCPInfoFuncBody, ZORICCPInfo
   int CanBeInWorkAfterCCP() override { return 1; }
   HRESULT CouldBeInWorkAfterCCP(ZORISpecObject_var& inWork) override {
     const HRESULT found = TrevalonServices::GetExternalTool(this, &inWork.Receive());
+    // S_FALSE: another feature than the pasted one is to become current.
     return Succeeded(found) && inWork ? S_FALSE : E_FAIL;
   }
 };

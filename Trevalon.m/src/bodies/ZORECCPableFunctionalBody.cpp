@@ -1,4 +1,4 @@
-// A functional body may be copied or deleted when all its results may, with it.
+// A functional body may be copied or deleted only if each of its results may be copied or deleted with it.
 #include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"
@@ -21,7 +21,8 @@ class ZORECCPableFunctionalBody : public ZORExtension<ZORECCPableFunctionalBody,
  private:
   using Question = HRESULT (ZORICCPable::*)(const Features&, int&, ZORUnicodeString&);
 
-  // Asks up to the first refusal. A result that can't be asked refuses, too: E_FAIL.
+  // Asks one result after the other, until one refuses. A result that can't be asked counts as a refusal,
+  // with E_FAIL.
   HRESULT AskResults(Question question, int& answer, ZORUnicodeString& message) {
     answer = 0;
     message = "";

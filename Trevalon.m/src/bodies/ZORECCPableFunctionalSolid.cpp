@@ -1,4 +1,4 @@
-// A functional result goes with its functional body: alone it can only be copied.
+// A functional result may always be copied, but deleted only with its functional body.
 #include "Features.h"
 #include "PlaceInPart.h"
 #include "Pointed.h"
@@ -36,6 +36,7 @@ class ZORECCPableFunctionalSolid : public ZORExtension<ZORECCPableFunctionalSoli
     const ZORIFunctionalBody_var body = BodyOf(this);
     const ZORISpecObject_var tool = ToolOfResult(this);
     const bool isInMainBody = IsMadeIntoMainBody(tool);
+    // A result that has lost its body may always go.
     answer = !body || (!isInMainBody && IsSelected(body, selection)) ? 1 : 0;
     if (!body) {
       message = isInMainBody ? Messages::NewMsg_0032_CanBeDeleted(__FILE__, __LINE__, this, "")
@@ -50,8 +51,8 @@ class ZORECCPableFunctionalSolid : public ZORExtension<ZORECCPableFunctionalSoli
   }
 
  private:
-  // Whether the part's main body goes on from this result to one of its own. A tool that is its own result
-  // has no other.
+  // Whether the tool is the part's main body, and goes on from this result to a later one of its own. A tool
+  // that is its own result has no later one.
   bool IsMadeIntoMainBody(const ZORISpecObject_var& tool) {
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(tool, TRUE);
     return result && !(result == tool) && !(result == this) &&

@@ -34,7 +34,8 @@ class ZORECutAndPastableFuncBody
                : inserted;
   }
 
-  // Copies only the tool itself: what else it holds stays behind.
+  // Makes a new tool for the result of each copied combining shape. What else the old tool holds isn't
+  // copied.
   int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations) override {
     const ZORISpecObject_var body(this);
     ZORIContainer_var own;
@@ -45,6 +46,7 @@ class ZORECutAndPastableFuncBody
     }
     const ZORIContainer_var target(associations.IsAssociatedTo(own.Get()));
     int created = 0;
+    // The loop adds pairs, which it needn't look at.
     const int pairs = associations.Size();
     for (int pair = 1; pair <= pairs; ++pair) {
       const ZORICFS_var combiningShape(associations.WasAssociatedTo(pair));
@@ -61,16 +63,17 @@ class ZORECutAndPastableFuncBody
   }
 
  private:
-  // The links of the combining shape, which are copied later, would lead to the tool of its source.
+  // Pairs the tool of the source with that of the copy. Else the links of the combining shape, which are
+  // copied later, would lead to the tool of the source.
   void GiveOwnTool(ZORBaseUnknown_Associations& associations) {
     const ZORICFS_var source = CombiningShapeOf(associations.WasAssociatedTo(this));
-    const ZORISpecObject_var used = source ? ToolOfResult(source) : nullptr;
-    if (!used || associations.IsAssociatedTo(used.Get())) return;
-    ZORISpecObject_var own;
+    const ZORISpecObject_var sourceTool = source ? ToolOfResult(source) : nullptr;
+    if (!sourceTool || associations.IsAssociatedTo(sourceTool.Get())) return;
+    ZORISpecObject_var ownTool;
     ZORBoolean created = FALSE;
     TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
-        this, &own.Receive(), ZORFmCreationMode_RetrieveOrCreate, created, "", nullptr);
-    if (own) associations.AddAssociation(used, own);
+        this, &ownTool.Receive(), ZORFmCreationMode_RetrieveOrCreate, created, "", nullptr);
+    if (ownTool) associations.AddAssociation(sourceTool, ownTool);
   }
 };
 

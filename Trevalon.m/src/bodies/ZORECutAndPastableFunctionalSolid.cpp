@@ -1,4 +1,4 @@
-// Copies of functional results as specification take their functional bodies along.
+// Cut and paste of functional results. One that is copied as specification takes its functional body along.
 #include "Ancestors.h"
 #include "Features.h"
 #include "FunctionalResultCCP.h"
@@ -13,6 +13,7 @@ class ZORECutAndPastableFunctionalSolid
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSolid", "FunctionalQORGeom"}};
   int BoundaryExtract(Features& boundary, const Features* selection, const ZORFormat* format) override {
+    // 0: nothing comes along in a format that the library doesn't know.
     if (TrevalonCCPServices::CCP_Format(format) == FMCCP_Format_Other) return 0;
     const int added = ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
     if (!TrevalonCCPServices::ValidSpecFormat(format)) return added;
@@ -21,7 +22,7 @@ class ZORECutAndPastableFunctionalSolid
   }
 
  protected:
-  // Puts the copy under that of its father.
+  // Puts the copy under the copy of the source's father.
   void PlaceInClipboard(const ZORBaseUnknown_Associations& associations) override {
     const ZORISpecObject_var father = FatherOf(associations.WasAssociatedTo(this));
     const ZORIDescendants_var children(father ? associations.IsAssociatedTo(father) : nullptr);
@@ -29,6 +30,7 @@ class ZORECutAndPastableFunctionalSolid
   }
   // Puts the copy into the tool of its body, which was copied before it.
   void PlaceInPart(ZORBaseUnknown_Associations& associations) override {
+    // Without its links the copy wouldn't know its body yet.
     LinkWithInside(this, associations);
     if (const ZORISpecObject_var tool = ToolOfResult(this); tool)
       TrevalonBasicServices::AppendChild(tool, this);

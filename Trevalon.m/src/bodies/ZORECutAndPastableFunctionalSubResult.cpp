@@ -1,5 +1,5 @@
-// Functional sub results are copied with what they show. Pasted, they find a tool and stand in the list of
-// their owner.
+// Functional sub results are copied as specification only together with what they show. A pasted one is put
+// into a tool, and into the list of its owner.
 #include "Features.h"
 #include "FunctionalResultCCP.h"
 #include "GoingAlong.h"
@@ -48,7 +48,7 @@ class ZORECutAndPastableFunctionalSubResult
   }
 
  private:
-  // Without format the host asks for no particular kind of copy.
+  // Whether the host asks for copies as specification. Without a format it asks for no particular kind.
   static bool IsAsSpecification(const ZORFormat* format) { return format && Copies::ValidSpecFormat(format); }
 };
 ZOR_REGISTER_TIE(ZORICutAndPastable, ZORECutAndPastableFunctionalSubResult)

@@ -1,4 +1,4 @@
-// Cut and paste of main functional sets: they bring all that they hold, and find a tool for their result.
+// Cut and paste of main functional sets: all that they hold comes along, and their result gets a tool.
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "PlaceInPart.h"
@@ -34,7 +34,7 @@ class ZORECutAndPastableMainFuncSet
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                                  Features* targets) override {
     if (!IsClipboardSource()) {
-      const HRESULT inserted = Insert(associations, targets);
+      const HRESULT inserted = InsertIntoPart(associations, targets);
       if (Failed(inserted)) return inserted;
       PairTools(associations);
     }
@@ -42,7 +42,7 @@ class ZORECutAndPastableMainFuncSet
   }
 
  private:
-  HRESULT Insert(ZORBaseUnknown_Associations& associations, Features* targets) {
+  HRESULT InsertIntoPart(ZORBaseUnknown_Associations& associations, Features* targets) {
     ZORBaseUnknown_var destination;
     const HRESULT found = GetValidTargetDestination_AsSpec(associations, targets, &destination.Receive());
     const ZORIPrtPart_var part = PartOf(this);
@@ -52,15 +52,17 @@ class ZORECutAndPastableMainFuncSet
         this, part, nullptr, ZORFmDesignMode(), destination, ZORFmCreationMode_RetrieveOrCreate);
   }
 
-  // Tells which tool stands for that of the source: else the combining shape, whose links are copied later,
-  // would go on to use the old one.
+  // Pairs the tool of the source with the one that holds the copy. Else the links of the combining shape,
+  // which are copied later, would go on leading to the old tool.
   void PairTools(ZORBaseUnknown_Associations& associations) {
     const ZORICFS_var shape = CombiningShapeOf(associations.WasAssociatedTo(this));
-    const ZORISpecObject_var used = shape ? ToolOfResult(shape) : nullptr;
+    const ZORISpecObject_var sourceTool = shape ? ToolOfResult(shape) : nullptr;
     const ZORISpecObject_var tool(AncestorOf<ZORIBasicTool>(this));
-    if (used && tool && !associations.IsAssociatedTo(used.Get())) associations.AddAssociation(used, tool);
+    if (sourceTool && tool && !associations.IsAssociatedTo(sourceTool.Get()))
+      associations.AddAssociation(sourceTool, tool);
   }
 
+  // Finds what the pasted body is put into: mostly the place that the library finds below its father.
   HRESULT GetValidTargetDestination_AsSpec(ZORBaseUnknown_Associations& associations, Features* targets,
                                            ZORBaseUnknown** destination) {
     ZORISpecObject_var father;
@@ -70,8 +72,8 @@ class ZORECutAndPastableMainFuncSet
         this, associations, targets, ZORFmCreationMode_RetrieveOrCreate, &father.Receive(), &path.Receive(),
         created);
     if (Failed(found) || !father) return found;
-    // A body without result is no functional set: it lies right under its father. So does one for which a
-    // tool was made, as nothing that was aimed at could take it.
+    // Two kinds of bodies lie right under the father: those for which it was made, because no selected target
+    // could take them, and those without result, which are no functional sets.
     if (created || !ZORIFunctionalSet_var(this)) {
       ZORBaseUnknown_var itself(father);
       return HandOut(itself, destination);

@@ -1,5 +1,5 @@
 // Children of functional bodies: functional specifications and sets. Everything else goes to the tool that
-// holds the body's result.
+// holds the body's result. A body without result gets a tool for it, too.
 #include "ZOREDescendantsFMAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFunctionalSet.h"
@@ -12,6 +12,7 @@ class ZOREDescendantsFuncBody : public ZORExtension<ZOREDescendantsFuncBody, ZOR
 
   ZORISpecObject_var GetWorkObject(const ZORISpecObject_var& child) override {
     const bool belongsHere = ZORIFunctionalSpecification_var(child) || ZORIFunctionalSet_var(child);
+    // Null: the body holds the child itself.
     return belongsHere ? nullptr : GetToolForInsertion(child);
   }
   ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var&) override { return GetResultTool(); }

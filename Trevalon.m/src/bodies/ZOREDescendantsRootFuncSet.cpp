@@ -1,5 +1,5 @@
-// Children of root functional sets. What comes or goes is recorded for undo, and constraints belong to the
-// part.
+// Children of root functional sets. When one comes or goes, this is recorded for undo. Constraints go under
+// the part instead.
 #include "PlaceInPart.h"
 #include "TrevalonInternalServices.h"
 #include "ZOREDescendantsFuncSetAdpt.h"

@@ -1,4 +1,4 @@
-// Marks functional bodies.
+// Marks functional bodies as such: no other feature answers this interface.
 #include "ZORExtension.h"
 #include "ZORIFederate.h"
 

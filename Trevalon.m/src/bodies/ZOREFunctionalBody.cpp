@@ -46,6 +46,7 @@ class ZOREFunctionalBody : public ZORExtension<ZOREFunctionalBody, ZORIFunctiona
     GetCFS(&listed.Receive(), iid);
     ZORListValZORBaseUnknown_var shapes;
     for (ZORBaseUnknown* shape : listed) shapes.Append(ZORBaseUnknown_var::Adopt(shape));
+    // Of several combining shapes, it isn't known which one is meant.
     return shapes.Size() == 1 ? HandOut(shapes[1], object) : E_FAIL;
   }
 

@@ -1,4 +1,4 @@
-// Functional sets: new ones inside, and what lies in them.
+// Makes functional sets inside a functional set, and lists what lies in it.
 #include "ArgumentError.h"
 #include "PlaceInPart.h"
 #include "TrevalonBasicServices.h"

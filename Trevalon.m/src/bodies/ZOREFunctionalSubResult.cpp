@@ -1,4 +1,4 @@
-// Functional sub results: whose they are, what they show, and their part in the update of a functional body.
+// Tells who owns a functional sub result and which operand it shows, and updates it with its functional body.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Flags.h"
@@ -26,11 +26,13 @@ class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZOR
     ZORBaseUnknown_var owner;
     const HRESULT found = GetSubResultOwner(&owner.Receive());
     if (found != S_OK) return found;
+    // The owner is a combining shape, or a specification that contributes to one.
     ZORICFS_var itself(owner);
     return itself ? HandOut(itself, cfs) : TrevalonCFSServices::GetCFS(owner, cfs, "");
   }
 
-  // Who only uses the sub result as an input points at it, too: the owner lists it.
+  // Several features may point at a sub result, for example those that use it as an input. Its owner is the
+  // one that has it in its list of sub results.
   HRESULT GetSubResultOwner(ZORBaseUnknown** owner) override {
     if (!owner) return ArgumentError();
     *owner = nullptr;
@@ -73,8 +75,8 @@ class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZOR
   }
 
  private:
-  // A sub result that is up to date stays as it is: else whoever needs it would be updated again, and with it
-  // the functional body, without end.
+  // Updates the sub result if its behavior demands that. One that is up to date is left alone: else all that
+  // needs it would be updated again, and with it the functional body, without end.
   HRESULT UpdateIfForced(unsigned int behavior) {
     using Basic = TrevalonBasicServices;
     if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceAutoUpdate)) return S_FALSE;

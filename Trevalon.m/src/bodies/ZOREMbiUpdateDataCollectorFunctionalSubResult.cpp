@@ -1,4 +1,4 @@
-// Sub results have an update transaction, and collect nothing.
+// The update of a functional sub result runs in a transaction, in which no changes are collected.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 

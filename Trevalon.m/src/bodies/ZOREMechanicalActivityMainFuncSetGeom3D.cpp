@@ -1,4 +1,4 @@
-// What functional bodies do when their activity changes: only the tree shows it.
+// When the activity of a functional body changes, only its node in the tree is drawn again.
 #include "ZOREMechanicalActivityFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Geometric kind of functional results: a solid that designers may refer to.
+// Geometric kind of functional results: a solid that counts as a datum.
 #include "ZOREMf3DBehaviorFM3DGeomAdpt.h"
 
 class ZOREMf3DBehaviorFuncSolid

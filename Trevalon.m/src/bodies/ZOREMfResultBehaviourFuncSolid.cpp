@@ -1,4 +1,4 @@
-// How functional results answer naming.
+// What functional results answer when the host names their faces and edges.
 #include "ZOREMfResultBehaviourResultAdpt.h"
 
 class ZOREMfResultBehaviourFuncSolid

@@ -1,4 +1,4 @@
-// How sub results answer naming.
+// What functional sub results answer when the host names their faces and edges.
 #include "ZOREMfResultBehaviourResultAdpt.h"
 
 class ZOREMfResultBehaviourFuncSubResult

@@ -1,4 +1,4 @@
-// Functional sets lie in functional sets.
+// A functional set may only be put under another functional set.
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "ZOREMmiAggregationRulesFunctionalSetAdpt.h"
 #include "ZORExtension.h"

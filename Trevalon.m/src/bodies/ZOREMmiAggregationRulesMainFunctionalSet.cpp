@@ -1,4 +1,4 @@
-// A main functional set lies in no other one, at any depth.
+// A main functional set without result may not be put under another such set, at any depth.
 #include "Ancestors.h"
 #include "Says.h"
 #include "TrevalonFunctionalBodyInternalServices.h"

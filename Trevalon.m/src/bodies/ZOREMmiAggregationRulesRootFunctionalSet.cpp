@@ -1,4 +1,4 @@
-// A root functional set lies in the main functional set whose content it holds.
+// A root functional set may only be put under a main functional set with a result, whose content it holds.
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZOREMmiAggregationRulesFunctionalSetAdpt.h"
 #include "ZORExtension.h"

@@ -1,4 +1,5 @@
-// The set behind the result of a main functional set: its root functional set.
+// Tells the host which set holds the content of a main functional set that has a result: its root functional
+// set.
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"

@@ -28,6 +28,7 @@ class ZOREMmrApplicativeOperandsFuncResult
     if (makers.Size() != sides.Size() || makers.Size() < 2) return E_FAIL;
     for (int i = 1; i <= makers.Size(); ++i) {
       if (!makers[i]) continue;
+      // Each maker stands on one side of the edge: 1 or 2.
       if (sides[i] != 1 && sides[i] != 2) {
         first.RemoveAll();
         second.RemoveAll();

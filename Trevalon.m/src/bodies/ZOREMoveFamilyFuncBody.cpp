@@ -1,4 +1,4 @@
-// Functional bodies move as one.
+// The constraint solver moves each functional body as a whole.
 #include "ZOREMoveFamilyAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Functional results move as one.
+// The constraint solver moves each functional result as a whole.
 #include "ZOREMoveFamilyAdpt.h"
 #include "ZORExtension.h"
 

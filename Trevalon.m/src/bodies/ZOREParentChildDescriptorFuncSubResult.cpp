@@ -1,4 +1,4 @@
-// Which attributes of sub results hold no parents.
+// Tells the host which attributes of a functional sub result don't lead to its parents.
 #include "ZOREParentChildDescriptorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Navigation from functional bodies.
+// Functional bodies have no answer when the host navigates in the tree.
 #include "ZORESpecNavigatorFMAdpt.h"
 #include "ZORExtension.h"
 

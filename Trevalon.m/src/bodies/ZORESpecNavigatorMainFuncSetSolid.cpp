@@ -1,4 +1,4 @@
-// Navigation from main functional sets with a result: each is its own last child.
+// When the host navigates in the tree, each main functional set with a result is its own last child.
 #include "ZORESpecNavigatorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -32,6 +32,7 @@ int ZORESpecObjectFuncSet::ChangeFather(const ZORUnicodeString& attribute,
 }
 
 void ZORESpecObjectFuncSet::Remove(const ZORBaseUnknown_var& component, int forCloseContext) {
+  // These steps need the component while it is still in its place.
   if (!forCloseContext) LeaveModifierChains(component);
   TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, this, FALSE);
   TrevalonImportServices::BreakLinkIfNecessaryForRemove(this, component, forCloseContext);

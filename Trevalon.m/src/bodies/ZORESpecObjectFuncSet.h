@@ -9,7 +9,7 @@ class ZORESpecObjectFuncSet : public ZORExtension<ZORESpecObjectFuncSet, ZORMfMe
 
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override;
-  // As a child, a functional set only goes under another functional set.
+  // Puts the set under another father. Only a functional set can take it among its children.
   int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;

@@ -10,7 +10,8 @@ class ZORESpecObjectFuncSolid : public ZORExtension<ZORESpecObjectFuncSolid, ZOR
  public:
   static constexpr ZORClassInfo Info{2, ZORMfSolidGeom::MetaObject, {"FunctionalSolid"}};
 
-  // The error of a combining shape is the solid's own: the designer doesn't see the shape.
+  // Raises an error of the combining shape as one of the solid, as the designer doesn't see the combining
+  // shape.
   int Update(ZORBaseUnknown_var context) override {
     try {
       return ZORMfSolidGeom::Update(context);
@@ -22,7 +23,7 @@ class ZORESpecObjectFuncSolid : public ZORExtension<ZORESpecObjectFuncSolid, ZOR
   }
 
  private:
-  // Null for an error that is none of a combining shape.
+  // Makes an error of the solid out of one of a combining shape. Null when something else has failed.
   ZORError* AsOwnError(ZORMfErrUpdate* error) {
     const ZORISpecObject_var failed = error ? error->GetAssociatedFeature() : nullptr;
     return failed && Says(&TrevalonCFSServices::IsACFSOrIsInCFS, failed, nullptr)

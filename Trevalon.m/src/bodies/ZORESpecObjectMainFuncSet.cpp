@@ -1,4 +1,4 @@
-// Main functional sets without result as features of the host.
+// What main functional sets that have no result do as features of the host.
 #include "CombiningShapes.h"
 #include "FunctionalContainer.h"
 #include "MadeSubResult.h"
@@ -24,7 +24,7 @@ class ZORESpecObjectMainFuncSet : public ZORExtension<ZORESpecObjectMainFuncSet,
   }
 
  private:
-  // In older parts such a set has a result, which nothing can compute.
+  // Deletes the result that such a set has in older parts, and that nothing can compute.
   void DeleteResult() {
     const ZORICFS_var cfs = CombiningShapeOf(this);
     ZORISpecObject_var result;

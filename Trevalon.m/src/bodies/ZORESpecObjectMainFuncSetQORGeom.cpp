@@ -18,6 +18,7 @@ class ZORESpecObjectMainFuncSetQORGeom
     ZORMf3DGeometricalElement::Remove(component, forCloseContext);
   }
   int Update(ZORBaseUnknown_var context) override {
+    // What the user interface has cached about the body is out of date.
     TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
     return UpdateContainer(this, AllFunctionalResults,
                            [&] { return ZORMf3DGeometricalElement::Update(context); });

@@ -20,6 +20,7 @@ class ZORESpecObjectMainFuncSetSolid : public ZORExtension<ZORESpecObjectMainFun
     ZORMfSolidGeom::Remove(component, forCloseContext);
   }
   int Update(ZORBaseUnknown_var context) override {
+    // What the user interface has cached about the body is out of date.
     TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
     return UpdateContainer(this, AllFunctionalResults, [&] { return ZORMfSolidGeom::Update(context); });
   }

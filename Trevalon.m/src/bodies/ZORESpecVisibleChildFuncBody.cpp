@@ -14,6 +14,7 @@ class ZORESpecVisibleChildFuncBody
 
   HRESULT VisibilityChildStatus(ZORSpecVisibility, const ZORBaseUnknown* child, int* status) override {
     if (!child || !status) return ArgumentError();
+    // 1: hidden; 0: shown.
     *status = ZORICFS_var(const_cast<ZORBaseUnknown*>(child)) ? 1 : 0;
     return S_OK;
   }

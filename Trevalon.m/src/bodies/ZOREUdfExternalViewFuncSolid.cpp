@@ -6,7 +6,7 @@
 #include "ZORISpecObject.h"
 #include "ZORSysSimpleHashTable.h"
 
-// A functional result is made by its body, which comes along in its place.
+// A functional result doesn't go into a template itself: the functional body that makes it does.
 class ZOREUdfExternalViewFuncSolid
     : public ZORExtension<ZOREUdfExternalViewFuncSolid, ZOREUdfExternalViewFMAdpt> {
  public:

@@ -18,7 +18,8 @@ ZORISpecObject_var PointedBy(const ZORBaseUnknown_var& attribute) {
 
 }  // namespace
 
-// A set needs from outside what its specifications need.
+// In a template, a functional set needs from outside what its specifications need from there. When they need
+// nothing, all that the set refers to counts.
 class ZOREUdfExternalViewFunctionalSet
     : public ZORExtension<ZOREUdfExternalViewFunctionalSet, ZOREUdfExternalViewFMAdpt> {
  public:
@@ -40,12 +41,15 @@ class ZOREUdfExternalViewFunctionalSet
       for (const ZORBaseUnknown_var& attribute : own) needed.Append(PointedBy(attribute));
     }
     if (!needed.Size()) return attributes;
-    const FeatureSet known(&needed);
-    KeepWhere(*attributes, [&](const ZORBaseUnknown_var& each) { return known.Has(PointedBy(each)); });
+    // Only those attributes stay that lead to what a specification needs.
+    const FeatureSet neededFeatures(&needed);
+    KeepWhere(*attributes,
+              [&](const ZORBaseUnknown_var& each) { return neededFeatures.Has(PointedBy(each)); });
     return attributes;
   }
 
-  // The set was put into its place before it had its content.
+  // Tells the father once more that it got the set, so that it counts the hidden specifications in it: when
+  // the set was put there, it was still empty.
   HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override {
     const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
     const ZORISpecObject_var father = FatherOf(this);

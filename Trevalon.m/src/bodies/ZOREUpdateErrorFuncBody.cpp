@@ -1,4 +1,4 @@
-// Update errors of functional bodies: their combining shapes come first.
+// Update errors of functional bodies. Each operation serves the body's combining shapes first, then the body.
 #include "CombiningShapes.h"
 #include "ZOREUpdateErrorFmAdpt.h"
 

@@ -1,5 +1,5 @@
-// The designer upgrades a functional body: each of its combining shapes, up to the first that fails. None of
-// them changes unless all can follow.
+// Upgrades a functional body when the designer asks for it: all its combining shapes, one after the other.
+// None of them is changed unless all can be upgraded.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ReturnNewError.h"
@@ -20,15 +20,15 @@ class ZOREUpgradeMainFuncSet : public ZORExtension<ZOREUpgradeMainFuncSet, ZOREU
     if (!context || !error) return ArgumentError();
     *error = nullptr;
     ZORListValZORICFS_var shapes;
-    ListCombiningShapes(this, shapes);  // fails for a body without any, which has nothing to upgrade
+    ListCombiningShapes(this, shapes);  // fails for a body without combining shape, which needs no upgrade
     for (const ZORIFmUpgradeMngt_var management : shapes) {
       if (management && Failed(CheckUpgradable(*management))) return E_FAIL;
     }
     for (const ZORIFmUpgradeMngt_var management : shapes) {
-      ZORBoolean done = FALSE;
-      if (management && Failed(management->GenericUpgrade(done, error, ZORMbiGenericUpgradeBehavior_All)))
+      ZORBoolean changed = FALSE;
+      if (management && Failed(management->GenericUpgrade(changed, error, ZORMbiGenericUpgradeBehavior_All)))
         return E_FAIL;
-      if (done) upgraded = TRUE;
+      if (changed) upgraded = TRUE;
     }
     return S_OK;
   }
@@ -41,6 +41,7 @@ class ZOREUpgradeMainFuncSet : public ZORExtension<ZOREUpgradeMainFuncSet, ZOREU
   HRESULT CheckUpgradable(ZORIFmUpgradeMngt& shape) const {
     ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
     ZORListValZORISpecObject_var refusing;
+    // TRUE: the search goes on after the first refusal, so that the error names all who refuse.
     const HRESULT asked = shape.IsUpgradable(upgradable, toUpgrade, TRUE, nullptr, &refusing);
     if (asked == E_NOTIMPL || (Succeeded(asked) && upgradable)) return S_OK;
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0025_ImpossibleCFSUpgradeOnSynchro, GetImpl(),

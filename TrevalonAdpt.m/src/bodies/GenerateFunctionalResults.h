@@ -5,11 +5,13 @@
 
 class ZORBaseUnknown;
 
-// Generates the results that it still lacks, bits of ZORFmManageFuncResultMode. An error becomes its update
-// error; its own shape is right all the same, so that the update goes on.
+// Makes the functional results that are missing, and brings the sub results that exist in line, as `results`
+// demands: it has bits of ZORFmManageFuncResultMode. An error becomes the update error of the element, but
+// the update goes on, as the element's own shape is right.
 void GenerateFunctionalResults(ZORBaseUnknown* element, unsigned int results);
 
-// The sub results of one specification, which follow it at once: a large body needn't ask all that it holds.
+// Brings the sub results of one specification in line right after its update, so that a large body needn't
+// ask all specifications that it holds.
 inline void GenerateSubResultsOf(ZORBaseUnknown* specification) {
   GenerateFunctionalResults(specification, ZORFmManageFuncResultMode_InFuncBodyUpdate |
                                                ZORFmManageFuncResultMode_FuncSpecFuncSubResult);

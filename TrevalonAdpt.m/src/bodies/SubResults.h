@@ -1,5 +1,5 @@
 // Functional sub results, as combining shapes and functional specifications make and keep them. `describer`
-// is who says how: the combining shape itself, or the specification's description.
+// tells how: it is the combining shape itself, or the description of the specification.
 #pragma once
 
 #include "ArgumentError.h"
@@ -9,7 +9,8 @@
 #include "ZORIFunctionalSubResult.h"
 #include "ZORISpecAttrKey.h"
 
-// Catalog and startup may be null: those that the owner tells. Nothing stays in the document on a failure.
+// Makes a sub result. Without catalog and startup it gets the type that its owner tells. After a failure
+// nothing of it stays in the document.
 template <class Describer>
 HRESULT MakeSubResult(Describer& describer, const ZORUnicodeString& operand, ZORBaseUnknown* father,
                       ZORMbiPositionForInsertion position, const ZORUnicodeString* catalog,
@@ -26,7 +27,7 @@ HRESULT MakeSubResult(Describer& describer, const ZORUnicodeString& operand, ZOR
   return managed;
 }
 
-// Lists the sub result with its owner, and links it to the operand.
+// Adds the sub result to the list of its owner, and links it to the operand.
 template <class Describer>
 HRESULT RegisterSubResult(Describer& describer, const ZORUnicodeString& operand,
                           ZORIFunctionalSubResult* result) {

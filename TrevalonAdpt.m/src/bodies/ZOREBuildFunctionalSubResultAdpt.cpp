@@ -16,29 +16,30 @@
 
 namespace {
 
-ZORBaseUnknown_var OwnerOf(ZORBaseUnknown* feature) {
+ZORBaseUnknown_var SubResultOwnerOf(ZORBaseUnknown* feature) {
   const ZORIFunctionalSubResult_var subResult(feature);
   ZORBaseUnknown_var owner;
   if (subResult) subResult->GetSubResultOwner(&owner.Receive());
   return owner;
 }
 
-// A specification may hold shapes that are none of its results to connect.
-HRESULT InnerShape(ZORIFunctionalSpecificationDescription& owner, const ZORUnicodeString& operand,
-                   ZORI3DGeometricalElement** shape, HRESULT otherwise) {
+// Finds a shape that a specification holds for the operand, but that is none of its results to connect.
+HRESULT GetInnerShape(ZORIFunctionalSpecificationDescription& owner, const ZORUnicodeString& operand,
+                      ZORI3DGeometricalElement** shape, HRESULT codeWithoutShape) {
   ZORISpecAttrKey_var key;
   owner.GetInternalOutShapeAttrKeyForFuncSubResultLink(operand, &key.Receive());
   const Attribute holder(ZORISpecAttrAccess_var(&owner), key);
-  if (!holder) return otherwise;
+  if (!holder) return codeWithoutShape;
   ZORI3DGeometricalElement_var held(holder.GetFeature());
   return held ? HandOut(held, shape) : E_NOINTERFACE;
 }
 
-HRESULT ShapeOfSpecification(ZORIFunctionalSpecificationDescription& owner, const ZORUnicodeString& operand,
-                             ZORI3DGeometricalElement** shape) {
+HRESULT GetShapeOfSpecification(ZORIFunctionalSpecificationDescription& owner,
+                                const ZORUnicodeString& operand, ZORI3DGeometricalElement** shape) {
   ZORBaseUnknown_var frtc;
   const HRESULT told = owner.GetFunctionalResultToConnect(operand, &frtc.Receive());
-  if (told == E_NOTIMPL || told == E_INVALIDARG) return InnerShape(owner, operand, shape, told);
+  // The operand may have a shape inside the specification instead. Any other failure leaves nothing to show.
+  if (told == E_NOTIMPL || told == E_INVALIDARG) return GetInnerShape(owner, operand, shape, told);
   if (Succeeded(told)) *shape = ZORI3DGeometricalElement_var(frtc).Detach();
   return S_OK;
 }
@@ -55,22 +56,23 @@ ZORMfErrUpdate* ZOREBuildFunctionalSubResultAdpt::CreateBasicUpdateError(const c
                            TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text));
 }
 
-// --- What it shows ---
+// --- What the sub result shows ---
 
+// Finds the feature whose shape the sub result shows. S_OK with null: there is nothing to show.
 HRESULT ZOREBuildFunctionalSubResultAdpt::GetInputContextFeature(ZORI3DGeometricalElement** context) const {
   if (!context) return ArgumentError();
   *context = nullptr;
   const ZORIFunctionalSubResult_var subResult(GetImpl());
   ZORUnicodeString operand;
   if (!subResult || Failed(subResult->GetSubResultOperandName(operand)) || operand.IsEmpty()) return E_FAIL;
-  const ZORBaseUnknown_var owner = OwnerOf(subResult);
+  const ZORBaseUnknown_var owner = SubResultOwnerOf(subResult);
   if (const ZORICFS_var cfs(owner); cfs) return cfs->GetCFSSubResult(operand, context);
   const ZORIFunctionalSpecificationDescription_var description(owner);
-  return description ? ShapeOfSpecification(*description, operand, context) : E_FAIL;
+  return description ? GetShapeOfSpecification(*description, operand, context) : E_FAIL;
 }
 
 ZORBoolean ZOREBuildFunctionalSubResultAdpt::IsResultOfCFS() const {
-  return ZORICFS_var(OwnerOf(GetImpl())) ? TRUE : FALSE;
+  return ZORICFS_var(SubResultOwnerOf(GetImpl())) ? TRUE : FALSE;
 }
 
 // --- The build ---
@@ -84,6 +86,8 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild(const ZORMbiBuildType& t
              : InternalBuild_UpdateScopeAndNodes(type, configuration, error);
 }
 
+// Copies the shape with the names of its faces. A sub result that is off, or has nothing to show, loses the
+// shape that it had.
 HRESULT ZOREBuildFunctionalSubResultAdpt::InternalBuild_UpdateScopeAndNodes(
     const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error) {
   error = nullptr;
@@ -153,9 +157,11 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::CreateBody(const ZORMbiBuildType&, ZOR
   if (!data) return ArgumentError();
   if (inputs.Size() > 1 || bodies.Size() > 1) return E_FAIL;
   const ZORBody_var shape(bodies.Size() ? bodies[1] : nullptr);
+  // S_FALSE: the sub result is empty.
   return shape ? CopyBody(shape, data, store, body) : S_FALSE;
 }
 
+// Hands the body to the caller and stores nothing.
 HRESULT ZOREBuildFunctionalSubResultAdpt::CreateBodiesForSpecificBuild(
     const ZORMbiBuildType& type, ZORTopData* data, const ZORListValZORBaseUnknown_var& inputs,
     const ZORListValZORBaseUnknown_var& bodies, ZORListValZORBaseUnknown_var** results) {

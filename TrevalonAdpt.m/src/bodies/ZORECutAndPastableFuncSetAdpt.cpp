@@ -36,12 +36,14 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Features& boundary, co
   if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
   OwnedList<Features> specifications;
   ListSpecificationsIn(this, specifications);
+  // The colours of faces stand on contributions, which aren't copied. So the results to connect carry them.
   for (const ZORBaseUnknown_var& specification : specifications)
     Copies::SetColorBRepFeaturesForCCP(specification);
   return ZORMfBodyCCP::BoundaryExtract(boundary, selection, format);
 }
 
-// Global specifications that are still needed move out first. When they can't, the set stays.
+// Adds the set to what is deleted. Global specifications in it that are still needed move out first; when
+// they can't, the set stays.
 int ZORECutAndPastableFuncSetAdpt::BoundaryRemove_AsSpec(Features& boundary, const Features* selection,
                                                          const ZORFormat* format) {
   Features leaving = GoingAlong(boundary, selection);
@@ -61,12 +63,14 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
   int updated = 0;
   HRESULT code = S_OK;
   if (IsClipboardSource()) {
+    // This copy lies in the clipboard: it only remembers where it comes from. The paste finds its place.
     SetDataForPasteIfNecessary(associations);
     code = AddPropertyCFSType(associations);
     updated = ZORMfBodyCCP::Update(associations, format, targets);
   } else {
     RegisterCopy();
-    // What comes from a template was put somewhere, maybe beside the functional bodies.
+    // A set from a template already has a father, but maybe one beside the functional bodies. Then it still
+    // has to find its place, as one without father has to.
     const bool isTemplate = IsTessaplex();
     if (isTemplate ? bool(BodyOf(this)) : bool(FatherOf(this))) {
       updated = ZORMfBodyCCP::Update(associations, format, targets);
@@ -82,6 +86,7 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
   return 0;
 }
 
+// Puts a pasted set into the functional body or set that the designer has chosen for it.
 HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associations,
                                              const ZORFormat* format, Features* targets, int& updated) {
   ZORPathElement_var source;
@@ -98,14 +103,18 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
   };
   if (Failed(found) || !destination) return ReturnLastErrorOr(refuse);
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
-  ObjectCCP_SPEC::LinkWithInside(this, associations);  // ghosts in sets inside count where it goes
+  // Makes the links of all that lies in the set at once: the destination counts the hidden specifications
+  // there.
+  ObjectCCP_SPEC::LinkWithInside(this, associations);
   const ZORIDescendants_var children(destination);
   if (!children) return E_FAIL;
   if (Failed(TrevalonBasicServices::AppendChild(destination, this))) return ReturnLastErrorOr(refuse);
+  // With -1 the set stays behind all others.
   if (position != -1) children->ChangePosition(this, position);
   return S_OK;
 }
 
+// Finds the functional body for the pasted set, or makes one, and then the place in it.
 HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_Associations& associations,
                                                                  Features* targets, ZORPathElement*,
                                                                  ZORBaseUnknown** destination,
@@ -126,7 +135,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_
   return found;
 }
 
-// A template's set goes where the template does.
+// Puts a set that comes from a template where the whole instance of the template goes.
 HRESULT ZORECutAndPastableFuncSetAdpt::UpdateTessaplex(ZORBaseUnknown_Associations& associations,
                                                        const ZORFormat* format, Features* targets,
                                                        int& updated) {
@@ -152,11 +161,13 @@ HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associati
           ZORFmCreationMode_RetrieveOrCreate, &root.Receive(), created)))
     return E_FAIL;
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
-  ObjectCCP_SPEC::LinkWithInside(this, associations);  // what lies in it contributes with it
+  // Makes the links of all that lies in the set at once, as it contributes together with the set.
+  ObjectCCP_SPEC::LinkWithInside(this, associations);
   if (Failed(TrevalonBasicServices::AppendChild(root, this)) ||
       Failed(TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
                                                                   ZORFmManageContribution_All)))
     return E_FAIL;
+  // What follows from the template goes behind this set.
   return Copies::SetDestinationForTessaplex(this, nullptr, ZORMbiPositionForInsertion_After);
 }
 
@@ -165,16 +176,18 @@ HRESULT ZORECutAndPastableFuncSetAdpt::CanBeDeletedElement(const Features& going
   can = true;
   if (!error) return ArgumentError();
   *error = nullptr;
-  int answer = 1;
+  int deletable = 1;
   ZORUnicodeString message;
-  if (const ZORICCPable_var ability(this); ability) ability->CanBeDeleted(going, answer, message);
-  can = answer;
+  if (const ZORICCPable_var ability(this); ability) ability->CanBeDeleted(going, deletable, message);
+  can = deletable;
   if (can) return S_OK;
+  // The designer is told, but this is no failure.
   *error = Errors::NewError_0047_CanBeDeleted(__FILE__, __LINE__, this, "");
   return S_FALSE;
 }
 
 bool ZORECutAndPastableFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format format) {
+  // Sets are copied as specification. A switch for development may also allow them as result.
   if (format != FMCCP_Format_AsResult && format != FMCCP_Format_AsResultWithLink)
     return format == FMCCP_Format_AsSpec;
   ZORBoolean authorized = FALSE;

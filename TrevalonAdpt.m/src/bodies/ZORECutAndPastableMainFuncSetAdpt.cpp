@@ -17,6 +17,7 @@
 int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format) {
   const int created = ZORECutAndPastableFMAdpt::Create_AsSpec(associations, format);
+  // What comes along without being copied itself is made with the copy in the clipboard.
   return IsClipboardSource() ? created : created + CreateAssociations_AsSpec(associations);
 }
 
@@ -24,10 +25,12 @@ int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_
 
 int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format, Features* targets) {
-  // What was selected beside the body goes where the designer works: no copy may become current meanwhile.
+  // Features that were copied beside the body are pasted where the designer works, so no copy may become the
+  // current feature meanwhile.
   const KeptCurrentFeature current(this, TrevalonCCPServices::HasLooseCopies(associations) ? FALSE : TRUE);
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   const auto outer = AncestorOf<ZORIUdfFeature>(this);
+  // A template can't hold a functional body, unless that was copied from inside a specification.
   if (!outer || AncestorOf<ZORIFunctionalSpecification>(source))
     return ZORECutAndPastableFMAdpt::Update_AsSpec(associations, format, targets);
   EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, outer, source, ""));
@@ -43,6 +46,7 @@ int ZORECutAndPastableMainFuncSetAdpt::BoundaryRemove_AsSpec(Features& boundary,
 
 HRESULT ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(ZORBaseUnknown_Associations&,
                                                                   const ZORFormat*, Features*) {
+  // The last of these steps lets the part update the root set.
   return Succeeded(TrevalonCFSServices::HideCFSParameters(this)) &&
                  Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
                  Succeeded(TrevalonInternalServices::ManageNewLinkAttribute(this, nullptr, nullptr))
@@ -55,11 +59,12 @@ bool ZORECutAndPastableMainFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format forma
   if (Failed(TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, byApplications)) ||
       Failed(TrevalonBasicServices::IsASolid(this, isSolid)))
     return false;
+  // A copy as result becomes an import. For solids, the applications must allow that.
   const bool asResult = format == FMCCP_Format_AsResult || format == FMCCP_Format_AsResultWithLink;
   return format == FMCCP_Format_AsSpec || (asResult && (byApplications || !isSolid));
 }
 
-// The specifications go with the body, whatever else was selected.
+// Adds all specifications of the body to what is copied, whatever else was selected.
 void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Features& boundary, const ZORFormat* format) {
   Features body;
   body.Append(this);

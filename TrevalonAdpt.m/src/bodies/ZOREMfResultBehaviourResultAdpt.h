@@ -1,5 +1,5 @@
-// How results that a combining shape makes answer naming: their faces come unchanged from what is combined,
-// so searches take all nodes.
+// What the results of combining shapes answer when the host names their faces and edges. The faces come
+// unchanged from what is combined, so searches take all nodes.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"
@@ -7,7 +7,7 @@
 class ZOREMfResultBehaviourResultAdpt : public ZOREMfResultBehaviourFMAdpt {
  public:
   HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var&, int& scope) override {
-    scope = 3;
+    scope = 3;  // yes
     return S_OK;
   }
   HRESULT SearchWithAllNodes(ZORBoolean& all) override {

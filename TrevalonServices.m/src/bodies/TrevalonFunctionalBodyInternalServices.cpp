@@ -36,7 +36,7 @@ constexpr const char* Catalog = "TrevalonFeatures.feat";
 using KeyOf = ZORISpecAttrKey* (*)(ZORISpecAttrAccess* access);
 
 // The feature in an attribute of the main functional set; null also when it has no such attribute.
-ZORISpecObject_var Linked(ZORBaseUnknown* mainSet, KeyOf keyOf) {
+ZORISpecObject_var GetLinkedFeature(ZORBaseUnknown* mainSet, KeyOf keyOf) {
   const ZORISpecAttrAccess_var access(mainSet);
   const ZORISpecAttrKey* const key = access ? keyOf(access) : nullptr;
   ZORISpecObject_var feature;
@@ -44,13 +44,13 @@ ZORISpecObject_var Linked(ZORBaseUnknown* mainSet, KeyOf keyOf) {
   return feature;
 }
 
-HRESULT LinkTo(ZORBaseUnknown* mainSet, KeyOf keyOf, ZORISpecObject* feature) {
+HRESULT SetLinkedFeature(ZORBaseUnknown* mainSet, KeyOf keyOf, ZORISpecObject* feature) {
   const ZORISpecAttrAccess_var access(mainSet);
   const ZORISpecAttrKey* const key = access ? keyOf(access) : nullptr;
   return key && feature ? access->SetSpecObject(key, feature) : E_FAIL;
 }
 
-HRESULT ModeFor(ZORBaseUnknown* designElement, ZORFmDesignMode& mode) {
+HRESULT ReadDesignMode(ZORBaseUnknown* designElement, ZORFmDesignMode& mode) {
   mode = ZORFmDesignMode_HybridBySetting;
   if (!designElement) return S_OK;
   ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
@@ -99,28 +99,29 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetResultType(ZORBase
   type = ZORFmResultType_None;
   for (const ZORFmResultType candidate : {ZORFmResultType_Solid, ZORFmResultType_Surfacic,
                                           ZORFmResultType_WithoutResult, ZORFmResultType_FunctionalBody}) {
-    ZORBoolean is = FALSE;
-    if (Failed(IsAMainFuncSet(element, is, candidate))) return E_FAIL;
-    if (!is) continue;
+    ZORBoolean isOfType = FALSE;
+    if (Failed(IsAMainFuncSet(element, isOfType, candidate))) return E_FAIL;
+    if (!isOfType) continue;
     type = candidate;
     return S_OK;
   }
   return S_OK;
 }
 
+// Makes a functional body of the old form, which is no main functional set.
 HRESULT TrevalonFunctionalBodyInternalServices::CreateFuncBody(ZORBaseUnknown* context,
                                                                ZORBaseUnknown* destination,
                                                                ZORIFunctionalBody** body) {
   if (!context || !body) return ArgumentError();
   *body = nullptr;
   MadeFeature made(NewFeature(context, Catalog, "FunctionalBody", ""));
-  ZORIFunctionalBody_var found(made.Get());
+  ZORIFunctionalBody_var newBody(made.Get());
   const HRESULT inserted =
-      found ? InsertFuncBodyAtValidPosition(found, context, ZORFmDesignMode_None, destination) : E_FAIL;
+      newBody ? InsertFuncBodyAtValidPosition(newBody, context, ZORFmDesignMode_None, destination) : E_FAIL;
   if (Failed(inserted)) return inserted;
   made.Keep();
   TrevalonBaseUIServices::SendNotificationToCreate3DVisu(context);
-  *body = found.Detach();
+  *body = newBody.Detach();
   return inserted;
 }
 
@@ -129,6 +130,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertFuncBodyAtValidPosition(ZO
                                                                               ZORFmDesignMode mode,
                                                                               ZORBaseUnknown* destination) {
   if (!body) return ArgumentError();
+  // In the old tree, the newest body comes first.
   if (TrevalonFlags::FM_OLD_GRAPH_VISU()) return TrevalonBasicServices::PrependChild(destination, body);
   ZORBoolean bodiesFirst = FALSE;
   if (Failed(GetMainFuncSetPositionInTree(body, bodiesFirst))) return E_FAIL;
@@ -139,7 +141,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertFuncBodyAtValidPosition(ZO
 HRESULT TrevalonFunctionalBodyInternalServices::ValidFunctionalBody(ZORBaseUnknown* body) {
   if (!body) return ArgumentError();
   if (!ZORISpecAttrAccess_var(body)) return E_FAIL;
-  return Linked(body, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS) ? E_FAIL : S_OK;
+  return GetLinkedFeature(body, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS) ? E_FAIL : S_OK;
 }
 
 HRESULT TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(ZORBaseUnknown* element,
@@ -162,7 +164,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
   if (!context || !body) return ArgumentError();
   *body = nullptr;
   ZORFmDesignMode mode;
-  if (Failed(ModeFor(designElement, mode))) return E_FAIL;
+  if (Failed(ReadDesignMode(designElement, mode))) return E_FAIL;
   const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(context);
   if (!container) return E_FAIL;
   ZORICFS_var cfs;
@@ -177,17 +179,17 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
       CreateAndLinkMainFuncSet(context, cfs, mode, reference, creation, &mainSet.Receive()));
   if (made.IsFailure() || !mainSet) {
     TrevalonBasicServices::DeleteFeature(cfs);
-    made.PassUp();
+    made.PassUp();  // its error is the last one again
     return E_FAIL;
   }
-  ZORIFunctionalBody_var found(mainSet);
-  if (!found || Failed(found->InitializeCFS(nullptr, nullptr))) {
+  ZORIFunctionalBody_var newBody(mainSet);
+  if (!newBody || Failed(newBody->InitializeCFS(nullptr, nullptr))) {
     RemoveMainFuncSet(mainSet);
     return E_FAIL;
   }
-  *body = found.Detach();
+  *body = newBody.Detach();
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  // Without error, S_FALSE only tells that the tool was made without a search: that is no warning.
+  // Without an error, S_FALSE only means that the tool was made without a search, and isn't handed on.
   return made.GetError() ? made.PassUp() : S_OK;
 }
 
@@ -203,6 +205,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBase
 
   const auto complete = [&]() -> HRESULT {
     if (Failed(LinkMainFuncSetWithCFS(made, cfs))) return E_FAIL;
+    // Only a set with result needs a tool, and a root set for its content.
     if (!IsAMainSet(made, ZORFmResultType_WithResult)) return S_OK;
     const ZORISpecObject_var tool = FatherOf(made);
     if (Failed(TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool)) ||
@@ -231,21 +234,24 @@ HRESULT TrevalonFunctionalBodyInternalServices::InstanciateMainFuncSet(ZORBaseUn
     return E_FAIL;
   }
   MadeFeature made(NewFeature(context, catalog, startup, clientId));
-  ZORISpecObject_var found = made.Get();
-  if (!found || !IsAMainSet(found) || Failed(DefineBagRepType(found, cfs))) return E_FAIL;
-  const HRESULT inserted = InsertMainFuncSetAtValidPosition(found, context, cfs, mode, reference, creation);
+  ZORISpecObject_var newSet = made.Get();
+  if (!newSet || !IsAMainSet(newSet) || Failed(DefineBagRepType(newSet, cfs))) return E_FAIL;
+  const HRESULT inserted = InsertMainFuncSetAtValidPosition(newSet, context, cfs, mode, reference, creation);
   if (Failed(inserted)) return E_FAIL;
   made.Keep();
-  *mainSet = found.Detach();
+  *mainSet = newSet.Detach();
   return inserted;
 }
 
 HRESULT TrevalonFunctionalBodyInternalServices::LinkMainFuncSetWithCFS(ZORBaseUnknown* mainSet,
                                                                        ZORICFS* cfs) {
   if (!mainSet || !cfs) return ArgumentError();
-  return LinkTo(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS, ZORISpecObject_var(cfs));
+  return SetLinkedFeature(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS,
+                          ZORISpecObject_var(cfs));
 }
 
+// An application may set up how the 3D view shows a new set: here before the set has its place in the tree,
+// and in CreateVisu when one with result is complete.
 HRESULT TrevalonFunctionalBodyInternalServices::DefineBagRepType(ZORBaseUnknown* mainSet,
                                                                  ZORBaseUnknown* cfs) {
   if (!mainSet) return ArgumentError();
@@ -263,12 +269,13 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(ZORBaseUnkn
   if (!mainSet || !rootSet) return ArgumentError();
   *rootSet = nullptr;
   ZORISpecObject_var found =
-      Linked(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet);
+      GetLinkedFeature(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet);
   return found ? HandOut(found, rootSet) : E_FAIL;
 }
 
 HRESULT TrevalonFunctionalBodyInternalServices::SetRootFunctionalSet(ZORBaseUnknown* mainSet,
                                                                      ZORISpecObject* rootSet) {
   if (!mainSet || !rootSet) return ArgumentError();
-  return LinkTo(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet, rootSet);
+  return SetLinkedFeature(mainSet, &TrevalonKeysServices::GetKey_MainFunctionalSet_RootFunctionalSet,
+                          rootSet);
 }

@@ -1,5 +1,5 @@
-// Functional bodies and main functional sets, as the library itself makes, tests and places them. New ones
-// come from the part's functional view; which body an element has, TrevalonFunctionalBodyServices tells.
+// Makes, tests and places functional bodies and main functional sets, for the library's own use. Other code
+// makes them through ZORIFunctionalPart, and finds an element's body with TrevalonFunctionalBodyServices.
 #pragma once
 
 #include "ZORFmCreationMode.h"
@@ -18,7 +18,7 @@ class TrevalonFunctionalBodyInternalServices {
 
   // Whether the element is a main functional set, or a functional body, of the result type.
   static HRESULT IsAMainFuncSet(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
-  // Solid, surfacic, without result or functional body; none for anything else.
+  // The result type: solid, surfacic, without result, or functional body. None for any other element.
   static HRESULT GetMainFuncSetResultType(ZORBaseUnknown* element, ZORFmResultType& type);
 
   // --- Functional bodies ---
@@ -27,9 +27,9 @@ class TrevalonFunctionalBodyInternalServices {
                                 ZORIFunctionalBody** body);
   static HRESULT InsertFuncBodyAtValidPosition(ZORBaseUnknown* body, ZORBaseUnknown* context,
                                                ZORFmDesignMode mode, ZORBaseUnknown* destination);
-  // S_OK while the body has no combining shape yet.
+  // S_OK if the body has no combining shape yet, else E_FAIL.
   static HRESULT ValidFunctionalBody(ZORBaseUnknown* body);
-  // Each combining shape of the element's body makes itself ready for what comes from the reference's.
+  // Lets each combining shape of the element's body prepare itself for what comes from the reference's body.
   static HRESULT PrepareFunctionalBody(ZORBaseUnknown* element, ZORBaseUnknown* reference);
 
   // --- Main functional sets ---
@@ -47,7 +47,8 @@ class TrevalonFunctionalBodyInternalServices {
   // --- Where a main functional set goes. The reference is what the designer points at: an element, a tool, a
   // path or nothing; positions count from 1, -1 means the end ---
 
-  // The tool that can hold its result. S_FALSE without tool when the designer chose none and none will do.
+  // Finds the tool that can hold the set's result. S_FALSE and null when the designer has chosen no tool, and
+  // no other one can hold the result.
   static HRESULT GetValidFatherToolForMainFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* context,
                                                   ZORICFS* cfs, ZORFmDesignMode mode,
                                                   ZORBaseUnknown* reference, const ZORFmResultType& type,
@@ -78,7 +79,8 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT DefineBagRepType(ZORBaseUnknown* mainSet, ZORBaseUnknown* cfs);
   static HRESULT CreateVisu(ZORBaseUnknown* context, ZORBaseUnknown* mainSet);
 
-  // The one tool of the part, but for the excluded one, that would accept the main functional set.
+  // The only tool right under the part that would accept the main functional set. `excluded` is left out or,
+  // when it is null, the current tool. E_FAIL when there are several such tools, or none.
   static HRESULT GetUniqueFatherValidTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORIPrtPart* part,
                                           ZORISpecObject* excluded, const ZORFmResultType& type,
                                           ZORISpecObject** tool);

@@ -23,7 +23,7 @@ namespace {
 using Verdict = ZORIFunctionalPartManagement::ValidateTool;
 using Errors = TrevalonErrorObjServices;
 
-bool IsKnown(ZORFmResultType type) {
+bool IsMainSetType(ZORFmResultType type) {
   return type == ZORFmResultType_None || type == ZORFmResultType_FunctionalBody ||
          (type >= ZORFmResultType_WithoutResult && type <= ZORFmResultType_Surfacic);
 }
@@ -64,11 +64,11 @@ int PositionIn(ZORIDescendants* father, const ZORISpecObject_var& child) {
   return child ? father->GetPosition(child) : 0;
 }
 
-int Behind(int position) { return position > 0 ? position + 1 : 0; }
+int PositionBehind(int position) { return position > 0 ? position + 1 : 0; }
 
 // The position that the designer's selection suggests; 0 when it suggests none.
-int PositionAt(ZORIDescendants* part, ZORBaseUnknown* reference) {
-  if (ZORIFunctionalBody_var(reference)) return Behind(PositionIn(part, reference));
+int PositionSuggestedBy(ZORIDescendants* part, ZORBaseUnknown* reference) {
+  if (ZORIFunctionalBody_var(reference)) return PositionBehind(PositionIn(part, reference));
   if (IsGeometricalSet(reference) && !AncestorOf<ZORIFunctionalBody>(reference))
     return part->GetNumberOfChildren() + 1;
   ZORISpecObject_var beside;
@@ -76,10 +76,10 @@ int PositionAt(ZORIDescendants* part, ZORBaseUnknown* reference) {
                                                         ZORMbiToolType_SolidBody))) {
     beside = MainSetOf(reference, ZORFmResultType_Unchecked);
   }
-  return Behind(PositionIn(part, beside));
+  return PositionBehind(PositionIn(part, beside));
 }
 
-// Without a combining shape of its own, a main functional set has nothing to link yet.
+// Links the set's combining shape with the tool. The set may have no combining shape yet.
 HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
   const ZORICFS_var cfs = CombiningShapeOf(mainSet);
   return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : S_OK;
@@ -106,7 +106,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
     ZORBaseUnknown* reference, const ZORFmResultType& type, ZORISpecObject** tool, ZORBoolean& fromReference,
     int& position) {
   position = -1;
-  if (!element || !tool || !IsKnown(type)) return ArgumentError();
+  if (!element || !tool || !IsMainSetType(type)) return ArgumentError();
   *tool = nullptr;
   fromReference = FALSE;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -125,14 +125,15 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
   ZORISpecObject_var refused;  // the innermost geometrical set that can't hold the result
   while (candidate) {
     Verdict verdict = ZORIFunctionalPartManagement::ValidateTool_None;
-    ZORICFS_var user;
+    ZORICFS_var usingCFS;
     if (Failed(TrevalonInternalServices::ValidateTool(cfs ? cfs : element, "", candidate, type, mode, verdict,
-                                                      &user.Receive()))) {
+                                                      &usingCFS.Receive()))) {
       return E_FAIL;
     }
     bool accepted = verdict == ZORIFunctionalPartManagement::ValidateTool_Valid ||
                     (isInTool && verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS &&
-                     user == (cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element)));
+                     usingCFS == (cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element)));
+    // When nobody has chosen the tool, another one will do if it is the only one that can hold the result.
     if (!accepted && !isChosen && !TrevalonFlags::FM_CCP_PASTE_ONLY_IWO()) {
       ZORISpecObject_var only;
       GetUniqueFatherValidTool(element, cfs, part, candidate, type, &only.Receive());
@@ -146,6 +147,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
       return found;
     }
 
+    // Geometrical sets can lie in others: when one can't hold the result, the set around it may.
     const bool mayClimb = type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic;
     const ZORISpecObject_var enclosing = mayClimb ? EnclosingSet(candidate) : nullptr;
     if (!enclosing)
@@ -161,7 +163,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetUniqueFatherValidTool(ZORBase
                                                                          ZORISpecObject* excluded,
                                                                          const ZORFmResultType& type,
                                                                          ZORISpecObject** tool) {
-  if (!element || !tool || !IsKnown(type)) return ArgumentError();
+  if (!element || !tool || !IsMainSetType(type)) return ArgumentError();
   *tool = nullptr;
   const ZORIDescendants_var tree(part ? ZORIPrtPart_var(part) : PartOf(element));
   if (!tree) return E_FAIL;
@@ -176,15 +178,15 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetUniqueFatherValidTool(ZORBase
   for (const ZORISpecObject_var& candidate : tools) {
     if (candidate == current) continue;
     Verdict verdict = ZORIFunctionalPartManagement::ValidateTool_None;
-    ZORICFS_var user;
+    ZORICFS_var usingCFS;
     if (Failed(TrevalonInternalServices::ValidateTool(validated, "", candidate, type, ZORFmDesignMode_None,
-                                                      verdict, &user.Receive()))) {
+                                                      verdict, &usingCFS.Receive()))) {
       continue;
     }
     const bool isOwn =
-        verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS && shape && shape == user;
+        verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS && shape && shape == usingCFS;
     if (verdict != ZORIFunctionalPartManagement::ValidateTool_Valid && !isOwn) continue;
-    if (only) return E_FAIL;
+    if (only) return E_FAIL;  // there are several
     only = candidate;
   }
   return only ? HandOut(only, tool) : E_FAIL;
@@ -200,6 +202,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet
                                                                                       toolType))) {
     return E_FAIL;
   }
+  // For a combining shape that accepts plain and hybrid bodies, the design mode decides.
   const bool hybrid = mode == ZORFmDesignMode_HybridOnly;
   if (hybrid || mode == ZORFmDesignMode_NeverHybrid) {
     if (toolType == ZORMbiToolType_SolidBody) {
@@ -211,6 +214,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet
   return TrevalonFunctionalToolInternalServices::IsAFunctionalTool(toolType, type, tool, authorized);
 }
 
+// Finds the father of a new main functional set. One with result needs a tool, which may be made for it; any
+// other can also lie right under the part.
 HRESULT TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSet(
     ZORBaseUnknown* mainSet, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
     ZORBaseUnknown* reference, const ZORFmCreationMode& creation, ZORISpecObject** father,
@@ -237,8 +242,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSe
 HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
     ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
     ZORBaseUnknown* reference, ZORFmResultType type, ZORISpecObject** father, int& position) {
-  const bool isKnown = type == ZORFmResultType_WithoutResult || type == ZORFmResultType_FunctionalBody;
-  if (!element || !father || !isKnown) return ArgumentError();
+  const bool isAccepted = type == ZORFmResultType_WithoutResult || type == ZORFmResultType_FunctionalBody;
+  if (!element || !father || !isAccepted) return ArgumentError();
   *father = nullptr;
   ZORISpecObject_var found;
   if (!reference) {
@@ -252,19 +257,20 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
     TrevalonBaseUIServices::GetPartInPath(path, &part.Receive(), FALSE);
     found = part;
   } else if (ZORIPrtPart_var(reference) || type == ZORFmResultType_FunctionalBody) {
-    found = PartOf(reference);
+    found = PartOf(reference);  // functional bodies of the old form lie right under the part
   } else {
     ZORBoolean created = FALSE;
     const HRESULT result = TrevalonInternalServices::CreateOrRetrieveFatherTool(
         element, cfs, mode, reference, ZORMbiPositionForInsertion_Default, type, ZORFmCreationMode_Retrieve,
         &found.Receive(), created, position);
-    // It is no error when no tool can be the father: then the part is.
+    // It is no error when no tool can be the father: then the part is the father.
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     if (result != S_OK) found = PartOf(reference);
   }
   return found ? HandOut(found, father) : E_FAIL;
 }
 
+// Only functional bodies of the old form stand together, before the part's main body.
 HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetPositionInTree(ZORBaseUnknown* element,
                                                                              ZORBoolean& bodiesFirst) {
   bodiesFirst = FALSE;
@@ -280,15 +286,18 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNonePosition(
   const ZORIDescendants_var tree(part);
   if (!asPart || !tree) return E_FAIL;
 
+  // Functional bodies of the old form stand together: a new one goes behind the last or, when there is none,
+  // before the part's main body.
   if (bodiesFirst) {
     ZORListValZORISpecObject_var bodies;
     tree->GetDirectChildren(ZORIFunctionalBody::ClassName(), bodies);
     ZORISpecObject_var mainTool;
     if (!bodies.Size()) asPart->GetPartBody(mainTool.Receive());
-    position = bodies.Size() ? Behind(PositionIn(tree, bodies[bodies.Size()])) : PositionIn(tree, mainTool);
+    position =
+        bodies.Size() ? PositionBehind(PositionIn(tree, bodies[bodies.Size()])) : PositionIn(tree, mainTool);
     return position ? S_OK : E_FAIL;
   }
-  if (reference && !asPart->IsEqual(reference)) position = PositionAt(tree, reference);
+  if (reference && !asPart->IsEqual(reference)) position = PositionSuggestedBy(tree, reference);
   if (!position) position = tree->GetNumberOfChildren() + 1;
   return S_OK;
 }
@@ -318,7 +327,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition
   const HRESULT found = CreateOrRetrieveFatherMainFuncSet(mainSet, context, cfs, mode, reference, creation,
                                                           &father.Receive(), type, created, position);
   if (Failed(found)) return E_FAIL;
-  if (!father) return found;
+  if (!father) return found;  // no tool can hold the result, and none may be made
 
   HRESULT inserted = E_FAIL;
   if (!ZORIBasicTool_var(father)) {
@@ -352,7 +361,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertInPart(ZORBaseUnknown* mai
   return TrevalonBasicServices::AddChildAtPosition(part, mainSet, position);
 }
 
-// A tool holds at most one functional body.
+// The tool of a solid holds at most one functional body.
 HRESULT TrevalonFunctionalBodyInternalServices::InsertSolidInTool(ZORBaseUnknown* mainSet,
                                                                   ZORISpecObject* tool) {
   const ZORIDescendants_var content(tool);

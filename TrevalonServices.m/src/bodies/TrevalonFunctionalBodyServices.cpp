@@ -1,4 +1,4 @@
-// From elements to their functional body, the current body of a part, and what bodies hold.
+// Finds the functional body of an element and the current body of a part, and tells what bodies hold.
 #include "TrevalonFunctionalBodyServices.h"
 
 #include <algorithm>
@@ -53,7 +53,7 @@ HRESULT BodyOfSubResult(ZORIFunctionalSubResult& subResult, ZORIFunctionalBody**
   return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
-// The functional body whose result lies in the tool, which is a body that a specification holds.
+// Finds the functional body that has its result in this tool, an ordinary body inside a specification.
 HRESULT BodyWithResultIn(ZORBaseUnknown* tool, ZORIFunctionalBody** body) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
@@ -61,6 +61,8 @@ HRESULT BodyWithResultIn(ZORBaseUnknown* tool, ZORIFunctionalBody** body) {
   return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
+// What a contribution owns lies in the body of this contribution. For anything else, the combining shape
+// tells the body.
 HRESULT BodyOfAnyOther(ZORBaseUnknown* element, ZORIFunctionalBody** body) {
   const ZORIContribution_var contribution(
       TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
@@ -95,8 +97,9 @@ ZORIFunctionalBody_var BodyOfCurrentFeature(ZORBaseUnknown* element) {
   return MainSetOf(current, ZORFmResultType_Unchecked);
 }
 
-ZORISpecObject_var CurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, Verdict& verdict,
-                               ZORICFS_var& cfs) {
+// The current tool, if there is one. `verdict` tells whether it can take a result, `cfs` whose result it has.
+ZORISpecObject_var ValidateCurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, Verdict& verdict,
+                                       ZORICFS_var& cfs) {
   ZORISpecObject_var tool;
   verdict = ZORIFunctionalPartManagement::ValidateTool_None;
   TrevalonServices::GetCurrentTool(element, &tool.Receive());
@@ -113,7 +116,7 @@ ZORIFunctionalPartManagement_var ManagementOf(ZORIFunctionalBody* body) {
 
 // --- What a body holds ---
 
-int CountLocal(const Features& specifications) {
+int CountLocalSpecifications(const Features& specifications) {
   return static_cast<int>(std::ranges::count_if(specifications, [](const ZORBaseUnknown_var& each) {
     return !TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(each);
   }));
@@ -150,6 +153,8 @@ HRESULT TrevalonFunctionalBodyServices::GetMainFunctionalSet(ZORBaseUnknown* ele
   if (!body) {
     ZORBoolean aggregated = FALSE;
     if (Failed(TrevalonServices::IsAnAggregatedBody(element, aggregated))) return E_FAIL;
+    // A body that a specification holds belongs to the functional body that has its result there, not to the
+    // one around it.
     if (aggregated) {
       GetFunctionalBody(element, &body.Receive());
       ZORISpecObject_var found(body);
@@ -232,10 +237,11 @@ HRESULT TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(ZORBaseUnknown*
   if (!element || !body) return ArgumentError();
   *body = nullptr;
   ZORIFunctionalBody_var current = BodyOfCurrentFeature(element);
+  // Else it is the body that has its result in the current tool.
   if (!current) {
     Verdict verdict;
     ZORICFS_var cfs;
-    CurrentTool(element, mode, verdict, cfs);
+    ValidateCurrentTool(element, mode, verdict, cfs);
     if (verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS && cfs) {
       cfs->GetFunctionalBody(&current.Receive());
     }
@@ -273,7 +279,7 @@ HRESULT TrevalonFunctionalBodyServices::GetFunctionalBodyFromCurTool(ZORIPrtPart
   if (!current) {
     if (!tool) return E_FAIL;
     Verdict verdict;
-    holder = CurrentTool(part, ZORFmDesignMode_None, verdict, shape);
+    holder = ValidateCurrentTool(part, ZORFmDesignMode_None, verdict, shape);
     if (verdict != ZORIFunctionalPartManagement::ValidateTool_Valid || !holder) return E_FAIL;
     *tool = holder.Detach();
     return S_FALSE;
@@ -307,13 +313,13 @@ HRESULT TrevalonFunctionalBodyServices::IsEmptyFunctionalBody(ZORIFunctionalBody
   return InHostFrame([&] {
     OwnedList<Features> specifications;
     if (Failed(body->ListAllFunctionalSpecifications(specifications.Receive()))) return E_FAIL;
-    bool none = !specifications.Get();
+    bool isEmpty = !specifications.Get();
     if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody)) {
-      none = specifications.Size() == 0;
+      isEmpty = specifications.Size() == 0;
     } else if (HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
-      none = CountLocal(*specifications) == 0;
+      isEmpty = CountLocalSpecifications(*specifications) == 0;
     }
-    empty = none ? TRUE : FALSE;
+    empty = isEmpty ? TRUE : FALSE;
     return S_OK;
   });
 }
@@ -329,8 +335,8 @@ HRESULT TrevalonFunctionalBodyServices::IsLastFuncSpecInFuncBody(
     if (!holder || Failed(holder->ListAllFunctionalSpecifications(specifications.Receive()))) return E_FAIL;
     if (!(*specifications).Locate(specification)) return S_OK;
     const bool onlyOne = specifications.Size() == 1;
-    const bool onlyLocal =
-        HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature) && CountLocal(*specifications) <= 1;
+    const bool onlyLocal = HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature) &&
+                           CountLocalSpecifications(*specifications) <= 1;
     last = onlyOne || onlyLocal ? TRUE : FALSE;
     return S_OK;
   });

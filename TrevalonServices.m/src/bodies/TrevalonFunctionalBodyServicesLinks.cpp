@@ -1,4 +1,4 @@
-// Links of functional elements that leave their functional body.
+// Finds the links by which functional elements point out of their functional body.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "Features.h"
@@ -25,6 +25,7 @@ namespace {
 using Keys = ZORListValZORISpecAttrKey_var;
 using Names = ZORListValZORUnicodeString;
 
+// The status of a link, as callers of GetExternalFuncBodyPointedSpecs read it.
 enum LinkStatus : unsigned int {
   OtherBody = 2,
   DeclaredAttribute = 3,
@@ -32,11 +33,11 @@ enum LinkStatus : unsigned int {
   MakerInOtherBody = 5,
 };
 
-// --- The body to judge by ---
+// --- The body that links must stay in ---
 
-// For an element without functional body: the set of templates that it lies in, or null when it lies in a
-// user-defined feature that has no place yet. E_FAIL for any other.
-HRESULT FindTemplate(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
+// For an element without functional body, finds the set of templates that it lies in. Null when it lies in a
+// user-defined feature that has no place yet; E_FAIL for any other element.
+HRESULT FindTemplateSet(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
   ZORFmUdfFuncSpecType role = ZORFmUdfFuncSpecType_None;
   if (Failed(TrevalonUDFServices::GetUdfFuncSpecType(element, role, &owner.Receive()))) return E_FAIL;
   if (role == ZORFmUdfFuncSpecType_InUdfFeatureSet) return owner ? S_OK : E_FAIL;
@@ -44,10 +45,10 @@ HRESULT FindTemplate(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
   return role == ZORFmUdfFuncSpecType_NotAggregated && !ZORIUdfFeature_var(element) ? S_OK : E_FAIL;
 }
 
-HRESULT FindReference(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORIFunctionalBody_var& body,
-                      ZORBaseUnknown_var& owner) {
+HRESULT FindReferenceBody(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORIFunctionalBody_var& body,
+                          ZORBaseUnknown_var& owner) {
   body = BodyOf(reference ? reference : element);
-  if (!body) return FindTemplate(element, owner);
+  if (!body) return FindTemplateSet(element, owner);
   if (reference && BodyOf(element) != body) return E_FAIL;
   owner = body;
   return S_OK;
@@ -60,7 +61,7 @@ HRESULT ListDeclaredKeys(ZORBaseUnknown* element, Keys& keys) {
   return description ? description->GetExternalFuncBodyAttrKeys(keys) : S_OK;
 }
 
-Features HeldIn(ZORBaseUnknown* element, const Keys& keys) {
+Features FeaturesInAttributes(ZORBaseUnknown* element, const Keys& keys) {
   Features held;
   for (const ZORISpecAttrKey_var& key : keys) {
     if (const ZORISpecObject_var feature = Attribute(element, key).GetFeature(); feature)
@@ -116,13 +117,14 @@ class ExternalLinks {
         HasFlags(m_question.mode, ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink)) {
       Keys declared;
       ListDeclaredKeys(m_question.element, declared);
-      m_declared = HeldIn(m_question.element, declared);
+      m_declared = FeaturesInAttributes(m_question.element, declared);
     }
-    return ForEach(ListAnalysed(m_question.element), [&](ZORBaseUnknown& each) { return Analyse(&each); });
+    return ForEach(ListAnalysed(m_question.element),
+                   [&](ZORBaseUnknown& each) { return AnalyseLinksOf(&each); });
   }
 
  private:
-  HRESULT Analyse(ZORBaseUnknown* element) {
+  HRESULT AnalyseLinksOf(ZORBaseUnknown* element) {
     Keys declared;
     if (Failed(ListDeclaredKeys(element, declared))) return E_FAIL;
     unsigned int status = ZORMbiAttributeStatus_Specs;
@@ -139,21 +141,21 @@ class ExternalLinks {
     }
     bool all = true;
     for (int i = 1; i <= pointed.Size(); ++i) {
-      if (!pointed[i] || Failed(Judge(element, pointed[i], names[indexes[i]], declared))) all = false;
+      if (!pointed[i] || Failed(JudgeLink(element, pointed[i], names[indexes[i]], declared))) all = false;
     }
     return all ? S_OK : E_FAIL;
   }
 
-  HRESULT Judge(ZORBaseUnknown* pointing, const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name,
-                const Keys& declared) {
+  HRESULT JudgeLink(ZORBaseUnknown* pointing, const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name,
+                    const Keys& declared) {
     ZORBoolean toSource = FALSE;
     if (Failed(TrevalonMMLServices::IsMMLInputLinkAttribute(pointing, name, toSource, ZORFmInputLinkMode{})))
       return E_FAIL;
-    if (toSource) return S_OK;
-    const Attribute own(m_question.element, name);
-    if (own && declared.Locate(own.key)) {
+    if (toSource) return S_OK;  // an import may point at its source
+    const Attribute ownAttribute(m_question.element, name);
+    if (ownAttribute && declared.Locate(ownAttribute.key)) {
       const ZORIFunctionalBody_var body = BodyOf(pointed);
-      if (m_answer.statuses && body) Add(pointed, name, body, DeclaredAttribute);
+      if (m_answer.statuses && body) AddLink(pointed, name, body, DeclaredAttribute);
       return S_OK;
     }
 
@@ -170,18 +172,20 @@ class ExternalLinks {
     bool outside = false;
     if (Failed(IsOutside(pointed, body, outside))) return E_FAIL;
     const bool isDeclared = outside && m_declared.Locate(pointed);
+    // A link that may leave the body is only listed for callers who can tell it by its status.
     if (outside && (!isDeclared || m_answer.statuses)) {
-      Add(pointed, name, body, isDeclared ? DeclaredAttribute : OtherBody);
+      AddLink(pointed, name, body, isDeclared ? DeclaredAttribute : OtherBody);
     }
     return S_OK;
   }
 
-  // Features of another type than the one asked for never count as outside.
+  // Whether the feature lies outside of the functional body. Features of another type than the one asked for
+  // never do.
   HRESULT IsOutside(ZORBaseUnknown* feature, ZORIFunctionalBody_var& body, bool& outside) const {
-    ZORBoolean counts = FALSE;
-    if (Failed(TrevalonServices::IsAValidFuncElem(feature, m_question.type, counts))) return E_FAIL;
-    if (counts) body = BodyOf(feature);
-    outside = counts && (!body || body != m_question.body);
+    ZORBoolean isOfType = FALSE;
+    if (Failed(TrevalonServices::IsAValidFuncElem(feature, m_question.type, isOfType))) return E_FAIL;
+    if (isOfType) body = BodyOf(feature);
+    outside = isOfType && (!body || body != m_question.body);
     return S_OK;
   }
 
@@ -199,7 +203,7 @@ class ExternalLinks {
         ZORIFunctionalBody_var body;
         bool outside = false;
         if (Failed(IsOutside(&feature, body, outside))) return E_FAIL;
-        if (outside) Add(pointed, name, body, status, &each);
+        if (outside) AddLink(pointed, name, body, status, &each);
         return S_OK;
       };
       const ZORISpecObject_var support = SupportOf(brep);
@@ -212,8 +216,8 @@ class ExternalLinks {
     });
   }
 
-  void Add(ZORBaseUnknown* pointed, const ZORUnicodeString& name, ZORBaseUnknown* body, LinkStatus status,
-           ZORBaseUnknown* brep = nullptr) {
+  void AddLink(ZORBaseUnknown* pointed, const ZORUnicodeString& name, ZORBaseUnknown* body, LinkStatus status,
+               ZORBaseUnknown* brep = nullptr) {
     TrevalonServices::AddLinkStatusInList(pointed, body, name, m_names, brep, m_answer.pointed, status,
                                           m_answer.names, m_answer.nameIndexes, m_answer.bodies,
                                           m_answer.statuses, m_answer.breps, m_answer.brepIndexes);
@@ -221,7 +225,7 @@ class ExternalLinks {
 
   const Question m_question;
   const Answer m_answer;
-  Features m_declared;  // held by attributes that may point out of the functional body
+  Features m_declared;  // features in attributes that may point out of the functional body
   int m_names = 0;
 };
 
@@ -235,7 +239,7 @@ HRESULT TrevalonFunctionalBodyServices::GetExternalFuncBodyPointedSpecs(
   if (!element) return ArgumentError();
   ZORIFunctionalBody_var body;
   ZORBaseUnknown_var owner;
-  if (Failed(FindReference(element, reference, body, owner))) return E_FAIL;
+  if (Failed(FindReferenceBody(element, reference, body, owner))) return E_FAIL;
   if (referenceBody) HandOut(owner, referenceBody);
   return ExternalLinks({element, body, pointedType, type, interfaceName, mode},
                        {pointed, names, nameIndexes, bodies, statuses, breps, brepIndexes})

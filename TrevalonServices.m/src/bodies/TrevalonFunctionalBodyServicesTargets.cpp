@@ -1,4 +1,4 @@
-// The functional body that will receive an element: found from a destination, or made.
+// Finds the functional body that will receive an element, or makes one.
 #include <utility>
 
 #include "ArgumentError.h"
@@ -35,7 +35,7 @@ bool MayCreate(ZORFmCreationMode mode) {
   return mode == ZORFmCreationMode_RetrieveOrCreate || mode == ZORFmCreationMode_Create;
 }
 
-// What a body is wanted for.
+// What the caller needs a functional body for.
 struct BodyRequest {
   ZORBaseUnknown* context;
   ZORBaseUnknown* source;
@@ -47,9 +47,10 @@ struct BodyRequest {
   ZORFMActionContext action;
 };
 
-// A combining shape that is asked for by its type counts more than the one that the source would get.
-HRESULT Create(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body,
-               ZORBoolean& created) {
+// Makes a new functional body. If the caller names a type of combining shape, this counts more than what the
+// source needs.
+HRESULT AddNewBody(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body,
+                   ZORBoolean& created) {
   const bool isNamed = request.type && !request.type->IsEmpty();
   ZORBaseUnknown* const source = isNamed ? nullptr : request.source;
   const HRESULT result = Bodies::CreateFunctionalBody(request.context, source, request.status, body,
@@ -58,15 +59,15 @@ HRESULT Create(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalB
   return result;
 }
 
-HRESULT TakeBody(const BodyRequest& request, ZORIFunctionalBody* target, ZORIFunctionalBody** body,
-                 ZORBoolean& created) {
+HRESULT TakeTargetOrNewBody(const BodyRequest& request, ZORIFunctionalBody* target, ZORIFunctionalBody** body,
+                            ZORBoolean& created) {
   return Bodies::CreateOrRetrieveFunctionalBody0(request.context, target, request.source, request.status,
                                                  request.mode, body, created, request.catalog, request.type,
                                                  request.clientId, request.action, nullptr);
 }
 
 // Makes the body ready for the source, and hands it out.
-HRESULT HandOutPrepared(ZORIFunctionalBody* target, ZORBaseUnknown* source, ZORIFunctionalBody** body) {
+HRESULT HandOutPreparedBody(ZORIFunctionalBody* target, ZORBaseUnknown* source, ZORIFunctionalBody** body) {
   const HRESULT prepared = TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(target, source);
   if (Failed(prepared)) return E_FAIL;
   *body = ZORIFunctionalBody_var(target).Detach();
@@ -93,12 +94,12 @@ bool TakesNewBody(const BodyRequest& request, ZORBaseUnknown* tool) {
 }
 
 // False when the destination leads to no body: then the current one is tried.
-bool FromDestination(const BodyRequest& request, ZORBaseUnknown* destination, ZORIFunctionalBody** body,
-                     ZORBoolean& created, HRESULT& result) {
+bool GetBodyFromDestination(const BodyRequest& request, ZORBaseUnknown* destination,
+                            ZORIFunctionalBody** body, ZORBoolean& created, HRESULT& result) {
   ZORIFunctionalBody_var target;
   result = Bodies::GetFunctionalBody(destination, &target.Receive());
   if (target) {
-    result = TakeBody(request, target, body, created);
+    result = TakeTargetOrNewBody(request, target, body, created);
     return true;
   }
   if (Succeeded(result)) return true;
@@ -107,17 +108,17 @@ bool FromDestination(const BodyRequest& request, ZORBaseUnknown* destination, ZO
   if (!tool) return false;
   result = Bodies::GetFunctionalBody(tool, &target.Receive());
   if (target) {
-    result = TakeBody(request, target, body, created);
+    result = TakeTargetOrNewBody(request, target, body, created);
     return true;
   }
   if (Succeeded(result)) return true;
   if (!TakesNewBody(request, tool)) return false;
-  result = Create(request, tool, body, created);
+  result = AddNewBody(request, tool, body, created);
   return true;
 }
 
 // False when there is no current body, or it can't receive the source.
-bool FromCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRESULT& result) {
+bool UseCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRESULT& result) {
   ZORIFunctionalBody_var current;
   Bodies::GetCurrentFunctionalBody(request.context, &current.Receive(), ZORFmDesignMode_None);
   if (!current) return false;
@@ -129,7 +130,7 @@ bool FromCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRES
     return true;
   }
   if (!valid) return false;
-  result = HandOutPrepared(current, request.source, body);
+  result = HandOutPreparedBody(current, request.source, body);
   return true;
 }
 
@@ -142,7 +143,7 @@ HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int 
              : Tools::IsACompatibleToolType(source, target, fits, FALSE);
 }
 
-// Whether a body whose combining shape fits also is as the status demands.
+// Whether a body with a fitting combining shape also meets the conditions in `status`.
 HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
                     ZORIFunctionalSet* targetSet, HRESULT compatible, ZORBoolean& valid) {
   if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||
@@ -175,8 +176,8 @@ HRESULT RefuseOtherVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {
 
 HRESULT InternalError(const char* text) { return ReturnNewError(&Errors::NewError_Internal, text); }
 
-// The error to report for the two steps of a creation: a failure before a warning, the first step before the
-// second. Each error must be of the kind that its step answered.
+// The error to report after the two steps of a creation: a failure before a warning, the first step before
+// the second. An error must fit what its step has answered, failure or warning.
 HRESULT ReportSteps(const StepOutcome& creation, const StepOutcome& initialisation) {
   const struct {
     const StepOutcome& step;
@@ -207,12 +208,12 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(
   const BodyRequest request{context, source, status, mode, catalog, type, clientId, action};
 
   HRESULT result = E_FAIL;
-  if (destination && FromDestination(request, destination, body, created, result)) return result;
+  if (destination && GetBodyFromDestination(request, destination, body, created, result)) return result;
   if (!HasFlags(status, ZORFmFuncBodyStatus_OnlyTarget) && mode != ZORFmCreationMode_Create &&
-      FromCurrentBody(request, body, result)) {
+      UseCurrentBody(request, body, result)) {
     return result;
   }
-  return MayCreate(mode) ? Create(request, nullptr, body, created) : S_OK;
+  return MayCreate(mode) ? AddNewBody(request, nullptr, body, created) : S_OK;
 }
 
 HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
@@ -225,19 +226,22 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
   *body = nullptr;
   ZORBoolean valid = FALSE;
   if (Failed(ValidTargetFuncBody(target, source, status, valid, action, targetSet))) return E_FAIL;
-  if (valid) return HandOutPrepared(target, source, body);
+  if (valid) return HandOutPreparedBody(target, source, body);
 
+  // Without these bits, the caller wants this body or none.
   if (!HasFlags(status, ZORFmFuncBodyStatus_WithSameVersionLevel) &&
       !HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
     return E_FAIL;
   }
+  // An incompatible version is an error. If the body doesn't fit for another reason, a new one takes its
+  // place.
   ZORBoolean compatible = FALSE;
   if (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(source, target, compatible, status, action)) &&
       !compatible) {
     return RefuseOtherVersion(source, target);
   }
   if (!MayCreate(mode)) return S_OK;
-  return Create({context, source, status, mode, catalog, type, clientId, action}, nullptr, body, created);
+  return AddNewBody({context, source, status, mode, catalog, type, clientId, action}, nullptr, body, created);
 }
 
 HRESULT TrevalonFunctionalBodyServices::ValidTargetFuncBody(ZORBaseUnknown* target, ZORBaseUnknown* source,
@@ -262,11 +266,11 @@ HRESULT TrevalonFunctionalBodyServices::ValidTargetFuncBody(ZORBaseUnknown* targ
     valid = TRUE;
     return initialised;
   }
-  if (source && body == source) return S_OK;
+  if (source && body == source) return S_OK;  // a body can't receive itself
 
   ZORBoolean connected = FALSE;
   if (source && Failed(TrevalonCFSServices::ConnectedToCFS(source, connected))) return E_FAIL;
-  if (!connected) {
+  if (!connected) {  // without a source, nothing has to fit
     valid = TRUE;
     return S_OK;
   }
@@ -312,6 +316,7 @@ HRESULT TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(
     ZORIFunctionalSpecification* specification, ZORICFS* cfs, ZORIFunctionalBody* body,
     const ZORIFmInit::FMAggregation& aggregation, unsigned int mode, ZORIFunctionalBody* otherBody) {
   if (!specification || !cfs || !body) return ArgumentError();
+  // Nothing is to be prepared when the specification leaves its father, or only changes its place there.
   if (aggregation < ZORIFmInit::FMAggregation_Append ||
       aggregation > ZORIFmInit::FMAggregation_AppendOtherFuncBody) {
     return S_OK;

@@ -15,14 +15,14 @@
 
 namespace {
 
-// Keys go by name: that of the solid result serves the surfacic one, too.
+// Attributes are found by their names, so the key of solid results serves surfacic ones, too.
 bool HasCombiningShape(ZORBaseUnknown* result) {
   const ZORISpecAttrAccess_var access(result);
   const ZORISpecAttrKey* const key = ZORKeySetTrevalonFeatures::GetKeyFunctionalSolid_CFS(access);
   return access && key && access->IsValued(key);
 }
 
-// Behind the last result under the tool, else first.
+// The place behind the last result under the tool; the first place when there is no result yet.
 int PlaceForResult(ZORIDescendants& tool) {
   for (int position = tool.GetNumberOfChildren(); position > 0; --position) {
     if (IsAResultFeature(tool.GetChildAtPosition(position))) return position + 1;
@@ -75,9 +75,9 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateFuncResult(ZORICFS* cfs,
       Failed(access->SetSpecObject(ZORKeySetTrevalonFeatures::GetKeyFunctionalSolid_CFS(access), shape))) {
     return E_FAIL;
   }
-  ZORISpecObject_var placed = made.Get();
+  ZORISpecObject_var newResult = made.Get();
   made.Keep();
-  return HandOut(placed, result);
+  return HandOut(newResult, result);
 }
 
 HRESULT TrevalonFunctionalResultInternalServices::CreateVisu(ZORBaseUnknown* result) {

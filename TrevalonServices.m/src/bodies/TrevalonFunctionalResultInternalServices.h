@@ -1,4 +1,4 @@
-// Functional results and sub results, as the library itself asks for them.
+// Functional results and sub results: services that only the library itself uses.
 #pragma once
 
 #include "ZORAttrInOut.h"
@@ -18,7 +18,7 @@ class TrevalonFunctionalResultInternalServices {
   // a solid one.
   static HRESULT CreateFuncResult(ZORICFS* cfs, ZORISpecObject* tool, ZORUnicodeString* catalog,
                                   ZORUnicodeString* startup, ZORISpecObject** result);
-  // S_FALSE when it is none.
+  // Whether the object is a functional sub result of the result type; S_FALSE when it isn't.
   static HRESULT IsAFunctionalSubResult(ZORBaseUnknown* object, ZORBoolean& answer,
                                         const ZORFmResultType& type);
 
@@ -30,52 +30,58 @@ class TrevalonFunctionalResultInternalServices {
                                            ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                            ZORIFunctionalSubResult** result, const ZORUnicodeString* catalog,
                                            const ZORUnicodeString* startup);
-  // Puts the sub result into a tool, which is made for it where need be. E_NOTIMPL: not beside that
-  // reference.
+  // Puts the sub result into a tool, which is made for it where need be. E_NOTIMPL or E_FAIL when it can't go
+  // to this reference.
   static HRESULT InsertFunctionalSubResultInSpecView(ZORBaseUnknown* owner, ZORBaseUnknown* reference,
                                                      ZORMbiPositionForInsertion position,
                                                      ZORIFunctionalSubResult* result,
                                                      ZORISpecObject** fatherTool);
-  // The one set that holds the surfacic sub results of the owner. It stands in the owner's list, too.
+  // Finds or makes the one set that holds the owner's surfacic sub results. The set stands in the owner's
+  // list, too.
   static HRESULT CreateOrRetrieveFunctionalSubResultGeomSet(ZORBaseUnknown* owner, ZORIFunctionalBody* body,
                                                             ZORBoolean asFunctionalSet, ZORISpecObject** set);
-  // A sub result of another owner leaves that one's list; S_FALSE when this owner lists it already. A father
-  // tool that is a functional set is listed, too.
+  // Adds the sub result to the owner's list, and takes it out of the list of its former owner. S_FALSE when
+  // it is listed already. A father tool that is a functional set is listed, too.
   static HRESULT RegisterInSubResultList(ZORBaseUnknown* owner, ZORBaseUnknown* result,
                                          ZORISpecObject* fatherTool);
-  // After its owner has moved to another functional body, a sub result that lies in a set goes to the one for
-  // sub results there. Where there can't be one, it stays.
+  // To be called when the owner has moved to another functional body. A sub result that lies in a set goes to
+  // the set for sub results there. If there can't be such a set, it stays.
   static void FollowOwner(ZORIFunctionalSubResult* result);
   // Appends the sub results of the owner; S_FALSE when there are none.
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var& results);
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner,
                                                const ZORListValZORUnicodeString& operands,
                                                ZORListValZORBaseUnknown_var& results);
-  // Bits of ZORFmFuncSubResultBehavior, as the owner wants them and the switches allow, for an owner or a sub
-  // result. The owner is handed out when asked for.
+  // The bits of ZORFmFuncSubResultBehavior that the owner wants and the debug switches allow. `element` is
+  // the owner, or one of its sub results; `owner` may be null.
   static HRESULT GetFuncSubResultBehavior(ZORBaseUnknown* element, unsigned int& behavior,
                                           ZORBaseUnknown** owner);
 
   // --- The link of a sub result to its operand: an element of the combining shape, or a result to connect
   // ---
 
-  // Key of the attribute that holds the link, with a reference; may be null.
+  // The key of the attribute that holds the link; may be null. The caller releases it.
   static ZORISpecAttrKey* GetFunctionalSubResultOperandNameKey(ZORBaseUnknown* result);
   static HRESULT ManageFunctionalSubResultOperandName(ZORIFunctionalSubResult* result,
                                                       const ZORUnicodeString& operand);
+  // Links the sub result to what it shows: of a combining shape its element for the operand, of a
+  // specification the inner shape that it tells for the operand, else its result. S_FALSE when the
+  // specification has neither.
   static HRESULT ManageSubResultLink(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                      ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key);
-  // An optimized link is neutral as long as the operand is empty: what happens to it then concerns nobody.
+  // Makes an optimized link neutral while the operand is empty: without a shape to show, its changes don't
+  // matter.
   static HRESULT OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, unsigned int behavior);
-  // `force` optimizes a link that wasn't.
+  // With `force`, a link that wasn't optimized before becomes so if there is no shape behind it.
   static HRESULT OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key,
                                             ZORBaseUnknown* linked, unsigned int behavior, ZORBoolean force);
-  // Whether the link was ever optimized; if so, also whether it has the quality.
+  // Whether the link is an optimized one, which is neutral while its operand is empty, and whether it has
+  // this quality now.
   static HRESULT HasOptimizedLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, ZORBoolean& optimized,
                                                 ZORAttrInOut quality, ZORBoolean& hasQuality);
 
  private:
-  // Both set up the display of a new sub result, which may have none.
+  // The two functions below set up the display of a new sub result, if it has one.
   static HRESULT CreateVisu(ZORBaseUnknown* result);
   static HRESULT DefineBagRepType(ZORBaseUnknown* result, ZORBaseUnknown* owner);
 

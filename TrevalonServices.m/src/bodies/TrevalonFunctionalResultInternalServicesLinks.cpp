@@ -42,10 +42,10 @@ HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
   return IsAResultToConnect(linked) ? TrevalonGNServices::HasAScope(linked, has) : E_FAIL;
 }
 
-// A sub result whose link changes its quality must be built again: it has missed something, or still shows
-// what is gone. So must one whose link is neutral already, if the shape that it shows went later in the same
-// update.
-HRESULT SwapQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
+// Changes the quality of the link, and marks the sub result for the update, as it has missed changes or shows
+// a shape that is gone. The shape may also go after the link has become neutral, later in the same update.
+// Then only the mark is set.
+HRESULT SwapLinkQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
   const HRESULT swapped =
       Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);
   const bool showsWhatIsGone =
@@ -63,6 +63,7 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageFunctionalSubResultOpera
   return access->SetString(TrevalonKeysServices::GetKey_FunctionalSubResult_OperandName(access), operand);
 }
 
+// Finds the attribute that links the sub result to its operand, not the one that keeps the operand's name.
 ZORISpecAttrKey* TrevalonFunctionalResultInternalServices::GetFunctionalSubResultOperandNameKey(
     ZORBaseUnknown* result) {
   const ZORISpecAttrAccess_var access(result);
@@ -98,13 +99,14 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
     access->GetSpecObject(key, 0, linked.Receive());
     return Failed(OptimizeLinkToBucketOrFRTC(result, key, linked, behavior, TRUE)) ? E_FAIL : S_OK;
   };
-  ZORISpecAttrKey_var inner, outShape;
+  // A specification may show a shape from inside it, which is no result to connect.
+  ZORISpecAttrKey_var innerKey, outShapeKey;
   const HRESULT asked =
-      description->GetInternalOutShapeAttrKeyForFuncSubResultLink(operand, &inner.Receive());
+      description->GetInternalOutShapeAttrKeyForFuncSubResultLink(operand, &innerKey.Receive());
   if (!IsDone(asked)) return E_FAIL;
-  if (inner && Succeeded(linkTo(inner))) return S_OK;
-  if (Failed(description->GetOutShapeAttrKey(operand, &outShape.Receive()))) return S_FALSE;
-  return linkTo(outShape);
+  if (innerKey && Succeeded(linkTo(innerKey))) return S_OK;
+  if (Failed(description->GetOutShapeAttrKey(operand, &outShapeKey.Receive()))) return S_FALSE;
+  return linkTo(outShapeKey);
 }
 
 HRESULT TrevalonFunctionalResultInternalServices::OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result,
@@ -124,7 +126,7 @@ HRESULT TrevalonFunctionalResultInternalServices::OptimizeLinkToBucketOrFRTC(ZOR
                                                                              unsigned int behavior,
                                                                              ZORBoolean force) {
   if (!result || !key) return ArgumentError();
-  const auto mark = [&](ZORBoolean isOptimized) {
+  const auto setOptimizedBit = [&](ZORBoolean isOptimized) {
     return InternalStatus::ForceInternalStatusBit(result, status_bit::WithOptimizedLink, isOptimized);
   };
   ZORBoolean isOptimized = FALSE, hasShape = FALSE;
@@ -132,12 +134,13 @@ HRESULT TrevalonFunctionalResultInternalServices::OptimizeLinkToBucketOrFRTC(ZOR
     return E_FAIL;
   }
   if (!WantsOptimizedLink(behavior)) {
-    return Failed(SwapQuality(result, key, sp_IN)) ? E_FAIL : mark(FALSE);
+    return Failed(SwapLinkQuality(result, key, sp_IN)) ? E_FAIL : setOptimizedBit(FALSE);
   }
   if (Failed(HasShape(linked, hasShape))) return E_FAIL;
-  if (hasShape) return SwapQuality(result, key, sp_IN);
-  if (!force) return isOptimized ? SwapQuality(result, key, sp_NEUTRAL) : S_FALSE;
-  return Failed(SwapQuality(result, key, sp_NEUTRAL)) ? E_FAIL : mark(TRUE);
+  if (hasShape) return SwapLinkQuality(result, key, sp_IN);
+  // Without `force`, a link that isn't marked as optimized stays as it is.
+  if (!force) return isOptimized ? SwapLinkQuality(result, key, sp_NEUTRAL) : S_FALSE;
+  return Failed(SwapLinkQuality(result, key, sp_NEUTRAL)) ? E_FAIL : setOptimizedBit(TRUE);
 }
 
 HRESULT TrevalonFunctionalResultInternalServices::HasOptimizedLinkToBucketOrFRTC(

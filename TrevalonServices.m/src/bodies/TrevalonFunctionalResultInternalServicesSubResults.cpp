@@ -37,7 +37,7 @@ using Description = ZORIFunctionalSpecificationDescription_var;
 
 // --- What the owner wants ---
 
-// Exactly one of the two bits about the link is set.
+// Sets exactly one of the two bits that tell whether the link is optimized.
 unsigned int WithDecidedLink(unsigned int behavior) {
   constexpr unsigned int optimized = ZORFmFuncSubResultBehavior_OptimLinkToBucketOrFRTC;
   constexpr unsigned int plain = ZORFmFuncSubResultBehavior_NO_OptimLinkToBucketOrFRTC;
@@ -45,6 +45,7 @@ unsigned int WithDecidedLink(unsigned int behavior) {
     return (behavior & ~(optimized | plain)) | (isOptimized ? optimized : plain);
   };
   if (HasFlags(behavior, plain)) return decide(false);
+  // An owner that wants neither gets the kind of link that contributions have.
   if (!HasFlags(behavior, optimized)) return decide(Switches::OptimLinkContributionToFRTCForDebug());
   if (Switches::OptimLinkFSRToBucketOrFRTCForDebug()) return behavior;
   ZORTrace(ZORTraceKind::Warning, "*** FORCE No Optim Link FSR to Bucket or FRTC *** ");
@@ -53,7 +54,8 @@ unsigned int WithDecidedLink(unsigned int behavior) {
 
 // --- Where a sub result goes ---
 
-// The reference must be an ordered geometrical set: a solid sub result gets a new body in it.
+// Makes the tool for a sub result inside the reference. This works only for a solid sub result in an ordered
+// geometrical set, where it gets a new body.
 HRESULT MakeToolIn(ZORBaseUnknown* owner, ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                    bool isSurfacic, ZORISpecObject_var& tool) {
   const bool isInside =
@@ -74,7 +76,7 @@ HRESULT MakeToolIn(ZORBaseUnknown* owner, ZORBaseUnknown* reference, ZORMbiPosit
   }
   if (!isInside) return E_FAIL;
   ZORIBasicTool_var made;
-  const int place = position == ZORMbiPositionForInsertion_InsideFirst ? 0 : -1;
+  const int place = position == ZORMbiPositionForInsertion_InsideFirst ? 0 : -1;  // -1: no particular place
   if (Failed(Basic::CreateTool(nullptr, owner, ZORMbiToolType_HybridBody, "", reference, &made.Receive(),
                                place))) {
     return E_FAIL;
@@ -111,7 +113,7 @@ HRESULT MakeGeometricalSet(ZORBaseUnknown* owner, ZORIFunctionalBody* body, ZORB
 
 }  // namespace
 
-// --- Whose a sub result is ---
+// --- The owner of a sub result ---
 
 HRESULT TrevalonFunctionalResultInternalServices::GetFuncSubResultBehavior(ZORBaseUnknown* element,
                                                                            unsigned int& behavior,
@@ -119,15 +121,15 @@ HRESULT TrevalonFunctionalResultInternalServices::GetFuncSubResultBehavior(ZORBa
   behavior = 0;
   if (owner) *owner = nullptr;
   if (!element) return ArgumentError();
-  ZORBaseUnknown_var asked(element);
+  ZORBaseUnknown_var actualOwner(element);
   if (const ZORIFunctionalSubResult_var result(element); result) {
-    result->GetSubResultOwner(&asked.Receive());
+    result->GetSubResultOwner(&actualOwner.Receive());
   }
-  const ZORICFS_var cfs(asked);
-  const Description description(asked);
+  const ZORICFS_var cfs(actualOwner);
+  const Description description(actualOwner);
   if (!cfs && !description) return E_FAIL;
   behavior = WithDecidedLink(cfs ? cfs->GetFuncSubResultBehavior() : description->GetFuncSubResultBehavior());
-  return owner ? HandOut(asked, owner) : S_OK;
+  return owner ? HandOut(actualOwner, owner) : S_OK;
 }
 
 HRESULT TrevalonFunctionalResultInternalServices::GetSubResultListAttrKey(ZORBaseUnknown* owner,
@@ -177,10 +179,10 @@ HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
   ZORISpecAttrKey_var key;
   if (Failed(GetSubResultListAttrKey(owner, &key.Receive(), FALSE))) return S_FALSE;
   if (!key) return E_FAIL;
-  const int before = results.Size();
+  const int sizeBefore = results.Size();
   TrevalonAttributesServices::GetListOfSpecInAttribute(owner, key, ZORIFunctionalSubResult::ClassId(),
                                                        results);
-  return results.Size() > before ? S_OK : S_FALSE;
+  return results.Size() > sizeBefore ? S_OK : S_FALSE;
 }
 
 HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
@@ -189,14 +191,14 @@ HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
   if (!owner || !operands.Size()) return ArgumentError();
   ZORListValZORBaseUnknown_var all;
   const HRESULT listed = GetListOfFunctionalSubResults(owner, all);
-  const int before = results.Size();
+  const int sizeBefore = results.Size();
   for (const ZORIFunctionalSubResult_var result : all) {
     ZORUnicodeString operand;
     if (Succeeded(result->GetSubResultOperandName(operand)) && operands.Locate(operand))
       results.Append(result);
   }
   if (Failed(listed)) return listed;
-  return results.Size() > before ? S_OK : S_FALSE;
+  return results.Size() > sizeBefore ? S_OK : S_FALSE;
 }
 
 // --- New sub results ---
@@ -210,6 +212,7 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateFunctionalSubResult(
   MadeSubResult made;
   if (Failed(InstanciateFunctionalSubResult(owner, operand, &made.Receive(), catalog, startup)))
     return E_FAIL;
+  // This and CreateVisu below set up how the 3D view shows the sub result.
   DefineBagRepType(made.Get(), owner);
   ZORISpecObject_var tool;
   if (Failed(ManageFunctionalSubResultOperandName(made.Get(), operand)) ||
@@ -248,6 +251,7 @@ HRESULT TrevalonFunctionalResultInternalServices::InstanciateFunctionalSubResult
 
   MadeFeature made(isChosen ? NewFeature(owner, *catalog, *startup, clientId)
                             : NewFeature(owner, ownCatalog, ownStartup, clientId));
+  // A chosen type from another catalog must derive from the one that the owner names.
   const bool isOfOwnersKind =
       !isChosen || *catalog == ownCatalog || IsAKindOf(made.Get(), ownStartup.ConvertToChar());
   ZORIFunctionalSubResult_var subResult(made.Get());
@@ -279,6 +283,7 @@ HRESULT TrevalonFunctionalResultInternalServices::InsertFunctionalSubResultInSpe
     const ZORIFunctionalBody_var body = BodyOf(owner);
     if (!body) return E_FAIL;
     if (!isSurfacic) return MakeToolOfSolid(owner, body, behavior, tool);
+    // The surfaces of one owner share a set, in the body or after it, unless it wants a new set for each.
     const bool inTool = HasFlags(behavior, ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInTool);
     if (!inTool && HasFlags(behavior, ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInEmptyTool)) {
       return MakeToolFor(owner, ZORFmResultType_Surfacic, body, ZORMbiPositionForInsertion_After, tool);
@@ -305,7 +310,7 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
     ZORISpecObject_var listed;
     access->GetSpecObject(key, position, listed.Receive());
     if (ZORIFunctionalSet_var(listed) && ZORIFunctionalSet_var(body) && BodyOf(listed) != body)
-      continue;  // the owner has moved, and its old set stayed for what else lies in it
+      continue;  // the owner has moved; this set stayed behind, as it also holds other things
     if (Says(&TrevalonBasicServices::IsAGeometricalSet, listed)) return HandOut(listed, set);
   }
 
@@ -318,7 +323,7 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
   const ZORIQORTool_var kind(found);
   if (!kind || Failed(access->SetSpecObject(key, found))) return E_FAIL;
   if (alias) alias->SetAlias(name);
-  kind->SetType(2);
+  kind->SetType(2);  // the host's sets take any result, whatever this says
   made.Keep();
   return HandOut(found, set);
 }

@@ -32,19 +32,20 @@
 
 namespace {
 
-// Results, and surfacic specifications, which make their own.
-HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& is) {
+// Whether the element is a result itself. Surfacic specifications are, as they make their own.
+HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& isResult) {
   ZORBoolean answer = FALSE;
   TrevalonFunctionalResultServices::IsAFunctionalResult(element, answer, ZORFmResultType_Any);
   if (!answer && Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
                      element, answer, ZORFmResultType_WithResult))) {
     return E_FAIL;
   }
-  is = answer;
+  isResult = answer;
   return S_OK;
 }
 
-// What feeds a combining shape, and has the result of its specification.
+// Whether the element feeds a combining shape for a specification, and so has the result of this
+// specification.
 bool BelongsToASpecification(ZORBaseUnknown* element) {
   return ZORIContribution_var(element) ||
          Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
@@ -56,9 +57,10 @@ bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
          !isSource && TrevalonBasicServices::IsInSameSpecContainer(feature, other);
 }
 
-// The result is what points at the combining shape: a feature of its own, or the main functional set. One
-// outside of any part doesn't count.
-HRESULT ResultOfCFS(const ZORISpecObject_var& cfs, ZORISpecObject_var& result) {
+// Finds the result of a combining shape, which points at it: a feature of its own, or the main functional
+// set. A result outside of any part doesn't count. S_OK and null when nothing points at the combining shape
+// yet.
+HRESULT FindResultOfCFS(const ZORISpecObject_var& cfs, ZORISpecObject_var& result) {
   PointingLinks links;
   if (!cfs || Failed(links.Read(*cfs)) || links.IsEmpty()) return S_OK;
   HRESULT code = E_FAIL;
@@ -114,8 +116,10 @@ ZORISpecObject_var CurrentToolFor(ZORICFS* cfs, const ZORFmResultType& type) {
   return verdict == ZORIFunctionalPartManagement::ValidateTool_Valid ? tool : nullptr;
 }
 
-HRESULT ToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmCreationMode& mode, ZORBoolean& created,
-                  ZORBaseUnknown* target) {
+// Finds the tool for the result of the combining shape. If the mode allows it, the current tool is taken when
+// there is none yet, or a new one made.
+HRESULT FindOrMakeToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmCreationMode& mode,
+                            ZORBoolean& created, ZORBaseUnknown* target) {
   const ZORISpecAttrAccess_var access(cfs);
   const ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_CFS_Tool(access);
   if (access && key) access->GetSpecObject(key, 0, tool.Receive());
@@ -134,8 +138,9 @@ HRESULT ToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmCreationMod
   return access->SetSpecObject(key, tool);
 }
 
-HRESULT ToolInContainer(ZORBaseUnknown* container, const ZORUnicodeString& cfsName, ZORISpecObject_var& tool,
-                        ZORBoolean& created, ZORBaseUnknown* target) {
+// Makes a tool for a combining shape that doesn't exist yet. Its type tells what kind of result it will have.
+HRESULT MakeToolInContainer(ZORBaseUnknown* container, const ZORUnicodeString& cfsName,
+                            ZORISpecObject_var& tool, ZORBoolean& created, ZORBaseUnknown* target) {
   ZORFmResultType type = ZORFmResultType_None;
   if (cfsName.IsEmpty() || Failed(ResultTypeOfCFS(nullptr, cfsName, type))) return E_FAIL;
   const HRESULT made = TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
@@ -146,7 +151,7 @@ HRESULT ToolInContainer(ZORBaseUnknown* container, const ZORUnicodeString& cfsNa
 
 // --- Update ---
 
-HRESULT GenerateForCombiningShapes(ZORBaseUnknown* body, unsigned int mode) {
+HRESULT GenerateResultsOfShapes(ZORBaseUnknown* body, unsigned int mode) {
   const bool withResult = HasFlags(mode, ZORFmManageFuncResultMode_FuncResult);
   const bool withSubResults = HasFlags(mode, ZORFmManageFuncResultMode_CFSFuncSubResult);
   if (!withResult && !withSubResults) return S_OK;
@@ -159,7 +164,7 @@ HRESULT GenerateForCombiningShapes(ZORBaseUnknown* body, unsigned int mode) {
   });
 }
 
-HRESULT GenerateForSpecifications(ZORBaseUnknown* element, unsigned int mode) {
+HRESULT GenerateSubResultsOfSpecifications(ZORBaseUnknown* element, unsigned int mode) {
   if (!HasFlags(mode, ZORFmManageFuncResultMode_FuncSpecFuncSubResult)) return S_OK;
   const ZORIFunctionalSpecification_var itself(element);
   if (itself) return itself->GenerateAllFunctionalSubResult(mode);
@@ -180,6 +185,8 @@ HRESULT BringUpToDate(ZORBaseUnknown* feature) {
 
 }  // namespace
 
+// Finds the feature that shows what the element helps to make: the element itself, or the result of its
+// combining shape.
 HRESULT TrevalonFunctionalResultServices::GetFunctionalResult(ZORBaseUnknown* element,
                                                               ZORISpecObject** result,
                                                               const ZORUnicodeString& cfsName) {
@@ -200,7 +207,7 @@ HRESULT TrevalonFunctionalResultServices::GetFunctionalResult(ZORBaseUnknown* el
     if (Failed(TrevalonCFSServices::GetCFS(element, &cfs.Receive(), cfsName)) || !cfs) return E_FAIL;
   }
   ZORISpecObject_var found;
-  const HRESULT code = ResultOfCFS(cfs, found);
+  const HRESULT code = FindResultOfCFS(cfs, found);
   *result = found.Detach();
   return code;
 }
@@ -210,7 +217,7 @@ HRESULT TrevalonFunctionalResultServices::CreateOrRetrieveFunctionalResult(ZORIC
                                                                            ZORUnicodeString* startup,
                                                                            ZORISpecObject** result) {
   const HRESULT retrieved = GetFunctionalResult(cfs, result, "");
-  if (retrieved == E_INVALIDARG || *result) return retrieved;
+  if (retrieved == E_INVALIDARG || *result) return retrieved;  // E_INVALIDARG: `result` may be null
   return CreateFunctionalResult(cfs, catalog, startup, result);
 }
 
@@ -222,7 +229,7 @@ HRESULT TrevalonFunctionalResultServices::CreateFunctionalResult(ZORICFS* cfs, Z
   ZORIFunctionalBody_var body;
   cfs->GetFunctionalBody(&body.Receive());
   if (!body) return E_FAIL;
-  if (IsAMainSet(body, ZORFmResultType_WithResult)) return S_OK;
+  if (IsAMainSet(body, ZORFmResultType_WithResult)) return S_OK;  // it is its own result
   if (!Says(&TrevalonCFSServices::ExistContributionsInCFS, cfs, body)) return E_FAIL;
 
   ZORISpecObject_var tool;
@@ -246,11 +253,11 @@ HRESULT TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResul
   ZORISpecObject_var found;
   HRESULT result = E_FAIL;
   if (!ZORICFS_var(element) && ZORIContainer_var(element)) {
-    result = ToolInContainer(element, cfsName, found, created, target);
+    result = MakeToolInContainer(element, cfsName, found, created, target);
   } else {
     ZORICFS_var cfs(element);
     if (!cfs) TrevalonCFSServices::GetCFS(element, &cfs.Receive(), cfsName);
-    if (cfs) result = ToolOfCFS(cfs, found, mode, created, target);
+    if (cfs) result = FindOrMakeToolOfCFS(cfs, found, mode, created, target);
   }
   *tool = found.Detach();
   return result;
@@ -307,8 +314,8 @@ HRESULT TrevalonFunctionalResultServices::GetAllFunctionalResults(ZORIFunctional
 HRESULT TrevalonFunctionalResultServices::GenerateAllFunctionalResults(ZORBaseUnknown* element,
                                                                        const unsigned int& mode) {
   if (!element) return ArgumentError();
-  const HRESULT results = GenerateForCombiningShapes(element, mode);
-  const HRESULT subResults = GenerateForSpecifications(element, mode);
+  const HRESULT results = GenerateResultsOfShapes(element, mode);
+  const HRESULT subResults = GenerateSubResultsOfSpecifications(element, mode);
   return Succeeded(results) && Succeeded(subResults) ? S_OK : E_FAIL;
 }
 

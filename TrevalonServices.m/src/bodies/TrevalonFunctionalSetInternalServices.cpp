@@ -20,8 +20,8 @@ bool IsASet(ZORBaseUnknown* element) {
   return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, element, ZORFmResultType_Any);
 }
 
-// The kind of tool that tells whether order counts under the father: for a functional body that of the tool
-// with its result (without result, order doesn't count), for any other set its own.
+// Finds the kind of tool that tells whether the father's children are ordered. For a functional body this is
+// the tool of its result; without result they aren't ordered. Any other set is such a tool itself.
 HRESULT ToolTypeOf(ZORBaseUnknown* father, ZORMbiToolType& type) {
   if (!ZORIFunctionalBody_var(father)) {
     return ZORIFunctionalSet_var(father) ? TrevalonBasicServices::GetToolType(father, type) : E_FAIL;
@@ -41,7 +41,7 @@ HRESULT ToolTypeOf(ZORBaseUnknown* father, ZORMbiToolType& type) {
   }
 }
 
-// A set among ordered geometry is ordered itself.
+// Makes the set an ordered one if its father is ordered.
 HRESULT OrderLikeFather(ZORBaseUnknown* set, ZORBaseUnknown* father) {
   ZORMbiToolType type = ZORMbiToolType_None;
   if (Failed(ToolTypeOf(father, type))) return E_FAIL;
@@ -59,6 +59,7 @@ HRESULT OrderLikeFather(ZORBaseUnknown* set, ZORBaseUnknown* father) {
 
 HRESULT InsertSet(const ZORISpecObject_var& set, ZORBaseUnknown* father, ZORBaseUnknown* reference) {
   const bool isInMainSet = IsAMainSet(father, ZORFmResultType_WithResult);
+  // The main functional set holds its root set in an attribute of its own, not among its ordered children.
   if (isInMainSet && IsARootSet(set)) {
     return InternalBodies::SetRootFunctionalSet(father, set);
   }
@@ -86,11 +87,11 @@ HRESULT TrevalonFunctionalSetInternalServices::IsAFunctionalSet(ZORBaseUnknown* 
 HRESULT TrevalonFunctionalSetInternalServices::CreateFunctionalSet(
     ZORBaseUnknown* father, ZORBaseUnknown* reference, ZORUnicodeString* catalog, ZORUnicodeString* type,
     ZORUnicodeString* clientId, ZORIFunctionalSet** set, const ZORBoolean& makeCurrent) {
-  const bool isTold = catalog && type;
-  if (!father || !reference || !set || (isTold && !clientId)) return ArgumentError();
+  const bool isTypeGiven = catalog && type;
+  if (!father || !reference || !set || (isTypeGiven && !clientId)) return ArgumentError();
   *set = nullptr;
-  MadeFeature made(isTold ? NewFeature(father, *catalog, *type, *clientId)
-                          : NewFeature(father, "TrevalonFeatures.feat", "FunctionalSet", ""));
+  MadeFeature made(isTypeGiven ? NewFeature(father, *catalog, *type, *clientId)
+                               : NewFeature(father, "TrevalonFeatures.feat", "FunctionalSet", ""));
   ZORIFunctionalSet_var found(made.Get());
   if (!found || Failed(OrderLikeFather(found, father)) || Failed(InsertSet(made.Get(), father, reference)) ||
       Failed(TrevalonBaseUIServices::SendNotificationToCreate3DVisu(reference)) ||

@@ -1,4 +1,4 @@
-// Functional sets, as the library itself asks for them.
+// Functional sets: services that only the library itself uses.
 #pragma once
 
 #include "ZORFmResultType.h"
@@ -8,10 +8,11 @@ class ZORIFunctionalSet;
 
 class TrevalonFunctionalSetInternalServices {
  public:
-  // Whether the object is a functional set or, asked for the type RootSet, a root one. Main ones don't count.
+  // Whether the object is a functional set or, for the type RootSet, a root functional set. Main functional
+  // sets don't count.
   static HRESULT IsAFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
-  // New set under the father, after the reference; last when the reference is the father.
-  // Catalog and type may be null: the library's own set.
+  // Makes a set under the father, behind the reference; last when the reference is the father. Without
+  // catalog and type, it is one of the library's own.
   static HRESULT CreateFunctionalSet(ZORBaseUnknown* father, ZORBaseUnknown* reference,
                                      ZORUnicodeString* catalog, ZORUnicodeString* type,
                                      ZORUnicodeString* clientId, ZORIFunctionalSet** set,

@@ -33,7 +33,7 @@ HRESULT ReportNoPlaceForASet(ZORBaseUnknown* body) {
 
 // --- Dissolving a set ---
 
-// When the designer works in the set that is to go, makes current what holds it.
+// If the designer works in the set that is to go, the element that holds it becomes current.
 HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   ZORISpecObject_var current;
   if (Failed(TrevalonBasicServices::GetCurrentFeature(set, &current.Receive()))) return S_OK;
@@ -44,7 +44,7 @@ HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
 }
 
 // Moves the children of a set to the set's own place. The last one goes first, so they keep their order.
-// Groups stay, and go with the set. When another child can't leave it, or can't stand there, all stay.
+// Groups stay, and go with the set. If any other child can't move, all children stay.
 HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecObject_var& father, int place) {
   ZORListValZORISpecObject_var children;
   from.GetDirectChildren(ZORIMechanicalFeature::ClassName(), children);
@@ -53,14 +53,14 @@ HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecOb
     const ZORISpecObject_var child = children[i];
     if (TrevalonServices::IsAGroup(child)) continue;
     moved.emplace_back(child);
-    const HRESULT left = InApplicationFrame([&] {
+    const HRESULT moveResult = InApplicationFrame([&] {
       ZORIMechanicalFeature_var(child)->ChangeMechanicalFather(father);
       if (FatherOf(child) == father) to.ChangePosition(child, place);
       return to.GetPosition(child) == place ? S_OK : E_FAIL;
     });
-    if (Succeeded(left)) continue;
-    for (const KeptPlace& each : std::views::reverse(moved)) each.TakeBack(left);
-    return left;
+    if (Succeeded(moveResult)) continue;
+    for (const KeptPlace& each : std::views::reverse(moved)) each.TakeBack(moveResult);
+    return moveResult;
   }
   return S_OK;
 }
@@ -112,7 +112,7 @@ HRESULT TrevalonFunctionalSetServices::CreateFunctionalSet(ZORBaseUnknown* fathe
 
 HRESULT TrevalonFunctionalSetServices::RemoveFuncSet(ZORBaseUnknown* set) {
   if (!set) return ArgumentError();
-  if (IsARootSet(set)) {  // its body holds nothing without it
+  if (IsARootSet(set)) {  // without a root set, its body can't hold anything
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, set, "");
   }
   const ZORISpecObject_var feature(set);
@@ -190,9 +190,9 @@ HRESULT TrevalonFunctionalSetServices::GetFatherFunctionalSets(ZORBaseUnknown* e
     const bool isMain = body == ancestor;
     if (!(isRoot ? withRoot : isMain ? withMain : withSets)) continue;
     if (bodies) {
-      const ZORIFunctionalBody_var own = isMain ? body : BodyOf(ancestor);
-      if (!own) continue;
-      bodies->Append(own);
+      const ZORIFunctionalBody_var ownBody = isMain ? body : BodyOf(ancestor);
+      if (!ownBody) continue;
+      bodies->Append(ownBody);
     }
     sets.Append(ancestor);
   }
@@ -275,7 +275,7 @@ HRESULT TrevalonFunctionalSetServices::IsAValidNotFuncToolToAggregateInFuncSet(Z
   if (Failed(TrevalonBasicServices::IsAGeometricalSetOrAnOrderedGeometricalSet(element, isSet))) {
     return E_FAIL;
   }
-  if (isSet && ZORIFunctionalSet_var(element)) return E_FAIL;
+  if (isSet && ZORIFunctionalSet_var(element)) return E_FAIL;  // this question isn't for functional sets
   if (isSet && !set) {
     valid = TRUE;
     return S_OK;

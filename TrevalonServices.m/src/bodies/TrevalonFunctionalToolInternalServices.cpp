@@ -52,7 +52,7 @@ constexpr Authorised AuthorisedTypes[] = {
 };
 
 // A functional set that lies among ordered geometry wants ordered tools, the others want the plain ones.
-ZORMbiToolType InStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
+ZORMbiToolType ToolTypeInStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
   const bool ordered = status == ZORFmDesignStatus_OrderedGeometricalSet;
   switch (authorised) {
     case ZORMbiToolType_SolidBody:
@@ -67,49 +67,55 @@ ZORMbiToolType InStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
 
 // --- What may go where ---
 
-// None when it can't be told. A main functional set is of the kind of its root functional set.
-ZORMbiToolType TypeOf(ZORBaseUnknown* tool) {
+// The kind of the tool; None when it can't be told. For a main functional set, the root functional set tells
+// it.
+ZORMbiToolType KindOfTool(ZORBaseUnknown* tool) {
   const ZORISpecObject_var rootSet = ZORIFunctionalBody_var(tool) ? RootSetOf(tool) : nullptr;
   ZORMbiToolType type = ZORMbiToolType_None;
   TrevalonBasicServices::GetToolType(rootSet ? static_cast<ZORBaseUnknown*>(rootSet.Get()) : tool, type);
   return type;
 }
 
-// Kind of the tool that counts on one side of a move. Some elements fit anywhere, others nowhere.
+// The kind of tool that the element, or the target, of a move belongs to: both must fit together. Some
+// elements fit anywhere, others nowhere.
 struct ToolSide {
   enum { Nowhere, Anywhere, Typed } fits = Nowhere;
   ZORMbiToolType type = ZORMbiToolType_None;
 };
 
-ToolSide OfType(ZORMbiToolType type) {
+ToolSide SideOfType(ZORMbiToolType type) {
   return {type == ZORMbiToolType_None ? ToolSide::Nowhere : ToolSide::Typed, type};
 }
 
 ToolSide SideOfElement(ZORBaseUnknown* element) {
-  // A combining shape asks for the functional body that it will belong to.
+  // A combining shape stands here for the functional body that it will belong to.
   if (ZORIFunctionalBody_var(element) || ZORICFS_var(element)) return {ToolSide::Anywhere};
   if (ZORIFunctionalSpecification_var(element)) {
+    // Of a specification, only the body that it holds must fit. Most hold none.
     ZORIMechanicalTool_var body;
     if (Failed(TrevalonServices::GetAggregatedBody(element, &body.Receive()))) return {ToolSide::Anywhere};
-    return body ? OfType(TypeOf(body)) : ToolSide();
+    return body ? SideOfType(KindOfTool(body)) : ToolSide();
   }
-  return ZORIFunctionalSet_var(element) || ZORIBasicTool_var(element) ? OfType(TypeOf(element)) : ToolSide();
+  return ZORIFunctionalSet_var(element) || ZORIBasicTool_var(element) ? SideOfType(KindOfTool(element))
+                                                                      : ToolSide();
 }
 
 ToolSide SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const bool isSpecification = ZORIFunctionalSpecification_var(element);
   const bool isSet = !isSpecification && ZORIFunctionalSet_var(element);
+  // In a specification, the set around it decides. Only bodies of the old form hold specifications without a
+  // set.
   if (ZORIFunctionalSpecification_var(target)) {
     if (isSet) return {};
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
-      return OfType(TypeOf(set));
+      return SideOfType(KindOfTool(set));
     }
     return !isSpecification && AncestorOf<ZORIFunctionalBody>(target) ? ToolSide{ToolSide::Anywhere}
                                                                       : ToolSide();
   }
-  if (ZORIFunctionalSet_var(target)) return OfType(TypeOf(target));
+  if (ZORIFunctionalSet_var(target)) return SideOfType(KindOfTool(target));
   if (isSpecification) return ZORIFunctionalBody_var(target) ? ToolSide{ToolSide::Anywhere} : ToolSide();
-  return ZORIBasicTool_var(target) ? OfType(TypeOf(target)) : ToolSide();
+  return ZORIBasicTool_var(target) ? SideOfType(KindOfTool(target)) : ToolSide();
 }
 
 // --- New tools ---
@@ -121,7 +127,7 @@ HRESULT CreateTool(ZORIContainer* container, const ZORISpecObject_var& part, ZOR
   return Succeeded(result) && tool ? S_OK : E_FAIL;
 }
 
-// The kind that functional bodies had before they used the tools of the host.
+// Makes a tool of the old kind, which is the library's own and not one of the host.
 HRESULT CreateOldTool(const ZORISpecObject_var& part, ZORISpecObject_var& tool) {
   const ZORIDescendants_var tree(part);
   if (tree) tool = NewFeature(part, "TrevalonFeatures.feat", "FunctionalTool", "");
@@ -132,6 +138,7 @@ HRESULT CreateOldTool(const ZORISpecObject_var& part, ZORISpecObject_var& tool) 
 
 }  // namespace
 
+// Tells which kind of tool the combining shape wants for a result of this type.
 HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS(
     ZORBaseUnknown* reference, const ZORUnicodeString& cfsName, ZORFmResultType type,
     ZORMbiToolType& toolType) {
@@ -175,7 +182,7 @@ HRESULT TrevalonFunctionalToolInternalServices::GetValidToolType(
   ZORFmDesignStatus status = ZORFmDesignStatus_Unknown;
   if (Succeeded(TrevalonFunctionalSetServices::DesignStatus(element, status))) {
     if (status == ZORFmDesignStatus_Unknown) return E_FAIL;
-    toolType = InStepWith(status, authorised);
+    toolType = ToolTypeInStepWith(status, authorised);
   } else if (type == ZORFmResultType_FunctionalBody ||
              TrevalonDynamicFlagsServices::HybridBodyAndOGSForDebug()) {
     toolType = authorised;
@@ -199,10 +206,12 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
     return CreateFunctionalTool_NewTree(element, reference, type, tool, makeCurrent, target, position,
                                         cfsName);
   }
+  // Functional bodies of the old form always have their result in an ordinary body.
   return TrevalonBasicServices::CreateTool(nullptr, element, nullptr, 0, ZORMbiToolType_SolidBody,
                                            makeCurrent, tool);
 }
 
+// The new tree is the one with main functional sets.
 HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
     ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORFmResultType& type, ZORISpecObject** tool,
     ZORBoolean makeCurrent, ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
@@ -233,10 +242,11 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
     return CreateSolidTool(container, part, toolType, target, position, &made.Receive());
   };
   if (Failed(make()) || !made) return E_FAIL;
-  MadeFeature placed(made);
+  MadeFeature madeTool(made);
+  // Without `makeCurrent`, the designer goes on where he was.
   if (makeCurrent) current = made;
   if (current && Failed(TrevalonBasicServices::SetCurrentFeature(current, part))) return E_FAIL;
-  placed.Keep();
+  madeTool.Keep();
   return HandOut(made, tool);
 }
 
@@ -247,15 +257,15 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateSurfacicTool(ZORIContainer
                                                                    ZORISpecObject** tool) {
   if (!ZORIMechanicalRootFactory_var(container)) return E_FAIL;
   ZORISpecObject_var father(target ? target : part);
-  int place = -1;
+  int place = -1;  // no particular place
   if (target && !part->IsEqual(target)) {
-    ZORISpecObject_var beside;
-    ZORIBasicTool_var outside;
+    ZORISpecObject_var body;
+    ZORIBasicTool_var toolAround;
     int ignored = -1;
-    GetValidDestinationForGS(target, &beside.Receive(), &outside.Receive(), ignored);
-    if (outside && position >= ZORMbiPositionForInsertion_Default &&
+    GetValidDestinationForGS(target, &body.Receive(), &toolAround.Receive(), ignored);
+    if (toolAround && position >= ZORMbiPositionForInsertion_Default &&
         position <= ZORMbiPositionForInsertion_Inside) {
-      father = outside;
+      father = toolAround;
       if (position == ZORMbiPositionForInsertion_Inside) place = 0;
     }
   }
@@ -347,6 +357,7 @@ HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolTypeForImport(Z
                                                                                ZORBaseUnknown* target,
                                                                                ZORBoolean& compatible) {
   const ZORIFunctionalBody_var body = BodyOf(target);
+  // Bodies of the old form take in what comes from any kind of tool.
   compatible = body && !ZORIFunctionalSet_var(body);
   return compatible ? S_OK : IsACompatibleToolType(source, target, compatible, FALSE);
 }
@@ -357,6 +368,7 @@ HRESULT TrevalonFunctionalToolInternalServices::IsAFunctionalTool(ZORMbiToolType
   answer = FALSE;
   if (!tool) return ArgumentError();
   if (!tool->GetImpl()) return E_FAIL;
+  // A tool of the old kind takes any result.
   if (IsAKindOf(tool, "FunctionalTool")) {
     answer = TRUE;
     return S_OK;

@@ -1,6 +1,7 @@
 // The tools of the part, bodies and geometrical sets, that hold the results of functional bodies: which kind
-// a result needs, a new one at the right place, and what may go where. An element's combining shape decides
-// about hybrid design; its name may be given where the element has several.
+// a result needs, a new one at the right place, and what may go where. The type of the combining shape
+// decides whether solids and surfaces may lie in one body (hybrid design). `cfsName` is this type, for an
+// element that has several combining shapes.
 #pragma once
 
 #include "ZORFmResultType.h"
@@ -13,22 +14,22 @@ class ZORIContainer;
 
 class TrevalonFunctionalToolInternalServices {
  public:
-  // New tool for a result of the element. The target places one for surfaces; one for a solid goes to the
-  // part or, with the position Inside, into a target that is a specification. The current feature of the part
-  // stays as it was, unless the tool is to become current.
+  // Makes a tool for a result of the element. A tool for surfaces goes to the place that the target tells. A
+  // tool for a solid goes to the part or, with the position Inside, into a target that is a specification.
+  // The part's current feature changes only with `makeCurrent`.
   static HRESULT CreateFunctionalTool(ZORBaseUnknown* element, ZORBaseUnknown* reference,
                                       const ZORFmResultType& type, ZORISpecObject** tool,
                                       ZORBoolean makeCurrent, ZORBaseUnknown* target,
                                       ZORMbiPositionForInsertion position, const ZORUnicodeString& cfsName);
-  // The kind of tool for a result; `wanted` none: for the element's own. S_FALSE when the combining shape
-  // alone decided.
+  // The kind of tool for a result of the type `wanted`; None stands for the element's own result type.
+  // S_FALSE when the combining shape alone has decided.
   static HRESULT GetValidToolType(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORFmResultType wanted,
                                   ZORFmResultType& type, ZORMbiToolType& toolType,
                                   const ZORUnicodeString& cfsName);
   static HRESULT GetToolTypeFatherAuthorizedByCFS(ZORBaseUnknown* reference, const ZORUnicodeString& cfsName,
                                                   ZORFmResultType type, ZORMbiToolType& toolType);
-  // Whether the kinds of their tools let the element go under the target. `checkLinearity` changes nothing:
-  // surfaces may stand in any order.
+  // Whether the element can go under the target, as far as the kinds of their tools decide. `checkLinearity`
+  // changes nothing: surfaces may stand in any order.
   static HRESULT IsACompatibleToolType(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                        ZORBoolean& compatible, const ZORBoolean& checkLinearity);
   // Whether an import of the source may go under the target. Bodies of the old form hold no sets, but take
@@ -51,8 +52,10 @@ class TrevalonFunctionalToolInternalServices {
   static HRESULT CreateSolidTool(ZORIContainer* container, ZORISpecObject* part, ZORMbiToolType type,
                                  ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
                                  ZORISpecObject** tool);
-  // A new geometrical set goes outside of functional bodies: the tool that holds the target's, with that body
-  // and its position there. Where there is none, the father is the tool that the target is, or lies in.
+  // Finds the place of a new geometrical set, which never goes into a functional body. For a target in such a
+  // body, it is beside the body: `father` gets the body, `tool` the tool around it, `position` the body's
+  // place there. For any other target, `father` gets the tool that the target is, or lies in, and `tool`
+  // stays null.
   static HRESULT GetValidDestinationForGS(ZORBaseUnknown* target, ZORISpecObject** father,
                                           ZORIBasicTool** tool, int& position);
 };
