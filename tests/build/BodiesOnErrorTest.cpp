@@ -1,4 +1,4 @@
-// What an application keeps of the errors of topological operators.
+// What is kept of a failed topological operator: its faulty bodies, and the text of its error.
 #include <gtest/gtest.h>
 
 #include "Results.h"
@@ -43,7 +43,7 @@ TEST(BodiesOnError, ShowAnInputWithoutItsFaultyFaces) {
   ZORListPtrZORMbiColor colours;
   colours.Append(&red);
 
-  for (int again = 0; again < 2; ++again) {  // what is kept already stays
+  for (int again = 0; again < 2; ++again) {  // the second call changes nothing
     EXPECT_EQ(Geometry::CreateBodyOnError(failed.feature, error, &inputs, &colours, TRUE), S_OK);
     ZORBoolean has = FALSE;
     ZORListValZORBaseUnknown_var faulty, shown;

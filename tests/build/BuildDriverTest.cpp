@@ -78,7 +78,7 @@ TEST_F(BuildDriver, WhateverEndsABuildBecomesTheUpdateErrorOfTheFeature) {
                        "last error"));
   EXPECT_NE(Update([](auto&, auto&) { return E_FAIL; }), "");
 
-  // A part of the work failed.
+  // A build that answers success, but hands out an error, has failed, too.
   EXPECT_TRUE(contains(Update([](ZOREBuildMbiAdpt& build, ZORMfErrUpdate*& error) {
                          error = build.CreateBasicUpdateError(__FILE__, __LINE__, "one of two");
                          return S_OK;

@@ -127,7 +127,7 @@ TEST(BuildErrors, AnEmptyResultIsNoError) {
   testprism::SetBehavior(0);
 }
 
-// The specification's second result, built after the first one.
+// A block specification with a second result, which is built after the first one.
 class TwoResults : public testing::Test {
  protected:
   void SetUp() override {

@@ -18,7 +18,7 @@ class ZORMfErrUpdate;
 
 using Triple = std::vector<double>;
 
-// A block specification and what it feeds.
+// A block specification, its result, and the contribution that brings this into the chain.
 class Block {
  public:
   void Resize(const Triple& size) const;
@@ -47,7 +47,7 @@ class Chain {
   Block Add(const Triple& size, const Triple& corner = {0, 0, 0},
             const char* contribution = "ShapeContribution");
   Block Remove(const Triple& size, const Triple& corner = {0, 0, 0});
-  // Combines a block of its own with what is there so far.
+  // Adds a block, and combines it with the solid so far.
   Block Combine(int operation, const Triple& size, const Triple& corner);
 
   // What went wrong, as the designer reads it; empty when all went well.

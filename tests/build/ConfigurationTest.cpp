@@ -61,7 +61,7 @@ TEST(AlgorithmConfiguration, ANewOneIsStoredOnceAndReadBack) {
   EXPECT_EQ(without->StoreConfiguration(), E_FAIL);
 }
 
-// A specification whose attribute held such a mark would be taken for one of an old document.
+// The refused octets mark specifications of old documents: a specification with them would be taken for one.
 TEST(AlgorithmConfiguration, ASpecificationRefusesAMarkOfOldDocuments) {
   const Results part;
   const ZORIAlgorithmConfiguration_var access(part.Make("FunctionalSpecification").feature);

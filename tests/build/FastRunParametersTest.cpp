@@ -1,4 +1,4 @@
-// Parameters of the last run are told apart by name and order.
+// Parameters of the last run are found again by name and order.
 #include "CollectedInput.h"
 #include "FastRunParameters.h"
 #include "FeatureTest.h"

@@ -101,10 +101,13 @@ TEST_F(LibraryServices, FindObjectsByTag) {
   EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, tag, found, 0), S_OK);
   EXPECT_EQ(found, shape.GetFace("top"));
   found = nullptr;
-  shape.Store(part.Block({3, 3, 3}));  // nobody holds the face any more, yet its name has the tag
+  // Nobody holds the old face any more. The new body has a face of the same name, which gets the same tag.
+  shape.Store(part.Block({3, 3, 3}));
   EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, tag, found, 0), S_OK);
   EXPECT_EQ(found, shape.GetFace("top"));
-  ZORListPtrZORCell edges;  // they have no tags yet
+  // Edges get their tags when they are asked. These have none yet, and mustn't get the one that is looked
+  // for.
+  ZORListPtrZORCell edges;
   shape.GetBody()->GetCells(1, edges);
   const unsigned int unknown = shape.GetBody()->GetFactory()->NewTag() + 5;
   EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, unknown, found, 0), E_FAIL);

@@ -26,10 +26,10 @@ class Shape {
 
   // Stores the body through a procedural report, as a build does it.
   HRESULT Store(const ZORBody_var& body) const;
-  // The feature's result, combined with the other's, becomes the result.
+  // Combines the feature's result with that of the other feature, and stores this as its new result.
   HRESULT Combine(ZORMbiBooleanOperationType type, const Shape& other) const;
 
-  // Lets an attribute point at the other, or hold it.
+  // Lets an attribute point at the other feature, or hold it.
   void Point(const char* attribute, const Shape& other) const;
 
   ZORBrpScope* GetScope() const;
@@ -49,12 +49,12 @@ class Results {
   ~Results();
 
   Shape Make(const char* type = "Solid") const;
-  // Its faces have the keys "bottom", "top", "front", "right", "back" and "left".
+  // A block whose faces have the keys "bottom", "top", "front", "right", "back" and "left".
   ZORBody_var Block(const Triple& size, const Triple& corner = {0, 0, 0}) const;
   ZORBrpGraph& GetGraph() const { return ZORBrpGraph::Of(*document); }
 
   ZORDocument* document;
 };
 
-// How many cells a selection means today.
+// How many faces, edges or vertices the selection stands for.
 int CountCells(const ZORBaseUnknown_var& selection);

@@ -14,7 +14,7 @@
 
 namespace {
 
-// What goes wrong, and for which feature.
+// The fault that a test asks for, and the feature that has it.
 enum class Fault { None, BeforeBody, InBody, NothingMade };
 struct {
   Fault fault;

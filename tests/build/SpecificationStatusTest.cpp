@@ -1,4 +1,4 @@
-// Specifications that take no part in the solid, other than by their activity.
+// Active specifications that take no part in the solid: ghosts, and those that a modifier replaces.
 #include <gtest/gtest.h>
 
 #include "Chain.h"
@@ -15,7 +15,8 @@
 #include "ZORMbiInternalStatus.h"
 #include "ZORMfErrUpdate.h"
 
-// A test prism is modified by the features in its attribute "Modifiers", unless it is locked.
+// A test prism is modified by the features in its attribute "Modifiers". While it is locked, they aren't
+// allowed, and the update fails.
 class ZOREModifiedTestPrism : public ZORExtension<ZOREModifiedTestPrism, ZORIFmLocalModifierMngt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmLocalModifierMngt::MetaObject, {"TestPrismSpecification"}};
@@ -39,7 +40,7 @@ class ZOREModifiedTestPrism : public ZORExtension<ZOREModifiedTestPrism, ZORIFmL
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREModifiedTestPrism)
 
-// Any test prism can modify others; what it modifies isn't asked here.
+// A test prism can also be a modifier. Which features it modifies isn't asked in these tests.
 class ZOREModifierTestPrism : public ZORExtension<ZOREModifierTestPrism, ZORIFmLocalModifier> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TestPrismSpecification"}};

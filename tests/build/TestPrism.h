@@ -9,10 +9,12 @@ class ZORTopData;
 
 namespace testprism {
 
-inline constexpr const char* SecondShape = "SecondShape";  // second operand, and the attribute of its result
+// The name of the second operand, and of the attribute that holds its result.
+inline constexpr const char* SecondShape = "SecondShape";
 
-// What goes wrong while the specification's attribute "Fault" says so: the body is made by the function
-// given, or that function is called before there is a body at all, or in place of listing the results.
+// Where the build goes wrong. When the specification's attribute "Fault" has one of these values, the build
+// calls the function from SetFault: to make the body, before it makes the body, or in place of listing the
+// results.
 enum Fault { Fault_None = 0, Fault_InBody = 1, Fault_BeforeBody = 2, Fault_InList = 3 };
 using MakeBody = std::function<HRESULT(ZORBaseUnknown* frtc, ZORTopData* data, ZORBody_var& body)>;
 void SetFault(MakeBody fault);

@@ -22,7 +22,7 @@ class Transaction : public ZORExtension<Transaction, ZOREFmUpdateContextAdpt, ZO
   static inline bool s_reportFails = false;
   static inline int s_openReports = 0;
 
-  // It can fail when the transaction is open already.
+  // Can fail after it has opened the transaction.
   HRESULT StartUpdateTransaction() override {
     const HRESULT started = ZOREFmUpdateContextAdpt::StartUpdateTransaction();
     return s_startFails ? E_FAIL : started;
@@ -55,7 +55,7 @@ class Transaction : public ZORExtension<Transaction, ZOREFmUpdateContextAdpt, ZO
 ZOR_REGISTER_BOA(ZORIFmUpdateContext, Transaction)
 ZOR_REGISTER_BOA(ZORIFmConditionalReportMngt, Transaction)
 
-// A feature that only reports.
+// A feature with a conditional report, but without update context.
 class Report : public ZORExtension<Report, Transaction> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Fillet"}};

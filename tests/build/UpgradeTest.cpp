@@ -132,7 +132,7 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
       {nullptr, 50950, 50950}, {column, 51950, 51950}, {bevel, 51800, 51950}, {import, 51800, 51800}};
   for (const auto& [upgraded, volume, imported] : steps) {
     if (upgraded) UpgradeAsDesigner(upgraded);
-    for (const double height : {10, 20, 10}) {  // whatever is built later
+    for (const double height : {10, 20, 10}) {  // later builds use the same algorithms
       DesignedPart::SetHeight(plate, height);
       for (DesignedPart* const each : {&source, &part}) EXPECT_EQ(each->Update(), "");
     }
@@ -182,7 +182,7 @@ TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
   }
 }
 
-// An import that is off follows its source all the same.
+// An import that is off still follows its source, and so needs algorithms.
 TEST(Upgrade, AnImportThatIsOffRecordsItsAlgorithms) {
   DesignedPart source, part;
   source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -207,7 +207,7 @@ TEST(Upgrade, WhenItFailsTheMarkOfAnOldDocumentStays) {
   EXPECT_EQ(StatusOf(plate), ZORMfAlgoConfigStatus_Old);
 }
 
-// The first part of the assembly is missing; the other one is asked all the same.
+// The first part of the assembly is missing. The other one is asked to upgrade all the same.
 TEST(UpgradeAtOpen, ChangesOldDocumentsAndTellsWhatFails) {
   const ScratchFolder folder;
   {

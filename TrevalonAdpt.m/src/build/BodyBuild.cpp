@@ -14,6 +14,7 @@ HRESULT BodyBuild::Run(ZORMfErrUpdate*& error) const {
   switch (type) {
     case ZORMbiBuildType_Standard:
       return RunInReport(error);
+    // The feature is off: only one that asks for it, as modifiers do, is built all the same.
     case ZORMbiBuildType_Inactive:
       return HasFlags(behavior, ZORMbiBuildBehavior_DelegateInactiveBuild) ? RunInReport(error) : S_OK;
     case ZORMbiBuildType_Specific:
@@ -33,6 +34,7 @@ HRESULT BodyBuild::Run(ZORMfErrUpdate*& error) const {
   return E_FAIL;
 }
 
+// Makes the body for the caller alone. The feature keeps its result.
 HRESULT BodyBuild::RunForCaller() const {
   ZORVGXJournalList journal(configuration);
   ZORTopData data(configuration, &journal);
@@ -47,6 +49,7 @@ HRESULT BodyBuild::RunInReport(ZORMfErrUpdate*& error) const {
         Failed(adapter.CheckInputResultForConditionalReport(report, behavior, inputs, mustReport))) {
       return E_FAIL;
     }
+    // Nothing that the body is made from has changed: the last result stays.
     if (!mustReport) return S_OK;
   }
   return BuildInReport({.adapter = adapter,
@@ -69,12 +72,13 @@ bool BodyBuild::IsConditional() const {
 }
 
 HRESULT BodyBuild::Create(ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) const {
+  // A fast run computes only what has changed. When it can't, the body is made in full below.
   if (adapter.BasicFastRunMode(behavior)) {
-    ZORBoolean done = FALSE;
+    ZORBoolean madeByFastRun = FALSE;
     const HRESULT code =
-        adapter.CreateBodyWithBasicFastRun0(feature, type, data, inputs, bodies, done, store, body);
+        adapter.CreateBodyWithBasicFastRun0(feature, type, data, inputs, bodies, madeByFastRun, store, body);
     if (Failed(code)) return code;
-    if (done) return S_OK;
+    if (madeByFastRun) return S_OK;
   }
   HRESULT code = adapter.InitUpdateDataCollectorWithProcReportInfos(feature, inputs);
   if (Failed(code)) return code;
@@ -88,6 +92,7 @@ HRESULT BodyBuild::Create(ZORTopData* data, ZORMfStoreProcReportType& store, ZOR
   return failsWithComparison && Failed(compared) ? compared : code;
 }
 
+// Puts the simplified body in place of the result. When the host makes none, the result stays.
 HRESULT BodyBuild::Smartify(ZORTopData* data, ZORBody_var& body) const {
   if (!adapter.GenericSmartifyMode(behavior)) return S_OK;
   ZORBody_var smart;

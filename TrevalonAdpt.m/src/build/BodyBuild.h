@@ -1,6 +1,7 @@
-// How a feature's body is built, whatever it is made of: impossible kinds of build are refused, a caller who
-// only wants the body gets it, nothing is computed when no input has changed or a fast run is enough, and the
-// result is simplified. The adapter tells what the body is made from, and makes it:
+// How a feature's body is built, whatever it is made of: impossible kinds of build are refused, and a caller
+// who only wants the body gets it. As far as the behaviour asks for it, nothing is computed when no input has
+// changed, a fast run is tried first, and the result is simplified. The adapter tells what the body is made
+// from, and makes it:
 //
 //   BodyBuild build{.adapter = *this, .feature = this, .type = type, .configuration = configuration, ...};
 //   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys),
@@ -22,7 +23,7 @@ class BodyBuild {
   ZORSoftwareConfiguration* configuration;
   unsigned int behavior;
   bool alwaysChecksInputs = false;   // not only when the behaviour asks for a conditional report
-  bool failsWithComparison = false;  // with the old result, in a conditional report
+  bool failsWithComparison = false;  // when the result can't be compared with the old one
   bool keepsResultWithoutBody = false;
 
   ZORListValZORBaseUnknown_var inputs{};

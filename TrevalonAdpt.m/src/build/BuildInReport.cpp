@@ -14,14 +14,14 @@
 
 namespace {
 
-class Report {
+class ProceduralReport {
  public:
-  explicit Report(const ReportedBuild& build) : m_build(build), m_report(build.feature) {}
-  ~Report() {
+  explicit ProceduralReport(const ReportedBuild& build) : m_build(build), m_report(build.feature) {}
+  ~ProceduralReport() {
     InHostFrame([&] { return Delete(); });
   }
-  Report(const Report&) = delete;
-  Report& operator=(const Report&) = delete;
+  ProceduralReport(const ProceduralReport&) = delete;
+  ProceduralReport& operator=(const ProceduralReport&) = delete;
 
   HRESULT Open() {
     if (!m_report) return E_FAIL;
@@ -32,16 +32,16 @@ class Report {
     return S_OK;
   }
 
-  HRESULT Compute(const CreateBody& create) {
+  HRESULT ComputeAndStore(const CreateBody& create) {
     ZORTopData data(m_build.configuration, m_report->GetJournal());
     ZORMfStoreProcReportType store{};
     const HRESULT code = create(&data, store, m_body);
     if (Failed(code)) return code;
-    if (!m_body && code == S_FALSE) return S_FALSE;
+    if (!m_body && code == S_FALSE) return S_FALSE;  // the result is empty
     if (!m_body) return Return(&ZORMbiErrorObjServices::NewError_0005_ComputingErrorInCreateBody_NullBody);
 
-    const HRESULT checked = Check(data);
-    return Failed(checked) ? checked : Store(store);
+    const HRESULT checked = CheckBodies(data);
+    return Failed(checked) ? checked : StoreBody(store);
   }
 
   // Nothing to do once the body is stored.
@@ -60,7 +60,8 @@ class Report {
     ReportedBuild::NewError error;
   };
 
-  HRESULT Check(ZORTopData& data) {
+  // The new body must be valid, and making it mustn't have damaged what it is made from.
+  HRESULT CheckBodies(ZORTopData& data) {
     using HostErrors = ZORMbiErrorObjServices;
     using Geometry = TrevalonGeometryServices;
     const BodyCheck checks[] = {
@@ -81,12 +82,15 @@ class Report {
     return S_OK;
   }
 
-  HRESULT Store(ZORMfStoreProcReportType store) {
+  HRESULT StoreBody(ZORMfStoreProcReportType store) {
     if (Failed(m_build.adapter.BeforeStoreProcReport(m_build.feature, m_build.mode, nullptr))) return E_FAIL;
-    const HRESULT code =
-        HasFlags() ? StoreFlagged() : m_report->StoreReport(m_body, store, m_build.mode, m_build.operated);
+    const HRESULT code = HasFlagForEachInput()
+                             ? StoreFlagged()
+                             : m_report->StoreReport(m_body, store, m_build.mode, m_build.operated);
     if (Failed(code)) return code;
     m_isOpen = false;
+    // A build for somebody who also sees what is hidden (ZORAllShown) changes nothing in the part, so it
+    // leaves no data there either.
     if (!m_build.keepsFastRunData || ZORAllShown::IsBuilding()) return S_OK;
     if (Failed(m_build.adapter.StoreDataForFastRun(m_build.feature))) return E_FAIL;
     // Without these data the next build only takes longer.
@@ -106,7 +110,7 @@ class Report {
     return m_report->StoreReport(m_body, inputs, keys, m_build.mode, m_build.operated);
   }
 
-  bool HasFlags() const {
+  bool HasFlagForEachInput() const {
     const int size = m_build.flags.Size();
     return size > 0 && size == m_build.reported.Size() && size == m_build.keys.Size();
   }
@@ -122,9 +126,11 @@ class Report {
   bool m_isOpen = false;
 };
 
-// The host's error becomes the feature's update error, with the bodies and faces that it tells.
-void Keep(const ReportedBuild& build, ZORError* raised, ZORMfErrUpdate*& error) {
+// The host's error becomes the feature's update error, with the bodies and faces that it tells. If there is
+// an `error` already, that one stays.
+void KeepAsUpdateError(const ReportedBuild& build, ZORError* raised, ZORMfErrUpdate*& error) {
   if (ZORMfErrUpdate* update = ZORMbiErrorServices::CastToZORMfErrUpdate(raised)) {
+    // It is an update error already: it goes on to the feature as it is, and is raised again.
     if (!error) build.adapter.SetUpdateError(update);
     throw raised;
   }
@@ -144,21 +150,22 @@ HRESULT DeleteOldResult(const ReportedBuild& build) {
 }  // namespace
 
 HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const CreateBody& create) {
-  Report report(build);
+  ProceduralReport report(build);
   HRESULT code = E_FAIL;
   try {
     if (Failed(report.Open())) return E_FAIL;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    code = report.Compute(create);
+    code = report.ComputeAndStore(create);
     if (Failed(code)) {
       ZORListValZORBaseUnknown_var inputs = build.inputs;
       build.adapter.ManageUpdateError(code, error, &inputs, nullptr);
     }
   } catch (ZORError* raised) {
-    Keep(build, raised, error);
+    KeepAsUpdateError(build, raised, error);
     code = E_FAIL;
   }
 
+  // Unless the body was stored, the last good result stays. Only an empty result takes it away.
   const HRESULT deleted = report.Delete();
   if (code == S_FALSE && !build.keepsResultWithoutBody && Failed(DeleteOldResult(build))) return E_FAIL;
   return Failed(code) ? code : deleted;

@@ -35,7 +35,7 @@ struct ReportedBuild {
   const ZORListValZORBaseUnknown_var& bodies;
   ZORBody_var shape{};
 
-  // What the report records. With flags, one for each input, only those at 1 are stored.
+  // What the report records. Flags, one for each input, make no difference to that.
   const ZORListValZORBaseUnknown_var& reported;
   const ZORListValZORUnicodeString& keys;
   ZORRawCollint flags{};
@@ -48,8 +48,8 @@ struct ReportedBuild {
 using CreateBody =
     std::function<HRESULT(ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body)>;
 
-// On a failure `error` tells the cause; an error that is there already stays. A raised update error is put on
-// the feature and raised again.
+// When the body can't be made or stored, `error` tells the cause; an error that is there already stays. A
+// raised update error is put on the feature and raised again.
 HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const CreateBody& create);
 
 // Reads the bodies of what `question` told as inputs, with `answer`. Both failures have their update errors.

@@ -39,6 +39,8 @@ void UpdateTransaction::CloseWith(ZORError* caught) {
 
 void RaiseUpdateError(ZORBaseUnknown* feature, ZORError* caught) {
   const auto* const cycle = dynamic_cast<ZORSpecCycleError*>(caught);
+  // The error of a cycle passes through all its features. Only where the cycle closes, its features are
+  // named.
   if (!cycle || !cycle->IsLooped()) ZORError::Throw(caught, __FILE__, __LINE__);
   ZORError* const named = ZORMbiErrorServices::CreateUpdateCycleError(feature, cycle->GetCycle());
   caught->Flush();
@@ -52,6 +54,7 @@ void RaiseSharedUpdateError(ZORBaseUnknown* feature, ZORError* caught) {
       feature, caught, closesCycle ? ZORMbiUpdateErrorType_Cycle : ZORMbiUpdateErrorType_Update);
   if (better) caught->Flush();
   ZORError* const raised = better ? better : caught;
+  // Combining shapes of the element that are late show the error, too, with their results and bodies.
   TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(feature, raised);
   ZORError::Throw(raised, __FILE__, __LINE__);
 }

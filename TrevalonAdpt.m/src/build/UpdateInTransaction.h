@@ -37,7 +37,7 @@ class UpdateTransaction {
 // features takes its place.
 [[noreturn]] void RaiseUpdateError(ZORBaseUnknown* feature, ZORError* caught);
 // The same for an element whose errors the designer sees on others, too: its combining shapes, their results
-// and the bodies that hold these. An error that blames a better place goes first.
+// and the bodies that hold these. An error that tells the cause better is raised in its place.
 [[noreturn]] void RaiseSharedUpdateError(ZORBaseUnknown* feature, ZORError* caught);
 
 // Takes over what a step before the build left, if anything: it becomes the feature's update error, and is
@@ -63,9 +63,10 @@ int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after 
     transaction.Close();
     return result;
   } catch (ZORError* error) {
-    // What followed the update has failed: nobody hears that of a feature that is up to date. One that is off
-    // or hidden itself holds nobody up, as it is built again when it is back. One that only lies in an
-    // instance that is off isn't built again: so IsAtWork would be the wrong question.
+    // The update went well, but what followed it has failed. The feature must be out of date, else nobody
+    // hears of that. One that is off or hidden itself isn't marked: it would only hold others up, and is
+    // built again when it is back. One that lies in an instance that is off isn't built again then: so
+    // IsAtWork would be the wrong question.
     if (isFinished && Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric) &&
         !Says(&TrevalonBasicServices::IsGhost, feature)) {
       TrevalonBasicServices::SwapNotUpToDate(feature);

@@ -40,7 +40,7 @@ HRESULT FastRunInputs::ArePersistent(const ZORListPtrZORMbiUpdateDataCollectorEl
       all = false;
     } else if (!same) {
       allSame = false;
-      if (message != before) return S_FALSE;  // without a reason, a later element may give one
+      if (message != before) return S_FALSE;  // else a later element may still tell the reason
     }
   }
   persistent = all && allSame;
