@@ -28,8 +28,8 @@ TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
   }
 }
 
-// Each switch asks an element at most four times what it holds, however deep it lies: else a specification
-// with a few levels inside takes for ever.
+// When a specification is switched off or on, each element inside is asked at most four times what it holds,
+// however deep it lies. Otherwise a few levels would take for ever.
 TEST(Activity, ReachesEachInnerElementAFewTimes) {
   DesignedPart part;
   std::vector<ZORISpecObject_var> levels;

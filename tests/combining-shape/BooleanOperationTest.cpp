@@ -32,7 +32,7 @@ TEST_F(BooleanOperations, RefuseWhatCantBeAnOperand) {
   const int features = CountFeatures();
   EXPECT_FALSE(Add(ZORMbiBooleanOperationType_None, m_cfs, added));
   EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, m_cfs, GetCFE(other, "Added")));
-  EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, added, added));  // it would contain its operand
+  EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, added, added));  // "Added" would contain itself
   EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, m_cfs, m_cfs));
   EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, m_cfs, FatherOf(m_cfs)));
   EXPECT_EQ(CountFeatures(), features);
@@ -40,7 +40,8 @@ TEST_F(BooleanOperations, RefuseWhatCantBeAnOperand) {
   const ZORISpecObject_var inner = Add(ZORMbiBooleanOperationType_Add, added, removed);
   ASSERT_TRUE(inner);
   EXPECT_EQ(FatherOf(inner), added);
-  EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, removed, added));  // through the operation above
+  // "Removed" would contain itself, by way of the operation above.
+  EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, removed, added));
 }
 
 TEST_F(BooleanOperations, AreMadeAlsoForThoseWhoDontAskForThem) {
@@ -72,7 +73,7 @@ TEST_F(BooleanOperations, AnswerTheirOperands) {
   EXPECT_EQ(Operations::GetFirstOperand(operations[2], &first.Receive()), S_OK);
   EXPECT_EQ(first, TrevalonBasicServices::GetResultOut(operations[1], TRUE));
   EXPECT_EQ(Operations::SetFirstOperandBO(operations[2], GetCFE(m_cfs, "Added")), S_FALSE);
-  EXPECT_EQ(Operations::GetSecondOperand(operations[2], &second.Receive()), S_FALSE);  // an empty element
+  EXPECT_EQ(Operations::GetSecondOperand(operations[2], &second.Receive()), S_FALSE);  // the element is empty
   ZORBody_var body;
   EXPECT_EQ(Operations::GetBodySecondOperand(operations[2], body), S_OK);
   EXPECT_FALSE(body);
@@ -83,7 +84,7 @@ TEST_F(BooleanOperations, ThatRemoveFromNothingAreFrozen) {
   const auto operations = GetOperations(m_cfs);
   EXPECT_FALSE(IsFrozen(operations[1]));
   EXPECT_TRUE(IsFrozen(operations[2]));
-  // What was never built may still give a body.
+  // An operand that was never built may still give a body, and counts as one that does.
   EXPECT_EQ(Optimization::OptimizeUpdate(operations[2]), S_OK);
 
   EXPECT_EQ(Optimization::UnsetUpdateOptimization(operations[2]), S_OK);

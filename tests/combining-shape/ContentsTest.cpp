@@ -25,7 +25,8 @@ TEST_F(ContentsTest, MissingOperandsAreToldUnlessTheyAreOptional) {
   ZORListValZORUnicodeString wanted, missing;
   wanted.Append("A");
   wanted.Append("B");
-  EXPECT_EQ(Services::HasCFEsInCFS(body, &wanted, has, "", &missing), S_OK);  // the body's shapes were asked
+  // For a body, S_OK only tells that its combining shapes were asked.
+  EXPECT_EQ(Services::HasCFEsInCFS(body, &wanted, has, "", &missing), S_OK);
   EXPECT_FALSE(has);
   EXPECT_EQ(missing.Size(), 0);
   wanted.Append("C");
@@ -103,7 +104,7 @@ TEST_F(ContentsTest, AShapeGoesBehindItsReference) {
   EXPECT_EQ(father, tool);
   EXPECT_EQ(position, 2);
 
-  // Without a place nothing is done.
+  // The reference lies nowhere, so nothing is inserted.
   const ZORISpecObject_var loose = Make("ShapeContribution", "TrevalonFeatures.feat");
   EXPECT_TRUE(Failed(TrevalonCFSInternalServices::InsertInCFSView(loose, Make())));
   EXPECT_FALSE(FatherOf(loose));

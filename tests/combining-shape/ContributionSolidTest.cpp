@@ -1,4 +1,4 @@
-// What contributions make of the solid.
+// The solid that contributions make.
 
 #include "Contributions.h"
 #include "TrevalonCFEServices.h"
@@ -25,7 +25,7 @@ class ContributionSolid : public Contributions {
 TEST_F(ContributionSolid, IsWhatSpecificationsAddLessWhatTheyRemove) {
   const ZORISpecObject_var slot = AddBlock({40, 10, 40}, {50, 10, -10}, {operand::Removed});
   ASSERT_EQ(Manage(slot), S_OK);
-  EXPECT_NEAR(Update(), 0, 1e-6);  // there is nothing yet that it could remove from
+  EXPECT_NEAR(Update(), 0, 1e-6);  // there is no material yet to remove from
 
   const ZORISpecObject_var plate = AddBlock({100, 60, 10}, {0, 0, 0}, {operand::Added});
   const ZORISpecObject_var boss = AddBlock({20, 20, 20}, {10, 30, 10}, {operand::Added});
@@ -39,7 +39,7 @@ TEST_F(ContributionSolid, IsWhatSpecificationsAddLessWhatTheyRemove) {
   ASSERT_EQ(Manage(boss), S_OK);
   EXPECT_NEAR(Update(), 64000, 1e-6);
 
-  SetOperands(plate, {});  // neither the first nor the last of its element
+  SetOperands(plate, {});  // its contribution is the first of two in the element
   ASSERT_EQ(Manage(plate), S_OK);
   EXPECT_NEAR(Update(), 8000, 1e-6);
 }

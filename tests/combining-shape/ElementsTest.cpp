@@ -47,7 +47,7 @@ TEST_F(CFEs, AreFoundByTheirOperand) {
   const ZORISpecObject_var first = AddCFE(cfs, "Rib"), second = AddCFE(cfs, "Rib"), leaf = AddCFE(cfs, "Lip");
   EXPECT_EQ(GetCFE(cfs, "Rib"), first);
   EXPECT_FALSE(GetCFE(cfs, "rib"));
-  // Without operand the name of the feature stands in.
+  // An element without operand is found by the name of its feature.
   const ZORISpecAttrAccess_var access(leaf);
   access->SetString(KeyNamed(access, "_OperandName"), "");
   EXPECT_EQ(GetCFE(cfs, leaf->GetName().ConvertToChar()), leaf);
@@ -125,7 +125,7 @@ TEST_F(CFEs, InsideASpecificationAreToldApart) {
   const ZORISpecObject_var content = Make("ShapeContribution", "TrevalonFeatures.feat");
   TrevalonBasicServices::AppendChild(cfe, content);
   ZORBoolean answer = TRUE;
-  EXPECT_EQ(CFE::IsInternalCFE(cfe, answer), E_FAIL);  // the specification isn't marked
+  EXPECT_EQ(CFE::IsInternalCFE(cfe, answer), E_FAIL);  // the specification has no mark for elements inside
   ASSERT_EQ(CFE::SetWithInternalCFE(specification, TRUE), S_OK);
 
   ZORIFunctionalSpecification_var owner;

@@ -35,7 +35,7 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   ZORISpecObject_var frtc;
   ASSERT_EQ(Following::RetrieveFRTCAttribute(follower, operand::Added, &key.Receive(), &frtc.Receive()),
             S_OK);
-  EXPECT_NEAR(::VolumeOf(frtc), 0, 1e-6);  // the element is empty yet
+  EXPECT_NEAR(::VolumeOf(frtc), 0, 1e-6);  // the element inside is still empty
   ZORISpecObject_var cfe;
   ASSERT_EQ(TrevalonCFEServices::GetCFEByName(follower, operand::Added, &cfe.Receive()), S_OK);
   ASSERT_EQ(Services::AddContribution(cfe, block, operand::Added, ZORFmManageContribution_All,
@@ -62,7 +62,7 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   EXPECT_EQ(follow(0), E_FAIL);
   ASSERT_TRUE(error);
   EXPECT_NEAR(::VolumeOf(frtc), 16000, 1e-6);
-  EXPECT_EQ(follow(10), S_OK);  // takes the error back
+  EXPECT_EQ(follow(10), S_OK);  // a success clears the error
   EXPECT_FALSE(error);
   EXPECT_NEAR(::VolumeOf(frtc), 4000, 1e-6);
 }

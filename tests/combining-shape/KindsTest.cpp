@@ -65,7 +65,7 @@ TEST_F(KindsTest, TypesFitWhenTheirApplicationSaysSo) {
       {ours, "ThinPrtCFS", ours, "TestCFS", S_OK, false},
       {ours, "TestCFS", "Other.feat", "TestCFS", E_FAIL, false},
       {ours, "TestCFS", ours, "", E_FAIL, false},
-      {"A.feat", "Unknown", "A.feat", "Unknown", S_FALSE, true},  // nobody to ask
+      {"A.feat", "Unknown", "A.feat", "Unknown", S_FALSE, true},  // no application knows this type
       {"A.feat", "Unknown", "A.feat", "Other", S_FALSE, false},
       {"A.feat", "Unknown", "", "Unknown", E_FAIL, false},
   };

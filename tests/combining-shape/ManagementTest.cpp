@@ -81,7 +81,7 @@ TEST_F(Contributions, ThatCantBeCompletedLeaveNothingBehind) {
   ASSERT_EQ(Manage(AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added})), S_OK);
   const ZORISpecObject_var empty = AddBlock({20, 20, 20}, {0, 0, 0}, {});
   const ZORISpecAttrAccess_var access(empty);
-  access->UnsetValue(KeyNamed(access, prism::Shape));  // nothing that a contribution could bring
+  access->UnsetValue(KeyNamed(access, prism::Shape));  // without result there is nothing to contribute
   ZORISpecObject_var cfe;
   TrevalonCFEServices::GetCFEByName(m_cfs, operand::Added, &cfe.Receive());
   const int features = CountFeatures();
@@ -115,7 +115,8 @@ TEST_F(Contributions, LeaveAndComeBackWithTheirSpecification) {
   EXPECT_EQ(Services::MoveContributions(ZORICFS_var(m_cfs), elements, operands, counts), S_OK);
   EXPECT_EQ(ContributionsIn(m_cfs).Size(), 2);
 
-  EXPECT_EQ(Services::DeleteAllContributions(boss, 1, nullptr, FALSE), S_OK);  // the document closes
+  // With 1 the document is closing: the contributions stay.
+  EXPECT_EQ(Services::DeleteAllContributions(boss, 1, nullptr, FALSE), S_OK);
   EXPECT_EQ(ContributionsIn(m_cfs).Size(), 2);
   EXPECT_EQ(Services::DeleteAllContributions(boss, 0, nullptr, FALSE), S_OK);
   EXPECT_EQ(ContributionsIn(m_cfs).Size(), 0);

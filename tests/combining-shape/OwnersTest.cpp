@@ -100,7 +100,7 @@ TEST_F(Owners, GiveTheirSelectionsTheInputContext) {
     EXPECT_EQ(father, m_elementary);
     return code;
   };
-  EXPECT_EQ(ask(), E_FAIL);  // nobody takes the input context
+  EXPECT_EQ(ask(), E_FAIL);  // the face isn't linked to the input context yet
   ZORISpecAttrKey_var key;
   m_elementary->GetInputContextAttrKey(&key.Receive());
   ASSERT_EQ(TrevalonBRepServices::SetBRepSupport(face, m_elementary, key), S_OK);

@@ -41,7 +41,7 @@ class Shapes : public FeatureTest {
     return specification;
   }
 
-  // The element of a combining shape for that operand.
+  // Adds the element for this operand to the combining shape.
   ZORISpecObject_var AddOperand(const ZORICFS_var& cfs, const char* operand) {
     const ZORISpecObject_var cfe = Make("PrtCFE", "TrevalonFeatures.feat");
     const ZORISpecAttrAccess_var access(cfe);
@@ -66,7 +66,7 @@ class Shapes : public FeatureTest {
     EXPECT_EQ(access->SetSpecObject(KeyNamed(access, name), value), S_OK);
   }
 
-  // "" without last error, else its number, as in "0013".
+  // The number of the last error, as "0013"; empty when there is none.
   static std::string LastError() {
     const auto error = ZORLastError::Of(E_FAIL);
     if (!error) return "";

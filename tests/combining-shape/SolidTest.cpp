@@ -7,7 +7,7 @@ namespace {
 
 using Triple = std::initializer_list<double>;
 
-// Blocks in the elements of a combining shape, whose template makes a solid of them.
+// Puts blocks into the elements of a combining shape, whose template makes a solid of them.
 class Solid : public Elements {
  protected:
   Solid() { EXPECT_EQ(Load(m_cfs), S_OK); }

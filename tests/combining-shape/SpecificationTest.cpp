@@ -1,4 +1,4 @@
-// What specifications show outside, and their elementary ones.
+// The attributes that specifications expose, and their elementary specifications.
 #include "Contributions.h"
 #include "OwnedList.h"
 #include "TrevalonEFSInternalServices.h"
@@ -27,7 +27,8 @@ class Exposed : public Contributions {
 TEST_F(Exposed, AttributesAreFoundByTheOneNameThatTheyHave) {
   ZORISpecAttrKey_var key;
   Expose({"Height", "Profile"});
-  for (const bool useNLS : {false, true}) {  // the attribute's name is shown as it is, and counts once
+  // Without translation the shown name is that of the attribute. It isn't found twice.
+  for (const bool useNLS : {false, true}) {
     SCOPED_TRACE(useNLS);
     ASSERT_EQ(Find("Height", useNLS, key), S_OK);
     EXPECT_EQ(key->GetName(), "Height");

@@ -143,7 +143,8 @@ TEST_F(Template, NestsOperations) {
   EXPECT_EQ(FatherOf(operations[2]), GetCFE(cfs, "A"));
 }
 
-// These operations form no chain that would have them built.
+// Operations on surfaces form no chain of shapes, so an update of the combining shape has to build them
+// itself.
 TEST_F(Template, OfSurfacesHasItsOperationsBuilt) {
   testtemplate::WriteContent(
       std::string(Parameters) +
@@ -159,7 +160,7 @@ TEST_F(Template, OfSurfacesHasItsOperationsBuilt) {
   EXPECT_TRUE(operations[1]->IsUpToDate(nullptr));
 }
 
-// What combines an element is found again, even where nothing combines the element that it lies in.
+// The operation on an element is found again, even when no operation combines the element that it lies in.
 TEST_F(Template, FindsItsOperationsInAReopenedPart) {
   testtemplate::WriteContent(Parameters + std::string(TwoElements) +
                              "<NODES><BOOLEANNODE NAME='Inner' TYPE='Remove' SECOND_OPERAND='B' PARENT='A'/>"
@@ -182,7 +183,7 @@ TEST_F(Template, FindsItsOperationsInAReopenedPart) {
 TEST_F(Template, RefusesWhatItCantUseAndLeavesNothingBehind) {
   struct Case {
     const char* nodes;
-    const char* told;  // after the path
+    const char* told;  // what the trace tells after the path
     const char* elements = TwoElements;
   };
   const Case cases[] = {

@@ -4,7 +4,7 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 
-// A specification that has the results that it was given.
+// A specification that makes no results: it has those that it was given.
 class ZOREFunctionalSpecificationDescriptionTestFollower
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestFollower,
                           ZOREFunctionalSpecificationDescriptionAdpt> {

@@ -5,7 +5,8 @@
 
 namespace testtemplate {
 
-// The whole file, or what stands in the root element. Answers its path.
+// Both write the template and answer its path: Write the whole file, WriteContent what stands in its root
+// element.
 std::string Write(const std::string& text);
 std::string WriteContent(const std::string& content);
 

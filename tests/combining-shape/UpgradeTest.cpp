@@ -32,7 +32,8 @@ class RenewedOperations : public Elements {
  protected:
   RenewedOperations() { EXPECT_EQ(Load(m_cfs), S_OK); }
 
-  // Each operation with the place of the one that it starts from, and that of the one that gives the result.
+  // The type of each operation, and the position of the operation whose result it starts from. Then the
+  // position of the one whose result is that of the combining shape.
   std::string Describe() const {
     const auto operations = GetOperations(m_cfs);
     const auto placeOf = [&](const ZORBaseUnknown_var& result) {

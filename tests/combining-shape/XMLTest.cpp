@@ -25,7 +25,7 @@ TEST(XMLFile, IsReadWithoutRegardToCase) {
   EXPECT_EQ(XML::GetFirstChildNode(child, "cfes", child), E_FAIL);
   ZORIDOMNodeList_var children;
   root->GetChildNodes(children);
-  children->Item(0, child);  // the text
+  children->Item(0, child);  // a text, which has no attributes
   EXPECT_EQ(XML::GetNodeAttribute(child, "First", value), E_FAIL);
 }
 

@@ -17,14 +17,14 @@ class ZOREAliasShapeContribution : public ZORExtension<ZOREAliasShapeContributio
     if (!contribution) return alias;
     InHostFrame([&] {
       const ZORIFunctionalSpecification_var specification = SpecificationOf(this);
-      if (specification) alias = After(specification, contribution->GetName());
+      if (specification) alias = NameAfter(specification, contribution->GetName());
       return S_OK;
     });
     return alias;
   }
 
  private:
-  static ZORUnicodeString After(const ZORISpecObject_var& specification, const ZORUnicodeString& own) {
+  static ZORUnicodeString NameAfter(const ZORISpecObject_var& specification, const ZORUnicodeString& own) {
     const ZORIAlias_var named(specification);
     ZORUnicodeString name = named ? named->GetAlias() : "";
     if (name.IsEmpty()) name = specification->GetDisplayName();

@@ -1,5 +1,4 @@
-// Solid boolean operations of combining shapes as the host's tools see them: by the features that made the
-// operands.
+// Tells the host's tools which features made the operands of a combining shape's solid boolean operation.
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "ZORExtension.h"

@@ -1,5 +1,5 @@
-// Build of dressup contributions. They compute nothing: each result is a copy of what the dressup has made,
-// or of the solid before it while that is off.
+// Build of dressup contributions. They compute nothing: the result is a copy of what the dressup has made, or
+// of the solid before the dressup while the dressup is off.
 #include "ArgumentError.h"
 #include "TrevalonBasicServices.h"
 #include "ZOREBuildContributionAdpt.h"

@@ -25,6 +25,8 @@ class ZOREContributionShapeContribution
     if (!part || !startup) return E_FAIL;
 
     MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
+    // The contribution joins the chain of its combining shape (TRUE). The current feature doesn't change (the
+    // second FALSE).
     ZORIContribution_var asContribution(made.Get());
     if (!asContribution || Failed(TrevalonBasicServices::InsertInProceduralView(
                                made.Get(), after, FALSE, FALSE, TRUE, ZORMbiPositionForInsertion_IntoTool))) {

@@ -1,5 +1,5 @@
-// Copies go into their solid in the order in which their sources do, wherever they stand in the tree. What
-// wasn't copied along with its body brings nothing into the copy.
+// Completes the copies of contributions. They change their solid in the same order as their sources, wherever
+// they stand in the tree. Copies whose specification wasn't copied along are deleted.
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TurnsInSolid.h"
@@ -25,6 +25,7 @@ class ZORECopyCompletionContribution
       if (specification && !copied.IsAssociatedTo(specification.Get()))
         TrevalonBasicServices::DeleteFeature(copied.IsAssociatedTo(pair));
     }
+    // The results to connect stand for their contributions here.
     Features sources, copies;
     for (const int pair : copied.FindPairs(ZORIFunctionalResultToConnect::ClassId()))
       sources.Append(copied.WasAssociatedTo(pair));

@@ -1,5 +1,5 @@
-// Children of combining shapes and of all that stands in them. Such a feature starts from what its first
-// shape starts from, and its result is that of its last shape: each new child is wired in.
+// Children of combining shapes and of all that stands in them. Adding a child connects it: the feature that
+// holds the children starts from what its first shape starts from, and its result is that of its last shape.
 #include "Ancestors.h"
 #include "KeyNamed.h"
 #include "TrevalonAttributesServices.h"
@@ -43,13 +43,14 @@ class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendan
   ZORIFmInit::FMAggregation GetRemoveType() override { return ZORIFmInit::FMAggregation_RemoveInCFS; }
 
  private:
-  // Null for other features, and for a child that was refused.
+  // The child as a shape. Null when it is none, or when it was refused as a child.
   ZORIShapeFeatureBody_var ShapeHeldHere(const ZORISpecObject_var& child) {
     const ZORISpecObject_var father = child ? FatherOf(child) : nullptr;
     return father && father->IsEqual(this) ? ZORIShapeFeatureBody_var(child) : nullptr;
   }
 
-  // A shape without a plug for its result is the result itself.
+  // Makes the child's result the result of this feature. A shape without a plug for its result is the result
+  // itself.
   void WireOutputs(const ZORISpecObject_var& child) {
     const ZORIShapeInOutPlugs_var plugs(child);
     ZORListValZORISpecAttribute_var outputs;
@@ -59,9 +60,9 @@ class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendan
       access->SetSpecObject(KeyNamed(access, ZORMbiAttribute_ResultOUT), child);
       return;
     }
-    Follow(ZORMbiAttribute_ResultOUT, outputs[1]);
+    FollowPlug(ZORMbiAttribute_ResultOUT, outputs[1]);
     for (int i = 2; i <= outputs.Size(); ++i) {
-      if (outputs[i]) Follow(outputs[i]->GetName(), outputs[i]);
+      if (outputs[i]) FollowPlug(outputs[i]->GetName(), outputs[i]);
     }
   }
 
@@ -70,12 +71,12 @@ class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendan
     ZORListValZORISpecAttribute_var inputs;
     if (plugs) plugs->GetInputPlugs(inputs);
     for (const ZORISpecAttribute_var& input : inputs) {
-      if (input) Follow(input->GetName(), input);
+      if (input) FollowPlug(input->GetName(), input);
     }
   }
 
-  // From now on the attribute of that name has the value of the plug.
-  void Follow(const ZORUnicodeString& name, ZORISpecAttribute* plug) {
+  // From this call on, the attribute with that name has the value of the plug.
+  void FollowPlug(const ZORUnicodeString& name, ZORISpecAttribute* plug) {
     const ZORISpecAttrAccess_var access(this);
     const ZORISpecAttrKey_var key = KeyNamed(access, name);
     ZORISpecAttrKey_var plugKey;

@@ -1,4 +1,4 @@
-// What surfacic boolean operations collect while they update.
+// Lets surfacic boolean operations collect what has changed since their last update.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 #include "ZORMbiUpdateDataCollector.h"

@@ -1,4 +1,4 @@
-// What contributions collect while they update.
+// Lets contributions collect what has changed since their last update.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 #include "ZORMbiUpdateDataCollector.h"

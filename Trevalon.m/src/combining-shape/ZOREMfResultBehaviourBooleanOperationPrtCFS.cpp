@@ -1,4 +1,4 @@
-// How solid boolean operations answer naming.
+// What solid boolean operations answer when the host names their faces and edges.
 #include "ZOREMfResultBehaviourBooleanOperationCFSAdpt.h"
 
 class ZOREMfResultBehaviourBooleanOperationPrtCFS

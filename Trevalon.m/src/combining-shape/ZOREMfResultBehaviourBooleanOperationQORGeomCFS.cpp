@@ -1,4 +1,4 @@
-// How surfacic boolean operations answer naming.
+// What surfacic boolean operations answer when the host names their faces and edges.
 #include "ZOREMfResultBehaviourBooleanOperationCFSAdpt.h"
 
 class ZOREMfResultBehaviourBooleanOperationQORGeomCFS

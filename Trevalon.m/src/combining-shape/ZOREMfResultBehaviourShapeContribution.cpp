@@ -1,5 +1,6 @@
-// How contributions answer naming. Only with FM_CORRECTION_INITIALFEATURE are they shown as the result to
-// connect that they bring.
+// What contributions answer when the host names their faces and edges. The result to connect is shown in
+// place of its contribution only with FM_CORRECTION_INITIALFEATURE, and only where NewAlgoInitialFeature says
+// yes.
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZOREMfResultBehaviourFMAdpt.h"
@@ -19,6 +20,7 @@ class ZOREMfResultBehaviourShapeContribution
     TrevalonFRTCServices::GetFunctionalResultToConnect(GetImpl(), &feature.Receive(), status, FALSE);
     return feature ? S_OK : E_FAIL;
   }
+  // Searches also take the faces that the contribution left as they were.
   HRESULT SearchWithAllNodes(ZORBoolean& all) override {
     all = TRUE;
     return S_OK;

@@ -1,5 +1,5 @@
-// Solid boolean operations of combining shapes as the host's own ones: by their operands and the bodies of
-// these.
+// Makes solid boolean operations of combining shapes answer as the host's own ones do: they tell their
+// operands, and the bodies of these.
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "ZORBody.h"
@@ -14,9 +14,9 @@ class ZOREPrtBooleanOperationBooleanOperationPrtCFS
  public:
   static constexpr ZORClassInfo Info{4, ZORIPrtBooleanOperation::MetaObject, {"BooleanOperationPrtCFS"}};
 
-  ZORISpecObject_var GetOperand() override { return Operand(&Operations::GetSecondOperandBO); }
-  ZORISpecObject_var GetFirstOperand() override { return Operand(&Operations::GetFirstOperand); }
-  ZORISpecObject_var GetSecondOperand() override { return Operand(&Operations::GetSecondOperand); }
+  ZORISpecObject_var GetOperand() override { return OperandFrom(&Operations::GetSecondOperandBO); }
+  ZORISpecObject_var GetFirstOperand() override { return OperandFrom(&Operations::GetFirstOperand); }
+  ZORISpecObject_var GetSecondOperand() override { return OperandFrom(&Operations::GetSecondOperand); }
 
   ZORBody_var GetBodyFirstOperand() override {
     ZORBody_var body;
@@ -39,11 +39,12 @@ class ZOREPrtBooleanOperationBooleanOperationPrtCFS
           TrevalonBasicServices::GetMasterFeature(operand, ZORMfMasterType_Owner);
       list.Append(master ? master : operand);
     }
+    // The interface wants this answer also when the operands are listed.
     return E_FAIL;
   }
 
  private:
-  ZORISpecObject_var Operand(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**)) {
+  ZORISpecObject_var OperandFrom(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**)) {
     ZORISpecObject_var operand;
     get(this, &operand.Receive());
     return operand;

@@ -1,4 +1,5 @@
-// Contributions to solids answer what commands of the host ask any shape feature: nothing particular.
+// Commands of the host ask any shape feature for its properties. Contributions to solids give neutral
+// answers.
 #include "ZORExtension.h"
 #include "ZORMmrShapeFeaturePropertiesAdapter.h"
 

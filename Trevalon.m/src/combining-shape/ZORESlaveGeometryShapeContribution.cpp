@@ -1,4 +1,4 @@
-// Contributions to solids are features of their own, although specifications feed them.
+// Contributions to solids count as features of their own, not as mere results of their specifications.
 #include "ZORExtension.h"
 #include "ZORISlaveGeometry.h"
 #include "ZORISpecObject.h"

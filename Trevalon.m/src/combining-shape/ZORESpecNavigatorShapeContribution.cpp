@@ -1,4 +1,4 @@
-// Navigation from contributions to solids.
+// Contributions to solids have no answer when the host navigates in the tree.
 #include "ZORESpecNavigatorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -14,7 +14,7 @@ class ZORESpecObjectBooleanOperationPrtCFS
  public:
   static constexpr ZORClassInfo Info{2, ZORMfSolidGeom::MetaObject, {"BooleanOperationPrtCFS"}};
 
-  // The result is a feature of its own.
+  // Makes the operation and, as a feature of its own, its result.
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override {
     ZORISpecObject* const made = ZORMfSolidGeom::Instanciate(name, container, flag);
@@ -24,11 +24,12 @@ class ZORESpecObjectBooleanOperationPrtCFS
 
   int Update(ZORBaseUnknown_var context) override {
     return UpdateInTransaction(this, [&] {
-      Optimize();
+      UpdateFirstOperand();
       return ZORMfSolidGeom::Update(context);
     });
   }
 
+  // The names of faces and edges are kept with the result, which is a feature of its own.
   ZORBrpScope* GetScope() override {
     ZORBrpScope* scope = nullptr;
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(this, TRUE);
@@ -37,8 +38,10 @@ class ZORESpecObjectBooleanOperationPrtCFS
   }
 
  private:
-  // Updates the first operand, which a damaged link may lead back here.
-  void Optimize() {
+  // Updates the first operand of a removal before the operation itself. While it is empty, there is nothing
+  // to remove from, so the second one doesn't count as an input. Raises an error when a damaged link leads
+  // from the first operand back to this operation.
+  void UpdateFirstOperand() {
     const Inside call(m_isOptimizing);
     if (call.IsAgain()) {
       ZORListValZORISpecObject_var circle;

@@ -9,7 +9,7 @@ class ZORESpecObjectShapeContribution : public ZORExtension<ZORESpecObjectShapeC
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"ShapeContribution"}};
 
-  // The result is a feature of its own.
+  // Makes the contribution and, as a feature of its own, its result.
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override {
     ZORISpecObject* const made = ZORMfSolidGeom::Instanciate(name, container, flag);
@@ -19,6 +19,8 @@ class ZORESpecObjectShapeContribution : public ZORExtension<ZORESpecObjectShapeC
 
   int Update(ZORBaseUnknown_var context) override {
     return UpdateInTransaction(this, [&] {
+      // The contribution may take the result of an import without depending on it. So the host may not
+      // have updated that result.
       ZORError* error = nullptr;
       TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(this, &error);
       RaiseAsUpdateError(this, error);

@@ -14,6 +14,7 @@ class ZORESpecVisibleChildPrtCFX
       4, ZORISpecVisibleChild::MetaObject, {"PrtCFS", "PrtCFE", "QORGeomCFE", "QORToolCFE"}};
 
   HRESULT VisibilityChildStatus(ZORSpecVisibility, const ZORBaseUnknown* child, int* status) override {
+    // 1: hidden; 0: shown.
     *status =
         AnswersAny<ZORICFS, ZORICFE, ZORIBasicTool, ZORIContribution>(const_cast<ZORBaseUnknown*>(child)) ? 1
                                                                                                           : 0;

@@ -1,5 +1,5 @@
-// What the library answers for an application that doesn't say: the same for a combining shape and for the
-// infos object of its type.
+// What the library answers when an application leaves a question open. Combining shapes and the infos objects
+// of their types answer the same.
 #pragma once
 
 #include "HResult.h"
@@ -8,14 +8,16 @@
 
 class ZORBaseUnknown;
 
-// E_NOTIMPL, unless the variable FM_FORCE_REPFILTER is defined.
+// Answers E_NOTIMPL, unless the environment variable FM_FORCE_REPFILTER is defined.
 HRESULT DefaultBagRepType(ZORBaseUnknown* object, unsigned int& mask);
 
-// For applications that were made before types of functional bodies: by the late type, with that suffix.
-// S_FALSE for any other. `operation`: what the application should implement instead.
+// The type of functional body for a few known applications that can't tell it themselves. They are recognised
+// by the type of the feature, whose name ends in `suffix`; S_FALSE for any other. `operation` names what the
+// application should implement instead.
 HRESULT DefaultFuncBodyType(const ZORBaseUnknown* feature, const char* suffix, const char* operation,
                             ZORFmFuncBodyType& type);
 
-// Tells that a development switch took the decision, or that a switch would be needed.
+// Traces a decision that a development switch has taken, or that only such a switch could change, with the
+// advice to implement it in the application.
 void TraceDevelopmentSwitch(const ZORUnicodeString& decision, ZORBaseUnknown* object,
                             const ZORUnicodeString& advice);

@@ -12,12 +12,12 @@ namespace {
 
 using Shapes = std::vector<ZORICFS_var>;
 
-struct Importing {
+struct ShapeWithSources {
   ZORICFS_var shape;
   Shapes sources;
 };
 
-bool Has(const Shapes& shapes, const ZORICFS_var& shape) {
+bool Contains(const Shapes& shapes, const ZORICFS_var& shape) {
   return std::ranges::find(shapes, shape) != shapes.end();
 }
 
@@ -36,16 +36,19 @@ Shapes ListSources(const ZORICFS_var& shape) {
     ZORISpecObject_var source;
     TrevalonMMLServices::GetSourceMML(specification, &source.Receive(), FALSE);
     const ZORICFS_var from = CombiningShapeOf(source);
-    if (from && !Has(sources, from) && CFSVersionOf(from) < NewestVersionOf(from)) sources.push_back(from);
+    if (from && !Contains(sources, from) && CFSVersionOf(from) < NewestVersionOf(from))
+      sources.push_back(from);
   }
   return sources;
 }
 
-std::vector<Importing> ListAllSources(const ZORICFS_var& first) {
-  std::vector<Importing> all = {{first, ListSources(first)}};
+// Lists the first combining shape and all that it takes from, also through others, each with its own sources.
+std::vector<ShapeWithSources> ListAllSources(const ZORICFS_var& first) {
+  std::vector<ShapeWithSources> all = {{first, ListSources(first)}};
   for (std::size_t i = 0; i < all.size(); ++i) {
+    // This goes through a copy, as `all` grows meanwhile.
     for (const ZORICFS_var& source : Shapes(all[i].sources)) {
-      if (std::ranges::find(all, source, &Importing::shape) == all.end())
+      if (std::ranges::find(all, source, &ShapeWithSources::shape) == all.end())
         all.push_back({source, ListSources(source)});
     }
   }
@@ -55,17 +58,21 @@ std::vector<Importing> ListAllSources(const ZORICFS_var& first) {
 }  // namespace
 
 UpgradedTogether::UpgradedTogether(const ZORICFS_var& first) : m_shapes{first} {
-  const std::vector<Importing> all = ListAllSources(first);
-  const auto takesFromThem = [&](const Importing& each) {
-    return std::ranges::any_of(each.sources,
-                               [&](const ZORICFS_var& source) { return Has(m_shapes, source); });
+  const std::vector<ShapeWithSources> all = ListAllSources(first);
+  const auto takesFromThem = [&](const ShapeWithSources& candidate) {
+    return std::ranges::any_of(candidate.sources,
+                               [&](const ZORICFS_var& source) { return Contains(m_shapes, source); });
   };
-  for (std::size_t before = 0; before < m_shapes.size();) {
-    before = m_shapes.size();
-    for (const Importing& each : all) {
-      if (!Has(m_shapes, each.shape) && takesFromThem(each)) m_shapes.push_back(each.shape);
+  // `all` are the shapes that the first one takes from, also through others. Those that take from it in turn
+  // must go with it; the loop ends when it finds no more of them.
+  for (std::size_t sizeBefore = 0; sizeBefore < m_shapes.size();) {
+    sizeBefore = m_shapes.size();
+    for (const ShapeWithSources& candidate : all) {
+      if (!Contains(m_shapes, candidate.shape) && takesFromThem(candidate))
+        m_shapes.push_back(candidate.shape);
     }
   }
+  // Nothing that the first shape takes from takes from it: it is alone.
   if (!takesFromThem(all.front())) return;
   for (const ZORICFS_var& shape : m_shapes) m_newVersions.Add(shape, NewestVersionOf(shape));
 }

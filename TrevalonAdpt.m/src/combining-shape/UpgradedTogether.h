@@ -1,8 +1,8 @@
-// The combining shapes that only go to a new version together: specifications are imported from each to the
-// next one, and back to the first, so that each would wait for another one. Usually a shape is alone.
+// The combining shapes that can only go to a new version together: each holds imports from the next one, and
+// the last one holds imports from the first, so that each would wait for another. Usually a shape is alone.
 //
-// While it lives, those that wait count as having the new version, so that their imports can be asked and
-// upgraded.
+// As long as this object lives, shapes that wait for each other count as having the new version, so that
+// their imports can be asked and upgraded.
 #pragma once
 
 #include <vector>
@@ -14,12 +14,12 @@ class UpgradedTogether {
  public:
   explicit UpgradedTogether(const ZORICFS_var& first);
 
-  // The first one, then the others.
+  // The shape that was given, then the others that must go with it.
   const std::vector<ZORICFS_var>& GetShapes() const { return m_shapes; }
-  // Call it when the shapes were upgraded.
+  // To be called when the shapes were upgraded: they get the new version for good.
   void Keep();
 
  private:
   std::vector<ZORICFS_var> m_shapes;
-  AssumedVersions m_newVersions;  // none when the first one is alone
+  AssumedVersions m_newVersions;  // empty when the shape that was given is alone
 };

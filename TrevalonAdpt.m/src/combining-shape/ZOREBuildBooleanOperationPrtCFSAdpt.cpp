@@ -12,6 +12,7 @@ HRESULT ZOREBuildBooleanOperationPrtCFSAdpt::CreateBooleanOperation(
     const ZORMbiBuildType&, ZORTopData* data, const ZORBody_var& first, const ZORBody_var& second,
     ZORMbiBooleanOperationType operation, ZORMfStoreProcReportType& store, ZORBody_var& result) {
   int level = 0;
+  // A level below 0 refuses the build.
   if (Failed(ManageModificationLevel(GetBuildSoftwareModification(), level)) || level < 0) return E_FAIL;
   return TrevalonBuildServices::CreateBooleanOperation(this, data, first, second, operation,
                                                        GetTopoOperatorMode(), store, result);

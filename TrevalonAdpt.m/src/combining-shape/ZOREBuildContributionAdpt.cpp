@@ -15,12 +15,13 @@
 
 namespace {
 
-// Whether a specification in this state adds its shape to the solid, rather than letting pass what stands
-// there.
+// Whether a specification with this status brings its own shape into the solid. Else its contribution hands
+// on the solid as it is.
 bool AddsItsShape(unsigned int status) {
   const auto is = [status](ZORFmFRTCStatus bit) { return HasFlags(status, bit); };
-  if (is(ZORFmFRTCStatus_IsModified)) return false;
+  if (is(ZORFmFRTCStatus_IsModified)) return false;  // its modifier brings it
   if (is(ZORFmFRTCStatus_IsDeactivated) || is(ZORFmFRTCStatus_IsGhost)) {
+    // A modifier that is off or hidden still gives the shapes of what it modifies.
     return is(ZORFmFRTCStatus_IsLocalModifier);
   }
   return !is(ZORFmFRTCStatus_IsImported) ||
@@ -56,11 +57,12 @@ HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZOR
     TellMissingResult(code, error);
     return code;
   }
-  if (!frtc) return S_FALSE;
+  if (!frtc) return S_FALSE;  // there is no shape to take
   if (AddsItsShape(status)) {
     mode = FM_CopyScopeMode_FRTC;
     return HandOut(frtc, source);
   }
+  // The contribution hands on what enters it.
   mode = FM_CopyScopeMode_ResultIN;
   ZORISpecObject_var resultIn;
   TrevalonBasicServices::GetResultIn(this, &resultIn.Receive());

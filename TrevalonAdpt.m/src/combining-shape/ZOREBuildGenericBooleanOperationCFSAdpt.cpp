@@ -18,7 +18,7 @@ namespace {
 
 using Operations = TrevalonBooleanOperationCFSInternalServices;
 
-bool AddsSecond(ZORMbiBooleanOperationType type) {
+bool AddsSecondOperand(ZORMbiBooleanOperationType type) {
   return type == ZORMbiBooleanOperationType_Add || type == ZORMbiBooleanOperationType_Assemble;
 }
 
@@ -26,26 +26,29 @@ struct Operand {
   ZORISpecObject_var feature;
   ZORBody_var body;
 
-  // Without a body there is nothing wrong.
+  // Whether the body of the operand can be used. An operand without body is valid, too.
   bool IsValid() const { return TrevalonGeometryServices::CheckValidBody(body, feature, -1); }
 };
 
-HRESULT ReadWithBody(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseUnknown* operation,
-                     Operand& operand) {
+HRESULT ReadOperandWithBody(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseUnknown* operation,
+                            Operand& operand) {
   const HRESULT code = get(operation, &operand.feature.Receive());
   if (Failed(code) || !operand.feature) return code;
   return TrevalonGNServices::GetBody(operand.feature, operand.body);
 }
 
-// Whether shapes go into the chain that ends in this result, also if nothing is left of them.
+// Whether any shape goes into the chain of operations that ends in this result, even if nothing is left of
+// it.
 bool IsFed(ZORISpecObject_var result) {
+  // An empty result is fed all the same when something goes into the operation that makes it: what this adds,
+  // or the result before it.
   while (result && !Says(&TrevalonGNServices::HasAScope, result)) {
     const ZORISpecObject_var maker = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
     if (!maker) return false;
     ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
     ZORISpecObject_var added;
-    Operations::GetBooleanOperationType(maker, type);  // contributions have none
-    if (AddsSecond(type)) Operations::GetSecondOperand(maker, &added.Receive());
+    Operations::GetBooleanOperationType(maker, type);  // contributions have no type
+    if (AddsSecondOperand(type)) Operations::GetSecondOperand(maker, &added.Receive());
     if (IsFed(added)) return true;
     TrevalonBasicServices::GetResultIn(maker, &result.Receive());
   }
@@ -63,9 +66,10 @@ struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
 
   Outcome GetOutcome() const {
     if (!first.body && !second.body) return Outcome::NoResult;
-    if (!first.body && !AddsSecond(type)) return Outcome::NoResult;
+    // There is nothing to remove from, or to intersect.
+    if (!first.body && !AddsSecondOperand(type)) return Outcome::NoResult;
     if (!second.body && type == ZORMbiBooleanOperationType_Intersection && IsFed(second.feature)) {
-      return Outcome::NoResult;
+      return Outcome::NoResult;  // nothing is left to intersect with; an unused operand doesn't count
     }
     return first.IsValid() && second.IsValid() ? Outcome::Result : Outcome::InvalidBody;
   }
@@ -111,8 +115,8 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::InternalBuild(const ZORMbiBuild
 
 HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::GetOperands(Operands& operands) {
   HRESULT code = Operations::GetBooleanOperationType(this, operands.type);
-  if (Succeeded(code)) code = ReadWithBody(&Operations::GetFirstOperand, this, operands.first);
-  if (Succeeded(code)) code = ReadWithBody(&Operations::GetSecondOperand, this, operands.second);
+  if (Succeeded(code)) code = ReadOperandWithBody(&Operations::GetFirstOperand, this, operands.first);
+  if (Succeeded(code)) code = ReadOperandWithBody(&Operations::GetSecondOperand, this, operands.second);
   return code;
 }
 
@@ -139,6 +143,7 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::BuildResult(const ZORMbiBuildTy
                         .reported = inputs,
                         .keys = keys},
                        error, [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& result) {
+                         // The only body is the result.
                          if (inputs.Size() == 1)
                            return DuplicateBody(data, ZORBody_var(bodies[1]), store, result);
                          return CreateBooleanOperation(type, data, operands.first.body, operands.second.body,
@@ -150,6 +155,7 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::DuplicateBody(ZORTopData* data,
                                                                ZORMfStoreProcReportType& store,
                                                                ZORBody_var& result) {
   int level = 0;
+  // A level below 0 refuses the build.
   if (Failed(ManageModificationLevel(GetBuildSoftwareModification(), level)) || level < 0) return E_FAIL;
   return TrevalonBuildServices::DuplicateBody(this, data, body, store, result);
 }

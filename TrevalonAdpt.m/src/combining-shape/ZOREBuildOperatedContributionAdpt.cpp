@@ -14,6 +14,7 @@
 #include "ZORMfKeyNone.h"
 #include "ZORTopData.h"
 
+// Ends an upgrade of the algorithms, if one was started.
 HRESULT ZOREBuildOperatedContributionAdpt::CheckAlgorithmConfiguration(ZORError** error) {
   if (error) *error = nullptr;
   return TrevalonAlgoConfigInternalServices::AfterUpgradeAlgorithmConfiguration(this, nullptr);
@@ -59,8 +60,11 @@ HRESULT ZOREBuildOperatedContributionAdpt::InternalBuild(const ZORMbiBuildType&,
 
   FM_CopyScopeMode mode = FM_CopyScopeMode_None;
   if (Failed(BuildShape(configuration, mode, error))) return E_FAIL;
-  // Only now: without a new shape the last good result stays.
+  // The old result is deleted only after the new shape was built: without a new shape, the last good result
+  // stays.
   if (operated && Failed(DeleteScope(operated))) return E_FAIL;
+  // What enters the contribution is combined with its own shape. If one of them is missing, the other one is
+  // the result. So is a shape that is only a copy of what enters.
   if (!hasResultIn) return CopyBodyShape(configuration, error);
 
   ZORBody_var shape;
@@ -71,6 +75,8 @@ HRESULT ZOREBuildOperatedContributionAdpt::InternalBuild(const ZORMbiBuildType&,
   return BooleanOperationWithContext(configuration, inputs, keys, bodies, shape, error);
 }
 
+// Makes the contribution's own shape: a copy of the specification's or, when that takes no part, of what
+// enters the contribution. `mode` tells which. When there is neither, the old shape is deleted.
 HRESULT ZOREBuildOperatedContributionAdpt::BuildShape(ZORSoftwareConfiguration* configuration,
                                                       FM_CopyScopeMode& mode, ZORMfErrUpdate*& error) {
   TraceBuild("+  >>> Start BuildShape");
@@ -99,7 +105,8 @@ HRESULT ZOREBuildOperatedContributionAdpt::CopyBodyResultIN(ZORSoftwareConfigura
   return CopyToResultOut(resultIn, configuration, error);
 }
 
-// The result out gets what the source has; without a source, or from an empty one, nothing.
+// Copies the shape of the source into the feature that holds the contribution's result. Without a source, or
+// with an empty one, that feature loses its shape.
 HRESULT ZOREBuildOperatedContributionAdpt::CopyToResultOut(ZORBaseUnknown* source,
                                                            ZORSoftwareConfiguration* configuration,
                                                            ZORMfErrUpdate*& error) {
@@ -128,6 +135,7 @@ HRESULT ZOREBuildOperatedContributionAdpt::CopyToResultOut(ZORBaseUnknown* sourc
   return code;
 }
 
+// Combines what enters the contribution with its own shape.
 HRESULT ZOREBuildOperatedContributionAdpt::BooleanOperationWithContext(
     ZORSoftwareConfiguration* configuration, const ZORListValZORBaseUnknown_var& inputs,
     const ZORListValZORUnicodeString& keys, const ZORListValZORBaseUnknown_var& bodies,
@@ -140,6 +148,7 @@ HRESULT ZOREBuildOperatedContributionAdpt::BooleanOperationWithContext(
 
   ZORListValZORBaseUnknown_var reported;
   ZORListValZORUnicodeString reportedKeys;
+  // The contribution's own shape is an input, too.
   reported.Append(this);
   reported.Append(inputs);
   reportedKeys.Append(MfKeyNone);
@@ -162,6 +171,8 @@ HRESULT ZOREBuildOperatedContributionAdpt::BooleanOperationWithContext(
       });
 }
 
+// Traces whose contribution is built. An internal element (CFE) belongs to a specification, not to the
+// combining shape.
 void ZOREBuildOperatedContributionAdpt::DumpSpecInfosDebug() {
   if (!TracesBuild()) return;
   ZORUnicodeString name;
@@ -174,8 +185,9 @@ void ZOREBuildOperatedContributionAdpt::DumpSpecInfosDebug() {
   const auto dump = [](ZORBaseUnknown* feature) {
     return ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0);
   };
-  const ZORUnicodeString internal = isInternal ? "Internal " : "";
-  const ZORUnicodeString owner = isInternal ? ") of (" + dump(specification) : "";
-  ZORTrace(ZORTraceKind::Information, internal + "Contribution [" + name + "] (" + dump(this) + ") in " +
-                                          internal + "CFE [" + name + "] (" + dump(cfe) + owner + ") ");
+  const ZORUnicodeString internalPrefix = isInternal ? "Internal " : "";
+  const ZORUnicodeString ownerText = isInternal ? ") of (" + dump(specification) : "";
+  ZORTrace(ZORTraceKind::Information, internalPrefix + "Contribution [" + name + "] (" + dump(this) +
+                                          ") in " + internalPrefix + "CFE [" + name + "] (" + dump(cfe) +
+                                          ownerText + ") ");
 }

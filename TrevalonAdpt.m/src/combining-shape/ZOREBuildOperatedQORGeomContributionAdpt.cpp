@@ -10,6 +10,7 @@ HRESULT ZOREBuildOperatedQORGeomContributionAdpt::GetContextForReport(ZORListVal
                                                                       ZORISpecObject_var& operated,
                                                                       ZORBoolean& hasResultIn) {
   operated = nullptr;
+  // Derived classes make the result in CreateResultingBody also when nothing enters the contribution.
   hasResultIn = TRUE;
   return S_FALSE;
 }
@@ -29,6 +30,7 @@ HRESULT ZOREBuildOperatedQORGeomContributionAdpt::GetOperatedFeature(ZORISpecObj
       !second) {
     return E_FAIL;
   }
+  // The body goes to `second`.
   kind = 2;
   return S_OK;
 }

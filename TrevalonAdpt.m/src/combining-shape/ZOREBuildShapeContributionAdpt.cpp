@@ -26,6 +26,7 @@ HRESULT ZOREBuildShapeContributionAdpt::GetContextForReport(ZORListValZORBaseUnk
   const ZORIShapeInOutAccess_var access(this);
   ZORISpecObject_var resultIn;
   if (!access || Failed(access->GetResultIn(resultIn.Receive()))) return E_FAIL;
+  // Nothing enters the contribution, so the old body that leaves it must go before the new one comes.
   if (!resultIn) return access->GetResultOut(operated.Receive());
 
   inputs.Append(resultIn);
@@ -41,6 +42,7 @@ HRESULT ZOREBuildShapeContributionAdpt::GetOperatedFeature(ZORISpecObject_var& o
   kind = 0;
   const ZORIShapeInOutAccess_var access(this);
   if (!access) return E_FAIL;
+  // The body goes to `operated`.
   kind = 1;
   return access->GetResultOut(operated.Receive());
 }
@@ -57,6 +59,7 @@ HRESULT ZOREBuildShapeContributionAdpt::CreateResultingBody(ZORTopData* data,
   TraceBuild("+  >>> Start BuildResultOUT");
   DumpSpecInfosDebug();
   int level = 0;
+  // A level below 0 refuses the build.
   if (Failed(ManageModificationLevel(&s_shapeContribution, level)) || level < 0) return E_FAIL;
 
   const ZORBody_var resultIn(bodies.Size() == 1 ? bodies[1] : ZORBaseUnknown_var());

@@ -38,20 +38,20 @@ namespace {
 
 constexpr const char* Catalog = "TrevalonFeatures.feat";
 
-HRESULT NameStartup(const char* name, ZORUnicodeString& catalog, ZORUnicodeString& startup) {
+HRESULT TellStartup(const char* name, ZORUnicodeString& catalog, ZORUnicodeString& startup) {
   catalog = Catalog;
   startup = name;
   return S_OK;
 }
 
-HRESULT NotTold(ZORUnicodeString& name) {
+HRESULT TellNoName(ZORUnicodeString& name) {
   name = "";
   return E_NOTIMPL;
 }
 
 void TraceRefusal(const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Error, text); }
 
-// A list is made only when there is something to put into it.
+// Appends the contributions of the specification. A missing list is only made when there are some.
 HRESULT AppendContributions(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var*& contributions) {
   if (!specification) return ArgumentError();
   ZORListValZORISpecObject_var found;
@@ -89,14 +89,16 @@ HRESULT AppendDefaultColor(ZORICFS& cfs, const ZORUnicodeString& operand,
 
 // --- Elements and contributions ---
 
+// Loads the whole template, unless all operands have their elements already. Without operands, only an empty
+// combining shape gets it.
 HRESULT ZORECFSAdpt::Init(const ZORListValZORUnicodeString* operands) {
   ZORBoolean empty = FALSE;
   if (Failed(IsEmpty(empty)) || !empty) {
     ZORBoolean hasAll = FALSE;
     if (!operands || Failed(HasCFEs(operands, hasAll)) || hasAll) return S_FALSE;
   }
-  const ZORICFSTemplate_var described(this);
-  return described ? described->Load(operands) : S_FALSE;
+  const ZORICFSTemplate_var cfsTemplate(this);
+  return cfsTemplate ? cfsTemplate->Load(operands) : S_FALSE;
 }
 
 HRESULT ZORECFSAdpt::IsEmpty(ZORBoolean& empty) const {
@@ -152,19 +154,20 @@ HRESULT ZORECFSAdpt::GetFunctionalBody(ZORIFunctionalBody** body) {
 }
 
 HRESULT ZORECFSAdpt::GetInfoForMainFunctionalSet(ZORUnicodeString& catalog, ZORUnicodeString& startup) {
-  const ZORICFSTemplate_var described(this);
-  if (described && Succeeded(described->GetFunctionalBodyStartupData(catalog, startup))) return S_OK;
-  return NameStartup("MainFunctionalSetSolid", catalog, startup);
+  const ZORICFSTemplate_var cfsTemplate(this);
+  if (cfsTemplate && Succeeded(cfsTemplate->GetFunctionalBodyStartupData(catalog, startup))) return S_OK;
+  return TellStartup("MainFunctionalSetSolid", catalog, startup);
 }
 
 HRESULT ZORECFSAdpt::GetInfoForImport(ZORFmImportType, ZORUnicodeString& catalog, ZORUnicodeString& startup) {
   const HRESULT result = GetInfoForImport(catalog, startup);
+  // S_FALSE: the answer is the same for all types of import.
   return Failed(result) ? result : S_FALSE;
 }
 
 HRESULT ZORECFSAdpt::GetInfoForImport(ZORUnicodeString& catalog, ZORUnicodeString& startup) {
   static const bool isRefused = ZORGetEnvValue("FM_NO_FUNCTIONAL_IMPORT") == 0;
-  NameStartup("ImportFunctionalSpecification", catalog, startup);
+  TellStartup("ImportFunctionalSpecification", catalog, startup);
   if (!isRefused) return S_OK;
   TraceDevelopmentSwitch("*** FORCE FM_NO_FUNCTIONAL_IMPORT *** on ", this,
                          "ZORECFSInfosAdpt/ZORECFSAdpt::GetInfoForImport");
@@ -177,14 +180,15 @@ HRESULT ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures(const ZORListValZORIS
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
   ListSpecificationsIn(body, specifications);
   return ForEach(*specifications, [&](ZORBaseUnknown& specification) {
-    const ZORIFmInit_var adapting(&specification);
+    const ZORIFmInit_var init(&specification);
     ZORListValZORISpecObject_var others = globals;
+    // A specification isn't told of itself.
     others.RemoveValue(&specification);
-    return adapting && others.Size() ? adapting->InitAfterGlobalFuncSpecsCreation(&others) : S_OK;
+    return init && others.Size() ? init->InitAfterGlobalFuncSpecsCreation(&others) : S_OK;
   });
 }
 
-// --- What fits ---
+// --- What is compatible with the combining shape ---
 
 HRESULT ZORECFSAdpt::IsCompatible(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                   ZORBoolean& compatible) const {
@@ -261,8 +265,8 @@ HRESULT ZORECFSAdpt::GetAuthorizedGlobalFuncSpecIdentifyNameList(ZORListValZORUn
 
 HRESULT ZORECFSAdpt::DesignModeAuthorization(ZORFmDesignMode& mode) const {
   mode = ZORFmDesignMode_None;
-  const ZORICFSTemplate_var described(GetImpl());
-  const HRESULT told = described ? described->GetDesignMode(mode) : E_NOTIMPL;
+  const ZORICFSTemplate_var cfsTemplate(GetImpl());
+  const HRESULT told = cfsTemplate ? cfsTemplate->GetDesignMode(mode) : E_NOTIMPL;
   if (Succeeded(told) || !GetImpl()) return told;
   return TrevalonCFSServices::GetDesignModeAuthorization(nullptr, LateTypeOf(this), mode);
 }
@@ -275,14 +279,15 @@ HRESULT ZORECFSAdpt::GetFuncBodyType(ZORFmFuncBodyType& type) const {
   type = ZORFmFuncBodyType_Default;
   const ZORBaseUnknown* const feature = GetImpl();
   if (!feature) return E_NOTIMPL;
+  // The library knows it for a few types.
   if (DefaultFuncBodyType(feature, "", "ZORECFSInfosAdpt/ZORECFSAdpt::GetFuncBodyType", type) == S_OK) {
     return S_OK;
   }
-  const ZORICFSTemplate_var described(GetImpl());
-  return described ? described->GetFunctionalBodyType(type) : E_NOTIMPL;
+  const ZORICFSTemplate_var cfsTemplate(GetImpl());
+  return cfsTemplate ? cfsTemplate->GetFunctionalBodyType(type) : E_NOTIMPL;
 }
 
-// --- How it is shown ---
+// --- How the combining shape is shown ---
 
 HRESULT ZORECFSAdpt::GetColorForOperand(const ZORUnicodeString&, ZORFmColor&) { return E_NOTIMPL; }
 HRESULT ZORECFSAdpt::GetDefaultColorForOperand(const ZORUnicodeString&, ZORFmColor&, int&) {
@@ -291,6 +296,7 @@ HRESULT ZORECFSAdpt::GetDefaultColorForOperand(const ZORUnicodeString&, ZORFmCol
 
 HRESULT ZORECFSAdpt::GetListOfVisualizationBehaviors(ZORListPtrZORFmBehaviorColor& behaviours) {
   if (Succeeded(TrevalonCFSInternalServices::GetListOfColorsForOperands(this, behaviours))) {
+    // These are the stored ones. Without any, each operand is shown as its type tells.
     return behaviours.Locate(nullptr) ? E_FAIL : S_OK;
   }
   const ZORICFSDescription_var description(this);
@@ -311,14 +317,14 @@ HRESULT ZORECFSAdpt::SetListOfVisualizationBehaviors(const ZORListPtrZORFmBehavi
 
 HRESULT ZORECFSAdpt::GetFunctionalBodyIconName(FuncBodyIconMode mode, ZORUnicodeString& name) const {
   name = "";
-  const ZORICFSTemplate_var described(GetImpl());
-  return described ? described->GetFunctionalBodyIconName(mode, name) : E_NOTIMPL;
+  const ZORICFSTemplate_var cfsTemplate(GetImpl());
+  return cfsTemplate ? cfsTemplate->GetFunctionalBodyIconName(mode, name) : E_NOTIMPL;
 }
 HRESULT ZORECFSAdpt::GetFunctionalSetIconName(FuncSetIconMode, ZORUnicodeString& name) const {
-  return NotTold(name);
+  return TellNoName(name);
 }
 HRESULT ZORECFSAdpt::GetFunctionalSubResultIconName(FuncSubResultIconMode, ZORUnicodeString& name) const {
-  return NotTold(name);
+  return TellNoName(name);
 }
 
 // --- Selections on results to connect ---
@@ -342,9 +348,9 @@ HRESULT ZORECFSAdpt::AddFRTCCells(ZORBaseUnknown* frtc, ZORBaseUnknown* element,
   if (Failed(added)) return added;
   return ForEach(accesses, [&](ZORBaseUnknown& object) {
     const ZORIBRepAccess_var access(&object);
-    const int before = cells.Size();
+    const int sizeBefore = cells.Size();
     if (access) access->GetCells(cells);
-    return cells.Size() > before ? S_OK : E_FAIL;
+    return cells.Size() > sizeBefore ? S_OK : E_FAIL;
   });
 }
 
@@ -379,6 +385,7 @@ HRESULT ZORECFSAdpt::GetCFSSubResult(const ZORUnicodeString& operand, ZORI3DGeom
   ZORISpecObject_var cfe;
   if (Failed(TrevalonCFEServices::GetCFEByName(this, operand, &cfe.Receive())) || !cfe) return E_FAIL;
   const ZORISpecObject_var resultOut = TrevalonBasicServices::GetResultOut(cfe, TRUE);
+  // An element without result has nothing to show, which is no failure.
   return resultOut ? HandOutGeometry(resultOut, result) : S_OK;
 }
 
@@ -386,7 +393,7 @@ unsigned int ZORECFSAdpt::GetFuncSubResultBehavior() const { return 0; }
 
 HRESULT ZORECFSAdpt::GetInfoForSubResult(const ZORUnicodeString&, ZORUnicodeString& catalog,
                                          ZORUnicodeString& startup) {
-  return NameStartup("FunctionalSubResultSolid", catalog, startup);
+  return TellStartup("FunctionalSubResultSolid", catalog, startup);
 }
 
 HRESULT ZORECFSAdpt::GenerateAllFunctionalSubResult(unsigned int mode) {

@@ -17,7 +17,7 @@ struct Difference {
   bool IsNone() const { return !added.Size() && !removed.Size(); }
 };
 
-Names NotAmong(const Names& names, const Names& others) {
+Names NamesWithout(const Names& names, const Names& others) {
   Names rest;
   for (const ZORUnicodeString& name : names) {
     if (!others.Locate(name)) rest.Append(name);
@@ -26,16 +26,16 @@ Names NotAmong(const Names& names, const Names& others) {
 }
 
 // The operands of two versions, compared.
-class Versions {
+class VersionComparison {
  public:
-  Versions(const ZORICFSInfos& infos, int version, int reference, const ZORUnicodeString& key)
+  VersionComparison(const ZORICFSInfos& infos, int version, int reference, const ZORUnicodeString& key)
       : m_infos(infos), m_version(version), m_reference(reference), m_key(key) {}
 
-  // Both kinds or none: what can't be read wholly counts as equal.
+  // Compares the operands of two kinds. When one kind can't be read, both differences stay empty.
   void Compare(Context first, Difference& firstDifference, Context second,
                Difference& secondDifference) const {
     Difference one, other;
-    if (!Read(first, one) || !Read(second, other)) return;
+    if (!ReadDifference(first, one) || !ReadDifference(second, other)) return;
     firstDifference = one;
     secondDifference = other;
   }
@@ -46,13 +46,13 @@ class Versions {
   }
 
  private:
-  bool Read(Context context, Difference& difference) const {
+  bool ReadDifference(Context context, Difference& difference) const {
     Names ofVersion, ofReference;
     if (Failed(m_infos.GetCFSOperandsName(m_reference, m_key, context, ofReference)) ||
         Failed(m_infos.GetCFSOperandsName(m_version, m_key, context, ofVersion))) {
       return false;
     }
-    difference = {NotAmong(ofVersion, ofReference), NotAmong(ofReference, ofVersion)};
+    difference = {NamesWithout(ofVersion, ofReference), NamesWithout(ofReference, ofVersion)};
     return true;
   }
 
@@ -64,24 +64,25 @@ class Versions {
 
 // --- What the traces say ---
 
-constexpr const char* Fits =
+constexpr const char* FitsHeader =
     "--- Difference between CFS Version ---  Import Without Dressup context  ==>  version to compare : ";
-constexpr const char* FitsWithDressup =
+constexpr const char* FitsWithDressupHeader =
     "--- Difference between CFS Version ---  Import With Dressup context  ==>  version to compare : ";
-constexpr const char* Differs =
+constexpr const char* DiffersHeader =
     "### Incompatible CFS Version ###  Import Without Dressup context  ==>  version to compare : ";
-constexpr const char* DiffersWithDressup =
+constexpr const char* DiffersWithDressupHeader =
     " ### Incompatible CFS Version ###   Import With Dressup context  ==>  version to compare : ";
-constexpr const char* DiffersAnyway = " ### Incompatible CFS Version ###   ==>  version to compare : ";
+constexpr const char* DiffersAnywayHeader = " ### Incompatible CFS Version ###   ==>  version to compare : ";
 
-struct Line {
+struct NamedList {
   const char* label;
   const Names& names;
 };
 
-void TellDifference(const char* header, const Versions& versions, std::initializer_list<Line> lines) {
+void TellDifference(const char* header, const VersionComparison& versions,
+                    std::initializer_list<NamedList> lines) {
   ZORTrace(ZORTraceKind::Warning, header + versions.GetText());
-  for (const Line& line : lines) {
+  for (const NamedList& line : lines) {
     if (!line.names.Size()) continue;
     ZORUnicodeString text;
     for (const ZORUnicodeString& name : line.names) text = text.IsEmpty() ? name : text + "," + name;
@@ -89,41 +90,46 @@ void TellDifference(const char* header, const Versions& versions, std::initializ
   }
 }
 
-// --- The decisions. `leaf`, `dressup`, `toImport`: operands of that kind ---
+// --- The decisions. `leaf`, `dressup` and `toImport` are the differences in operands of that kind ---
 
-bool FitsWithoutDressup(const Versions& versions, const Difference& leaf, const Difference& toImport) {
+// For an import without dress-ups, only the operands to import count: a newer version may have more of them,
+// never fewer. Versions with the same leaf operands always fit.
+bool FitsWithoutDressup(const VersionComparison& versions, const Difference& leaf,
+                        const Difference& toImport) {
   if (leaf.IsNone() || toImport.IsNone()) return true;
   if (!toImport.removed.Size() && versions.IsNewer()) {
-    TellDifference(Fits, versions, {{" List of Added CFE ToImport      : ", toImport.added}});
+    TellDifference(FitsHeader, versions, {{" List of Added CFE ToImport      : ", toImport.added}});
     return true;
   }
-  TellDifference(Differs, versions, {{" List of Removed CFE To Import   : ", toImport.removed}});
+  TellDifference(DiffersHeader, versions, {{" List of Removed CFE To Import   : ", toImport.removed}});
   return false;
 }
 
-HRESULT FitsImportAndDressup(const Versions& versions, const Difference& leaf, const Difference& dressup,
-                             const Difference& toImport, ZORBoolean& fits) {
+// For an import with dress-ups, their operands count, too: a newer version may have more of both kinds, never
+// fewer.
+HRESULT CheckImportAndDressup(const VersionComparison& versions, const Difference& leaf,
+                              const Difference& dressup, const Difference& toImport, ZORBoolean& fits) {
   if (leaf.IsNone() && dressup.IsNone()) {
     fits = TRUE;
   } else if (toImport.IsNone()) {
     fits = !dressup.removed.Size() && versions.IsNewer() ? TRUE : FALSE;
     if (fits) {
-      TellDifference(FitsWithDressup, versions, {{" List of Added DressupCFE   : ", dressup.added}});
+      TellDifference(FitsWithDressupHeader, versions, {{" List of Added DressupCFE   : ", dressup.added}});
     } else {
-      TellDifference(DiffersWithDressup, versions,
+      TellDifference(DiffersWithDressupHeader, versions,
                      {{" List of Added DressupCFE   : ", dressup.added},
                       {" List of Removed DressupCFE : ", dressup.removed}});
     }
   } else if (toImport.removed.Size() || !versions.IsNewer()) {
-    TellDifference(Differs, versions, {{" List of Removed LeafCFE    : ", leaf.removed}});
+    TellDifference(DiffersHeader, versions, {{" List of Removed LeafCFE    : ", leaf.removed}});
   } else if (dressup.removed.Size()) {
-    TellDifference(Differs, versions,
+    TellDifference(DiffersHeader, versions,
                    {{" List of Added CFE To Import   : ", toImport.added},
                     {" List of Removed DressupCFE : ", dressup.removed}});
     return E_FAIL;
   } else {
     fits = TRUE;
-    TellDifference(Fits, versions,
+    TellDifference(FitsHeader, versions,
                    {{" List of Added CFE To Import   : ", toImport.added},
                     {" List of Added DressupCFE   : ", dressup.added}});
   }
@@ -131,15 +137,16 @@ HRESULT FitsImportAndDressup(const Versions& versions, const Difference& leaf, c
 }
 
 // A newer version may have more operands, never fewer.
-bool FitsOtherwise(const Versions& versions, const Difference& leaf, const Difference& dressup) {
+bool FitsInOtherContexts(const VersionComparison& versions, const Difference& leaf,
+                         const Difference& dressup) {
   if (leaf.IsNone() && dressup.IsNone()) return true;
   if (!leaf.removed.Size() && !dressup.removed.Size() && versions.IsNewer()) {
     TellDifference(
-        Fits, versions,
+        FitsHeader, versions,
         {{" List of Added LeafCFE      : ", leaf.added}, {" List of Added DressupCFE   : ", dressup.added}});
     return true;
   }
-  TellDifference(DiffersAnyway, versions,
+  TellDifference(DiffersAnywayHeader, versions,
                  {{" List of Added LeafCFE      : ", leaf.added},
                   {" List of Removed LeafCFE    : ", leaf.removed},
                   {" List of Added DressupCFE   : ", dressup.added},
@@ -189,16 +196,17 @@ HRESULT ZORECFSInfosAdpt::IsCompatibleCFSVersion(int version, int referenceVersi
     compatible = TRUE;
     return S_OK;
   }
-  const Versions versions(*this, version, referenceVersion, informationKey);
+  const VersionComparison versions(*this, version, referenceVersion, informationKey);
   Difference leaf, dressup, toImport, source;
   versions.Compare(FM_CFSOperandsContext_Leaf, leaf, FM_CFSOperandsContext_Dressup, dressup);
   if (context != ZORFMActionContext_ImportAndDressup && context != ZORFMActionContext_WithoutDressup) {
-    compatible = FitsOtherwise(versions, leaf, dressup) ? TRUE : FALSE;
+    compatible = FitsInOtherContexts(versions, leaf, dressup) ? TRUE : FALSE;
     return S_OK;
   }
+  // `source` isn't used. But where a type can't tell it, `toImport` stays empty, too.
   versions.Compare(FM_CFSOperandsContext_ToImport, toImport, FM_CFSOperandsContext_ImportSource, source);
   if (context == ZORFMActionContext_ImportAndDressup) {
-    return FitsImportAndDressup(versions, leaf, dressup, toImport, compatible);
+    return CheckImportAndDressup(versions, leaf, dressup, toImport, compatible);
   }
   compatible = FitsWithoutDressup(versions, leaf, toImport) ? TRUE : FALSE;
   return S_OK;

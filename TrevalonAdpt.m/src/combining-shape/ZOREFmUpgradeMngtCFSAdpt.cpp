@@ -32,17 +32,19 @@ using Basic = TrevalonBasicServices;
 using SpecObjects = ZORListValZORISpecObject_var;
 using Operations = TrevalonBooleanOperationCFSInternalServices;
 
-HRESULT ListContents(ZORBaseUnknown* cfs, SpecObjects& contributions, SpecObjects& operations) {
+HRESULT ListContributionsAndOperations(ZORBaseUnknown* cfs, SpecObjects& contributions,
+                                       SpecObjects& operations) {
   return TrevalonContributionServices::GetContributionList(cfs, contributions, &operations,
                                                            ZORFmSearch_AllChildrenInCFE);
 }
 
 HRESULT ListOperations(ZORBaseUnknown* cfs, SpecObjects& operations) {
   SpecObjects contributions;
-  return ListContents(cfs, contributions, operations);
+  return ListContributionsAndOperations(cfs, contributions, operations);
 }
 
-// An import takes every operand of its source, so none may be missing when the new version is marked.
+// Adds the elements that the combining shape still lacks in its newest version. An import takes every operand
+// of its source, so none may be missing when the new version is marked.
 HRESULT AddNewElements(const ZORICFS_var& cfs) {
   ZORUnicodeString type, key;
   ZORListValZORUnicodeString operands;
@@ -69,41 +71,41 @@ HRESULT ListSpecifications(const std::vector<ZORICFS_var>& shapes, unsigned int 
     if (Failed(code)) return code;
     specifications.Append(listed);
   }
-  specifications.RemoveDuplicates();  // one that feeds several operands is listed for each
+  specifications.RemoveDuplicates();  // a specification is listed once for each of its operands
   return code;
 }
 
-// Whether the specification is at the newest level when this is over.
-bool BringAlong(const ZORIFmUpgradeMngt_var& specification) {
+// Upgrades the specification if it needs that. Answers whether it is at the newest level afterwards.
+bool UpgradeIfNeeded(const ZORIFmUpgradeMngt_var& specification) {
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE, upgraded = FALSE;
   if (!specification || Failed(specification->IsUpgradable(upgradable, toUpgrade)) || !upgradable)
     return false;
   return !toUpgrade || Succeeded(specification->Upgrade(upgraded));
 }
 
-HRESULT StartWithNewAlgorithms(ZORBaseUnknown& feature) {
+HRESULT StartAlgorithmUpgrade(ZORBaseUnknown& feature) {
   return Succeeded(TrevalonAlgoConfigInternalServices::BeforeUpgradeAlgorithmConfiguration(&feature, nullptr))
              ? Basic::SwapNotUpToDate(&feature)
              : E_FAIL;
 }
 
-void TakeOut(ZORBaseUnknown* operation) {
+void TakeOutOperation(ZORBaseUnknown* operation) {
   Basic::ExtractFromProceduralView(operation, FALSE);
   Basic::Disaggregate(operation);
 }
 
-// What points at the old operation follows the new one, or nothing changes. The old one leaves the chain
-// first: a new one behind it would follow itself.
-HRESULT Replace(ZORBaseUnknown* old, ZORBaseUnknown* made) {
+// Lets all that points at the old operation follow the new one; when that fails, everything stays as it was.
+// The old operation leaves the chain first: else a new one behind it would follow itself.
+HRESULT ReplaceOperation(ZORBaseUnknown* old, ZORBaseUnknown* made) {
   ZORBaseUnknown_var place;
   if (Failed(Basic::GetPreviousShape(old, &place.Receive()))) place = FatherOf(old);
-  TakeOut(old);
+  TakeOutOperation(old);
   if (Succeeded(Basic::ReroutePointingFeature(old, made)) &&
       Succeeded(TrevalonBRepServices::RerouteOnFeatureBrepImpactedByUpgradeSpec(old, made))) {
     Basic::DeleteFeature(old);
     return S_OK;
   }
-  TakeOut(made);
+  TakeOutOperation(made);
   Basic::ReroutePointingFeature(made, old);
   Basic::InsertInProceduralView(old, place, FALSE, FALSE, TRUE, ZORMbiPositionForInsertion_Default);
   return E_FAIL;
@@ -142,10 +144,10 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolea
       toUpgradeList->Append(specification);
     }
   }
-  if (!all) return S_OK;
+  if (!all) return S_OK;  // the search may have ended early
   if (!allAnswer) return E_FAIL;
   upgradable = allCan;
-  toUpgrade = TRUE;  // it is behind itself, even when it is empty
+  toUpgrade = TRUE;  // the combining shape itself has an older version
   return S_OK;
 }
 
@@ -158,16 +160,17 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::Upgrade(ZORBoolean& upgraded) {
   SpecObjects specifications;
   if (Failed(ListSpecifications(together.GetShapes(), ZORFmSearch_OrderedList, specifications)))
     return E_FAIL;
-  // Imports take over new results, which nobody takes back when another specification fails.
+  // Imports come last: they take over new results, which nobody takes back when another specification fails.
   std::stable_partition(specifications.begin(), specifications.end(), [](const ZORISpecObject_var& each) {
     return !Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, each,
                  ZORFmResultType_Import);
   });
   for (const ZORISpecObject_var& specification : specifications) {
-    if (!BringAlong(specification)) return E_FAIL;  // with the last error that tells why
+    if (!UpgradeIfNeeded(specification)) return E_FAIL;  // the last error tells why
   }
   for (const ZORICFS_var& shape : together.GetShapes()) {
     if (Failed(AddNewElements(shape))) return E_FAIL;
+    // UpgradeCFSLevelVersion has prepared this combining shape, but none of the others.
     if (const ZORIFmUpgradeMngt_var other(shape); other && !(shape == this))
       other->PrepareForCFSLevelVersionUpgrade();
   }
@@ -188,12 +191,14 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedCFSLevelVersion(ZORBoolean& upgraded
   return S_OK;
 }
 
+// Has all contributions and operations built again. Those that can't be marked don't prevent the upgrade.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForCFSLevelVersionUpgrade() {
   SpecObjects contributions, operations;
-  if (Failed(ListContents(this, contributions, operations))) return S_FALSE;
+  if (Failed(ListContributionsAndOperations(this, contributions, operations))) return S_FALSE;
   const HRESULT marked =
       ForEach(contributions, [](ZORISpecObject& each) { return Basic::SwapNotUpToDate(&each); });
   const HRESULT freed = ForEach(operations, [](ZORISpecObject& each) {
+    // An operation that removes from nothing is frozen: it doesn't hear of changes in what it removes.
     const HRESULT unset = TrevalonBooleanOperationCFSServices::UnsetUpdateOptimization(&each);
     return Succeeded(Basic::SwapNotUpToDate(&each)) ? unset : E_FAIL;
   });
@@ -204,9 +209,9 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForCFSLevelVersionUpgrade() {
 
 HRESULT ZOREFmUpgradeMngtCFSAdpt::PrepareForAlgorithmConfigurationUpgrade() {
   SpecObjects contributions, operations;
-  if (Failed(ListContents(this, contributions, operations))) return E_FAIL;
-  const HRESULT first = ForEach(contributions, StartWithNewAlgorithms);
-  const HRESULT second = ForEach(operations, StartWithNewAlgorithms);
+  if (Failed(ListContributionsAndOperations(this, contributions, operations))) return E_FAIL;
+  const HRESULT first = ForEach(contributions, StartAlgorithmUpgrade);
+  const HRESULT second = ForEach(operations, StartAlgorithmUpgrade);
   return Succeeded(first) && Succeeded(second) ? S_OK : E_FAIL;
 }
 
@@ -215,11 +220,13 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedAlgorithmConfiguration(ZORBoolean& u
   return IsUpgradedAlgorithmConfigurationNewCFSBoolean(upgraded, mask);
 }
 
+// Whether all contributions and operations are built with today's algorithms. Operations of an older
+// software, which aren't generic, never are.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded,
                                                                                 unsigned int mask) const {
   upgraded = FALSE;
   SpecObjects contributions, operations;
-  if (Failed(ListContents(GetImpl(), contributions, operations))) return S_OK;
+  if (Failed(ListContributionsAndOperations(GetImpl(), contributions, operations))) return S_OK;
   const auto isCompatible = [&](const ZORISpecObject_var& feature) {
     return Says(&TrevalonBuildServices::HasCompatibleVGXAlgoConfig, feature, ZORIPGMDynBoolean::ClassId(),
                 mask);
@@ -246,6 +253,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradedInternalSpecs(ZORBoolean& upgraded) 
   return code;
 }
 
+// Whether an operation is left that an older software made: those aren't generic.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::HasCFSBooleanUpgradable(ZORBoolean& has) const {
   has = FALSE;
   SpecObjects operations;
@@ -269,7 +277,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZOR
   SpecObjects operations;
   if (Failed(ListOperations(this, operations))) return E_FAIL;
   operations.RemoveDuplicates();
-  // Found before anything is replaced: the place of the operation that each one starts from, 0 for none.
+  // For each operation, the place in the list of the operation that it starts from, or 0. This has to be
+  // found before anything is replaced.
   std::vector<int> inputs;
   for (const ZORISpecObject_var& operation : operations) {
     ZORISpecObject_var input;
@@ -288,6 +297,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZOR
   return S_OK;
 }
 
+// Makes a new operation with the configuration of the old one, and puts it in the old one's place. Without
+// `firstOperand`, the father of the old operation stands for it.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand,
                                                     ZORBaseUnknown** made, ZORError** error) {
   if (error) *error = nullptr;
@@ -311,7 +322,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBase
   MadeFeature kept(replacement);
   if (Failed(code) || !replacement ||
       Failed(Operations::CopyAlgorithmConfiguration(replacement, configuration)) ||
-      Failed(Replace(old, replacement))) {
+      Failed(ReplaceOperation(old, replacement))) {
     return E_FAIL;
   }
   kept.Keep();

@@ -15,8 +15,8 @@ HRESULT GetOperand(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), ZORBaseUnk
   *operand = nullptr;
   ZORISpecObject_var found;
   if (Failed(get(operation, &found.Receive())) || !found) return E_FAIL;
-  ZORBaseUnknown_var answer(found);
-  return HandOut(answer, operand);
+  ZORBaseUnknown_var object(found);
+  return HandOut(object, operand);
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
-// How the boolean operations of a combining shape answer naming: each has a scope as soon as one operand has
-// a body.
+// What the boolean operations of a combining shape answer when the host names their faces and edges: an
+// operation counts as having a result as soon as one operand has a body.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

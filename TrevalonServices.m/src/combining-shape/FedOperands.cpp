@@ -15,6 +15,7 @@ FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specif
   if (!isInternal) return;
   m_results = ZORFmManageContribution_Basic;
   m_contributions = ZORFmSearch_OnlyBasic;
+  // Without `owner`, the specification itself has the inner elements. Else it lies in the one that has them.
   if (owner) return;
   m_results |= ZORFmManageContribution_DressupEFS;
   m_contributions = ZORFmSearch_OnlyBasicOrDressup;
@@ -24,9 +25,9 @@ HRESULT FedOperands::ReadContributions(std::vector<StandingContribution>& standi
   std::vector<BroughtResult> brought;
   if (Failed(::ReadContributions(m_specification, m_contributions, brought))) return E_FAIL;
   for (const auto& [contribution, owner, frtc] : brought) {
-    StandingContribution each{contribution, owner, frtc, "", nullptr};
-    TrevalonServices::GetOperandName(contribution, each.operand, &each.cfe.Receive());
-    if (!each.operand.IsEmpty()) standing.push_back(std::move(each));
+    StandingContribution entry{contribution, owner, frtc, "", nullptr};
+    TrevalonServices::GetOperandName(contribution, entry.operand, &entry.cfe.Receive());
+    if (!entry.operand.IsEmpty()) standing.push_back(std::move(entry));
   }
   return S_OK;
 }
@@ -40,9 +41,11 @@ std::vector<ResultToConnect> FedOperands::GetResults(const ZORUnicodeString& ope
 bool FedOperands::HasNoResult(const ZORUnicodeString& operand) const {
   if (!GetResults(operand).empty()) return false;
   const ZORIFunctionalSpecificationDescription_var description(m_specification);
-  ZORBaseUnknown_var none;
+  // The list is also empty when the specification can't tell its result: then this call fails. E_NOTIMPL
+  // counts as having none.
+  ZORBaseUnknown_var frtc;
   const HRESULT told =
-      description ? description->GetFunctionalResultToConnect(operand, &none.Receive()) : E_FAIL;
+      description ? description->GetFunctionalResultToConnect(operand, &frtc.Receive()) : E_FAIL;
   return Succeeded(told) || told == E_NOTIMPL;
 }
 

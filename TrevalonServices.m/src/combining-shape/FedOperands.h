@@ -1,9 +1,10 @@
-// What a specification feeds: the results that ask for a contribution, and the contributions that exist. Both
-// are told apart by operand and result, for a specification and its elementary ones may feed the same
-// operand, and two results may exchange their operands.
+// Reads what a specification feeds: its results that ask for a contribution, and the contributions that
+// exist. A contribution is matched with its result by both operand and result, for a specification and its
+// elementary ones may feed the same operand, and two results may exchange their operands.
 //
-// When a specification contributes to another one around it, only its own results count. When it has elements
-// inside, its dressups count, too; its other pieces contribute to these elements.
+// Some specifications hold combining-shape elements of their own. Such a specification feeds the combining
+// shape with its own results and its dress-ups, and these inner elements with its other pieces. A
+// specification inside it feeds the inner elements, too, but only with its own results.
 #pragma once
 
 #include <vector>
@@ -25,12 +26,13 @@ class FedOperands {
   explicit FedOperands(ZORBaseUnknown* specification);
 
   [[nodiscard]] HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
-  // Whether it is the contribution of a dressup that came with an import. Those don't always name their
-  // operand.
+  // Whether the contribution belongs to a dress-up that came with an import. Such dress-ups don't always name
+  // their operand. False when the specification is that dress-up itself.
   bool IsImportedDressup(const StandingContribution& standing) const;
-  // Empty when nobody knows the operand.
+  // The specification's results for the operand. The list is empty when it tells none.
   std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;
-  // False when the specification can't tell.
+  // Whether the specification tells that it has no result for the operand. E_NOTIMPL counts as yes, any other
+  // failure as no.
   bool HasNoResult(const ZORUnicodeString& operand) const;
 
  private:

@@ -38,8 +38,9 @@ using Optimization = TrevalonBooleanOperationCFSServices;
 namespace {
 
 using GetKey = ZORISpecAttrKey* (*)(ZORISpecAttrAccess* operation);
-constexpr GetKey FirstOperand = &ZORKeySetTrevalonFeatures::GetKeyBooleanOperationQORGeomCFS_FirstOperandBO;
-constexpr GetKey SecondOperand = &TrevalonKeysServices::GetKey_GenericBooleanOperation_SecondOperandBO;
+constexpr GetKey GetFirstOperandKey =
+    &ZORKeySetTrevalonFeatures::GetKeyBooleanOperationQORGeomCFS_FirstOperandBO;
+constexpr GetKey GetSecondOperandKey = &TrevalonKeysServices::GetKey_GenericBooleanOperation_SecondOperandBO;
 
 HRESULT ReadOperand(ZORBaseUnknown* operation, GetKey getKey, ZORISpecObject** operand) {
   if (!operation || !operand) return ArgumentError();
@@ -61,7 +62,9 @@ HRESULT StoreOperand(ZORBaseUnknown* operation, GetKey getKey, ZORBaseUnknown* o
 
 using GetOperand = HRESULT (*)(ZORBaseUnknown* operation, ZORISpecObject** operand);
 
-HRESULT ReadBody(ZORBaseUnknown* operation, GetOperand getOperand, ZORBody_var& body) {
+// Reads the body of the operand. S_FALSE from `getOperand` means that the operation may lack it: then there
+// is no body, which is no failure.
+HRESULT ReadOperandBody(ZORBaseUnknown* operation, GetOperand getOperand, ZORBody_var& body) {
   body = nullptr;
   if (!operation) return ArgumentError();
   ZORISpecObject_var operand;
@@ -127,6 +130,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::SetBooleanOperationType(
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetFirstOperand(ZORBaseUnknown* operation,
                                                                      ZORISpecObject** operand) {
   if (!operation || !operand) return ArgumentError();
+  // A solid operation stores no first operand: it starts from the result before it.
   return CombinesSurfaces(operation) ? GetFirstOperandBO(operation, operand)
                                      : TrevalonBasicServices::GetResultIn(operation, operand);
 }
@@ -137,26 +141,27 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperand(ZORBaseUnk
   *operand = nullptr;
   ZORISpecObject_var stored;
   GetSecondOperandBO(operation, &stored.Receive());
+  // What is combined is the result of the element that is stored.
   ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(stored, FALSE);
   return HandOut(result, operand);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetBodyFirstOperand(ZORBaseUnknown* operation,
                                                                          ZORBody_var& body) {
-  return ReadBody(operation, &GetFirstOperand, body);
+  return ReadOperandBody(operation, &GetFirstOperand, body);
 }
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetBodySecondOperand(ZORBaseUnknown* operation,
                                                                           ZORBody_var& body) {
-  return ReadBody(operation, &GetSecondOperand, body);
+  return ReadOperandBody(operation, &GetSecondOperand, body);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetFirstOperandBO(ZORBaseUnknown* operation,
                                                                        ZORISpecObject** operand) {
-  return ReadOperand(operation, FirstOperand, operand);
+  return ReadOperand(operation, GetFirstOperandKey, operand);
 }
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperandBO(ZORBaseUnknown* operation,
                                                                         ZORISpecObject** operand) {
-  return ReadOperand(operation, SecondOperand, operand);
+  return ReadOperand(operation, GetSecondOperandKey, operand);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperandAttrKey(ZORBaseUnknown* operation,
@@ -164,7 +169,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperandAttrKey(ZOR
   if (!operation || !key) return ArgumentError();
   *key = nullptr;
   const ZORISpecAttrAccess_var access(operation);
-  ZORISpecAttrKey_var found(access ? SecondOperand(access) : nullptr);
+  ZORISpecAttrKey_var found(access ? GetSecondOperandKey(access) : nullptr);
   return found ? HandOut(found, key) : E_FAIL;
 }
 
@@ -172,15 +177,16 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::SetFirstOperandBO(ZORBaseUn
                                                                        ZORBaseUnknown* operand) {
   if (!operation || !operand) return ArgumentError();
   if (!Says(&CheckOperandBO, operation, operand)) return E_FAIL;
+  // S_FALSE: a solid operation starts from the result before it, and stores no first operand.
   if (!CombinesSurfaces(operation)) return S_FALSE;
-  return StoreOperand(operation, FirstOperand, operand);
+  return StoreOperand(operation, GetFirstOperandKey, operand);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::SetSecondOperandBO(ZORBaseUnknown* operation,
                                                                         ZORBaseUnknown* operand) {
   if (!operation || !operand) return ArgumentError();
   if (!Says(&CheckOperandBO, operation, operand)) return E_FAIL;
-  return StoreOperand(operation, SecondOperand, operand);
+  return StoreOperand(operation, GetSecondOperandKey, operand);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::SetSecondOperand(ZORBaseUnknown* operation,
@@ -189,14 +195,17 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::SetSecondOperand(ZORBaseUnk
   return Failed(stored) ? E_FAIL : ConfigureSecondOperand(operation, operand);
 }
 
+// Whether the operation may take the operand: it lies in the same combining shape, or nowhere yet, and is
+// something that can be combined.
 HRESULT TrevalonBooleanOperationCFSInternalServices::CheckOperandBO(ZORBaseUnknown* operation,
                                                                     ZORBaseUnknown* operand,
                                                                     ZORBoolean& accepted) {
   accepted = FALSE;
   if (!ZORISpecObject_var(operand)) return E_FAIL;
-  ZORBoolean isNear = TRUE;
-  if (FatherOf(operand) && Failed(TrevalonCFSServices::IsInCFS(operand, isNear, operation))) return E_FAIL;
-  if (!isNear) return S_OK;
+  ZORBoolean isInSameCFS = TRUE;
+  if (FatherOf(operand) && Failed(TrevalonCFSServices::IsInCFS(operand, isInSameCFS, operation)))
+    return E_FAIL;
+  if (!isInSameCFS) return S_OK;
 
   const bool surfacic = CombinesSurfaces(operation);
   const bool fits = surfacic ? AnswersAny<ZORICFE, ZORIContribution, ZORIGenericBooleanOperationCFS>(operand)
@@ -206,6 +215,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::CheckOperandBO(ZORBaseUnkno
   return S_OK;
 }
 
+// Makes the operation ready for its new operand, and tells those who listen to it that it has changed. The
+// operand must be something that can be shown; how it is shown doesn't matter.
 HRESULT TrevalonBooleanOperationCFSInternalServices::ConfigureSecondOperand(ZORBaseUnknown* operation,
                                                                             ZORBaseUnknown* operand) {
   if (!operation || !operand || Failed(InitForRemoveOptimization(operation))) return E_FAIL;
@@ -218,6 +229,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::ConfigureSecondOperand(ZORB
   return S_OK;
 }
 
+// While this optimisation is switched on, an operation that removes starts frozen. Its first update unfreezes
+// it if there is something to remove from.
 HRESULT TrevalonBooleanOperationCFSInternalServices::InitForRemoveOptimization(ZORBaseUnknown* operation) {
   ZORBoolean optimize = FALSE;
   if (Failed(Optimization::OptimizeUpdateForRemove(operation, optimize))) return E_FAIL;
@@ -251,8 +264,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InstanciateGenericBooleanOp
   }
   made.Keep();
   if (!operation) return S_OK;
-  ZORBaseUnknown_var kept(feature);
-  return HandOut(kept, operation);
+  ZORBaseUnknown_var newOperation(feature);
+  return HandOut(newOperation, operation);
 }
 
 HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown* operation,
@@ -261,10 +274,13 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown*
   if (!operation || (!firstOperand && !place)) return ArgumentError();
   const bool surfacic = CombinesSurfaces(operation);
   const bool atPlace = place && (surfacic || !firstOperand);
+  // FALSE, FALSE, TRUE: the host's insertion isn't open yet, the current feature stays as it is, and the
+  // chain is that of the combining shape.
   const HRESULT inserted = TrevalonBasicServices::InsertInProceduralView(
       operation, atPlace ? place : firstOperand, FALSE, FALSE, TRUE,
       atPlace && !surfacic ? ZORMbiPositionForInsertion_InsideFirst : ZORMbiPositionForInsertion_IntoTool);
-  // Surfaces form no chain, so what holds them must depend on each of them.
+  // Solid operations start from each other, so their father only depends on the last. Surfacic ones don't:
+  // their father must depend on each.
   if (surfacic) TrevalonAttributesServices::SwapMfFtrListToInAttribute(FatherOf(operation));
   return inserted;
 }
@@ -283,7 +299,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::CopyAlgorithmConfiguration(
   const std::unique_ptr<char, decltype(&std::free)> owned(buffer, &std::free);
   if (Failed(streamed)) return E_FAIL;
   if (length == 0) return S_OK;
-  if (length == 1) return *buffer == 'O' ? S_OK : E_FAIL;  // a configuration that says nothing
+  if (length == 1) return *buffer == 'O' ? S_OK : E_FAIL;  // 'O' marks an old feature, without levels
 
   const ZORISpecAttrAccess_var access(operation);
   ZORISpecAttrKey_var key;

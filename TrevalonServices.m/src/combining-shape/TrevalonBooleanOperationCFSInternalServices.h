@@ -1,4 +1,4 @@
-// Generic boolean operations of combining shapes, as the library itself makes them and asks for them.
+// Generic boolean operations of combining shapes: services that only the library itself uses.
 //
 // A solid operation stands in the chain of shapes: its first operand is the result before it. A surfacic one
 // stores both operands.
@@ -20,35 +20,38 @@ class TrevalonBooleanOperationCFSInternalServices {
   static HRESULT IsAGenericBooleanOperationCFS(ZORBaseUnknown* element, ZORBoolean& answer,
                                                const ZORFmResultType& type);
 
-  // The stored kind; E_FAIL and None when there is none.
+  // The stored kind of operation, such as "Remove". E_FAIL and None when there is none.
   static HRESULT GetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType& type);
   static HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type);
 
-  // Features whose bodies are combined. S_FALSE when there is none; E_FAIL for the first one of surfaces.
+  // The features whose bodies are combined. When one is missing, the answer is S_FALSE, but E_FAIL for the
+  // first operand of surfaces.
   static HRESULT GetFirstOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
-  // The bodies of the operands. An operand without result gives none, which is no failure.
+  // The bodies of the operands. Null, which is no failure, when an operand has no result.
   static HRESULT GetBodyFirstOperand(ZORBaseUnknown* operation, ZORBody_var& body);
   static HRESULT GetBodySecondOperand(ZORBaseUnknown* operation, ZORBody_var& body);
-  // What the operation's attributes hold; E_FAIL when empty.
+  // The operands that the operation itself stores. E_FAIL when there is none.
   static HRESULT GetFirstOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperandAttrKey(ZORBaseUnknown* operation, ZORISpecAttrKey** key);
-  // The operand must come from the combining shape of the operation, and mustn't contain the operation.
-  // S_FALSE for the first operand of a solid operation, which stores none.
+  // The operand must come from the combining shape of the operation, or lie nowhere yet, and mustn't contain
+  // the operation. S_FALSE for the first operand of a solid operation, which stores none.
   static HRESULT SetFirstOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
   static HRESULT SetSecondOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
   // Stores the operand, and makes the operation ready to be updated with it.
   static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
 
-  // A new operation behind the first operand; for surfaces, or without first operand, at the place: an
-  // element of the combining shape, or the shape itself. Catalog, startup, client id and `operation` may be
-  // null. What fails leaves nothing in the document.
+  // Makes an operation behind the first operand or, when that is an element or the combining shape, inside
+  // it. For surfaces, or without first operand, it goes to `place`: an element of the combining shape, or the
+  // shape itself. Catalog, startup, client id and `operation` may be null. A failure leaves nothing in the
+  // document.
   static HRESULT InstanciateGenericBooleanOperationCFS(
       ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
       ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,
       const ZORUnicodeString* startup, const ZORUnicodeString* clientId, ZORBaseUnknown** operation);
-  // The feature that carries the result of a solid operation; made right after the operation.
+  // Makes the feature that carries the result of a solid operation. To be called right after the operation
+  // was made.
   static HRESULT CreateBooleanOperationPrtCFSResultOut(ZORBaseUnknown* operation);
   // Stores the configuration that the operation was built with.
   static HRESULT CopyAlgorithmConfiguration(ZORBaseUnknown* operation,

@@ -15,7 +15,7 @@ using Operations = TrevalonBooleanOperationCFSInternalServices;
 
 namespace {
 
-HRESULT SetQuality(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORAttrInOut quality) {
+HRESULT SetOperandQuality(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORAttrInOut quality) {
   return TrevalonAttributesServices::SwapQualityAttribute(operation, key, quality,
                                                           ZORFmSwapQualityAttributeMode_Default);
 }
@@ -23,11 +23,11 @@ HRESULT SetQuality(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORAttrInOut
 }  // namespace
 
 HRESULT TrevalonBooleanOperationCFSServices::Freeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key) {
-  return operation && key ? SetQuality(operation, key, sp_NEUTRAL) : ArgumentError();
+  return operation && key ? SetOperandQuality(operation, key, sp_NEUTRAL) : ArgumentError();
 }
 
 HRESULT TrevalonBooleanOperationCFSServices::UnFreeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key) {
-  return operation && key ? SetQuality(operation, key, sp_IN) : ArgumentError();
+  return operation && key ? SetOperandQuality(operation, key, sp_IN) : ArgumentError();
 }
 
 HRESULT TrevalonBooleanOperationCFSServices::IsFrozen(ZORBaseUnknown* operation, ZORISpecAttrKey* key,
@@ -45,6 +45,7 @@ HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* oper
       Failed(Operations::GetSecondOperandAttrKey(operation, &key.Receive()))) {
     return E_FAIL;
   }
+  // Only an operation that removes can have nothing to do: when its first operand is empty.
   if (optimize) {
     ZORISpecObject_var first;
     if (Failed(Operations::GetFirstOperand(operation, &first.Receive())) || !first) return E_FAIL;
@@ -56,6 +57,8 @@ HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* oper
   return frozen ? S_OK : Freeze(operation, key);
 }
 
+// Whether an update may leave the operation out. That is only for one that removes, while this optimisation
+// is switched on.
 HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdateForRemove(ZORBaseUnknown* operation,
                                                                      ZORBoolean& optimize) {
   optimize = FALSE;
@@ -82,12 +85,14 @@ HRESULT TrevalonBooleanOperationCFSServices::IsFull(ZORBaseUnknown* operation, Z
   ZORBoolean hasScope = FALSE;
   if (Failed(TrevalonGNServices::HasAScope(operand, hasScope))) return E_FAIL;
   if (hasScope) return S_OK;
+  // An operand without body may still get one if it was never built.
   return Failed(NeverBuilded(operand, full)) ? E_FAIL : S_OK;
 }
 
 HRESULT TrevalonBooleanOperationCFSServices::NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never) {
   never = TRUE;
   if (!feature) return ArgumentError();
+  // What has been built keeps the algorithm configuration of its build.
   const ZORIAlgorithmConfiguration_var configuration(
       TrevalonBasicServices::GetMasterFeature(feature, ZORMfMasterType_Owner));
   int status = ZORMfAlgoConfigStatus_NoAttribute;

@@ -13,15 +13,15 @@
 
 namespace {
 
-constexpr std::pair<ZORFmCFEType, const char*> Types[] = {
-    {ZORFmCFEType_LeafPrtCFE, "LeafPrtCFE"},  // the special kinds before the one that they derive from
+constexpr std::pair<ZORFmCFEType, const char*> LateTypesOfCFE[] = {
+    {ZORFmCFEType_LeafPrtCFE, "LeafPrtCFE"},  // special kinds come before the one that they derive from
     {ZORFmCFEType_DressupPrtCFE, "DressupPrtCFE"},
     {ZORFmCFEType_PrtCFE, "PrtCFE"},
     {ZORFmCFEType_QORToolCFE, "QORToolCFE"},
     {ZORFmCFEType_QORGeomCFE, "QORGeomCFE"}};
 
 const char* StartupNameOf(ZORFmCFEType type) {
-  for (const auto& [value, lateType] : Types) {
+  for (const auto& [value, lateType] : LateTypesOfCFE) {
     if (value == type) return lateType;
   }
   return "";
@@ -33,7 +33,7 @@ HRESULT TrevalonCFEInternalServices::GetCFEType(ZORBaseUnknown* element, ZORFmCF
   type = ZORFmCFEType_None;
   if (!element) return ArgumentError();
   if (!element->GetImpl()) return E_FAIL;
-  for (const auto& [value, lateType] : Types) {
+  for (const auto& [value, lateType] : LateTypesOfCFE) {
     if (!IsAKindOf(element, lateType)) continue;
     type = value;
     break;
@@ -64,9 +64,9 @@ HRESULT TrevalonCFEInternalServices::InstanciateCFE(ZORISpecObject* owner, ZORIS
   if (!key) return E_FAIL;
   MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate(name, container)));
   if (!made.Get() || Failed(access->SetSpecObject(key, made.Get()))) return E_FAIL;
-  ZORISpecObject_var kept = made.Get();
+  ZORISpecObject_var newCFE = made.Get();
   made.Keep();
-  return HandOut(kept, cfe);
+  return HandOut(newCFE, cfe);
 }
 
 HRESULT TrevalonCFEInternalServices::InstanciateCFE(ZORISpecObject* owner, ZORFmCFEType type,

@@ -1,4 +1,4 @@
-// Elements of combining shapes, as the library itself asks for them.
+// Elements of combining shapes: services that only the library itself uses.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -11,12 +11,12 @@ class ZORUnicodeString;
 
 class TrevalonCFEInternalServices {
  public:
-  // None for what is no element.
+  // The type is None when the feature is no element.
   static HRESULT GetCFEType(ZORBaseUnknown* element, ZORFmCFEType& type);
   static HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
 
-  // A new element of the startup, or of a kind, that the owner lists. What fails leaves nothing in the
-  // document.
+  // Makes an element from the startup, or of the given type, and adds it to the list of its owner. A failure
+  // leaves nothing in the document.
   static HRESULT InstanciateCFE(ZORISpecObject* owner, ZORISpecObject* startup, ZORIContainer* container,
                                 const ZORUnicodeString& name, ZORISpecObject** cfe);
   static HRESULT InstanciateCFE(ZORISpecObject* owner, ZORFmCFEType type, const ZORUnicodeString& name,

@@ -19,7 +19,7 @@ using InternalCFEs = TrevalonCFEInternalServices;
 namespace {
 
 template <class List>
-HRESULT TestAll(const List& elements, ZORBoolean& answer, ZORICFS* cfs, ZORBoolean checkMembership) {
+HRESULT AreAllCFEs(const List& elements, ZORBoolean& answer, ZORICFS* cfs, ZORBoolean checkMembership) {
   if (!elements.Size()) return S_FALSE;
   bool all = true;
   const HRESULT tested = ForEach(elements, [&](ZORBaseUnknown& element) {
@@ -32,7 +32,7 @@ HRESULT TestAll(const List& elements, ZORBoolean& answer, ZORICFS* cfs, ZORBoole
   return tested;
 }
 
-bool IsOfAnyKind(ZORBaseUnknown* cfe) { return Says(&InternalCFEs::IsACFE, cfe, ZORFmResultType_Any); }
+bool IsCFEOfAnyKind(ZORBaseUnknown* cfe) { return Says(&InternalCFEs::IsACFE, cfe, ZORFmResultType_Any); }
 
 ZORICFS_var GivenOrOwnCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element) {
   return cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element);
@@ -48,7 +48,7 @@ HRESULT TrevalonCFEServices::IsACFE(ZORBaseUnknown* element, ZORBoolean& answer,
   if (!element) return ArgumentError();
   if (!checkMembership) return InternalCFEs::IsACFE(element, answer, ZORFmResultType_Any);
 
-  if (!IsOfAnyKind(element)) return E_FAIL;
+  if (!IsCFEOfAnyKind(element)) return E_FAIL;
   const ZORICFS_var shape = GivenOrOwnCFS(cfs, element);
   ZORListValZORISpecObject_var members;
   if (!shape || Failed(TrevalonCFSServices::GetCFSTools(shape, members, ZORFmSearch_Std)) ||
@@ -62,21 +62,22 @@ HRESULT TrevalonCFEServices::IsACFE(ZORBaseUnknown* element, ZORBoolean& answer,
 HRESULT TrevalonCFEServices::AreCFEs(const ZORListValZORBaseUnknown_var* elements, ZORBoolean& answer,
                                      ZORICFS* cfs, ZORBoolean checkMembership) {
   answer = FALSE;
-  return elements ? TestAll(*elements, answer, cfs, checkMembership) : ArgumentError();
+  return elements ? AreAllCFEs(*elements, answer, cfs, checkMembership) : ArgumentError();
 }
 
 HRESULT TrevalonCFEServices::AreCFEs(const ZORListValZORISpecObject_var* elements, ZORBoolean& answer,
                                      ZORICFS* cfs, ZORBoolean checkMembership) {
   answer = FALSE;
-  return elements ? TestAll(*elements, answer, cfs, checkMembership) : ArgumentError();
+  return elements ? AreAllCFEs(*elements, answer, cfs, checkMembership) : ArgumentError();
 }
 
 ZORUnicodeString TrevalonCFEServices::GetCFEOperandName(ZORBaseUnknown* cfe) {
   const ZORISpecObject_var feature(cfe);
   const ZORISpecAttrAccess_var access(cfe);
-  if (!feature || !access || !IsOfAnyKind(cfe)) return "";
+  if (!feature || !access || !IsCFEOfAnyKind(cfe)) return "";
   const ZORISpecAttrKey_var key = KeyNamed(access, "_OperandName");
   const ZORUnicodeString operand = key ? access->GetString(key) : "";
+  // An element that doesn't store its operand has it as name.
   return operand.IsEmpty() ? feature->GetName() : operand;
 }
 
@@ -84,7 +85,7 @@ HRESULT TrevalonCFEServices::SetCFEOperandName(ZORBaseUnknown* cfe, const ZORUni
   if (!cfe) return ArgumentError();
   const ZORISpecAttrAccess_var access(cfe);
   const ZORISpecAttrKey_var key = KeyNamed(access, "_OperandName");
-  if (!key || operand.IsEmpty() || !IsOfAnyKind(cfe)) return E_FAIL;
+  if (!key || operand.IsEmpty() || !IsCFEOfAnyKind(cfe)) return E_FAIL;
   return access->SetString(key, operand);
 }
 
@@ -124,10 +125,11 @@ HRESULT TrevalonCFEServices::CreateOrRetrieveCFE(ZORBaseUnknown* element, const 
                                                  ZORISpecObject** cfe) {
   const HRESULT found = GetCFEByName(element, operand, cfe);
   if (found != S_FALSE) return found;
+  // The combining shape makes the element that is missing.
   const ZORICFS_var shape = CombiningShapeOf(element);
-  ZORListValZORUnicodeString wanted;
-  wanted.Append(operand);
-  return shape && Succeeded(shape->Init(&wanted)) ? GetCFEByName(shape, operand, cfe) : S_FALSE;
+  ZORListValZORUnicodeString wantedOperands;
+  wantedOperands.Append(operand);
+  return shape && Succeeded(shape->Init(&wantedOperands)) ? GetCFEByName(shape, operand, cfe) : S_FALSE;
 }
 
 HRESULT TrevalonCFEServices::GetListOfCFEOperandName(const ZORListValZORBaseUnknown_var* cfes,
@@ -200,7 +202,8 @@ HRESULT TrevalonCFEServices::InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBas
   ZORISpecObject_var startup;
   const HRESULT told = shape->GetCFEType(operand, type, &startup.Receive());
   if (told == E_NOTIMPL) {
-    // The new element is made like that of the combining shape, which gets one if it has none yet.
+    // The new element is made like the one that the combining shape has for this operand, which is made first
+    // if it is missing.
     ZORISpecObject_var model;
     if (Failed(CreateOrRetrieveCFE(shape, operand, &model.Receive())) || !model) return E_FAIL;
     if (Failed(model->GetStartUp(startup.Receive())) || !startup) return E_FAIL;

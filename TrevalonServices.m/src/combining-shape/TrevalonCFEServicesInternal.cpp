@@ -28,14 +28,14 @@ using InternalStatus = TrevalonInternalStatusServices;
 
 namespace {
 
-// Empty when they can't be read.
-OwnedList<ZORListValZORBaseUnknown_var> ElementsOf(ZORBaseUnknown* specification) {
+// The internal elements of the specification. The list is empty when they can't be read.
+OwnedList<ZORListValZORBaseUnknown_var> InternalCFEsOf(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> elements;
   if (Failed(TrevalonCFEServices::GetListOfCFE(specification, elements.Receive()))) return {};
   return elements;
 }
 
-// S_OK when each name was handled with success; an empty one can't be.
+// Handles each operand. E_FAIL when one of them fails, or has an empty name.
 template <class Handle>
 HRESULT ForEachOperand(const ZORListValZORUnicodeString& operands, Handle&& handle) {
   bool all = true;
@@ -47,7 +47,7 @@ HRESULT ForEachOperand(const ZORListValZORUnicodeString& operands, Handle&& hand
 
 // --- Results ---
 
-// What the traces tell about the work on one element.
+// Traces the work on one element.
 class ResultTrace {
  public:
   ResultTrace(int number, const ZORUnicodeString& operand, ZORBaseUnknown* cfe, ZORBaseUnknown* specification)
@@ -111,6 +111,7 @@ HRESULT TrevalonCFEServices::WithDressupCFE(ZORBaseUnknown* specification, ZORBo
   return InternalStatus::ReadInternalStatusBit(specification, status_bit::WithDressup, with);
 }
 
+// As an input, the list makes the specification not up to date whenever one of its elements changes.
 HRESULT TrevalonCFEServices::SwapQualityListOfCFEAttribute(ZORBaseUnknown* specification,
                                                            ZORBoolean toInput) {
   if (!specification) return ArgumentError();
@@ -145,7 +146,7 @@ HRESULT TrevalonCFEServices::RemoveInternalCFEs(ZORBaseUnknown* specification,
     });
   }
   if (!all) return S_FALSE;
-  const auto elements = ElementsOf(specification);
+  const auto elements = InternalCFEsOf(specification);
   if (!elements.Size()) return S_FALSE;
   return ForEach(*elements, [](ZORBaseUnknown& cfe) {
     TrevalonBasicServices::RemoveFeature(&cfe);
@@ -174,11 +175,14 @@ HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isIn
   if (!father || !ZORICFE_var(cfe)) return S_FALSE;
 
   ZORIFunctionalSpecification_var owner(father);
+  // No specification owns the element. S_FALSE when it doesn't lie in a combining shape either.
   if (!owner) return ZORICFS_var(father) ? S_OK : S_FALSE;
   if (Failed(WithInternalCFE(father, isInternal)) || !isInternal) return E_FAIL;
   return specification ? HandOut(owner, specification) : S_OK;
 }
 
+// `context`: an internal element, or a specification that has some; null stands for whatever element holds
+// this one.
 HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer,
                                              ZORBaseUnknown* context) {
   answer = FALSE;
@@ -197,7 +201,7 @@ HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean
   ZORBoolean withInternal = FALSE;
   if (Failed(WithInternalCFE(context, withInternal))) return E_FAIL;
   if (!withInternal) return S_FALSE;
-  const auto elements = ElementsOf(context);
+  const auto elements = InternalCFEsOf(context);
   if (!elements.Size()) return S_FALSE;
   bool all = true;
   for (const ZORBaseUnknown_var& cfe : elements) {
@@ -218,7 +222,7 @@ HRESULT TrevalonCFEServices::ManageAllInternalCFEsResult(ZORBaseUnknown* specifi
       !HasFlags(mode, ZORFmManageContribution_WithBuild)) {
     return S_FALSE;
   }
-  const ZORListValZORBaseUnknown_var elements = cfes ? *cfes : *ElementsOf(specification);
+  const ZORListValZORBaseUnknown_var elements = cfes ? *cfes : *InternalCFEsOf(specification);
   if (!elements.Size()) return S_FALSE;
 
   bool all = true;

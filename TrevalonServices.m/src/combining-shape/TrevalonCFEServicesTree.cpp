@@ -1,5 +1,5 @@
-// Walks along the tree of elements. An operation that combines what contains it would make a walk endless: so
-// a walk fails where it meets a feature that it came through.
+// Walks along the tree of combining-shape elements. An operation may combine a feature that contains this
+// operation itself. So a walk fails when it comes back to a feature on its way, else it would never end.
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"
@@ -20,24 +20,27 @@
 
 namespace {
 
-HRESULT ListLeaves(ZORBaseUnknown* element, Features& cfes, FeatureSet above) {
+// Lists the element and all operands below. `above` has what lies on the way to it.
+HRESULT ListSubtree(ZORBaseUnknown* element, Features& cfes, FeatureSet above) {
   const ZORISpecObject_var feature(element);
   if (!feature || !above.Add(feature)) return E_FAIL;
   cfes.Append(feature);
   ZORListValZORISpecObject_var operands;
   if (Failed(TrevalonCFEServices::GetDirectBuckets(element, operands))) return E_FAIL;
-  return ForEach(operands, [&](ZORISpecObject& operand) { return ListLeaves(&operand, cfes, above); });
+  return ForEach(operands, [&](ZORISpecObject& operand) { return ListSubtree(&operand, cfes, above); });
 }
 
 // --- Up to the combining shape ---
 
-// What an element goes into, with the boolean operations that use it when they are asked for.
+// What an element goes into: other elements, or the combining shape. If asked for, `operations` has the
+// boolean operation that takes the element into each of them.
 struct Fathers {
   Features features;
   Features operations;
 
   HRESULT Find(ZORBaseUnknown* element, bool withOperations) {
     ZORListValZORUnicodeString operands;
+    // An element may go into several others. Anything else lies in a single one.
     if (ZORIBasicTool_var(element)) {
       return TrevalonServices::GetListOfFatherOperandName(element, operands, &features,
                                                           withOperations ? &operations : nullptr);
@@ -57,7 +60,9 @@ struct Fathers {
   }
 };
 
-HRESULT ListRoots(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
+// Lists the elements from this one up to the combining shape. Where the way branches, each further branch
+// repeats what came before.
+HRESULT ListWaysUp(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
   if (ZORIFunctionalSpecification_var(element) || ZORIFunctionalBody_var(element) ||
       ZORIFunctionalSet_var(element)) {
     return E_UNEXPECTED;
@@ -70,7 +75,7 @@ HRESULT ListRoots(ZORBaseUnknown* element, Features& cfes, Features* operations,
   Fathers fathers;
   if (Failed(fathers.Find(element, operations))) return E_FAIL;
   if (operations && fathers.operations.Size() != fathers.features.Size()) return E_FAIL;
-  const Features before = cfes;
+  const Features cfesBefore = cfes;
   const Features operationsBefore = operations ? *operations : Features();
   bool all = true;
   for (int position = 1; position <= fathers.features.Size(); ++position) {
@@ -79,11 +84,11 @@ HRESULT ListRoots(ZORBaseUnknown* element, Features& cfes, Features* operations,
       all = false;
       continue;
     }
-    if (position > 1) {
-      cfes.Append(before);
+    if (position > 1) {  // each further way repeats what came before
+      cfes.Append(cfesBefore);
       if (operations) operations->Append(operationsBefore);
     }
-    if (Failed(ListRoots(father, cfes, operations, below))) all = false;
+    if (Failed(ListWaysUp(father, cfes, operations, below))) all = false;
   }
   return all ? S_OK : E_FAIL;
 }
@@ -95,6 +100,7 @@ class FathersWalk {
   FathersWalk(Features& fathers, ZORListValZORUnicodeString& operands, ZORRawCollint* levels)
       : m_fathers(fathers), m_operands(operands), m_levels(levels) {}
 
+  // Lists what the element goes into, and then goes on from there. S_FALSE while the list is empty.
   HRESULT Walk(ZORBaseUnknown* element, FeatureSet below) {
     if (ZORICFS_var(element)) return S_FALSE;
     ZORUnicodeString operand;
@@ -114,6 +120,7 @@ class FathersWalk {
         ++m_level;
         continue;
       }
+      // Each operand has one element: so both lists must know the father at the same place, or not at all.
       const int known = m_fathers.Locate(father);
       if (!father || operands[position].IsEmpty() || known != m_operands.Locate(operands[position])) {
         all = false;
@@ -129,7 +136,7 @@ class FathersWalk {
   }
 
  private:
-  // An element that was reached at a lower level is listed again.
+  // Lists the element again if it stands in the list with a lower level.
   void RaiseLevel(const ZORBaseUnknown_var& cfe, const ZORUnicodeString& operand) {
     const int known = m_fathers.Locate(cfe);
     if (known && m_level > (*m_levels)[known]) Append(cfe, operand);
@@ -144,11 +151,12 @@ class FathersWalk {
   Features& m_fathers;
   ZORListValZORUnicodeString& m_operands;
   ZORRawCollint* m_levels;
-  int m_level = 1;
+  int m_level = 1;  // grows with each way that has reached the combining shape
 };
 
 }  // namespace
 
+// Buckets are operands: this appends those that the boolean operations right under the element combine.
 HRESULT TrevalonCFEServices::GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) {
   if (!element) return ArgumentError();
   ZORListValZORISpecObject_var operations;
@@ -163,12 +171,12 @@ HRESULT TrevalonCFEServices::GetDirectBuckets(ZORBaseUnknown* element, ZORListVa
 }
 
 HRESULT TrevalonCFEServices::GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) {
-  return ListLeaves(element, cfes, FeatureSet());
+  return ListSubtree(element, cfes, FeatureSet());
 }
 
 HRESULT TrevalonCFEServices::GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
                                             ZORListValZORBaseUnknown_var* operations) {
-  return element ? ListRoots(element, cfes, operations, FeatureSet()) : E_INVALIDARG;
+  return element ? ListWaysUp(element, cfes, operations, FeatureSet()) : E_INVALIDARG;
 }
 
 HRESULT TrevalonCFEServices::GetListOfAllFathersCFE(ZORBaseUnknown* element,
@@ -179,13 +187,14 @@ HRESULT TrevalonCFEServices::GetListOfAllFathersCFE(ZORBaseUnknown* element,
   return FathersWalk(fathers, operands, levels).Walk(element, FeatureSet());
 }
 
+// Traces the contributions of the element and their results. It checks nothing.
 void TrevalonCFEServices::CheckCFEForDebug(ZORBaseUnknown* cfe) {
   ZORListValZORISpecObject_var contributions;
   if (Failed(
           TrevalonContributionServices::GetContributionList(cfe, contributions, nullptr, ZORFmSearch_Std))) {
     return;
   }
-  const auto tell = [](ZORBaseUnknown* feature) {
+  const auto describe = [](ZORBaseUnknown* feature) {
     ZORUnicodeString text = ZOREFunctionalDebugServicesAdpt::DumpOBJ(feature, 0) + " ";
     TrevalonGeometryServices::StrDumpBodyInfos(feature, text);
     return text;
@@ -195,6 +204,6 @@ void TrevalonCFEServices::CheckCFEForDebug(ZORBaseUnknown* cfe) {
     if (!result) continue;
     ZORTrace(ZORTraceKind::Information, " ---CFE--- ShapeContribution " +
                                             ZORUnicodeString(std::to_string(position)) + " " +
-                                            tell(contributions[position]) + " " + tell(result));
+                                            describe(contributions[position]) + " " + describe(result));
   }
 }

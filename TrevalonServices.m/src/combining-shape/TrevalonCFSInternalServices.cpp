@@ -1,5 +1,5 @@
-// New combining shapes: the startup that fits, the instance in its version, and the links that it needs to
-// its functional body and to the tool of its result.
+// Makes combining shapes: finds the startup that fits, makes an instance of the right version, and links it
+// with its functional body and with the tool of its result.
 #include "TrevalonCFSInternalServices.h"
 
 #include <optional>
@@ -28,13 +28,13 @@ namespace {
 using Errors = TrevalonErrorObjServices;
 using InternalBodies = TrevalonFunctionalBodyInternalServices;
 
-struct Found {
+struct FoundReference {
   ZORICFSReference_var reference;
-  ZORIFunctionalBody_var body;  // that of the combining shape that serves as model
+  ZORIFunctionalBody_var body;  // functional body of the combining shape that serves as model
   int version = -1;
 };
 
-ZORUnicodeString TextOf(const ZORUnicodeString* text) { return text ? *text : ZORUnicodeString(); }
+ZORUnicodeString TextOrEmpty(const ZORUnicodeString* text) { return text ? *text : ZORUnicodeString(); }
 
 HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& reference, int& version) {
   const ZORUnicodeString type = TrevalonCFSServices::GetDefaultCFSType();
@@ -42,7 +42,8 @@ HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& ref
   return TrevalonCFSInternalServices::FindCFSReference("", type, "", container, reference, version);
 }
 
-// Tells why the catalog can't give the type: no application says where the type is, or it is in another one.
+// Refuses a type that isn't in the catalog. The error tells whether no application describes the type, or it
+// lies in another catalog.
 HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& type) {
   ZORICFSInfos_var infos;
   if (Failed(TrevalonCFSServices::CreateCFSInfosObject(type, &infos.Receive()))) {
@@ -51,8 +52,8 @@ HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& t
   return ReturnNewError(&Errors::NewError_0107_StartupNotFoundInInternalQXCatalog, catalog, type, "");
 }
 
-// The instance of the reference with its version; none when anything goes wrong.
-ZORICFS_var MakeVersioned(ZORIContainer* container, ZORICFSReference* reference, int version) {
+// Makes a combining shape of the given version from its reference. Null when anything goes wrong.
+ZORICFS_var MakeVersionedCFS(ZORIContainer* container, ZORICFSReference* reference, int version) {
   ZORICFS_var cfs;
   const HRESULT result = reference->Instanciate(&cfs.Receive(), ZORIContainer_var(container), "");
   MadeFeature made(cfs);
@@ -63,15 +64,16 @@ ZORICFS_var MakeVersioned(ZORIContainer* container, ZORICFSReference* reference,
 }
 
 // The tool for the body's result, found or made.
-HRESULT FindTool(ZORBaseUnknown* body, ZORBaseUnknown* candidate, const ZORFmResultType& type,
-                 ZORISpecObject_var& tool, ZORBoolean& created) {
+HRESULT FindOrMakeResultTool(ZORBaseUnknown* body, ZORBaseUnknown* candidate, const ZORFmResultType& type,
+                             ZORISpecObject_var& tool, ZORBoolean& created) {
   int position = -1;
   return TrevalonInternalServices::CreateOrRetrieveFatherTool(
       body, nullptr, ZORFmDesignMode_None, candidate, ZORMbiPositionForInsertion_Default, type,
       ZORFmCreationMode_RetrieveOrCreate, &tool.Receive(), created, position);
 }
 
-// For an S_FALSE that no error explains: callers expect a warning as last error.
+// Answers S_FALSE with a warning for an unknown reason, as callers expect a warning as last error with this
+// answer.
 HRESULT ReturnUnknownWarning() {
   ZORError* const warning =
       TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "(rc != S_OK && error=NULL)");
@@ -80,13 +82,14 @@ HRESULT ReturnUnknownWarning() {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, warning);
 }
 
-// `find`: HRESULT(ZORIContainer* container, Found& found). It finds the reference to make the combining shape
-// from.
+// `find`: HRESULT(ZORIContainer* container, FoundReference& found). It finds the reference to make
+// the combining shape from.
 template <class Find>
-HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
+HRESULT ProvideCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
   if (!body) return ArgumentError();
   if (IsAMainSet(body)) {
     const HRESULT prepared = InternalBodies::PrepareFunctionalBody(body, reference);
+    // The part updates the root set, which needn't be an input of the main set then.
     if (Succeeded(prepared)) TrevalonInternalServices::ManageNewLinkAttribute(body, body, nullptr);
     return prepared;
   }
@@ -98,13 +101,13 @@ HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnkno
   }
   ZORISpecObject_var tool;
   ZORBoolean toolIsNew = FALSE;
-  const StepOutcome search(FindTool(body, fatherTool, type, tool, toolIsNew));
+  const StepOutcome search(FindOrMakeResultTool(body, fatherTool, type, tool, toolIsNew));
   MadeFeature madeTool(toolIsNew ? tool : nullptr);
   if (!tool || search.IsFailure()) return E_FAIL;
 
   ZORIContainer_var container;
   tool->GetFeatContainer(container.Receive());
-  Found found;
+  FoundReference found;
   if (Failed(find(container, found)) ||
       Failed(TrevalonCFSInternalServices::CreateCFS(body, found.reference, found.body, tool, container,
                                                     found.version))) {
@@ -112,6 +115,7 @@ HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnkno
   }
   madeTool.Keep();
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  // A warning that came with the tool is passed on.
   return search.GetCode() == S_OK || search.GetError() ? search.PassUp() : ReturnUnknownWarning();
 }
 
@@ -119,7 +123,7 @@ HRESULT Initialize(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnkno
 
 HRESULT TrevalonCFSInternalServices::InitializeCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference,
                                                    ZORBaseUnknown* fatherTool) {
-  return Initialize(body, reference, fatherTool, [&](ZORIContainer* container, Found& found) {
+  return ProvideCFS(body, reference, fatherTool, [&](ZORIContainer* container, FoundReference& found) {
     return FindCFSReference(reference, container, found.reference, found.body, found.version);
   });
 }
@@ -128,7 +132,7 @@ HRESULT TrevalonCFSInternalServices::InitializeCFS(ZORBaseUnknown* body, const Z
                                                    const ZORUnicodeString& type,
                                                    const ZORUnicodeString& clientId,
                                                    ZORBaseUnknown* fatherTool) {
-  return Initialize(body, nullptr, fatherTool, [&](ZORIContainer* container, Found& found) {
+  return ProvideCFS(body, nullptr, fatherTool, [&](ZORIContainer* container, FoundReference& found) {
     return FindCFSReference(catalog, type, clientId, container, found.reference, found.version);
   });
 }
@@ -139,15 +143,15 @@ HRESULT TrevalonCFSInternalServices::CreateCFS(ZORBaseUnknown* element, ZORICont
                                                ZORICFS** cfs) {
   if (!element || !container || !cfs) return ArgumentError();
   *cfs = nullptr;
-  Found found;
-  const bool named = type && !type->IsEmpty();  // the type tells its catalog
+  FoundReference found;
+  const bool isTypeGiven = type && !type->IsEmpty();  // the catalog may be missing: the type tells it
   HRESULT result = E_FAIL;
-  if (reference || !named) {
+  if (reference || !isTypeGiven) {
     result = FindCFSReference(reference, container, found.reference, found.body, found.version);
   }
-  if (Failed(result) && named) {
-    result =
-        FindCFSReference(TextOf(catalog), *type, TextOf(clientId), container, found.reference, found.version);
+  if (Failed(result) && isTypeGiven) {
+    result = FindCFSReference(TextOrEmpty(catalog), *type, TextOrEmpty(clientId), container, found.reference,
+                              found.version);
   }
   return Failed(result) ? E_FAIL : InstanciateCFS(container, found.reference, found.version, cfs);
 }
@@ -196,9 +200,11 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
   if (!container) return ArgumentError();
   if (!element) return FindDefaultReference(container, reference, version);
 
+  // The element may be a reference itself.
   reference = element;
   if (reference) return ValidCFSVersion(element, version);
 
+  // For a combining shape, its startup is the reference.
   if (const ZORICFS_var cfs(element); cfs) {
     ZORISpecObject_var startup;
     ZORISpecObject_var(cfs)->GetStartUp(startup.Receive());
@@ -208,6 +214,8 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
     return ValidCFSVersion(cfs, version);
   }
 
+  // Any other element tells the type that it needs. If it tells none, the combining shape that it has
+  // decides. The default type is only for an element that needs no particular one.
   RequiredCFS required;
   const HRESULT asked = required.Read(element, ZORFmCFSCheck_WithAllSpecs);
   if (asked != S_OK) {
@@ -263,15 +271,16 @@ HRESULT TrevalonCFSInternalServices::InstanciateCFS(ZORIContainer* container, ZO
   ZORICFS_var made;
   bool isExplained = false;
   {
-    const KeptLastError kept;
+    const KeptLastError keptError;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     InsertionOperation insertion;
     if (Failed(insertion.Open())) return E_FAIL;
     ZORError* raised = nullptr;
     InHostFrame(raised, [&]() -> HRESULT {
-      made = MakeVersioned(container, reference, version);
+      made = MakeVersionedCFS(container, reference, version);
       return S_OK;
     });
+    // If the host or the application has told the reason, no further error is made.
     isExplained = raised || ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL);
     if (raised) raised->Flush();
   }
@@ -313,8 +322,8 @@ HRESULT TrevalonCFSServices::InitializeCFS(ZORIFunctionalBody* body, ZORBaseUnkn
   if (!body) return ArgumentError();
   if (!reference) {
     if (!type) return E_FAIL;
-    return clientId ? body->InitializeCFS(TextOf(catalog), *type, *clientId, nullptr)
-                    : body->InitializeCFS(TextOf(catalog), *type, nullptr);
+    return clientId ? body->InitializeCFS(TextOrEmpty(catalog), *type, *clientId, nullptr)
+                    : body->InitializeCFS(TextOrEmpty(catalog), *type, nullptr);
   }
   ZORListValZORICFS_var shapes;
   if (Failed(ListCombiningShapes(reference, shapes))) return body->InitializeCFS(reference, nullptr);
@@ -323,8 +332,8 @@ HRESULT TrevalonCFSServices::InitializeCFS(ZORIFunctionalBody* body, ZORBaseUnkn
   std::optional<StepOutcome> warning, failure;
   for (const ZORICFS_var& cfs : shapes) {
     const HRESULT result = body->InitializeCFS(cfs, nullptr);
-    std::optional<StepOutcome>& kept = Failed(result) ? failure : warning;
-    if (result != S_OK && !kept) kept.emplace(result);
+    std::optional<StepOutcome>& first = Failed(result) ? failure : warning;
+    if (result != S_OK && !first) first.emplace(result);
   }
   if (failure) return failure->PassUp();
   return warning ? warning->PassUp() : S_OK;

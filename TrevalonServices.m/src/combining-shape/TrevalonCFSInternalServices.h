@@ -1,5 +1,5 @@
-// Combining shapes, as the library itself makes, links and fills them. A new one is instantiated from the
-// startup of its type (its reference), listed by its functional body, and knows the tool that holds the
+// Services on combining shapes that only the library itself uses. A new combining shape is made from the
+// startup of its type (its reference). Its functional body lists it, and it knows the tool that holds its
 // result.
 #pragma once
 
@@ -21,28 +21,29 @@ class TrevalonCFSInternalServices {
   // --- New combining shapes. What fails leaves nothing in the document ---
 
   // Makes the combining shape of a functional body, and finds or makes the tool of its result. A main
-  // functional set has its combining shape already: that one only makes itself ready. S_FALSE leaves a
-  // warning as last error.
+  // functional set has its combining shape already, which is only prepared. S_FALSE leaves a warning as last
+  // error.
   static HRESULT InitializeCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool);
   static HRESULT InitializeCFS(ZORBaseUnknown* body, const ZORUnicodeString& catalog,
                                const ZORUnicodeString& type, const ZORUnicodeString& clientId,
                                ZORBaseUnknown* fatherTool);
-  // Makes a combining shape like that of the reference, or of the type. It is neither linked nor ready.
+  // Makes a combining shape like that of the reference, or of the given type. It must still be linked with
+  // its functional body and its tool, and prepared.
   static HRESULT CreateCFS(ZORBaseUnknown* element, ZORIContainer* container, ZORBaseUnknown* reference,
                            ZORUnicodeString* catalog, ZORUnicodeString* type, ZORUnicodeString* clientId,
                            ZORICFS** cfs);
-  // Makes a combining shape that is linked with its functional body, the element, and ready for what comes
-  // from the other body.
+  // Makes a combining shape, links it with its functional body (`element`) and the tool, and prepares it for
+  // what comes from the other body.
   static HRESULT CreateCFS(ZORBaseUnknown* element, const ZORICFSReference_var& reference,
                            const ZORIFunctionalBody_var& otherBody, const ZORISpecObject_var& tool,
                            const ZORIContainer_var& container, int version);
 
-  // The reference of a type. Empty catalog and client id take those of the type.
+  // Finds the reference of a type. An empty catalog or client id stands for the type's own.
   static HRESULT FindCFSReference(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                   const ZORUnicodeString& clientId, ZORIContainer* container,
                                   ZORICFSReference_var& reference, int& version);
-  // The reference that fits the element; without element, that of the default type. When it comes from a
-  // combining shape, `body` is the functional body of that.
+  // Finds the reference that fits the element; without element, that of the default type. When it is taken
+  // from a combining shape, `body` gets the functional body of this shape.
   static HRESULT FindCFSReference(ZORBaseUnknown* element, ZORIContainer* container,
                                   ZORICFSReference_var& reference, ZORIFunctionalBody_var& body,
                                   int& version);
@@ -52,15 +53,17 @@ class TrevalonCFSInternalServices {
   static HRESULT InstanciateCFS(ZORIContainer* container, ZORICFSReference* reference, int version,
                                 ZORICFS** cfs);
   static HRESULT LinkFuncBodyWithCFS(ZORBaseUnknown* body, ZORICFS* cfs);
-  // An element that is no combining shape stands for all of its own.
+  // Links a combining shape with the tool of its result. For any other element, links all combining shapes
+  // that it has.
   static HRESULT LinkCFSWithTool(ZORBaseUnknown* element, ZORBaseUnknown* tool);
   static HRESULT UnlinkCFSWithTool(ZORBaseUnknown* element);
-  // The newest version; error 0006 when the element's combining shape is newer.
+  // The newest version of the element's type of combining shape. Error 0006 when the element has a newer one.
   static HRESULT ValidCFSVersion(ZORBaseUnknown* element, int& version);
 
   // --- Features of a combining shape ---
 
-  // Puts a shape into the chain of shapes, beside the reference.
+  // Puts a shape into the chain of shapes: into the reference if that holds shapes, as a combining shape
+  // does, else beside it.
   static HRESULT InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
   // To be called once a feature was appended to a combining shape, or removed.
   static HRESULT AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
@@ -70,9 +73,9 @@ class TrevalonCFSInternalServices {
 
   // --- Colours of the operands, stored as texts ---
 
-  // E_FAIL when none were ever stored. The caller deletes the list.
+  // Hands out the stored texts as a new list, which the caller deletes. E_FAIL when there are none.
   static HRESULT GetListOfColorsForOperands(ZORBaseUnknown* cfs, ZORListValZORUnicodeString*& texts);
-  // Fills an empty list, which owns the colours.
+  // Fills `colors`, which must be empty. The caller deletes the colours.
   static HRESULT GetListOfColorsForOperands(ZORBaseUnknown* cfs, ZORListPtrZORFmBehaviorColor& colors);
   static HRESULT SetListOfColorsForOperands(ZORBaseUnknown* cfs, const ZORListPtrZORFmBehaviorColor& colors);
   static HRESULT SetListOfColorsForOperands(ZORBaseUnknown* cfs, const ZORListValZORUnicodeString& texts);

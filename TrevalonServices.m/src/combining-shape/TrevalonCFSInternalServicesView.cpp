@@ -1,4 +1,5 @@
-// Features among the shapes that a combining shape works with: each takes its input from the one before it.
+// Inserts features among the shapes that a combining shape works with. These form a chain: each takes its
+// input from the one before it.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -35,15 +36,15 @@ struct Insertion {
   ZORISpecObject_var father;
   ZORISpecObject_var previous;
   ZORISpecObject_var next;
-  int position = 0;  // under the father, from 1; 0: none
+  int position = 0;  // among the father's children, from 1; 0: none
 };
 
 struct Siblings {
   ZORIDescendants_var children;
-  int position;  // of the reference
+  int position;  // position of the reference among the children
 
-  // The nearest child that suits on that side (-1: before the reference, 1: after it), other than the
-  // feature.
+  // The nearest child that `suits` on one side of the reference (-1: before it, 1: behind it). The feature
+  // itself doesn't count.
   ZORISpecObject_var Nearest(int side, Condition suits, ZORBaseUnknown* feature) const {
     const int count = children->GetNumberOfChildren();
     for (int at = position + side; at >= 1 && at <= count; at += side) {
@@ -54,22 +55,23 @@ struct Siblings {
   }
 };
 
-constexpr Condition Shape = &TrevalonBasicServices::IsAShapeFeature;
-constexpr Condition SolidShape = &TrevalonBasicServices::IsASolidShapeFeature;
+constexpr Condition IsAnyShape = &TrevalonBasicServices::IsAShapeFeature;
+constexpr Condition IsSolidShape = &TrevalonBasicServices::IsASolidShapeFeature;
 
-Insertion BesideSolidShape(const ZORISpecObject_var& reference, const ZORISpecObject_var& father,
-                           const Siblings& siblings) {
+// The feature comes right behind the reference.
+Insertion FindPlaceBesideSolidShape(const ZORISpecObject_var& reference, const ZORISpecObject_var& father,
+                                    const Siblings& siblings) {
   Insertion insertion{father, reference, ZORIShapeFeatureBody_var(reference)->GetNextShape()};
   if (father) insertion.position = siblings.position + 1;
   return insertion;
 }
 
-// Into the tool. When the tool lies in another one, the feature stands between the shapes around the tool,
-// else it is the first.
-Insertion IntoTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool, const ZORISpecObject_var& father,
-                   const Siblings& siblings) {
+// If the tool lies in another one, the feature will be joined with the shapes before and behind the tool,
+// else it comes before all others in the tool.
+Insertion FindPlaceInTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool,
+                          const ZORISpecObject_var& father, const Siblings& siblings) {
   if (ZORIMechanicalTool_var(father) && siblings.position) {
-    return {tool, siblings.Nearest(-1, SolidShape, feature), siblings.Nearest(1, Shape, feature),
+    return {tool, siblings.Nearest(-1, IsSolidShape, feature), siblings.Nearest(1, IsAnyShape, feature),
             siblings.position + 1};
   }
   ZORISpecObject_var first;
@@ -77,14 +79,14 @@ Insertion IntoTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool, cons
   return {tool, nullptr, first, 1};
 }
 
-Insertion BesideSibling(ZORBaseUnknown* feature, const ZORISpecObject_var& father, const Siblings& siblings,
-                        Condition suits) {
+Insertion FindPlaceBesideSibling(ZORBaseUnknown* feature, const ZORISpecObject_var& father,
+                                 const Siblings& siblings, Condition suits) {
   return {father, siblings.Nearest(-1, suits, feature), siblings.Nearest(1, suits, feature),
           siblings.position + 1};
 }
 
-// Ahead of all that the combining shape holds.
-Insertion IntoCFS(ZORBaseUnknown* feature, const ZORISpecObject_var& cfs) {
+// The feature comes before all others in the combining shape.
+Insertion FindPlaceInCFS(ZORBaseUnknown* feature, const ZORISpecObject_var& cfs) {
   ZORListValZORISpecObject_var shapes;
   if (const ZORIDescendants_var children(cfs); children) {
     children->GetDirectChildren(ZORIShapeFeatureBody::ClassName(), shapes);
@@ -93,29 +95,32 @@ Insertion IntoCFS(ZORBaseUnknown* feature, const ZORISpecObject_var& cfs) {
   return {cfs, nullptr, shapes[isFirst ? 2 : 1], 1};
 }
 
-// Behind the surfaces that an element holds already.
-Insertion IntoSurfacicElement(ZORBaseUnknown* feature, const ZORISpecObject_var& element) {
+// The feature comes behind the surfaces that the element holds already.
+Insertion FindPlaceInSurfacicElement(ZORBaseUnknown* feature, const ZORISpecObject_var& element) {
   const ZORIDescendants_var children(element);
   if (!children) return {};
   const int end = children->GetNumberOfChildren() + 1;
-  return {element, Siblings{children, end}.Nearest(-1, Shape, feature), nullptr, end};
+  return {element, Siblings{children, end}.Nearest(-1, IsAnyShape, feature), nullptr, end};
 }
 
-Insertion FindPlace(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
-  if (ZORICFS_var(reference)) return IntoCFS(feature, reference);
+// The reference is either the place that the feature goes into, such as a combining shape, or its neighbour
+// there.
+Insertion FindPlaceBesideReference(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
+  if (ZORICFS_var(reference)) return FindPlaceInCFS(feature, reference);
   if (ZORICFE_var(reference) && !ZORIMechanicalTool_var(reference))
-    return IntoSurfacicElement(feature, reference);
+    return FindPlaceInSurfacicElement(feature, reference);
   const ZORISpecObject_var father = FatherOf(reference);
   Siblings siblings{father, 0};
   if (siblings.children) siblings.position = siblings.children->GetPosition(reference);
 
-  if (SolidShape(reference) && ZORIShapeFeatureBody_var(reference)) {
-    return BesideSolidShape(reference, father, siblings);
+  if (IsSolidShape(reference) && ZORIShapeFeatureBody_var(reference)) {
+    return FindPlaceBesideSolidShape(reference, father, siblings);
   }
-  if (ZORIMechanicalTool_var(reference)) return IntoTool(feature, reference, father, siblings);
+  if (ZORIMechanicalTool_var(reference)) return FindPlaceInTool(feature, reference, father, siblings);
   if (!siblings.children) return {};
-  if (ZORIQORTool_var(reference)) return BesideSibling(feature, father, siblings, Shape);
-  if (ZORI3DGeometricalElement_var(reference)) return BesideSibling(feature, father, siblings, SolidShape);
+  if (ZORIQORTool_var(reference)) return FindPlaceBesideSibling(feature, father, siblings, IsAnyShape);
+  if (ZORI3DGeometricalElement_var(reference))
+    return FindPlaceBesideSibling(feature, father, siblings, IsSolidShape);
   return {};
 }
 
@@ -123,15 +128,15 @@ Insertion FindPlace(ZORBaseUnknown* feature, const ZORISpecObject_var& reference
 
 // Joins the outputs of one feature to the inputs of the next, where they come in pairs.
 bool PlugPairs(ZORIShapeInOutPlugs& from, ZORISpecObject* to, bool& hasInputs) {
-  ZORListValZORISpecAttribute_var first, second;
-  from.GetLinkPlugs(to, first, second);
-  hasInputs = second.Size() != 0;
-  if (!first.Size() || first.Size() != second.Size()) return false;
-  for (int i = 1; i <= first.Size(); ++i) first[i]->Connect(second[i]);
+  ZORListValZORISpecAttribute_var outputs, inputs;
+  from.GetLinkPlugs(to, outputs, inputs);
+  hasInputs = inputs.Size() != 0;
+  if (!outputs.Size() || outputs.Size() != inputs.Size()) return false;
+  for (int i = 1; i <= outputs.Size(); ++i) outputs[i]->Connect(inputs[i]);
   return true;
 }
 
-void ValueInputs(ZORIShapeInOutPlugs& plugs, ZORISpecObject* feature) {
+void SetInputValues(ZORIShapeInOutPlugs& plugs, ZORISpecObject* feature) {
   ZORListValZORISpecAttribute_var inputs;
   plugs.GetInputPlugs(inputs);
   for (const ZORISpecAttribute_var& input : inputs) input->SetValue(feature);
@@ -144,8 +149,8 @@ ZORISpecObject_var OutputOf(const ZORISpecObject_var& feature) {
   return output;
 }
 
-// The result of a combining shape is that of its last shape, or that shape when it has none of its own.
-void GiveResult(ZORISpecObject_var last, ZORISpecObject& cfs) {
+// Gives the combining shape the result of its last shape or, if this has none, the last shape itself.
+void SetResultOfCFS(ZORISpecObject_var last, ZORISpecObject& cfs) {
   for (ZORIShapeFeatureBody_var shape(last); shape; shape = shape->GetNextShape()) last = shape;
   ZORISpecAttribute_var result;
   if (Failed(cfs.GetAttribute(ZORMbiAttribute_ResultOUT, result.Receive())) || !result) return;
@@ -162,7 +167,7 @@ void GiveResult(ZORISpecObject_var last, ZORISpecObject& cfs) {
 
 HRESULT TrevalonCFSInternalServices::InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference) {
   if (!feature) return ArgumentError();
-  if (feature->IsEqual(reference)) return S_FALSE;  // it is there
+  if (feature->IsEqual(reference)) return S_FALSE;  // it is at its place already
   ZORISpecObject_var father, previous, next;
   int position = 0;
   if (Failed(GetInsertionContext(feature, reference, &father.Receive(), &previous.Receive(), &next.Receive(),
@@ -170,7 +175,8 @@ HRESULT TrevalonCFSInternalServices::InsertInCFSView(ZORBaseUnknown* feature, ZO
       !father) {
     return E_FAIL;
   }
-  // The feature may stand there already, as the next one: it leaves its chain, and the one after it is next.
+  // The feature may already be the next one. It leaves its chain first, so the shape behind it becomes the
+  // next.
   if (next && next->IsEqual(feature)) next = ZORIShapeFeatureBody_var(feature)->GetNextShape();
   TrevalonBasicServices::ExtractFromProceduralView(feature, FALSE);
   const HRESULT plugged = PlugFeatures(feature, previous, next);
@@ -184,7 +190,7 @@ HRESULT TrevalonCFSInternalServices::GetInsertionContext(ZORBaseUnknown* feature
   *father = *previous = *next = nullptr;
   position = 0;
   return InHostFrame([&] {
-    Insertion insertion = FindPlace(feature, reference);
+    Insertion insertion = FindPlaceBesideReference(feature, reference);
     *father = insertion.father.Detach();
     *previous = insertion.previous.Detach();
     *next = insertion.next.Detach();
@@ -199,12 +205,14 @@ HRESULT TrevalonCFSInternalServices::PlugFeatures(ZORBaseUnknown* feature, ZORIS
   if (!inserted) return E_FAIL;
   const ZORIShapeInOutPlugs_var plugs(inserted);
   if (!plugs) return S_OK;
+  // Where the plugs of neighbours don't come in pairs, the inputs are set to what comes before them. But
+  // those of the inserted feature stay as they are if the one before has outputs that don't match them.
   bool hasInputs = false;
-  if (const ZORIShapeInOutPlugs_var before(previous); before) {
-    if (!PlugPairs(*before, inserted, hasInputs) && !hasInputs) ValueInputs(*plugs, previous);
+  if (const ZORIShapeInOutPlugs_var previousPlugs(previous); previousPlugs) {
+    if (!PlugPairs(*previousPlugs, inserted, hasInputs) && !hasInputs) SetInputValues(*plugs, previous);
   }
-  if (const ZORIShapeInOutPlugs_var after(next); after) {
-    if (!PlugPairs(*plugs, next, hasInputs)) ValueInputs(*after, OutputOf(inserted));
+  if (const ZORIShapeInOutPlugs_var nextPlugs(next); nextPlugs) {
+    if (!PlugPairs(*plugs, next, hasInputs)) SetInputValues(*nextPlugs, OutputOf(inserted));
   }
   return S_OK;
 }
@@ -213,9 +221,10 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
                                                       ZORISpecObject* previous, ZORISpecObject* next,
                                                       int position) {
   const ZORISpecObject_var inserted(feature);
-  const ZORIMechanicalFeature_var placed(inserted);
-  if (!placed) return E_FAIL;
+  const ZORIMechanicalFeature_var mechanical(inserted);
+  if (!mechanical) return E_FAIL;
   const ZORISpecObject_var oldFather = FatherOf(inserted);
+  // A new feature only joins the father. Any other leaves its old place.
   if (!oldFather) {
     if (!position) return TrevalonBasicServices::AppendChild(father, inserted);
     if (previous) {
@@ -224,19 +233,21 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
     return next ? TrevalonBasicServices::PrependChild(father, inserted)
                 : TrevalonBasicServices::AppendChild(father, inserted);
   }
-  if (father && !(oldFather == father) && Failed(placed->ChangeMechanicalFather(father))) return E_FAIL;
-  if (previous && Failed(placed->InsertAfter(previous))) return E_FAIL;
+  if (father && !(oldFather == father) && Failed(mechanical->ChangeMechanicalFather(father))) return E_FAIL;
+  if (previous && Failed(mechanical->InsertAfter(previous))) return E_FAIL;
   // AddChildAtPosition and UpdateFatherToolPlugs fail also when nothing has to change: for a feature that is
   // at its place, and for one that isn't the last of its tool. So their answers don't count.
   if (!previous) TrevalonBasicServices::AddChildAtPosition(father, inserted, position);
-  if (SolidShape(inserted)) {
-    if (ZORICFS_var(father)) GiveResult(inserted, *father);
+  if (IsSolidShape(inserted)) {
+    if (ZORICFS_var(father)) SetResultOfCFS(inserted, *father);
     TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(
         inserted, father, TrevalonChangePositionBasicServices::FMFatherToolAction_Arrived);
   }
   return FatherOf(inserted) == father ? S_OK : E_FAIL;
 }
 
+// Lets the name of the element follow that of the feature. Without feature, it follows the same name as
+// the combining shape. An element that keeps its own name is no failure.
 HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                                               ZORISpecObject* feature,
                                                               const ZORIFmInit::FMAggregation& kind) {
@@ -246,6 +257,7 @@ HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cf
              : S_OK;
 }
 
+// Nothing has to follow a removal. Only the arguments are checked.
 HRESULT TrevalonCFSInternalServices::RemoveSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                                               const ZORIFmInit::FMAggregation&) {
   return cfs && element ? S_OK : ArgumentError();
@@ -263,6 +275,8 @@ HRESULT TrevalonCFSServices::IsAValidElemToAggregateInCFS(ZORBaseUnknown* elemen
   return S_OK;
 }
 
+// Accepts features of two types in a combining shape, though they are neither elements nor operations. A
+// warning is traced.
 HRESULT TrevalonCFSServices::IsAValidOrviBuildingsElemToAggregateInCFS(ZORBaseUnknown* element,
                                                                        ZORBaseUnknown*, ZORBoolean& valid) {
   valid = FALSE;

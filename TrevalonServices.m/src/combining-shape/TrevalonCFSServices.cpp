@@ -1,4 +1,4 @@
-// What names a combining shape: type, catalog, version, information key, client.
+// Tells what a combining shape is: its type, catalog, version, information key and client id.
 #include "TrevalonCFSServices.h"
 
 #include "ArgumentError.h"
@@ -17,12 +17,12 @@
 
 namespace {
 
-// The catalog of types that no application tells anything about.
+// The catalog for types that no application describes.
 constexpr const char* DefaultCatalog = "ZORWNTCFS.feat";
 
-void Warn(const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Warning, text); }
+void TraceWarning(const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Warning, text); }
 
-HRESULT TypeInPath(ZORPathElement* path, ZORUnicodeString& type) {
+HRESULT ReadCFSTypeInPath(ZORPathElement* path, ZORUnicodeString& type) {
   ZORIFunctionalBody_var body;
   TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
   if (!body) return S_FALSE;
@@ -46,11 +46,12 @@ HRESULT TrevalonCFSServices::CreateCFSInfosObject(const ZORUnicodeString& type, 
   *infos = nullptr;
   if (type.IsEmpty()) return E_FAIL;
 
+  // The application registers its class for this name, which no feature has as type.
   const ZORUnicodeString lateType = type + "_CFSInfos";
   const auto object = ZORBaseUnknown_var::Adopt(new ZORObject(lateType.ConvertToChar()));
   ZORICFSInfos_var found(object);
   if (found) return HandOut(found, infos);
-  Warn("***WARNING*** ZORICFSInfos Not Implemented by " + lateType + " in your Framework ");
+  TraceWarning("***WARNING*** ZORICFSInfos Not Implemented by " + lateType + " in your Framework ");
   return E_NOINTERFACE;
 }
 
@@ -60,13 +61,14 @@ ZORUnicodeString TrevalonCFSServices::GetDefaultCFSType() {
   return type;
 }
 
+// Best so far means newest. For a type that no application describes, it is version 0.
 HRESULT TrevalonCFSServices::GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog,
                                                   int& version) {
   catalog = "Unknown";
   version = -1;
   if (int forced = -1; TrevalonFlags::FORCE_BSF_CFS_VERSION(forced)) {
-    Warn("**** WARNING *** FORCAGE BSF CFS VERSION ***  force CFS version " + std::to_string(version) +
-         " to " + std::to_string(forced) + " ***");
+    TraceWarning("**** WARNING *** FORCAGE BSF CFS VERSION ***  force CFS version " +
+                 std::to_string(version) + " to " + std::to_string(forced) + " ***");
     version = forced;
     catalog = DefaultCatalog;
     return S_OK;
@@ -77,8 +79,8 @@ HRESULT TrevalonCFSServices::GetBestSoFarCFSInfos(const ZORUnicodeString& type, 
   }
   version = 0;
   catalog = DefaultCatalog;
-  Warn("***WARNING***  Forced CFS version 0");
-  Warn("***WARNING***  Forced CFS catalog " + catalog);
+  TraceWarning("***WARNING***  Forced CFS version 0");
+  TraceWarning("***WARNING***  Forced CFS catalog " + catalog);
   return S_OK;
 }
 
@@ -92,6 +94,7 @@ HRESULT TrevalonCFSServices::GetBestSoFarCFSVersion(ZORBaseUnknown* element, int
 HRESULT TrevalonCFSServices::GetVersion(ZORBaseUnknown* element, int& version) {
   version = -1;
   if (!element) return E_FAIL;
+  // While it is tried out what an upgrade would bring, the element counts as upgraded.
   if (const std::optional<int> assumed = AssumedVersions::Find(element); assumed) {
     version = *assumed;
     return S_OK;
@@ -128,7 +131,7 @@ HRESULT TrevalonCFSServices::GetInformationKey(ZORBaseUnknown* element, ZORUnico
   const HRESULT result = versioned->GetInformationKey(read);
   if (result == E_NOTIMPL) return S_FALSE;
   if (Succeeded(result)) key = read;
-  return S_OK;  // a version without second part serves as well
+  return S_OK;  // a version needs no information key
 }
 
 HRESULT TrevalonCFSServices::GetCFSType(ZORBaseUnknown* element, ZORUnicodeString& type) {
@@ -138,8 +141,9 @@ HRESULT TrevalonCFSServices::GetCFSType(ZORBaseUnknown* element, ZORUnicodeStrin
     type = LateTypeOf(element);
   } else if (const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(element));
              path) {
-    return TypeInPath(path, type);
+    return ReadCFSTypeInPath(path, type);
   } else {
+    // Any other element tells the type that it needs. If it tells none, the type that it has counts.
     type = DefaultTypeOf(element);
     if (type.IsEmpty()) type = LateTypeOf(CombiningShapeOf(element));
   }

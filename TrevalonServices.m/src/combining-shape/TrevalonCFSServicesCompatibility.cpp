@@ -12,9 +12,9 @@
 
 namespace {
 
-ZORUnicodeString Text(int number) { return std::to_string(number); }
+ZORUnicodeString VersionText(int number) { return std::to_string(number); }
 
-// --- Numbered errors, which tell both sides ---
+// --- Errors, which name both source and target ---
 
 HRESULT RefuseForVersion(ZORBaseUnknown* source, ZORBaseUnknown* target, const ZORUnicodeString& why) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0013_IncompatibleCFSVersion, source, target,
@@ -30,11 +30,13 @@ HRESULT RefuseForType(ZORBaseUnknown* source, const ZORUnicodeString& sourceType
 
 // --- Elements ---
 
-struct Partner {
+struct Partner {  // one of the two elements that are compared
   ZORBaseUnknown* element;
-  ZORICFS_var cfs;
+  ZORICFS_var cfs;  // null when it has none
 };
 
+// Compares two combining shapes, whose types must fit. The source mustn't be newer than the target. But with
+// one of the two version bits in `status`, the source's combining shape decides on versions that differ.
 HRESULT CompareShapes(const Partner& source, const Partner& target, unsigned int status,
                       ZORFMActionContext context, ZORBoolean& compatible) {
   ZORBoolean sameKind = FALSE;
@@ -53,8 +55,8 @@ HRESULT CompareShapes(const Partner& source, const Partner& target, unsigned int
       Failed(TrevalonCFSServices::GetVersion(target.cfs, targetVersion))) {
     return E_FAIL;
   }
-  const ZORUnicodeString from = "([sourceVersion = " + Text(sourceVersion) + " ] ";
-  const ZORUnicodeString to = "[targetVersion = " + Text(targetVersion) + " ] )";
+  const ZORUnicodeString from = "([sourceVersion = " + VersionText(sourceVersion) + " ] ";
+  const ZORUnicodeString to = "[targetVersion = " + VersionText(targetVersion) + " ] )";
   if (HasFlags(status, ZORFmFuncBodyStatus_WithSameVersionLevel) ||
       HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
     if (sourceVersion != targetVersion) {
@@ -70,7 +72,7 @@ HRESULT CompareShapes(const Partner& source, const Partner& target, unsigned int
   return S_OK;
 }
 
-// One side has a combining shape; the other only says what it needs.
+// Compares the combining shape that one side has with the type and versions that the other side needs.
 HRESULT CompareWithRequired(const Partner& source, const Partner& target, const RequiredCFS& required,
                             ZORBoolean& compatible) {
   const bool sourceHasIt = static_cast<bool>(source.cfs);
@@ -89,15 +91,16 @@ HRESULT CompareWithRequired(const Partner& source, const Partner& target, const 
     return sourceHasIt ? RefuseForType(source.element, type, target.element, required.type)
                        : RefuseForType(source.element, required.type, target.element, type);
   }
-  const ZORUnicodeString from = Text(required.minVersion), to = Text(required.maxVersion);
+  const ZORUnicodeString from = VersionText(required.minVersion), to = VersionText(required.maxVersion);
   const ZORUnicodeString why =
-      sourceHasIt ? "([minTargetVersion = " + from + " ] >= [sourceVersion = " + Text(version) +
+      sourceHasIt ? "([minTargetVersion = " + from + " ] >= [sourceVersion = " + VersionText(version) +
                         " ] <= [maxTargetVersion =" + to + " ] ) == FALSE."
-                  : "([minSourceVersion = " + from + " ] >= [versionTarget = " + Text(version) +
+                  : "([minSourceVersion = " + from + " ] >= [versionTarget = " + VersionText(version) +
                         " ] <= [maxSourceVersion = " + to + " ] ) == FALSE.";
   return RefuseForVersion(source.element, target.element, why);
 }
 
+// Compares the source's combining shape with what the target needs.
 HRESULT CompareSourceShape(const Partner& source, const Partner& target, ZORBoolean& compatible) {
   RequiredCFS required;
   const HRESULT asked = required.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
@@ -107,7 +110,8 @@ HRESULT CompareSourceShape(const Partner& source, const Partner& target, ZORBool
   return S_OK;
 }
 
-// A source that can't tell what it needs is let in.
+// Compares the target's combining shape with what the source needs. A source that can't tell its needs is let
+// in, unless it leaves an error that tells why.
 HRESULT CompareTargetShape(const Partner& source, const Partner& target, ZORBoolean& compatible) {
   RequiredCFS required;
   const HRESULT asked = required.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
@@ -119,8 +123,9 @@ HRESULT CompareTargetShape(const Partner& source, const Partner& target, ZORBool
   return Failed(asked) ? S_FALSE : S_OK;
 }
 
-HRESULT CompareRequired(const Partner& source, const Partner& target, ZORFMActionContext context,
-                        ZORBoolean& compatible) {
+// Compares what the two need, as neither has a combining shape.
+HRESULT CompareNeeds(const Partner& source, const Partner& target, ZORFMActionContext context,
+                     ZORBoolean& compatible) {
   RequiredCFS first, second;
   const HRESULT firstAsked = first.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
   const HRESULT secondAsked = second.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
@@ -152,7 +157,7 @@ HRESULT TrevalonCFSServices::IsCompatibleCFSType(const ZORUnicodeString& catalog
     if (!catalog2.IsEmpty() && !(catalog2 == newestCatalog)) return E_FAIL;
     return infos->IsCompatibleCFSType(catalog1, type1, catalog2, type2, compatible);
   }
-
+  // No application describes the second type: that of the first one decides.
   if (catalog2.IsEmpty()) return E_FAIL;
   if (Failed(CreateCFSInfosObject(type1, &infos.Receive()))) {
     compatible = catalog1 == catalog2 && type1 == type2 ? TRUE : FALSE;
@@ -210,9 +215,10 @@ HRESULT TrevalonCFSServices::IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORB
   if (from.cfs && to.cfs) return CompareShapes(from, to, status, context, compatible);
   if (from.cfs) return CompareSourceShape(from, to, compatible);
   if (to.cfs) return CompareTargetShape(from, to, compatible);
-  return CompareRequired(from, to, context, compatible);
+  return CompareNeeds(from, to, context, compatible);
 }
 
+// Whether the element fits all others. Without any other, the answer is no.
 HRESULT TrevalonCFSServices::CompareCFS(const ZORISpecObject_var& element,
                                         ZORListValZORBaseUnknown_var*& elements, ZORBoolean& compatible) {
   compatible = FALSE;
@@ -234,6 +240,7 @@ HRESULT TrevalonCFSInternalServices::ValidCFSVersion(ZORBaseUnknown* element, in
       Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(element, newest))) {
     return E_FAIL;
   }
+  // The element was made by a newer application.
   if (present > newest) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0006_InvalidCFSVersion, element, "");
   }

@@ -23,7 +23,8 @@ namespace {
 
 using Context = ZORICFSInfos::FM_CFSOperandsContext;
 
-// S_OK when each combining shape could be asked, as far as needed: the first yes decides.
+// Asks the element's combining shapes one after the other, until one answers yes. E_FAIL when there is none,
+// or one can't be asked.
 template <class Ask>
 HRESULT AskEachCFS(ZORBaseUnknown* element, ZORBoolean& answer, Ask&& ask) {
   answer = FALSE;
@@ -52,6 +53,7 @@ HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoo
   const HRESULT asked =
       TrevalonCFSServices::GetCFSOperandsName(&cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
   if (Failed(asked) && asked != E_NOTIMPL) return E_FAIL;
+  // What the combining shape may lack isn't missing.
   if (!missing) return S_FALSE;
   for (const ZORUnicodeString& operand : lacking) {
     if (Failed(asked) || !optional.Locate(operand)) missing->Append(operand);
@@ -59,15 +61,15 @@ HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoo
   return S_FALSE;
 }
 
-bool Contributes(ZORICFS& cfs, const ZORIFunctionalSpecification_var& specification) {
+bool HoldsContributionOf(ZORICFS& cfs, const ZORIFunctionalSpecification_var& specification) {
   OwnedList<Features> contributions;
   if (specification) cfs.GetContributions(specification.Get(), contributions.Receive());
   return contributions.Get();
 }
 
-// Appends the child to the list for its kind, unless that is null. A child of another kind is left out.
-HRESULT Sort(const ZORISpecObject_var& child, ZORListValZORISpecObject_var* booleanOperations,
-             ZORListValZORISpecObject_var* cfes, ZORListValZORISpecObject_var* contributions) {
+// Appends the child to the list for its kind, unless this list is null. A child of another kind is left out.
+HRESULT AppendByKind(const ZORISpecObject_var& child, ZORListValZORISpecObject_var* booleanOperations,
+                     ZORListValZORISpecObject_var* cfes, ZORListValZORISpecObject_var* contributions) {
   ZORListValZORISpecObject_var* list = nullptr;
   if (ZORICFE_var(child)) {
     list = cfes;
@@ -127,7 +129,7 @@ HRESULT TrevalonCFSServices::ExistContributionsInCFS(ZORBaseUnknown* element, ZO
   OwnedList<Features> specifications;
   owner->ListAllFunctionalSpecifications(specifications.Receive());
   for (int i = specifications.Size(); i >= 1 && !exist; --i) {
-    exist = Contributes(*cfs, specifications[i]) ? TRUE : FALSE;
+    exist = HoldsContributionOf(*cfs, specifications[i]) ? TRUE : FALSE;
   }
   return S_OK;
 }
@@ -141,8 +143,9 @@ HRESULT TrevalonCFSServices::GetListOfFunctionalElementInCFS(ZORBaseUnknown* cfs
   if (!ZORICFS_var(cfs) || !descendants) return E_FAIL;
   ZORListValZORISpecObject_var children;
   descendants->GetAllChildren(ZORISpecObject::ClassName(), children);
-  return ForEach(children,
-                 [&](ZORISpecObject& child) { return Sort(&child, booleanOperations, cfes, contributions); });
+  return ForEach(children, [&](ZORISpecObject& child) {
+    return AppendByKind(&child, booleanOperations, cfes, contributions);
+  });
 }
 
 HRESULT TrevalonCFSServices::RemoveAllCFEsInCFS(ZORBaseUnknown* element) {
@@ -151,6 +154,7 @@ HRESULT TrevalonCFSServices::RemoveAllCFEsInCFS(ZORBaseUnknown* element) {
     ZORListValZORISpecObject_var booleanOperations, cfes;
     if (Failed(GetListOfFunctionalElementInCFS(&cfs, &booleanOperations, &cfes, nullptr))) return E_FAIL;
     if (cfes.Size()) TrevalonBasicServices::RemoveFeatures(cfes);
+    // The operations that have combined the elements go with them.
     if (booleanOperations.Size()) TrevalonBasicServices::RemoveFeatures(booleanOperations);
     return S_OK;
   });
@@ -199,6 +203,8 @@ HRESULT TrevalonCFSServices::GetCFSOperandsName(ZORBaseUnknown* element, Context
   return Failed(code) ? code : ListOperandsOfNewerElements(cfs, context, operands);
 }
 
+// A combining shape also has elements of newer versions, if it took specifications that need them. Their
+// operands are appended.
 HRESULT TrevalonCFSServices::ListOperandsOfNewerElements(ZORBaseUnknown* cfs, Context context,
                                                          ZORListValZORUnicodeString& operands) {
   ZORUnicodeString type, informationKey, catalog;
@@ -209,14 +215,14 @@ HRESULT TrevalonCFSServices::ListOperandsOfNewerElements(ZORBaseUnknown* cfs, Co
   }
   if (newest <= version) return S_OK;
   OwnedList<Features> elements;
-  ZORListValZORUnicodeString present, known, ofVersion;
+  ZORListValZORUnicodeString present, ofNewest, ofVersion;
   if (Failed(TrevalonCFEServices::GetListOfCFE(cfs, elements.Receive(), &present)) ||
       Failed(GetInformationKey(cfs, informationKey)) ||
       Failed(GetCFSOperandsName(type, version, informationKey, context, ofVersion)) ||
-      Failed(GetCFSOperandsName(type, newest, informationKey, context, known))) {
+      Failed(GetCFSOperandsName(type, newest, informationKey, context, ofNewest))) {
     return E_FAIL;
   }
-  for (const ZORUnicodeString& operand : known) {
+  for (const ZORUnicodeString& operand : ofNewest) {
     if (present.Locate(operand) && !ofVersion.Locate(operand)) operands.Append(operand);
   }
   return S_OK;
@@ -248,13 +254,14 @@ HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(ZORBaseUnknown* element
   const ZORIFmVersionMngt_var versioned(cfs);
   if (!versioned || Failed(versioned->GetVersion(version)) || Failed(GetCFSType(cfs, type))) return E_FAIL;
 
-  ZORListValZORUnicodeString told, toldToImport;
+  ZORListValZORUnicodeString sourceOperands, importOperands;
   if (Succeeded(ReadInformationKey(versioned, informationKey)) &&
-      Succeeded(GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, told)) &&
-      Succeeded(GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_ToImport, toldToImport))) {
-    operands.Append(told);
-    toImport.Append(toldToImport);
+      Succeeded(GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, sourceOperands)) &&
+      Succeeded(GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_ToImport, importOperands))) {
+    operands.Append(sourceOperands);
+    toImport.Append(importOperands);
     return S_OK;
   }
+  // When the application doesn't tell what an import has, it is all operands; `toImport` stays as it is.
   return GetCFSListOperands(cfs, operands);
 }

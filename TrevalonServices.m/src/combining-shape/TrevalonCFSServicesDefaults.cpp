@@ -1,5 +1,5 @@
-// The combining shape that functional elements ask for. A specification tells by its description, or through
-// its elementary specifications; a set or body through its specifications.
+// Finds the type and versions of combining shape that functional elements need. A specification tells them in
+// its description, or through its elementary specifications; a set or body through its specifications.
 #include <algorithm>
 #include <limits>
 #include <vector>
@@ -34,7 +34,8 @@ struct PresentCFS {
   bool isKnown = false;
 };
 
-HRESULT ReadPresent(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& present) {
+HRESULT ReadPresentCFS(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& present) {
+  // With DefaultInfos, the combining shape that the element lies in doesn't matter.
   if (check == ZORFmCFSCheck_DefaultInfos) return S_OK;
   if (check != ZORFmCFSCheck_WithCFS && check != ZORFmCFSCheck_WithAllSpecs) return E_FAIL;
   const ZORICFS_var cfs = CombiningShapeOf(element);
@@ -52,7 +53,8 @@ HRESULT ReadPresent(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& pr
 
 // --- What the element asks for ---
 
-// For applications that tell nothing: the default type, from its newest version on.
+// Asks for the default type in its newest version, or a later one. This is for applications that tell
+// nothing.
 HRESULT RequireDefaultType(RequiredCFS& required) {
   ZORTrace(ZORTraceKind::Warning, "GetDefaultCFS return E_NOTIMPL ");
   ZORTrace(ZORTraceKind::Warning,
@@ -73,18 +75,18 @@ HRESULT AskDescription(ZORIFunctionalSpecificationDescription& description, Requ
   return result == E_NOTIMPL ? RequireDefaultType(required) : result;
 }
 
-void TraceMismatch(ZORBaseUnknown* element, const RequiredCFS& its, const RequiredCFS& reference) {
+void TraceMismatch(ZORBaseUnknown* element, const RequiredCFS& needed, const RequiredCFS& reference) {
   const auto trace = [&](const char* what, const ZORUnicodeString& own, const ZORUnicodeString& other) {
     if (own == other) return;
     ZORTrace(ZORTraceKind::Error, ZORUnicodeString(what) + "(" +
                                       ZOREFunctionalDebugServicesAdpt::DumpOBJ(element, 0) + ") " + own +
                                       " != " + what + " Ref " + other);
   };
-  trace("catalogName", its.catalog, reference.catalog);
-  trace("CFSType", its.type, reference.type);
+  trace("catalogName", needed.catalog, reference.catalog);
+  trace("CFSType", needed.type, reference.type);
 }
 
-// What each of several elements asks for.
+// One of several elements, and the combining shape that it asks for.
 struct Need {
   ZORBaseUnknown_var element;
   RequiredCFS required;
@@ -102,22 +104,22 @@ Needs ReadNeeds(const ZORListValZORBaseUnknown_var& elements, ZORFmCFSCheck chec
   return needs;
 }
 
-// What is asked for with the type that accepts all the others; without such a type, what is asked for first.
-RequiredCFS Leading(const Needs& needs) {
+// Returns the need whose type accepts the types of all others; when there is no such type, the first need.
+RequiredCFS FindLeadingNeed(const Needs& needs) {
   std::set<std::string> types;
   for (const Need& need : needs) {
     if (need.asked == S_OK) types.insert(need.required.type.GetText());
   }
   const ZORUnicodeString widest = WidestCFSType(types);
-  const auto leads = [&](const Need& need) {
+  const auto isLeading = [&](const Need& need) {
     return need.asked == S_OK && (widest.IsEmpty() || need.required.type == widest);
   };
-  const auto leading = std::ranges::find_if(needs, leads);
+  const auto leading = std::ranges::find_if(needs, isLeading);
   return leading == needs.end() ? RequiredCFS() : leading->required;
 }
 
-// Whether the leading type accepts the one that is needed. If it doesn't, that is traced.
-bool IsTaken(const Need& need, const RequiredCFS& leading) {
+// Whether the leading type accepts the type that the element needs. If it doesn't, this is traced.
+bool IsAcceptedBy(const Need& need, const RequiredCFS& leading) {
   if (need.required.catalog == leading.catalog && need.required.type == leading.type) return true;
   ZORUnicodeString catalog = leading.catalog;
   ZORBoolean compatible = FALSE;
@@ -128,22 +130,23 @@ bool IsTaken(const Need& need, const RequiredCFS& leading) {
   return false;
 }
 
-// Elementary specifications widen the range of versions: each is placed by itself.
-void CombineElementary(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool decide,
-                       RequiredCFS& required) {
+// Adds what the elementary specifications need. Each of them contributes by itself, so they widen the range
+// of versions. With `decideType`, they also tell the type.
+void AddElementaryNeeds(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool decideType,
+                        RequiredCFS& required) {
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
   const Needs needs = ReadNeeds(*elementary, check);
-  if (decide) required = Leading(needs);
+  if (decideType) required = FindLeadingNeed(needs);
   for (const Need& need : needs) {
-    if (need.asked != S_OK || !IsTaken(need, required)) continue;
+    if (need.asked != S_OK || !IsAcceptedBy(need, required)) continue;
     required.minVersion = std::min(required.minVersion, need.required.minVersion);
     required.maxVersion = std::max(required.maxVersion, need.required.maxVersion);
   }
 }
 
 // Whether the combining shape that the element has is as required.
-HRESULT FitsPresent(RequiredCFS& required, PresentCFS& present, bool& fits) {
+HRESULT FitsPresentCFS(RequiredCFS& required, PresentCFS& present, bool& fits) {
   ZORBoolean compatible = FALSE;
   if (Failed(TrevalonCFSServices::IsCompatibleCFSType(required.catalog, required.type, present.catalog,
                                                       present.type, compatible))) {
@@ -153,7 +156,7 @@ HRESULT FitsPresent(RequiredCFS& required, PresentCFS& present, bool& fits) {
   return S_OK;
 }
 
-HRESULT RefusePresent(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& failing) {
+HRESULT RefusePresentCFS(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& failing) {
   constexpr const char* where = " GetDefaultCFSInfos KO 1";
   if (ZORIFunctionalSpecification_var(element) && !failing.Size()) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0071_InvalidVersion, element, where);
@@ -163,23 +166,26 @@ HRESULT RefusePresent(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_va
 
 // --- Sets and bodies ---
 
-// All specifications of a set go into one combining shape, so they narrow the range.
+// Combines what the specifications of a set need. All go into one combining shape, so each narrows the range
+// of versions.
 HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, RequiredCFS& required,
                                  ZORListValZORBaseUnknown_var& failing) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
   if (Failed(ListSpecificationsIn(set, specifications))) {
     return E_FAIL;
   }
+  // An empty set needs no particular type. But if it lies somewhere already, this counts as a failure.
   if (!specifications.Get()) return FatherOf(set) ? E_FAIL : S_FALSE;
 
   const Needs needs = ReadNeeds(*specifications, check);
-  RequiredCFS combined = Leading(needs);
+  RequiredCFS combined = FindLeadingNeed(needs);
   combined.minVersion = 0;
   combined.maxVersion = AnyVersion;
   bool all = true;
   for (const Need& need : needs) {
+    // S_FALSE: it needs no particular type.
     if (need.asked == S_FALSE) continue;
-    if (need.asked != S_OK || !IsTaken(need, combined)) {
+    if (need.asked != S_OK || !IsAcceptedBy(need, combined)) {
       failing.Append(need.element);
       all = false;
       continue;
@@ -195,7 +201,8 @@ HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, Requi
   return S_OK;
 }
 
-// The first specification decides, or the first set that knows.
+// Asks the element's children: the first specification that can tell what it needs decides, or the first set
+// that needs a particular type.
 HRESULT AskChildren(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
   OwnedList<ZORListValZORBaseUnknown_var> children;
   if (Failed(TrevalonServices::ListDirectFunctionalChildren(
@@ -206,18 +213,21 @@ HRESULT AskChildren(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& r
   HRESULT undecided = S_FALSE;
   for (const ZORBaseUnknown_var& child : children) {
     const bool isSet = static_cast<bool>(ZORIFunctionalSet_var(child));
-    RequiredCFS its;
-    const HRESULT asked = isSet || ZORIFunctionalSpecification_var(child) ? its.Read(child, check) : E_FAIL;
+    RequiredCFS needed;
+    const HRESULT asked =
+        isSet || ZORIFunctionalSpecification_var(child) ? needed.Read(child, check) : E_FAIL;
     if (Failed(asked)) {
       undecided = E_FAIL;
     } else if (!isSet || asked == S_OK) {
-      required = its;
+      required = needed;
       return S_OK;
     }
   }
   return undecided;
 }
 
+// Finds what a set or body needs. With ZORFmCFSCheck_WithAllSpecs, the needs of all specifications of a set
+// are combined; else the first child that can tell decides.
 HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required,
                           ZORListValZORBaseUnknown_var& failing) {
   const bool withAll = check == ZORFmCFSCheck_WithAllSpecs;
@@ -226,19 +236,20 @@ HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, Required
                    : AskChildren(element, check, required);
   }
   if (!ZORIFunctionalBody_var(element)) return E_FAIL;
+  // A body that is no main set doesn't combine the needs of its specifications.
   return withAll ? S_FALSE : AskChildren(element, check, required);
 }
 
-HRESULT FindRequired(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
+HRESULT FindRequiredCFS(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
   PresentCFS present;
-  if (Failed(ReadPresent(element, check, present))) return E_FAIL;
+  if (Failed(ReadPresentCFS(element, check, present))) return E_FAIL;
 
   const ZORIFunctionalSpecificationDescription_var description(element);
   if (description && Failed(AskDescription(*description, required))) return E_FAIL;
 
   ZORListValZORBaseUnknown_var failing;
   if (ZORIFunctionalSpecification_var(element)) {
-    CombineElementary(element, check, !description, required);
+    AddElementaryNeeds(element, check, !description, required);
   } else if (!ZORIElementaryFunctionalSpecification_var(element)) {
     required = {};
     const HRESULT asked = AskSpecifications(element, check, required, failing);
@@ -246,10 +257,11 @@ HRESULT FindRequired(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& 
     if (asked == S_FALSE) return S_FALSE;
   }
 
+  // The combining shape that the element has must fit. Then its type is the answer.
   if (present.isKnown) {
     bool fits = false;
-    if (Failed(FitsPresent(required, present, fits))) return E_FAIL;
-    if (!fits) return RefusePresent(element, failing);
+    if (Failed(FitsPresentCFS(required, present, fits))) return E_FAIL;
+    if (!fits) return RefusePresentCFS(element, failing);
     required.catalog = present.catalog;
     required.type = present.type;
     return S_OK;
@@ -267,7 +279,7 @@ HRESULT TrevalonCFSServices::GetDefaultCFSInfos(ZORBaseUnknown* element, ZORUnic
   if (!element) return ArgumentError();
   if (element->IsNull()) return E_FAIL;
   RequiredCFS required;
-  const HRESULT result = FindRequired(element, check, required);
+  const HRESULT result = FindRequiredCFS(element, check, required);
   if (result != S_OK) return result;
   catalog = required.catalog;
   type = required.type;

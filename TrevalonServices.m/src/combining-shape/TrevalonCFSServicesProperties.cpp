@@ -19,12 +19,12 @@ namespace {
 constexpr const char* BagRepTypeProperty = "FMProperty_BagRepType";
 constexpr const char* ColorsAttribute = "_ListOfColorsForOperands";
 
-// The combining shape decides; when there is none, or it fails, the application's object for the type. The
-// answer is `otherwise` when the one that is asked doesn't implement it, or there is no type.
+// Asks the combining shape; when there is none, or it fails, the ZORICFSInfos of the type. The answer is
+// `otherwise` when the question isn't implemented there, or no type is given.
 // `ask`: HRESULT(const auto& authority, Answer& answer).
 template <class Answer, class Ask>
-HRESULT Authorise(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer, Answer otherwise,
-                  Ask&& ask) {
+HRESULT AskShapeOrType(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer,
+                       Answer otherwise, Ask&& ask) {
   const auto askOrDefault = [&](const auto& authority) {
     const HRESULT result = ask(authority, answer);
     if (result != E_NOTIMPL) return result;
@@ -43,7 +43,7 @@ HRESULT Authorise(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer&
                                                                                    : askOrDefault(*infos);
 }
 
-// The declared attribute, else one that was added. Null: none.
+// The attribute that holds the colours: the declared one, else one that was added. Null when there is none.
 ZORISpecAttrKey_var ColorsKey(const ZORISpecAttrAccess_var& access, ZORBoolean create) {
   ZORISpecAttrKey_var key;
   TrevalonAttributesServices::CreateOrRetrieveAttribute(
@@ -57,7 +57,7 @@ ZORISpecAttrKey_var ColorsKey(const ZORISpecAttrAccess_var& access, ZORBoolean c
 HRESULT TrevalonCFSServices::BagRepTypeAuthorization(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                                      unsigned int& mask) {
   mask = ZORFmBagRepType_Unknown;
-  return Authorise(
+  return AskShapeOrType(
       element, type, mask, static_cast<unsigned int>(ZORFmBagRepType_Standard),
       [](const auto& authority, unsigned int& answer) { return authority.BagRepTypeAuthorization(answer); });
 }
@@ -65,16 +65,16 @@ HRESULT TrevalonCFSServices::BagRepTypeAuthorization(ZORBaseUnknown* element, co
 HRESULT TrevalonCFSServices::GetDesignModeAuthorization(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                                         ZORFmDesignMode& mode) {
   mode = ZORFmDesignMode_None;
-  return Authorise(element, type, mode, ZORFmDesignMode_NeverHybrid,
-                   [](const auto& authority, ZORFmDesignMode& answer) {
-                     return authority.DesignModeAuthorization(answer);
-                   });
+  return AskShapeOrType(element, type, mode, ZORFmDesignMode_NeverHybrid,
+                        [](const auto& authority, ZORFmDesignMode& answer) {
+                          return authority.DesignModeAuthorization(answer);
+                        });
 }
 
 HRESULT TrevalonCFSServices::GetFuncBodyType(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                              ZORFmFuncBodyType& bodyType) {
   bodyType = ZORFmFuncBodyType_Default;
-  return Authorise(
+  return AskShapeOrType(
       element, type, bodyType, ZORFmFuncBodyType_Default,
       [](const auto& authority, ZORFmFuncBodyType& answer) { return authority.GetFuncBodyType(answer); });
 }
@@ -94,6 +94,7 @@ HRESULT TrevalonCFSServices::SetPropertyBagRepType(ZORBaseUnknown* element, ZORB
   if (!element) return ArgumentError();
   const ZORIProperty_var properties(element);
   if (!properties) return E_FAIL;
+  // An element that is marked already keeps its mark.
   if (properties->HasProperty(BagRepTypeProperty)) return S_FALSE;
   unsigned int mask = ZORFmBagRepType_Unknown;
   if (Failed(BagRepTypeAuthorization(source ? source : element, "", mask))) return E_FAIL;

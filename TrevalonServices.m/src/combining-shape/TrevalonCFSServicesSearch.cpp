@@ -1,8 +1,8 @@
-// Finding the combining shape that governs an element.
+// Finds the combining shape that governs an element.
 //
-// Each kind of element leads to another one that is nearer: a result to its specification, that to its
-// contribution, the contribution to the element of the combining shape that holds it, and so on up to the
-// combining shape itself, or to a functional body, which lists its own.
+// Each kind of element leads one step further: a result to its specification, a specification to its
+// contribution, a contribution to the element that holds it, and so on up to the combining shape, or to a
+// functional body, which lists its combining shapes.
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
@@ -44,7 +44,8 @@
 
 namespace {
 
-// Leaves out what a specification contributes to its own internal elements: that would lead back to it.
+// The first contribution of the specification. Those to its own internal elements don't count, as they would
+// lead back to it.
 ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int searchMode) {
   ZORListValZORISpecObject_var contributions;
   if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode)))
@@ -63,11 +64,14 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
   return specification;
 }
 
-ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
-  // Its own contributions come first: to find those of its dress-ups takes a walk through all that it holds.
+ZORBaseUnknown_var NextFrom(ZORIFunctionalSpecification& specification) {
+  // The specification's own contributions are tried first. To find those of its dress-ups, all that it holds
+  // must be walked through.
   ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
   if (!contribution) contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
   if (contribution) return contribution;
+  // What lies in a template has no combining shape. An instance in a solid body remembers the functional body
+  // that it belongs to.
   if (Says(&TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate, &specification)) return nullptr;
   if (!Says(&TrevalonUDFServices::IsAnUDFOrInternalOfUdf, &specification, ZORFmUdfFuncSpecType_InSolidBody)) {
     return MainSetOf(&specification, ZORFmResultType_Unchecked);
@@ -78,7 +82,7 @@ ZORBaseUnknown_var NearerTo(ZORIFunctionalSpecification& specification) {
   return body;
 }
 
-ZORBaseUnknown_var NearerTo(ZORIElementaryFunctionalSpecification& efs) {
+ZORBaseUnknown_var NextFrom(ZORIElementaryFunctionalSpecification& efs) {
   if (ZORISpecObject_var contribution = FirstContribution(&efs, ZORFmSearch_Std); contribution) {
     return contribution;
   }
@@ -87,44 +91,45 @@ ZORBaseUnknown_var NearerTo(ZORIElementaryFunctionalSpecification& efs) {
   return specification;
 }
 
-ZORBaseUnknown_var NearerTo(ZORIFunctionalResultToConnect& frtc) { return OwnerToldBy(frtc); }
-ZORBaseUnknown_var NearerTo(ZORIFmInputHandle& handle) { return OwnerToldBy(handle); }
-ZORBaseUnknown_var NearerTo(ZORIContribution& contribution) { return AncestorOf<ZORICFE>(&contribution); }
+ZORBaseUnknown_var NextFrom(ZORIFunctionalResultToConnect& frtc) { return OwnerToldBy(frtc); }
+ZORBaseUnknown_var NextFrom(ZORIFmInputHandle& handle) { return OwnerToldBy(handle); }
+ZORBaseUnknown_var NextFrom(ZORIContribution& contribution) { return AncestorOf<ZORICFE>(&contribution); }
 
-// Internal elements lie in a specification.
-ZORBaseUnknown_var NearerTo(ZORICFE& cfe) {
+// An internal element lies in a specification, not in a combining shape.
+ZORBaseUnknown_var NextFrom(ZORICFE& cfe) {
   if (ZORICFS_var cfs = AncestorOf<ZORICFS>(&cfe); cfs) return cfs;
   return AncestorOf<ZORIFunctionalSpecification>(&cfe);
 }
 
-ZORBaseUnknown_var NearerTo(ZORIGenericBooleanOperationCFS& operation) {
+ZORBaseUnknown_var NextFrom(ZORIGenericBooleanOperationCFS& operation) {
   return AncestorOf<ZORICFS>(&operation);
 }
-ZORBaseUnknown_var NearerTo(ZORIFunctionalSet& set) { return MainSetOf(&set, ZORFmResultType_Unchecked); }
+ZORBaseUnknown_var NextFrom(ZORIFunctionalSet& set) { return MainSetOf(&set, ZORFmResultType_Unchecked); }
 
-ZORBaseUnknown_var NearerTo(ZORIFunctionalSubResult& result) {
+ZORBaseUnknown_var NextFrom(ZORIFunctionalSubResult& result) {
   ZORICFS_var cfs;
   result.GetSubResultCFS(&cfs.Receive());
   return cfs;
 }
 
-ZORBaseUnknown_var NearerTo(ZORIBRepAccess& access) {
+ZORBaseUnknown_var NextFrom(ZORIBRepAccess& access) {
   ZORISpecObject_var feature;
   access.GetSelectingFeature(feature.Receive());
   return feature;
 }
 
-// Whether the element is of the kind and, if so, where its combining shape is looked for.
+// Whether the element is of this kind. If so, `next` gets the next element on the way to its combining
+// shape.
 template <class Kind>
-bool LeadsOn(ZORBaseUnknown* element, ZORBaseUnknown_var& nearer) {
+bool LeadsOn(ZORBaseUnknown* element, ZORBaseUnknown_var& next) {
   const ZORHandle<Kind> ofKind(element);
-  if (ofKind) nearer = NearerTo(*ofKind);
+  if (ofKind) next = NextFrom(*ofKind);
   return static_cast<bool>(ofKind);
 }
 
 template <class... Kinds>
-bool LeadsOnAsOneOf(ZORBaseUnknown* element, ZORBaseUnknown_var& nearer) {
-  return (LeadsOn<Kinds>(element, nearer) || ...);
+bool LeadsOnAsOneOf(ZORBaseUnknown* element, ZORBaseUnknown_var& next) {
+  return (LeadsOn<Kinds>(element, next) || ...);
 }
 
 // The father, if it is a combining shape or a contribution; or the result that the feature makes inside its
@@ -145,7 +150,7 @@ ZORBaseUnknown_var AggregatorOf(const ZORISpecObject_var& feature) {
 }
 
 // The combining shape whose result lies in the tool.
-ZORBaseUnknown_var PointingShape(const ZORISpecObject_var& feature) {
+ZORBaseUnknown_var ShapeWithResultIn(const ZORISpecObject_var& feature) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
   if (Says(&TrevalonBasicServices::IsAMechanicalTool, feature)) {
@@ -154,7 +159,7 @@ ZORBaseUnknown_var PointingShape(const ZORISpecObject_var& feature) {
   return cfs;
 }
 
-ZORBaseUnknown_var MasterTool(const ZORISpecObject_var& feature) {
+ZORBaseUnknown_var MasterToolOf(const ZORISpecObject_var& feature) {
   ZORISpecObject_var tool;
   TrevalonBasicServices::GetMasterFatherTool(feature, &tool.Receive(), ZORMbiToolType_SolidBody);
   return tool;
@@ -165,42 +170,42 @@ class ShapeSearch {
   ShapeSearch(ZORListPtrZORBaseUnknown*& found, const IID& iid) : m_found(found), m_iid(iid) {}
 
   // Damaged links can lead in a circle, so nothing is looked at twice.
-  HRESULT On(const ZORBaseUnknown_var& element) {
+  HRESULT SearchFrom(const ZORBaseUnknown_var& element) {
     if (!element || !m_visited.Add(element)) return E_FAIL;
 
-    ZORBaseUnknown_var nearer;
+    ZORBaseUnknown_var next;
     if (LeadsOnAsOneOf<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification,
                        ZORIFunctionalResultToConnect, ZORIFmInputHandle, ZORIContribution, ZORICFE,
-                       ZORIGenericBooleanOperationCFS>(element, nearer)) {
-      return On(nearer);
+                       ZORIGenericBooleanOperationCFS>(element, next)) {
+      return SearchFrom(next);
     }
-    if (ZORIFunctionalBody_var(element)) return TakeAllOfBody(element);
-    if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, nearer)) return On(nearer);
-    if (ZORICFS_var(element)) return Take(element);
-    if (LeadsOn<ZORIBRepAccess>(element, nearer)) return On(nearer);
+    if (ZORIFunctionalBody_var(element)) return AppendShapesOfBody(element);
+    if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, next)) return SearchFrom(next);
+    if (ZORICFS_var(element)) return AppendShape(element);
+    if (LeadsOn<ZORIBRepAccess>(element, next)) return SearchFrom(next);
     if (Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any)) {
-      return On(ShapeOfResult(element));
+      return SearchFrom(ShapeOfResult(element));
     }
-    return OnAnyOther(element);
+    return SearchFromAnyOther(element);
   }
 
  private:
-  HRESULT OnAnyOther(const ZORISpecObject_var& feature) {
+  HRESULT SearchFromAnyOther(const ZORISpecObject_var& feature) {
     if (!feature) return E_FAIL;
-    for (const auto next : {&ThroughFather, &AggregatorOf, &PointingShape, &MasterTool}) {
-      if (Succeeded(On(next(feature)))) return S_OK;
+    for (const auto next : {&ThroughFather, &AggregatorOf, &ShapeWithResultIn, &MasterToolOf}) {
+      if (Succeeded(SearchFrom(next(feature)))) return S_OK;
     }
     return E_FAIL;
   }
 
-  HRESULT TakeAllOfBody(const ZORISpecAttrAccess_var& access) {
+  HRESULT AppendShapesOfBody(const ZORISpecAttrAccess_var& access) {
     const ZORISpecAttrKey* const key = TrevalonKeysServices::GetKey_MainFunctionalSet_ListOfCFS(access);
     if (!key || !access->GetListSize(key)) return E_FAIL;
-    ForEachFeature(access, key, [this](ZORISpecObject& shape) { return Take(&shape); });
+    ForEachFeature(access, key, [this](ZORISpecObject& shape) { return AppendShape(&shape); });
     return S_OK;
   }
 
-  HRESULT Take(const ZORBaseUnknown_var& cfs) {
+  HRESULT AppendShape(const ZORBaseUnknown_var& cfs) {
     if (Answers(cfs, m_iid)) CallersList(m_found).Append(ZORBaseUnknown_var(cfs).Detach());
     return S_OK;
   }
@@ -219,7 +224,7 @@ class ShapeSearch {
 
 // --- Operands ---
 
-// A combining shape that doesn't describe itself may have a startup that does.
+// The element's description. For a combining shape that has none, it is that of its startup.
 ZORICFSDescription_var DescriptionOf(ZORBaseUnknown* element) {
   if (ZORICFSDescription_var own(element); own || !ZORICFS_var(element)) return own;
   ZORISpecObject_var startup;
@@ -227,7 +232,7 @@ ZORICFSDescription_var DescriptionOf(ZORBaseUnknown* element) {
   return startup;
 }
 
-// The option that asks for some kinds of elements only, and these kinds.
+// A search option, and the kinds of elements that it asks for.
 struct KindOfCFE {
   ZORFmSearch option;
   std::initializer_list<ZORFmResultType> kinds;
@@ -238,7 +243,8 @@ const KindOfCFE KindsOfCFE[] = {
     {ZORFmSearch_OnlyBasicOrDressup, {ZORFmResultType_Dressup, ZORFmResultType_Leaf}},
 };
 
-HRESULT IsWanted(ZORISpecObject* cfe, unsigned int searchMode, ZORBoolean& wanted) {
+// Whether the search asks for elements of this kind. Without one of the options above it asks for all.
+HRESULT IsWantedCFE(ZORISpecObject* cfe, unsigned int searchMode, ZORBoolean& wanted) {
   for (const KindOfCFE& choice : KindsOfCFE) {
     if (!HasFlags(searchMode, choice.option)) continue;
     HRESULT result = E_FAIL;
@@ -257,7 +263,7 @@ HRESULT IsWanted(ZORISpecObject* cfe, unsigned int searchMode, ZORBoolean& wante
 HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list,
                                     const IID& iid) {
   if (!element || !list) return ArgumentError();
-  return ShapeSearch(*list, iid).On(element);
+  return ShapeSearch(*list, iid).SearchFrom(element);
 }
 
 HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type) {
@@ -273,6 +279,7 @@ HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, cons
   for (ZORICFS_var& shape : shapes) {
     ZORBoolean compatible = FALSE;
     if (Failed(shape->IsCompatible("", type, compatible)) || !compatible) continue;
+    // The first one is handed out even if others fit, too. But then the answer is a failure.
     if (++fitting == 1) HandOut(shape, cfs);
   }
   return fitting == 1 ? S_OK : E_FAIL;
@@ -285,6 +292,7 @@ HRESULT TrevalonCFSServices::GetCFSs(ZORISpecObject* specification, ZORIFunction
   if (Failed(GetCFS(specification, cfs, ""))) return E_FAIL;
   if (second) return GetCFS(second, secondCFS, "");
 
+  // Without a second element, it is the combining shape of the body that suits the specification.
   ZORUnicodeString catalog, type;
   int minVersion = -1, maxVersion = -1;
   if (GetDefaultCFSInfos(specification, catalog, type, minVersion, maxVersion, ZORFmCFSCheck_DefaultInfos) !=
@@ -314,6 +322,7 @@ HRESULT TrevalonCFSServices::GetCFSResult(ZORBaseUnknown* element, ZORI3DGeometr
   });
 }
 
+// The tools of a combining shape are its elements, one for each operand.
 HRESULT TrevalonCFSServices::GetCFSTools(ZORBaseUnknown* element, ZORListValZORISpecObject_var& tools,
                                          unsigned int searchMode) {
   if (!element) return ArgumentError();
@@ -327,7 +336,7 @@ HRESULT TrevalonCFSServices::GetCFSTools(ZORBaseUnknown* element, ZORListValZORI
     ZORISpecObject_var cfe;
     ZORBoolean wanted = FALSE;
     if (Failed(TrevalonCFEServices::GetCFEByName(description, operand, &cfe.Receive())) ||
-        (cfe && Failed(IsWanted(cfe, searchMode, wanted)))) {
+        (cfe && Failed(IsWantedCFE(cfe, searchMode, wanted)))) {
       result = E_FAIL;
     }
     if (wanted) tools.Append(cfe);
@@ -335,11 +344,13 @@ HRESULT TrevalonCFSServices::GetCFSTools(ZORBaseUnknown* element, ZORListValZORI
   return result;
 }
 
+// Every element counts as connected.
 HRESULT TrevalonCFSServices::ConnectedToCFS(ZORBaseUnknown*, ZORBoolean& connected) {
   connected = TRUE;
   return S_OK;
 }
 
+// `cfs`: a combining shape, or an element that has some; null stands for any combining shape.
 HRESULT TrevalonCFSServices::IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs) {
   answer = FALSE;
   if (!element) return ArgumentError();
@@ -380,6 +391,7 @@ HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseU
     answer = TRUE;
     return S_OK;
   }
+  // What lies in any combining shape counts, not only in this one.
   if (Failed(IsInCFS(element, answer, nullptr))) return E_FAIL;
   if (answer) return S_OK;
 

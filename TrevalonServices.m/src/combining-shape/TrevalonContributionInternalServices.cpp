@@ -35,20 +35,21 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-bool IsKind(ZORBaseUnknown* contribution, ZORFmResultType type) {
+bool IsContributionOfType(ZORBaseUnknown* contribution, ZORFmResultType type) {
   return Says(&TrevalonContributionInternalServices::IsAContribution, contribution, type);
 }
 
-ZORFmContributionType TypeFor(ZORISpecObject* cfe) {
+ZORFmContributionType ContributionTypeFor(ZORISpecObject* cfe) {
   ZORFmCFEType type = ZORFmCFEType_None;
   TrevalonCFEInternalServices::GetCFEType(cfe, type);
   if (type == ZORFmCFEType_PrtCFE || type == ZORFmCFEType_LeafPrtCFE) return ZORFmContributionType_Shape;
   return type == ZORFmCFEType_DressupPrtCFE ? ZORFmContributionType_Dressup : ZORFmContributionType_None;
 }
 
-// Surfacic contributions need a startup that the caller names.
-HRESULT FindStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
-                    const ZORUnicodeString* startup, ZORFmContributionType type, ZORISpecObject_var& found) {
+// Finds the startup for a new contribution. The caller must name the startup of a contribution of surfaces.
+HRESULT FindContributionStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
+                                const ZORUnicodeString* startup, ZORFmContributionType type,
+                                ZORISpecObject_var& found) {
   ZORUnicodeString catalogName, startupName;
   if (catalog && startup && !catalog->IsEmpty() && !startup->IsEmpty()) {
     catalogName = *catalog;
@@ -62,12 +63,13 @@ HRESULT FindStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
 }
 
 // Only what has a combining shape, or is an element of one, takes contributions.
-bool MayReceive(ZORBaseUnknown* receiver) {
+bool MayReceiveContributions(ZORBaseUnknown* receiver) {
   unsigned int behavior = 0;
   return Says(&TrevalonCFEInternalServices::IsACFE, receiver, ZORFmResultType_Any) ||
          Succeeded(TrevalonCFSServices::GetCFSBehavior(receiver, behavior));
 }
 
+// Links the contribution to the attribute that holds the specification's result for the operand.
 HRESULT LinkToResult(ZORIContribution* contribution, ZORIFunctionalSpecificationDescription* description,
                      const ZORUnicodeString& operand) {
   const ZORISpecObject_var specification(description);
@@ -80,6 +82,7 @@ HRESULT LinkToResult(ZORIContribution* contribution, ZORIFunctionalSpecification
       TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access), specification, resultKey);
 }
 
+// Makes the feature that carries the result of the contribution.
 template <class FindStartup, class Instanciate>
 HRESULT CreateResultOut(ZORBaseUnknown* contribution, FindStartup findStartup, Instanciate instanciate) {
   const ZORIContainer_var container = Basic::GetSpecContainer(contribution);
@@ -90,19 +93,20 @@ HRESULT CreateResultOut(ZORBaseUnknown* contribution, FindStartup findStartup, I
   return resultOut ? S_OK : E_FAIL;
 }
 
+// The elementary specification that feeds the operand: the given one, or one inside it.
 ZORBaseUnknown_var ElementaryFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   if (ZORIElementaryFunctionalSpecification_var(specification)) return specification;
   OwnedList<ZORListValZORBaseUnknown_var> all;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, all.Receive());
   for (const ZORBaseUnknown_var& efs : all) {
-    ZORUnicodeString own;
-    if (efs) TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, own);
-    if (efs && own == operand) return efs;
+    ZORUnicodeString efsOperand;
+    if (efs) TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, efsOperand);
+    if (efs && efsOperand == operand) return efs;
   }
   return nullptr;
 }
 
-// A dressup works on what its contribution starts from.
+// Tells the dress-up the input of its contribution: this is the solid that it works on.
 HRESULT LinkInputContext(ZORIContribution* contribution, ZORBaseUnknown* specification,
                          const ZORUnicodeString& operand) {
   const ZORBaseUnknown_var efs = ElementaryFor(specification, operand);
@@ -113,18 +117,22 @@ HRESULT LinkInputContext(ZORIContribution* contribution, ZORBaseUnknown* specifi
       efs, ZORISpecObject_var(contribution), resultIn);
 }
 
-HRESULT Complete(ZORIContribution* contribution, ZORIFunctionalSpecificationDescription* description,
-                 const ZORUnicodeString& operand) {
+// Links the new contribution to what it brings, and adds what its kind needs: operated surfaces need a
+// feature for the result, dress-ups an input.
+HRESULT CompleteContribution(ZORIContribution* contribution,
+                             ZORIFunctionalSpecificationDescription* description,
+                             const ZORUnicodeString& operand) {
   if (Failed(LinkToResult(contribution, description, operand)) ||
       Failed(ZORMfAlgoConfigServices::CreateConfigurationData(contribution))) {
     return E_FAIL;
   }
-  if (IsKind(contribution, ZORFmResultType_OperatedSurfacic)) {
+  if (IsContributionOfType(contribution, ZORFmResultType_OperatedSurfacic)) {
     return CreateResultOut(contribution, &TrevalonInternalServices::FindStartupQORGeomResultOut,
                            &TrevalonInternalServices::InstanciateQORGeomResultOut);
   }
-  return IsKind(contribution, ZORFmResultType_Dressup) ? LinkInputContext(contribution, description, operand)
-                                                       : S_OK;
+  return IsContributionOfType(contribution, ZORFmResultType_Dressup)
+             ? LinkInputContext(contribution, description, operand)
+             : S_OK;
 }
 
 }  // namespace
@@ -137,16 +145,19 @@ HRESULT TrevalonContributionInternalServices::CreateContribution(
   *contribution = nullptr;
   const ZORIContainer_var container = Basic::GetSpecContainer(description);
   ZORISpecObject_var model;
-  const ZORFmContributionType wanted = type == ZORFmContributionType_None ? TypeFor(cfe) : type;
-  if (!container || Failed(FindStartup(container, catalog, startup, wanted, model))) return E_FAIL;
+  const ZORFmContributionType wanted = type == ZORFmContributionType_None ? ContributionTypeFor(cfe) : type;
+  if (!container || Failed(FindContributionStartup(container, catalog, startup, wanted, model)))
+    return E_FAIL;
 
+  // The startup makes the new contribution, under the element.
   const ZORIContribution_var maker(model);
   ZORIContribution_var made;
-  if (!maker || !MayReceive(receiver) ||
+  if (!maker || !MayReceiveContributions(receiver) ||
       Failed(maker->InstanciateContribution(&made.Receive(), container, "", cfe)) || !made) {
     return E_FAIL;
   }
-  const HRESULT completed = InApplicationFrame([&] { return Complete(made, description, operand); });
+  const HRESULT completed =
+      InApplicationFrame([&] { return CompleteContribution(made, description, operand); });
   if (Failed(completed)) {
     DiscardContribution(made);
     return completed;
@@ -156,6 +167,7 @@ HRESULT TrevalonContributionInternalServices::CreateContribution(
 
 HRESULT TrevalonContributionInternalServices::DiscardContribution(ZORBaseUnknown* contribution) {
   if (!contribution) return ArgumentError();
+  // FALSE: the current feature stays as it is.
   if (Failed(Basic::ExtractFromProceduralView(contribution, FALSE))) return E_FAIL;
   Basic::DeleteFeature(contribution);
   return S_OK;
@@ -166,9 +178,11 @@ HRESULT TrevalonContributionInternalServices::RetireContribution(ZORBaseUnknown*
   ZORISpecObject_var frtc;
   unsigned int status = 0;
   TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
+  // The colours go back to the result. If they can't, the contribution stays.
   if (frtc && Failed(TrevalonBRepServices::MoveBRepColorOrAtribute(contribution, frtc, FALSE, "")))
     return E_FAIL;
 
+  // The text is made while the contribution still exists.
   ZORUnicodeString trace;
   if (IsTraced("Update")) {
     TrevalonServices::GetOperandName(contribution, trace);
@@ -190,6 +204,7 @@ HRESULT TrevalonContributionInternalServices::GetContributionResultOut(ZORBaseUn
   if (!element || !result) return ArgumentError();
   *result = nullptr;
   ZORISpecObject_var found;
+  // Only contributions of operated surfaces have this attribute.
   if (const ZORISpecAttrAccess_var access(element); access) {
     access->GetSpecObject(ZORKeySetTrevalonFeatures::GetKeyOperatedQORGeomContribution_ResultOUT(access), 0,
                           found.Receive());
@@ -231,6 +246,8 @@ HRESULT TrevalonContributionInternalServices::IsAContribution(ZORBaseUnknown* el
   return tested;
 }
 
+// Marks the contribution for the update, as local modifiers of the element have come or gone. Without
+// contribution, it marks all contributions of the element.
 HRESULT TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(
     ZORBaseUnknown* element, ZORBaseUnknown* contribution) {
   if (!element) return ArgumentError();

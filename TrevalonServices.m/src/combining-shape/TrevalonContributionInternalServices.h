@@ -1,4 +1,4 @@
-// Contributions, as the library itself asks for them: new ones, their kinds and results.
+// Contributions: services that only the library itself uses.
 //
 // A contribution lies under the combining-shape element of its operand. Its attribute
 // "_FunctionalSpecification" follows the attribute of the specification that holds the result to connect: so
@@ -14,9 +14,9 @@ class ZORIFunctionalSpecificationDescription;
 
 class TrevalonContributionInternalServices {
  public:
-  // Makes a contribution under `cfe`, for that operand of the specification. `receiver`: the combining shape
-  // or element that was asked to take it. With the type None, the element decides; catalog and startup, when
-  // both are given, win.
+  // Makes a contribution under `cfe`, for this operand of the specification. `receiver` is the combining
+  // shape or element that was asked to take it. With the type None, the type of the element decides; catalog
+  // and startup count more than the type when both are given.
   static HRESULT CreateContribution(ZORBaseUnknown* receiver, ZORISpecObject* cfe,
                                     ZORIFunctionalSpecificationDescription* description,
                                     const ZORUnicodeString& operand, const ZORFmContributionType& type,
@@ -24,8 +24,8 @@ class TrevalonContributionInternalServices {
                                     ZORIContribution** contribution);
   // Takes the contribution out of the chain of shapes, then out of the document.
   static HRESULT DiscardContribution(ZORBaseUnknown* contribution);
-  // Discards a contribution that has served: colours on it go back to the result that it brings. When they
-  // can't, it stays.
+  // Removes a contribution that isn't needed any more, and gives its colours back to the result that it
+  // brings. If they can't go back, the contribution stays.
   static HRESULT RetireContribution(ZORBaseUnknown* contribution);
   // Makes a feature that carries the solid of the contribution.
   static HRESULT CreateShapeContributionResultOut(ZORBaseUnknown* contribution);
@@ -34,8 +34,8 @@ class TrevalonContributionInternalServices {
   // S_FALSE and None for a contribution that is of none of the library's kinds.
   static HRESULT GetContributionType(ZORBaseUnknown* element, ZORFmContributionType& type);
   static HRESULT IsAContribution(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
-  // To be called once local modifiers of the element came or went: marks the contribution (null: each one of
-  // the element) for the next update. S_FALSE without any.
+  // To be called when local modifiers of the element have come or gone. Marks the contribution for the next
+  // update; null stands for all contributions of the element. S_FALSE when it has none.
   static HRESULT StatusLocalyModifiedContributionMayChange(ZORBaseUnknown* element,
                                                            ZORBaseUnknown* contribution);
 };

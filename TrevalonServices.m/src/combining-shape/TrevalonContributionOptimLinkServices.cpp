@@ -1,5 +1,6 @@
-// A link is decided in three steps: the situation of specification, source and result as one word of bits,
-// the quality that this asks for, and the swap, which the combining shape and the specification may refuse.
+// Decides in three steps whether the link of a contribution is normal or optimised. First the situation of
+// specification, source and result is read as bits of one word. These tell the quality that the link should
+// have. Then the link gets it, unless the combining shape or the specification refuses.
 #include "TrevalonContributionOptimLinkServices.h"
 
 #include "ArgumentError.h"
@@ -74,10 +75,11 @@ constexpr unsigned int SameResult = ZORFmOptimizeLinkContributionToFRTCMode_Same
 constexpr unsigned int ForceNewResult = ZORFmOptimizeLinkContributionToFRTCMode_ForceNewResult;
 
 // Sets one of two bits that exclude each other.
-void Choose(unsigned int& mode, bool choice, unsigned int yes, unsigned int no) {
+void SetEitherBit(unsigned int& mode, bool choice, unsigned int yes, unsigned int no) {
   mode = (mode & ~(yes | no)) | (choice ? yes : no);
 }
 
+// The link of a contribution to a result of the specification, and what the caller tells about it.
 struct Link {
   ZORBaseUnknown* specification;
   unsigned int status;
@@ -90,7 +92,7 @@ struct Link {
 
 // ---- The situation
 
-// Whether the result can serve as it is; S_FALSE when nothing is known.
+// Reads whether the result to connect can stay as it is. S_FALSE when nothing is known about it.
 HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mode) {
   unsigned int result = 0;
   if (Failed(TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(
@@ -100,27 +102,30 @@ HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mod
   if (!HasFlags(result, OptimResult)) return S_FALSE;
   if (!HasAny(result, NewResult | SameResult)) return E_FAIL;
   mode |= OptimResult;
-  Choose(mode, HasFlags(result, NewResult), NewResult, SameResult);
+  SetEitherBit(mode, HasFlags(result, NewResult), NewResult, SameResult);
   return S_OK;
 }
 
+// Reads the state of the source as the caller knows it. An elementary specification tells its own; if it
+// can't, nothing is known.
 void ReadSourceBits(const Link& link, unsigned int& mode) {
-  const auto take = [&](unsigned int status) {
-    Choose(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated, SourceActivated);
-    Choose(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceModified), SourceModified, SourceNotModified);
+  const auto setSourceBits = [&](unsigned int status) {
+    SetEitherBit(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated,
+                 SourceActivated);
+    SetEitherBit(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceModified), SourceModified, SourceNotModified);
   };
-  take(link.status);
+  setSourceBits(link.status);
   const ZORIElementaryFunctionalSpecification_var efs(link.element ? link.element : link.specification);
   if (!efs) return;
   unsigned int status = 0;
   if (Succeeded(Specifications::GetFuncSpecStatus(efs, status, ZORFmFuncSpecStatusSearchMode_EFS))) {
-    take(status);
+    setSourceBits(status);
   } else {
     mode &= ~(SourceActivated | SourceDeactivated | SourceModified | SourceNotModified);
   }
 }
 
-// The imported result, also when it is only known as the element.
+// The imported result to connect, which may have been given as `element`.
 ZORBaseUnknown* ImportedResult(const Link& link, bool isImported) {
   if (link.frtc || !isImported || !link.element) return link.frtc;
   return Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, link.element,
@@ -129,32 +134,37 @@ ZORBaseUnknown* ImportedResult(const Link& link, bool isImported) {
              : nullptr;
 }
 
-HRESULT ReadImport(const Link& link, bool isCompatible, unsigned int& mode) {
+// Adds what only matters for imports: whether the operand is imported, the state of its source, whether the
+// result to connect has a body, and whether that is new.
+HRESULT ReadImportBits(const Link& link, bool isCompatible, unsigned int& mode) {
   ZORUnicodeString operand;
   ZORBoolean isImported = FALSE;
   if (Failed(TrevalonServices::GetOperandName(link.contribution, operand)) ||
       Failed(TrevalonImportServices::IsImportedOperand(link.specification, operand, isImported))) {
     return E_FAIL;
   }
-  Choose(mode, isImported, Import, NoImport);
+  // First comes whether the operand is imported, and what is known of its source.
+  SetEitherBit(mode, isImported, Import, NoImport);
   ReadSourceBits(link, mode);
 
   ZORBaseUnknown* const frtc = ImportedResult(link, isImported);
   ZORBoolean hasScope = FALSE;
   if (frtc && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope))) {
-    Choose(mode, hasScope, ScopeBody, NoScopeBody);
+    SetEitherBit(mode, hasScope, ScopeBody, NoScopeBody);
   }
+  // A synchronisation that is under way has found out whether the result is new.
   if (link.infos) {
     if (!Switches::OptimLinkContributionToImportFRTCForDebug()) return S_OK;
     mode |= OptimResult;
-    Choose(mode, link.infos->newResult, NewResult, SameResult);
+    SetEitherBit(mode, link.infos->newResult, NewResult, SameResult);
     return S_OK;
   }
   if (!frtc) return S_OK;
   const HRESULT read = ReadResultBits(link, frtc, mode);
   if (read != S_FALSE || !isCompatible) return Failed(read) ? E_FAIL : S_OK;
+  // Nothing is known of the result, so it counts as new. A dress-up must then be built again.
   mode |= OptimResult;
-  Choose(mode, true, NewResult, SameResult);
+  SetEitherBit(mode, true, NewResult, SameResult);
   if (Says(&TrevalonContributionInternalServices::IsAContribution, link.contribution,
            ZORFmResultType_Dressup)) {
     mode |= ForceNewResult;
@@ -162,6 +172,8 @@ HRESULT ReadImport(const Link& link, bool isCompatible, unsigned int& mode) {
   return S_OK;
 }
 
+// The first step. Most bits come in pairs, such as Ghost and UnGhost. If neither is set, the answer isn't
+// known, or doesn't matter.
 HRESULT ReadSituation(const Link& link, unsigned int& mode) {
   mode = 0;
   if (HasFlags(link.requested, NoOptim)) {
@@ -175,28 +187,32 @@ HRESULT ReadSituation(const Link& link, unsigned int& mode) {
       Failed(Links::HasOptimizedLinkContributionToFRTC(tested, isOptimized))) {
     return E_FAIL;
   }
-  Choose(mode, HasFlags(link.status, ZORFmFRTCStatus_IsDeactivated), Deactivate, Activate);
-  Choose(mode, HasFlags(link.status, ZORFmFRTCStatus_IsGhost), Ghost, UnGhost);
+  SetEitherBit(mode, HasFlags(link.status, ZORFmFRTCStatus_IsDeactivated), Deactivate, Activate);
+  SetEitherBit(mode, HasFlags(link.status, ZORFmFRTCStatus_IsGhost), Ghost, UnGhost);
 
+  // When the specification is only switched on or off, hidden or shown, its source doesn't matter.
   if (!HasAny(link.requested, Creation | Synchro)) {
     const bool mayKeepResult = isCompatible && isOptimized && link.frtc;
     return mayKeepResult && Failed(ReadResultBits(link, link.frtc, mode)) ? E_FAIL : S_OK;
   }
   ZORBoolean isImport = FALSE, withoutInput = FALSE, isLinked = FALSE;
   TrevalonImportServices::IsAnImport(link.specification, isImport, withoutInput, isLinked);
-  return isImport ? ReadImport(link, isCompatible, mode) : S_OK;
+  return isImport ? ReadImportBits(link, isCompatible, mode) : S_OK;
 }
 
 // ---- The quality
 
+// Chooses the quality of the link. With sp_IN each change of the result builds the contribution again, with
+// sp_NEUTRAL none does.
 ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
   if (!HasAny(requested, Creation | Synchro)) {
-    // What is both a ghost and inactive is followed again only once it is neither.
+    // A specification that is both hidden and switched off gets its normal link back only when it is neither.
     const unsigned int remaining = HasFlags(requested, UnGhost)    ? Deactivate
                                    : HasFlags(requested, Activate) ? Ghost
                                                                    : 0;
     return HasAny(requested, Deactivate | Ghost | NoImport) || HasAny(mode, remaining) ? sp_NEUTRAL : sp_IN;
   }
+  // What gives no shape at the moment needs no build.
   if (HasAny(mode, Deactivate | Ghost | NoImport | SourceDeactivated | NoScopeBody)) return sp_NEUTRAL;
   const bool mustRebuild = !HasFlags(requested, Creation) && HasFlags(mode, ForceNewResult);
   const bool canKeep = HasFlags(mode, SameResult) || (HasFlags(mode, NewResult) && !mustRebuild);
@@ -209,13 +225,15 @@ ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
 
 struct Propagation {
   unsigned int swapMode = ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate;
-  bool touches = false;  // the contribution is marked whatever happens to its link
+  bool touches = false;  // mark the contribution for the update, whatever happens to its link
 };
 
 constexpr unsigned int PropagateAlways =
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL |
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
 
+// Finds out what must be marked for the update together with the link. A new result marks the contribution,
+// an unchanged one marks nothing, unless `infos` demands it.
 HRESULT ReadPropagation(const Link& link, unsigned int mode, Propagation& propagation) {
   propagation.touches = link.infos && link.infos->forcePropagation;
   ZORBoolean isCompatible = FALSE;
@@ -230,6 +248,7 @@ HRESULT ReadPropagation(const Link& link, unsigned int mode, Propagation& propag
   return S_OK;
 }
 
+// Whether optimised links are allowed: the combining shape may forbid them, and flags may overrule it.
 bool MayOptimize(unsigned int behavior) {
   const bool isAllowed = HasFlags(behavior, ZORFmCFSBehavior_Contribution_OptimLinkToFRTC) ||
                          !HasFlags(behavior, ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC);
@@ -241,10 +260,11 @@ bool MayOptimize(unsigned int behavior) {
   return true;
 }
 
-HRESULT Mark(ZORBaseUnknown* specification, bool isOptimized) {
+HRESULT SetOptimizedBit(ZORBaseUnknown* specification, bool isOptimized) {
   return InternalStatus::ForceInternalStatusBit(specification, status_bit::WithOptimizedLink, isOptimized);
 }
 
+// Marks the contribution for the update if `propagation` demands it, or during an upgrade.
 HRESULT TouchIfNecessary(const Link& link, const Propagation& propagation) {
   ZORBoolean isUpgrading = HasFlags(link.requested, Upgrade);
   if (!isUpgrading && Failed(TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfiguration(
@@ -259,13 +279,13 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
   const ZORISpecAttrKey_var key = KeyNamed(access, "_FunctionalSpecification");
   if (!key) return E_FAIL;
   const auto swap = [&](ZORAttrInOut wanted, unsigned int swapMode) {
-    const bool returns = wanted == sp_IN && access->GetQuality(key) == sp_NEUTRAL;
+    const bool returnsToNormal = wanted == sp_IN && access->GetQuality(key) == sp_NEUTRAL;
     const HRESULT code = Attributes::SwapQualityAttribute(link.contribution, key, wanted, swapMode);
     // The normal link tells only of later changes; the contribution may have missed earlier ones.
-    return returns && Succeeded(code) ? Links::TouchContribution(link.contribution) : code;
+    return returnsToNormal && Succeeded(code) ? Links::TouchContribution(link.contribution) : code;
   };
   if (HasFlags(mode | link.requested, NoOptim)) {
-    return Failed(swap(sp_IN, 0)) ? E_FAIL : Mark(link.specification, false);
+    return Failed(swap(sp_IN, 0)) ? E_FAIL : SetOptimizedBit(link.specification, false);
   }
 
   unsigned int behavior = 0;
@@ -279,8 +299,9 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
 
   if (!MayOptimize(behavior)) {
     if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
-    return Failed(swap(sp_IN, propagation.swapMode | PropagateAlways)) ? E_FAIL
-                                                                       : Mark(link.specification, false);
+    return Failed(swap(sp_IN, propagation.swapMode | PropagateAlways))
+               ? E_FAIL
+               : SetOptimizedBit(link.specification, false);
   }
 
   // Without its application the specification has no description: then it gets the normal link.
@@ -291,11 +312,12 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
     return E_FAIL;
   }
   if (!isAuthorized && !isOptimized) return S_FALSE;
-  // This is needed on the way back to the normal link, too: that tells only of later changes.
+  // The contribution may need its mark on the way back to the normal link, too: this link tells only of later
+  // changes.
   if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
   if (!isAuthorized) return swap(sp_IN, propagation.swapMode | PropagateAlways);
   if (Failed(swap(quality, propagation.swapMode))) return E_FAIL;
-  return isOptimized ? S_OK : Mark(link.specification, true);
+  return isOptimized ? S_OK : SetOptimizedBit(link.specification, true);
 }
 
 }  // namespace
@@ -307,6 +329,7 @@ HRESULT TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
   if (!specification || !contribution) return ArgumentError();
   ZORBoolean isAggregated = FALSE;
   if (Failed(Basic::IsAggregated(specification, isAggregated))) return E_FAIL;
+  // While the specification lies nowhere, its link stays as it is.
   if (!isAggregated) return S_FALSE;
 
   const Link link{specification, status, contribution, element, frtc, mode, infos};
@@ -344,6 +367,7 @@ HRESULT TrevalonContributionOptimLinkServices::TouchContribution(ZORBaseUnknown*
   return ZORIContribution_var(contribution) ? Basic::SwapNotUpToDate(contribution) : E_FAIL;
 }
 
+// Whether the element can keep its result without a rebuild. Imports can, but not their dress-ups.
 HRESULT TrevalonContributionOptimLinkServices::IsElementCompatibleWithOptimResult(ZORBaseUnknown* element,
                                                                                   ZORBoolean& compatible) {
   compatible = FALSE;
@@ -373,6 +397,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
   optimized = match = FALSE;
   if (!specification) return ArgumentError();
   if (Failed(HasOptimizedLinkContributionToFRTC(specification, optimized))) return E_FAIL;
+  // For an elementary specification, the one that owns it may have the mark.
   if (!optimized) {
     const ZORIElementaryFunctionalSpecification_var efs(specification);
     ZORIFunctionalSpecification_var owner;
@@ -391,16 +416,16 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
   int matching = 0;
   for (const ZORISpecObject_var& each : contributions) {
     const ZORISpecAttrKey_var key = KeyNamed(ZORISpecAttrAccess_var(each), "_FunctionalSpecification");
-    ZORBoolean has = FALSE;
-    if (!key || Failed(Attributes::IsValidQualityAttribute(each, key, quality, has))) return E_FAIL;
-    if (has) ++matching;
+    ZORBoolean hasQuality = FALSE;
+    if (!key || Failed(Attributes::IsValidQualityAttribute(each, key, quality, hasQuality))) return E_FAIL;
+    if (hasQuality) ++matching;
   }
   if (!contributions.Size()) return E_FAIL;
   if (contribution) {
     match = matching == 1;
     return S_OK;
   }
-  // For all contributions together, sp_NEUTRAL matches when every link has it, but sp_IN when none has it.
+  // For all contributions together, the answer is right only for sp_NEUTRAL. For sp_IN it is the opposite.
   if (matching != 0 && matching != contributions.Size()) return S_FALSE;
   match = quality == (matching ? sp_NEUTRAL : sp_IN);
   return S_OK;
@@ -427,11 +452,12 @@ HRESULT TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionTo
     ZORIElementaryFunctionalSpecification_var efs;
     Specifications::GetFunctionalSpecification(&contribution, &specification.Receive(), &efs.Receive());
     const ZORBaseUnknown_var owner = efs ? ZORBaseUnknown_var(efs) : ZORBaseUnknown_var(specification);
-    ZORBoolean one = FALSE, oneMatches = FALSE;
+    ZORBoolean isOptimized = FALSE, matches = FALSE;
     if (!owner) return E_FAIL;
-    const HRESULT code = HasOptimizedLinkContributionToFRTC(owner, &contribution, one, quality, oneMatches);
-    if (!one) allOptimized = FALSE;
-    if (!oneMatches) allMatch = FALSE;
+    const HRESULT code =
+        HasOptimizedLinkContributionToFRTC(owner, &contribution, isOptimized, quality, matches);
+    if (!isOptimized) allOptimized = FALSE;
+    if (!matches) allMatch = FALSE;
     return code;
   });
   if (Failed(asked)) return E_FAIL;

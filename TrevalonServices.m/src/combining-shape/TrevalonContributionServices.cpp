@@ -1,5 +1,5 @@
-// Finding contributions. From a specification they are found by the links on the attributes that hold its
-// results; from a combining shape by the tree.
+// Finds contributions: those of a specification by the links to the attributes that hold its results, those
+// of a combining shape in its tree.
 #include "TrevalonContributionServices.h"
 
 #include <utility>
@@ -49,7 +49,7 @@ using Specification = ZORIFunctionalSpecification_var;
 
 // ---- From the specification
 
-// Null key: the contributions that point at the feature itself.
+// Lists the contributions that point at the attribute. Without key, those that point at the feature itself.
 Features ContributionsPointingAt(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   OwnedList<Features> found;
   access->ListPointingFeatures(key, ZORIContribution::ClassName(), found.Receive());
@@ -57,14 +57,14 @@ Features ContributionsPointingAt(ZORISpecAttrAccess* access, const ZORISpecAttrK
 }
 
 // A contribution, and the attribute that holds the result which it brings.
-struct Taken {
+struct LinkedContribution {
   ZORISpecObject_var contribution;
   ZORISpecObject_var owner;
   ZORISpecAttrKey_var key;
 };
 
-// The element and what it holds inside, as the mode selects them.
-Features OwnersOf(ZORBaseUnknown* specification, unsigned int manageMode) {
+// Lists what may have results: the element and what it holds inside, as the mode selects them.
+Features ListResultOwners(ZORBaseUnknown* specification, unsigned int manageMode) {
   Features owners;
   OwnedList<Features> held;
   if (Says(&TrevalonContributionServices::HasBasicContributionToManage, specification, manageMode))
@@ -82,19 +82,19 @@ Features OwnersOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   return owners;
 }
 
-// Whether attributes of any quality may hold results: those of imports of the first generation are inputs,
-// and neutral while the import is hidden.
+// Whether results may also lie in attributes that aren't `out`. In imports of the old kind they lie in
+// inputs, which are neutral while the import is hidden.
 bool HoldsResultsAnywhere(ZORBaseUnknown* owner) {
   ZORAttrInOut quality = sp_OUT;
-  TrevalonImportServices::GetShapeAttributQuality(owner, quality);  // fails for what is no import
+  TrevalonImportServices::GetShapeAttributQuality(owner, quality);  // fails when `owner` is no import
   return quality != sp_OUT;
 }
 
 // Finds contributions by their links to the attributes that hold results, whatever the application tells of
 // these. Contributions whose result is gone count, too; those in other documents don't.
-std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
-  std::vector<Taken> taken;
-  const Features owners = specification ? OwnersOf(specification, manageMode) : Features();
+std::vector<LinkedContribution> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
+  std::vector<LinkedContribution> linked;
+  const Features owners = specification ? ListResultOwners(specification, manageMode) : Features();
   for (const ZORISpecAttrAccess_var access : owners) {
     if (!access) continue;
     ZORListValZORISpecAttrKey_var keys;
@@ -104,38 +104,39 @@ std::vector<Taken> ContributionsOf(ZORBaseUnknown* specification, unsigned int m
       if (!anywhere && access->GetQuality(key) != sp_OUT) continue;
       for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, key)) {
         if (Basic::IsInSameSpecContainer(contribution, specification))
-          taken.push_back({contribution, access, key});
+          linked.push_back({contribution, access, key});
       }
     }
   }
-  return taken;
+  return linked;
 }
 
-// Documents of the first generations link contributions to the specification itself.
-std::vector<Taken> OldContributionsOf(ZORBaseUnknown* specification) {
-  std::vector<Taken> taken;
+// In old documents, contributions are linked to the specification itself instead of an attribute.
+std::vector<LinkedContribution> OldContributionsOf(ZORBaseUnknown* specification) {
+  std::vector<LinkedContribution> linked;
   const ZORISpecAttrAccess_var access(specification);
-  if (!access || !Specification(specification)) return taken;
+  if (!access || !Specification(specification)) return linked;
   for (const ZORBaseUnknown_var& contribution : ContributionsPointingAt(access, nullptr)) {
     if (Basic::IsInSameSpecContainer(contribution, specification)) {
-      taken.push_back({contribution, specification, nullptr});
+      linked.push_back({contribution, specification, nullptr});
     }
   }
-  return taken;
+  return linked;
 }
 
-// Null when the result is missing or lies in another document.
-ZORISpecObject_var ResultOf(const Taken& taken) {
+// The result that the contribution brings. Null when it is missing or lies in another document.
+ZORISpecObject_var BroughtResultOf(const LinkedContribution& linked) {
   ZORISpecObject_var frtc;
   unsigned int status = 0;
-  if (taken.key) {
-    ZORISpecAttrAccess_var(taken.owner)->GetSpecObject(taken.key, 0, frtc.Receive());
+  if (linked.key) {
+    ZORISpecAttrAccess_var(linked.owner)->GetSpecObject(linked.key, 0, frtc.Receive());
   } else {
-    TrevalonFRTCServices::GetFunctionalResultToConnect(taken.contribution, &frtc.Receive(), status, FALSE);
+    TrevalonFRTCServices::GetFunctionalResultToConnect(linked.contribution, &frtc.Receive(), status, FALSE);
   }
-  return frtc && Basic::IsInSameSpecContainer(frtc, taken.owner) ? frtc : ZORISpecObject_var();
+  return frtc && Basic::IsInSameSpecContainer(frtc, linked.owner) ? frtc : ZORISpecObject_var();
 }
 
+// Finds the manage mode that selects what the search asks for.
 unsigned int ManageModeOf(unsigned int searchMode) {
   constexpr std::pair<unsigned int, unsigned int> modes[] = {
       {ZORFmSearch_OnlyBasic, ZORFmManageContribution_Basic},
@@ -148,13 +149,14 @@ unsigned int ManageModeOf(unsigned int searchMode) {
   return ZORFmManageContribution_All | ZORFmManageContribution_Unknown;
 }
 
-// Lists in step: a contribution, the specification that owns it, the result that it brings.
-struct Lists {
+// Lists with one entry for each contribution: the contribution, the specification that owns it, and the
+// result that it brings.
+struct ContributionLists {
   ZORListValZORISpecObject_var& contributions;
   ZORListValZORISpecObject_var* owners;
   ZORListValZORISpecObject_var* frtcs;
 
-  bool AreAll() const { return owners && frtcs; }
+  bool AreAllGiven() const { return owners && frtcs; }
   void Append(const ZORISpecObject_var& contribution, const ZORISpecObject_var& owner,
               const ZORISpecObject_var& frtc) {
     contributions.Append(contribution);
@@ -163,23 +165,24 @@ struct Lists {
   }
 };
 
-HRESULT AppendOfSpecification(ZORBaseUnknown* specification, unsigned int searchMode, Lists lists) {
-  std::vector<Taken> found = ContributionsOf(specification, ManageModeOf(searchMode));
+HRESULT AppendContributionsOf(ZORBaseUnknown* specification, unsigned int searchMode,
+                              ContributionLists lists) {
+  std::vector<LinkedContribution> found = ContributionsOf(specification, ManageModeOf(searchMode));
   if (found.empty()) found = OldContributionsOf(specification);
-  for (const Taken& taken : found) {
-    if (lists.AreAll()) {
-      lists.Append(taken.contribution, taken.owner, ResultOf(taken));
+  for (const LinkedContribution& linked : found) {
+    if (lists.AreAllGiven()) {
+      lists.Append(linked.contribution, linked.owner, BroughtResultOf(linked));
     } else {
-      lists.contributions.Append(taken.contribution);
+      lists.contributions.Append(linked.contribution);
     }
   }
   return S_OK;
 }
 
-HRESULT AppendOfResult(const ZORIFunctionalResultToConnect_var& frtc, Lists lists) {
+HRESULT AppendContributionOfResult(const ZORIFunctionalResultToConnect_var& frtc, ContributionLists lists) {
   ZORIContribution_var contribution;
   if (Failed(frtc->GetContribution(&contribution.Receive())) || !contribution) return E_FAIL;
-  if (!lists.AreAll()) {
+  if (!lists.AreAllGiven()) {
     lists.contributions.Append(contribution);
     return S_OK;
   }
@@ -191,50 +194,54 @@ HRESULT AppendOfResult(const ZORIFunctionalResultToConnect_var& frtc, Lists list
 
 // ---- For one operand
 
-ZORISpecObject_var WithOperand(const std::vector<Taken>& candidates, const ZORUnicodeString& operand) {
-  for (const Taken& taken : candidates) {
+ZORISpecObject_var ContributionToOperand(const std::vector<LinkedContribution>& candidates,
+                                         const ZORUnicodeString& operand) {
+  for (const LinkedContribution& linked : candidates) {
     ZORUnicodeString name;
-    TrevalonServices::GetOperandName(taken.contribution, name);
-    if (name == operand) return taken.contribution;
+    TrevalonServices::GetOperandName(linked.contribution, name);
+    if (name == operand) return linked.contribution;
   }
   return nullptr;
 }
 
-// The contribution that `choose` takes out of those of a specification. Its own come first: the many pieces
-// that an import may hold are only looked at when none of them is meant.
+// The contribution that `choose` takes from those of a specification. The specification's own are tried
+// first: the many pieces that an import may hold are only looked at when none of its own is chosen.
 template <class Choose>
-ZORISpecObject_var FirstOf(ZORBaseUnknown* specification, Choose&& choose) {
+ZORISpecObject_var ChooseContribution(ZORBaseUnknown* specification, Choose&& choose) {
   for (const unsigned int mode : {ZORFmManageContribution_Basic, ZORFmManageContribution_All}) {
     if (const ZORISpecObject_var found = choose(ContributionsOf(specification, mode))) return found;
   }
   return choose(OldContributionsOf(specification));
 }
 
-// The contribution that brings this result to the operand, whoever else feeds that. Without operand, one to
-// the result's own operand comes first.
+// The contribution that brings this result to the operand; others may feed the same operand. Without operand,
+// a contribution to the result's own operand is preferred.
 ZORISpecObject_var ContributionOfResult(ZORBaseUnknown* frtc, const Description& description,
                                         const ZORUnicodeString& operand) {
-  return FirstOf(description, [&](std::vector<Taken> bringing) {
-    std::erase_if(bringing, [&](const Taken& taken) { return !(ResultOf(taken) == frtc); });
-    if (bringing.empty() || !operand.IsEmpty()) return WithOperand(bringing, operand);
-    ZORUnicodeString own;
-    TrevalonServices::GetOperandName(frtc, own);
-    const ZORISpecObject_var found = WithOperand(bringing, own);
+  return ChooseContribution(description, [&](std::vector<LinkedContribution> bringing) {
+    std::erase_if(bringing,
+                  [&](const LinkedContribution& linked) { return !(BroughtResultOf(linked) == frtc); });
+    if (bringing.empty() || !operand.IsEmpty()) return ContributionToOperand(bringing, operand);
+    ZORUnicodeString ownOperand;
+    TrevalonServices::GetOperandName(frtc, ownOperand);
+    const ZORISpecObject_var found = ContributionToOperand(bringing, ownOperand);
     return found ? found : bringing.front().contribution;
   });
 }
 
+// The contribution of an elementary specification to the operand. An imported one may feed several operands,
+// any other feeds only its own.
 ZORISpecObject_var ContributionOfEFS(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
   ZORBoolean isEFS = FALSE, isImported = FALSE;
   TrevalonEFSInternalServices::IsAElementaryFuncSpec(efs, isEFS, isImported);
-  if (isImported) return WithOperand(ContributionsOf(efs, ZORFmManageContribution_All), operand);
+  if (isImported) return ContributionToOperand(ContributionsOf(efs, ZORFmManageContribution_All), operand);
 
-  ZORUnicodeString own;
+  ZORUnicodeString ownOperand;
   ZORISpecAttrKey_var key;
   const ZORISpecAttrAccess_var access(efs);
-  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, own);
+  TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, ownOperand);
   TrevalonEFSInternalServices::GetElementaryFuncSpecFRTCAttrKey(efs, &key.Receive());
-  if (!(own == operand) || !access || !key || !access->IsValued(key)) return nullptr;
+  if (!(ownOperand == operand) || !access || !key || !access->IsValued(key)) return nullptr;
   const Features pointing = ContributionsPointingAt(access, key);
   const ZORBaseUnknown_var& first = pointing[1];
   return first && Basic::IsInSameSpecContainer(first, efs) ? ZORISpecObject_var(first) : ZORISpecObject_var();
@@ -242,7 +249,7 @@ ZORISpecObject_var ContributionOfEFS(ZORBaseUnknown* efs, const ZORUnicodeString
 
 // ---- From the combining shape
 
-// The contribution that the element is, or whose result it is.
+// The element itself if it is a contribution, else the contribution whose result it is.
 ZORISpecObject_var ContributionBehind(const ZORISpecObject_var& element) {
   if (ZORIContribution_var(element)) return element;
   const ZORISpecObject_var master = Basic::GetMasterFeature(element, ZORMfMasterType_Owner);
@@ -255,7 +262,7 @@ class OnceList {
   explicit OnceList(ZORListValZORISpecObject_var& list) : m_list(list) {
     for (const ZORISpecObject_var& known : list) m_met.Add(known);
   }
-  // Whether the feature is new to the list.
+  // Appends the feature if the list doesn't have it yet. Answers whether it does so.
   bool Append(const ZORISpecObject_var& feature) {
     if (!feature || !m_met.Add(feature)) return false;
     m_list.Append(feature);
@@ -289,7 +296,9 @@ class ShapeWalk {
     bool all = true;
     for (const ZORISpecObject_var& element : elements) all = element && Succeeded(Visit(element)) && all;
     if (!all) return E_FAIL;
+    // The boolean operations right under the combining shape only matter to those who list operations.
     if (!m_listsOperations) return S_OK;
+    // Of the direct children, only the boolean operations are visited.
     for (const ZORISpecObject_var& child : ChildrenOf(cfs, false)) VisitOperand(child);
     return S_OK;
   }
@@ -304,6 +313,7 @@ class ShapeWalk {
         m_contributions.Append(child);
       } else if (atAllDepths) {
         const HRESULT operation = VisitOperand(child);
+        // The result of a contribution stands for that contribution.
         if (operation == S_FALSE) m_contributions.Append(ContributionBehind(child));
         all = Succeeded(operation) && all;
       }
@@ -320,7 +330,8 @@ class ShapeWalk {
     return S_OK;
   }
 
-  // Visits what a boolean operation adds to the shape, once for each operation. S_FALSE for anything else.
+  // Visits the operand that a boolean operation adds to the shape, once for each operation. S_FALSE when the
+  // feature is no boolean operation.
   HRESULT VisitOperand(const ZORISpecObject_var& operation) {
     ZORBoolean isOperation = FALSE;
     ZORISpecObject_var operand;
@@ -353,9 +364,11 @@ class ShapeWalk {
 
 enum class Above { Reference, Aggregator };
 
-// The specification that decides for an element: the given one, that of an elementary specification, or the
-// one that a specification refers to or lies in. E_FAIL when it can't be read.
-HRESULT FindDeciding(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above, Specification& deciding) {
+// Finds the specification that decides where the element's contributions go: the given one, that of an
+// elementary specification, or the one that a specification refers to or lies in. E_FAIL when it can't be
+// read.
+HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
+                                  Specification& deciding) {
   if (given) {
     deciding = given;
     return deciding ? S_OK : S_FALSE;
@@ -376,17 +389,19 @@ HRESULT FindDeciding(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above
   return S_OK;
 }
 
-HRESULT AskDeciding(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
-                    HRESULT (*with)(ZORBaseUnknown*, ZORBoolean&), ZORBoolean& has,
-                    ZORIFunctionalSpecification** owner) {
+// Asks the specification that decides for the element or, when nothing is above a specification, this one
+// itself. In the latter case `owner` stays null.
+HRESULT AskDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
+                                 HRESULT (*ask)(ZORBaseUnknown*, ZORBoolean&), ZORBoolean& has,
+                                 ZORIFunctionalSpecification** owner) {
   has = FALSE;
   if (owner) *owner = nullptr;
   if (!element) return ArgumentError();
   Specification deciding;
-  const HRESULT found = FindDeciding(element, given, above, deciding);
+  const HRESULT found = FindDecidingSpecification(element, given, above, deciding);
   if (found != S_OK) return found;
   if (!deciding && !Specification(element)) return S_FALSE;
-  const HRESULT code = with(deciding ? static_cast<ZORBaseUnknown*>(deciding) : element, has);
+  const HRESULT code = ask(deciding ? static_cast<ZORBaseUnknown*>(deciding) : element, has);
   if (owner) *owner = deciding.Detach();
   return code;
 }
@@ -399,11 +414,12 @@ HRESULT TrevalonContributionServices::GetAllContributions(ZORBaseUnknown* elemen
                                                           ZORListValZORISpecObject_var* owners,
                                                           ZORListValZORISpecObject_var* frtcs) {
   if (!element) return ArgumentError();
-  const Lists lists{contributions, owners, frtcs};
+  const ContributionLists lists{contributions, owners, frtcs};
   if (Specification(element) || EFS(element)) {
-    return InHostFrame([&] { return AppendOfSpecification(element, searchMode, lists); });
+    return InHostFrame([&] { return AppendContributionsOf(element, searchMode, lists); });
   }
-  if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) return AppendOfResult(frtc, lists);
+  if (const ZORIFunctionalResultToConnect_var frtc(element); frtc)
+    return AppendContributionOfResult(frtc, lists);
 
   const bool isOfAShape = Says(&TrevalonCFEServices::IsInternalCFE, element, nullptr) ||
                           ZORICFS_var(element) || AncestorOf<ZORICFS>(element);
@@ -425,8 +441,11 @@ HRESULT TrevalonContributionServices::GetContribution(ZORBaseUnknown* element,
   *contribution = nullptr;
   if (Specification(element)) {
     ZORISpecObject_var found =
-        FirstOf(element, [&](const std::vector<Taken>& taken) { return WithOperand(taken, operand); });
+        ChooseContribution(element, [&](const std::vector<LinkedContribution>& linked) {
+          return ContributionToOperand(linked, operand);
+        });
     HandOut(found, contribution);
+    // A specification may have no such contribution, which is no failure.
     return S_OK;
   }
   if (EFS(element)) {
@@ -455,6 +474,7 @@ HRESULT TrevalonContributionServices::GetContribution(ZORBaseUnknown* element,
              : code;
 }
 
+// The input context is the shape that the contribution starts from.
 HRESULT TrevalonContributionServices::GetContributionInputContext(ZORIFunctionalSpecification* specification,
                                                                   ZORBaseUnknown* frtc,
                                                                   const ZORUnicodeString& operand,
@@ -466,9 +486,9 @@ HRESULT TrevalonContributionServices::GetContributionInputContext(ZORIFunctional
   TrevalonFRTCServices::IsAFRTC(frtc, isFRTC, &description.Receive());
   if (!description || !(description == specification)) return E_FAIL;
 
-  ZORBaseUnknown* const asked = operand.IsEmpty() ? frtc : specification;
+  ZORBaseUnknown* const contributor = operand.IsEmpty() ? frtc : specification;
   ZORISpecObject_var contribution;
-  if (Failed(GetContribution(asked, operand, &contribution.Receive())) || !contribution) return E_FAIL;
+  if (Failed(GetContribution(contributor, operand, &contribution.Receive())) || !contribution) return E_FAIL;
   return Failed(Basic::GetResultIn(contribution, context)) || !*context ? S_FALSE : S_OK;
 }
 
@@ -481,22 +501,24 @@ HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* s
   if (HasFlags(manageMode, ZORFmManageContribution_All) && Specification(specification)) {
     TrevalonCFEServices::WithInternalCFE(specification, withInternal);
   }
+  // When the mode asks for internal elements or for basic contributions, only what the specification feeds
+  // itself counts. With `_All` that is also so when the specification has internal elements.
   const bool onlyOwn = withInternal || HasFlags(manageMode, ZORFmManageContribution_InInternalCFE) ||
                        HasFlags(manageMode, ZORFmManageContribution_Basic);
-  const auto append = [&](const Taken& taken, ZORListValZORISpecObject_var* list) {
+  const auto append = [&](const LinkedContribution& linked, ZORListValZORISpecObject_var* list) {
     ZORUnicodeString operand;
-    TrevalonServices::GetOperandName(taken.contribution, operand);
+    TrevalonServices::GetOperandName(linked.contribution, operand);
     if (operand.IsEmpty()) return;
     operands.Append(operand);
-    if (list) list->Append(taken.contribution);
+    if (list) list->Append(linked.contribution);
   };
 
-  const int before = operands.Size();
-  for (const Taken& taken : ContributionsOf(specification, manageMode)) {
-    if (!onlyOwn || taken.owner == specification) append(taken, contributions);
+  const int sizeBefore = operands.Size();
+  for (const LinkedContribution& linked : ContributionsOf(specification, manageMode)) {
+    if (!onlyOwn || linked.owner == specification) append(linked, contributions);
   }
-  if (operands.Size() > before) return S_OK;
-  for (const Taken& taken : OldContributionsOf(specification)) append(taken, nullptr);
+  if (operands.Size() > sizeBefore) return S_OK;
+  for (const LinkedContribution& linked : OldContributionsOf(specification)) append(linked, nullptr);
   return S_OK;
 }
 
@@ -519,12 +541,13 @@ HRESULT TrevalonContributionServices::HasContributionInCFS(ZORBaseUnknown* eleme
   const bool isEFS = EFS(element);
   if (!isEFS && !Specification(element)) return S_FALSE;
   Specification deciding;
-  const HRESULT found = FindDeciding(element, specification, Above::Reference, deciding);
+  const HRESULT found = FindDecidingSpecification(element, specification, Above::Reference, deciding);
   if (found != S_OK) return Failed(found) ? E_FAIL : S_FALSE;
   if (isEFS && !deciding) return S_FALSE;
 
   ZORBoolean isElementaryImport = FALSE, withInternal = FALSE;
   if (isEFS) TrevalonElementaryImportServices::IsAElementaryImport(element, isElementaryImport);
+  // A dress-up always feeds the combining shape, even if its specification has internal elements.
   if (deciding && (!isEFS || isElementaryImport)) {
     TrevalonCFEServices::WithInternalCFE(deciding, withInternal);
   }
@@ -537,18 +560,20 @@ HRESULT TrevalonContributionServices::HasContributionInDressupCFE(ZORBaseUnknown
                                                                   ZORBaseUnknown* specification,
                                                                   ZORBoolean& has,
                                                                   ZORIFunctionalSpecification** owner) {
-  return AskDeciding(element, specification, Above::Reference, &TrevalonCFEServices::WithDressupCFE, has,
-                     owner);
+  return AskDecidingSpecification(element, specification, Above::Reference,
+                                  &TrevalonCFEServices::WithDressupCFE, has, owner);
 }
 
 HRESULT TrevalonContributionServices::HasContributionInInternalCFE(ZORBaseUnknown* element,
                                                                    ZORBaseUnknown* specification,
                                                                    ZORBoolean& has,
                                                                    ZORIFunctionalSpecification** owner) {
-  return AskDeciding(element, specification, Above::Aggregator, &TrevalonCFEServices::WithInternalCFE, has,
-                     owner);
+  return AskDecidingSpecification(element, specification, Above::Aggregator,
+                                  &TrevalonCFEServices::WithInternalCFE, has, owner);
 }
 
+// Whether the mode asks for what the element contributes by itself. If it asks both for internal elements and
+// for the specifications inside, the answer is whether the element feeds internal elements.
 HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknown* element,
                                                                    unsigned int manageMode, ZORBoolean& has) {
   has = FALSE;
@@ -562,6 +587,8 @@ HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknow
   return S_OK;
 }
 
+// Whether the mode also means what lies inside the specification. Any mode does, unless the specification has
+// internal elements: then the mode must ask both for these and for what lies inside.
 HRESULT TrevalonContributionServices::HasInternalFunctionalElementToManage(ZORBaseUnknown* specification,
                                                                            unsigned int manageMode,
                                                                            ZORBoolean& has) {

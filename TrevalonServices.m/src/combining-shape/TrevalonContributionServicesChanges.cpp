@@ -1,4 +1,4 @@
-// One contribution: how it comes and goes, and the locks that keep it.
+// Adds and removes single contributions, and reads the locks by which a specification forbids such changes.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
@@ -36,7 +36,7 @@ using Description = ZORIFunctionalSpecificationDescription_var;
 using InternalContributions = TrevalonContributionInternalServices;
 using InternalStatus = TrevalonInternalStatusServices;
 
-// What AddContribution is asked for, the same for each result.
+// Arguments of AddContribution that are the same for each result.
 struct Request {
   ZORBaseUnknown* receiver;
   const ZORUnicodeString& operand;
@@ -47,7 +47,7 @@ struct Request {
   ZORBaseUnknown* cfs;
 };
 
-// The element of the operand. Without one only empty results can be served.
+// The element that takes contributions to the operand. Without one, only empty results are accepted.
 ZORISpecObject_var ElementFor(const Request& request) {
   ZORISpecObject_var cfe;
   if (ZORICFS_var(request.receiver)) {
@@ -58,7 +58,8 @@ ZORISpecObject_var ElementFor(const Request& request) {
   return isElement ? ZORISpecObject_var(request.receiver) : cfe;
 }
 
-HRESULT LinkAndDress(ZORIContribution* contribution, ZORBaseUnknown* owner, const Request& request) {
+// Decides how the new contribution is linked to its result, and gives it the colours of this result.
+HRESULT LinkAndColour(ZORIContribution* contribution, ZORBaseUnknown* owner, const Request& request) {
   if (Failed(TrevalonServices::HideParms(contribution))) return E_FAIL;
   unsigned int linkMode = ZORFmOptimizeLinkContributionToFRTCMode_Creation;
   if (HasFlags(request.manageMode, ZORFmManageContribution_NoOptimLinkContribution)) {
@@ -74,11 +75,11 @@ HRESULT LinkAndDress(ZORIContribution* contribution, ZORBaseUnknown* owner, cons
         owner, status, request.cfs ? request.cfs : request.receiver, contribution, frtc, nullptr, linkMode,
         nullptr);
   });
-  if (Failed(linked) || !frtc) return S_OK;  // the contribution serves all the same
+  if (Failed(linked) || !frtc) return S_OK;  // the contribution can be used all the same
   return TrevalonBRepServices::MoveBRepColorOrAtribute(frtc, contribution, FALSE, "");
 }
 
-HRESULT AddFor(const Description& owner, ZORISpecObject* cfe, const Request& request) {
+HRESULT AddOneContribution(const Description& owner, ZORISpecObject* cfe, const Request& request) {
   ZORIContribution_var contribution;
   if (Failed(InternalContributions::CreateContribution(request.receiver, cfe, owner, request.operand,
                                                        request.type, request.catalog, request.startup,
@@ -90,7 +91,7 @@ HRESULT AddFor(const Description& owner, ZORISpecObject* cfe, const Request& req
     return ZORUnicodeString(" ### Add Contribution in ") + (isInternal ? "Internal " : "") + "CFE [" +
            request.operand + "] " + Dump(contribution);
   });
-  const HRESULT code = LinkAndDress(contribution, owner, request);
+  const HRESULT code = LinkAndColour(contribution, owner, request);
   if (Failed(code)) InternalContributions::DiscardContribution(contribution);
   return code;
 }
@@ -108,7 +109,7 @@ HRESULT ReadServedResults(const FedOperands& fed, const ZORUnicodeString& operan
 
 using Question = HRESULT (ZORIFunctionalSpecificationDescription::*)(ZORBoolean&) const;
 
-// Asks the specification for one of its locks; its status keeps the answer.
+// Asks the specification for one of its locks, and keeps the answer in its status.
 HRESULT MirrorLock(const Description& description, Question question, unsigned int statusBit,
                    ZORBoolean& locked) {
   locked = FALSE;
@@ -126,6 +127,7 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
                                                       const ZORUnicodeString* startup, ZORBaseUnknown* cfs) {
   if (!cfsOrCFE || !specification) return ArgumentError();
   const Description description(specification);
+  // A specification without description contributes by its elementary ones.
   if (!description) {
     if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
     OwnedList<ZORListValZORBaseUnknown_var> all;
@@ -149,7 +151,7 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
   const auto add = [&](const ResultToConnect& result) {
     const Description owner(result.owner);
     if (!owner || !result.key) return false;
-    if (cfe) return served.Has(result.frtc) || Succeeded(AddFor(owner, cfe, request));
+    if (cfe) return served.Has(result.frtc) || Succeeded(AddOneContribution(owner, cfe, request));
     return Says(&TrevalonFRTCServices::IsAuthorizedEmptyFRTC, cfsOrCFE, specification, operand, owner,
                 result.key);
   };
@@ -164,6 +166,7 @@ HRESULT TrevalonContributionServices::RemoveContribution(ZORBaseUnknown* element
   if (!element) return ArgumentError();
   const bool isSpecification =
       AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element);
+  // What a single result contributes is only removed with `force`.
   if (!isSpecification && !(force && ZORIFunctionalResultToConnect_var(element))) return S_OK;
   ZORISpecObject_var contribution;
   GetContribution(element, operand, &contribution.Receive());
@@ -190,6 +193,7 @@ HRESULT TrevalonContributionServices::GetManageContributionLockedAndInitEmptyCFS
   const ZORICFS_var shape(cfs);
   if (!shape) return E_FAIL;
   ZORBoolean isEmpty = FALSE;
+  // The locks only count while the combining shape is empty.
   if (Failed(shape->IsEmpty(isEmpty)) || !isEmpty) return S_OK;
   const Description description(specification);
   if (!description) return E_FAIL;
@@ -200,6 +204,8 @@ HRESULT TrevalonContributionServices::GetManageContributionLockedAndInitEmptyCFS
                                       status_bit::ContributionsLocked, manageLocked);
   const HRESULT filling =
       MirrorLock(description, &Describer::InitEmptyCFSLocked, status_bit::EmptyCFSLocked, initEmptyLocked);
+  // A specification that keeps the combining shape empty can't contribute, as there are no elements that
+  // would take anything.
   if (initEmptyLocked) manageLocked = TRUE;
   return Failed(managing) || Failed(filling) ? E_FAIL : S_OK;
 }

@@ -1,5 +1,5 @@
-// Contributions in line with the operands that their specifications feed. One walk goes down from an element
-// to its specifications and what these hold inside, and brings each into each of its combining shapes.
+// Brings contributions in line with the operands that their specifications feed. A walk goes from an element
+// down to its specifications and what these hold inside, and does so in each of their combining shapes.
 #include <algorithm>
 #include <vector>
 
@@ -55,15 +55,16 @@ using Specification = ZORIFunctionalSpecification_var;
 
 // ---- One specification in one place
 
-// What a specification asks for: operands, and in step with them how their contributions are made.
-struct Wanted {
+// The operands that a specification feeds. The other lists have an entry for each: how its contribution is
+// made.
+struct WantedContributions {
   const Names* operands = nullptr;
   const ZORRawCollint* types = nullptr;
   const Names* catalogs = nullptr;
   const Names* startups = nullptr;
 };
 
-bool Has(const Names* names, const ZORUnicodeString& name) { return names && names->Locate(name) != 0; }
+bool HasName(const Names* names, const ZORUnicodeString& name) { return names && names->Locate(name) != 0; }
 
 // Where the contribution for an operand goes: into the combining shape or, when elements are given, into the
 // one of them for this operand.
@@ -75,8 +76,8 @@ ZORBaseUnknown_var ReceiverFor(const ZORUnicodeString& operand, ZORICFS* cfs, co
   return nullptr;
 }
 
-HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wanted, ZORICFS* cfs,
-                  const Features* cfes, unsigned int mode) {
+HRESULT AddWantedContribution(ZORBaseUnknown* specification, int position, const WantedContributions& wanted,
+                              ZORICFS* cfs, const Features* cfes, unsigned int mode) {
   const ZORUnicodeString& operand = (*wanted.operands)[position];
   const ZORBaseUnknown_var receiver = ReceiverFor(operand, cfs, cfes);
   if (!receiver) return E_FAIL;
@@ -87,22 +88,23 @@ HRESULT AddWanted(ZORBaseUnknown* specification, int position, const Wanted& wan
                                         wanted.startups ? &(*wanted.startups)[position] : nullptr, cfs);
 }
 
-// Takes the contributions that serve the operand out of `obsolete`. True when each result has one.
-bool KeepServing(const FedOperands& fed, const ZORUnicodeString& operand,
-                 std::vector<StandingContribution>& obsolete) {
+// Takes the contributions that serve the operand out of `obsolete`. True when each result has one or, without
+// results, when there is any.
+bool KeepContributionsTo(const FedOperands& fed, const ZORUnicodeString& operand,
+                         std::vector<StandingContribution>& obsolete) {
   const std::vector<ResultToConnect> results = fed.GetResults(operand);
   FeatureSet feeding, served;
   for (const ResultToConnect& result : results) feeding.Add(result.frtc);
   // Without results it can't be told which contributions to the operand are obsolete, so all of them stay.
-  const size_t kept = std::erase_if(obsolete, [&](const StandingContribution& each) {
+  const size_t keptCount = std::erase_if(obsolete, [&](const StandingContribution& each) {
     if (each.operand != operand || !(results.empty() || feeding.Has(each.frtc))) return false;
     served.Add(each.frtc);
     return true;
   });
-  return kept && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.frtc); });
+  return keptCount && std::ranges::all_of(results, [&](const auto& each) { return served.Has(each.frtc); });
 }
 
-HRESULT Retire(const std::vector<StandingContribution>& contributions) {
+HRESULT RetireContributions(const std::vector<StandingContribution>& contributions) {
   bool all = true;
   for (const StandingContribution& each : contributions) {
     all = Succeeded(InternalContributions::RetireContribution(each.contribution)) && all;
@@ -110,20 +112,20 @@ HRESULT Retire(const std::vector<StandingContribution>& contributions) {
   return all ? S_OK : E_FAIL;
 }
 
-// Retires the contributions that have come since the others were read.
-HRESULT RetireOthersThan(const std::vector<StandingContribution>& others, const FedOperands& fed) {
+// Removes the contributions that have come since `kept` was read.
+HRESULT RetireAllBut(const std::vector<StandingContribution>& kept, const FedOperands& fed) {
   std::vector<StandingContribution> standing;
   FeatureSet known;
-  for (const StandingContribution& each : others) known.Add(each.contribution);
+  for (const StandingContribution& each : kept) known.Add(each.contribution);
   if (Failed(fed.ReadContributions(standing))) return E_FAIL;
   std::erase_if(standing, [&](const StandingContribution& each) { return known.Has(each.contribution); });
-  return Retire(standing);
+  return RetireContributions(standing);
 }
 
 // Adds the missing contributions first, then removes the obsolete ones: so an old one contributes until its
 // successor is there. If one can't be added, all stays as it was.
-HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes, const Names* excluded,
-                    const Wanted& wanted, unsigned int mode) {
+HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes,
+                      const Names* excluded, const WantedContributions& wanted, unsigned int mode) {
   const FedOperands fed(specification);
   std::vector<StandingContribution> standing;
   if (Failed(fed.ReadContributions(standing))) return E_FAIL;
@@ -132,25 +134,27 @@ HRESULT BringInLine(ZORBaseUnknown* specification, ZORICFS* cfs, const Features*
   const int size = wanted.operands ? wanted.operands->Size() : 0;
   for (int i = 1; i <= size; ++i) {
     const ZORUnicodeString& operand = (*wanted.operands)[i];
-    if (!KeepServing(fed, operand, obsolete) && !Has(excluded, operand)) missing.push_back(i);
+    if (!KeepContributionsTo(fed, operand, obsolete) && !HasName(excluded, operand)) missing.push_back(i);
   }
 
   // An imported dressup doesn't always name its operand. It stays as long as the import.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
-  // Operands without result get no contribution yet, unless all operands lack both.
+  // Operands without result get no contribution yet. Only when no operand has a result or a contribution do
+  // all get one.
   std::vector<int> ready = missing;
   std::erase_if(ready, [&](int i) { return fed.HasNoResult((*wanted.operands)[i]); });
   if (!ready.empty() || std::ssize(missing) < size) missing = ready;
 
   for (const int i : missing) {
-    const auto add = [&] { return AddWanted(specification, i, wanted, cfs, cfes, mode); };
+    const auto add = [&] { return AddWantedContribution(specification, i, wanted, cfs, cfes, mode); };
     if (Succeeded(InApplicationFrame(add))) continue;
     const KeptLastError reason;
-    RetireOthersThan(standing, fed);
+    RetireAllBut(standing, fed);
     return E_FAIL;
   }
-  const HRESULT retired = Retire(obsolete);
-  // The colours of the obsolete ones have gone back to the results, from where their successors take them.
+  const HRESULT retired = RetireContributions(obsolete);
+  // The obsolete contributions have given their colours back to the results. From there, the new ones take
+  // them.
   if (!missing.empty() && !obsolete.empty())
     TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification);
   return retired;
@@ -171,7 +175,8 @@ void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& miss
   }
 }
 
-// S_FALSE: the specification is locked.
+// Makes sure that the combining shape has elements for the operands. S_FALSE when the specification has
+// locked its contributions.
 HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
@@ -198,7 +203,8 @@ HRESULT ReadOptionalOperands(ZORBaseUnknown* cfs, Names& operands) {
   return Failed(code) && code != E_NOTIMPL ? E_FAIL : S_OK;
 }
 
-HRESULT AskShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
+// Leaves the contributions to the combining shape, for its type may have a way of its own.
+HRESULT AskShapeToManage(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   if (const Specification functional(specification); functional) {
     return cfs->ManageContributions(functional, operands);
   }
@@ -208,27 +214,28 @@ HRESULT AskShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& opera
 
 // ---- Everything of an element
 
-// Where and how the walk manages what it comes to.
+// Tells the walk where the contributions go, and which ones it manages.
 struct Walk {
-  ZORBaseUnknown* target;  // a combining shape, or the owner of the elements
+  ZORBaseUnknown* target;  // a combining shape, or the specification that owns the elements
   unsigned int mode;
-  const Features* cfes;
-  const Names* excluded;
-  ZORBaseUnknown* cfs;
+  const Features* cfes;   // the elements that `target` owns
+  const Names* excluded;  // operands that may lack an element
+  ZORBaseUnknown* cfs;    // tells these operands; null: the specification's own combining shape does
   ZORError** error;
-  ZORICFS* shape = nullptr;  // of the target, where that is known
+  ZORICFS* shape = nullptr;  // the target's combining shape, when it is known
 
   bool Has(unsigned int option) const { return HasFlags(mode, option); }
-  // The elements that specifications keep inside are filled only together with the specifications inside.
+  // Elements inside a specification are filled only when `mode` asks for two things: these elements, and the
+  // specifications inside.
   bool FillsInternalElements() const {
     return Has(ZORFmManageContribution_InInternalCFE | ZORFmManageContribution_InternalFunctionalElement);
   }
 };
 
-HRESULT Manage(ZORBaseUnknown* element, const Walk& walk);
+HRESULT ManageElement(ZORBaseUnknown* element, const Walk& walk);
 
-// Manages one after the other, until one fails with an error, which is handed up. S_FALSE when one had
-// nothing to do.
+// Manages the elements one after the other. If one fails with an error, this is handed out, and the others
+// are left out. S_FALSE when one had nothing to do.
 template <class List, class ManageOne>
 HRESULT ManageEach(const List& elements, ZORError** errorOut, ManageOne&& manageOne) {
   HRESULT result = S_OK;
@@ -250,7 +257,7 @@ HRESULT ManageEach(const Features& elements, Walk walk) {
   ZORError** const errorOut = walk.error;
   return ManageEach(elements, errorOut, [&](ZORBaseUnknown* element, ZORError** error) {
     walk.error = error;
-    return element ? Manage(element, walk) : E_FAIL;
+    return element ? ManageElement(element, walk) : E_FAIL;
   });
 }
 
@@ -259,7 +266,7 @@ HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const W
   ZORListValZORICFS_var shapes;
   if (Failed(ListCombiningShapes(place, shapes))) return E_FAIL;
   return ManageEach(shapes, walk.error, [&](ZORICFS* cfs, ZORError** error) {
-    return Manage(element, {cfs, walk.mode, nullptr, nullptr, nullptr, error});
+    return ManageElement(element, {cfs, walk.mode, nullptr, nullptr, nullptr, error});
   });
 }
 
@@ -305,10 +312,13 @@ unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   ZORISpecObject_var context;
   if (!dressup || Failed(dressup->GetInputContext(&context.Receive())) || !context) return 0;
   const ZORISpecObject_var master = Basic::GetMasterFeature(context, ZORMfMasterType_Owner);
-  const ZORISpecObject_var& maker = master ? master : context;  // another dressup shows its solid itself
+  // If the input is a feature's result, the feature is its master. Another dress-up has no master, and is
+  // asked itself.
+  const ZORISpecObject_var& maker = master ? master : context;
   return maker->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
 }
 
+// Builds an imported dress-up whose link is optimised: no change of its result marks the contribution.
 HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   ZORBoolean isDressup = FALSE, isOptimized = FALSE, isNeutral = FALSE;
   ZORBaseUnknown_var import;
@@ -328,8 +338,8 @@ HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   if (Failed(Links::TouchContribution(contribution))) return E_FAIL;
   const unsigned int mode = DressupModeOf(element, walk);
   if (mode != ZORFmManageContribution_WithBuild) return ManageResult(element, mode, frtc, walk.error);
-  // What the dressup works on may come only with the shape. So an error doesn't count yet: the update builds
-  // the dressup again, and tells what is missing.
+  // What the dress-up works on may not exist before the shape is built. So an error doesn't count yet: the
+  // update builds the dress-up again, and tells what is missing.
   ManageResult(element, mode, frtc, nullptr);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return S_OK;
@@ -341,6 +351,7 @@ unsigned int SearchModeOf(const Walk& walk) {
              : ZORFmSearch_Std;
 }
 
+// Builds or updates what the specification contributes, if the mode asks for it.
 HRESULT ManageResults(ZORIFunctionalSpecificationDescription* description, const Walk& walk) {
   if (!walk.Has(ZORFmManageContribution_WithUpdate) && !walk.Has(ZORFmManageContribution_WithBuild)) {
     return S_OK;
@@ -366,15 +377,16 @@ HRESULT ManageResults(ZORIFunctionalSpecificationDescription* description, const
 
 HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* description,
                       const Names& operands, const Walk& walk) {
-  ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE, goesThere = FALSE;
+  ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE, goesToCFS = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
           cfs, description, manageLocked, initEmptyLocked, changeLocked))) {
     return E_FAIL;
   }
   if (manageLocked) return S_OK;
-  if (Failed(Contributions::HasContributionInCFS(description, nullptr, goesThere))) return E_FAIL;
-  if (!goesThere) return S_OK;
-  const HRESULT code = AskShape(cfs, description, operands);
+  if (Failed(Contributions::HasContributionInCFS(description, nullptr, goesToCFS))) return E_FAIL;
+  // It feeds elements inside another specification instead.
+  if (!goesToCFS) return S_OK;
+  const HRESULT code = AskShapeToManage(cfs, description, operands);
   if (Failed(code)) return code;
   const HRESULT results = ManageResults(description, walk);
   return Failed(results) ? results : code;
@@ -387,10 +399,11 @@ bool IsHeldInside(ZORBaseUnknown* specification) {
 HRESULT ManageInInternalElements(ZORIFunctionalSpecificationDescription* description, const Names& operands,
                                  const Walk& walk) {
   if (!walk.FillsInternalElements()) return E_FAIL;
+  // Only specifications inside the target feed its elements.
   if (!IsHeldInside(description) || !walk.cfes) return S_OK;
-  Wanted wanted;
+  WantedContributions wanted;
   wanted.operands = &operands;
-  const HRESULT code = BringInLine(description, walk.shape, walk.cfes, walk.excluded, wanted, walk.mode);
+  const HRESULT code = ServeOperands(description, walk.shape, walk.cfes, walk.excluded, wanted, walk.mode);
   return Failed(code) ? code : ManageResults(description, walk);
 }
 
@@ -406,12 +419,14 @@ HRESULT ManageOperands(ZORIFunctionalSpecificationDescription* description, cons
   return IsSetOrBody(walk.target) ? ManageInShapesOf(walk.target, description, walk) : E_FAIL;
 }
 
+// Fails when the walk has elements, but none for one of the operands that need one. The error names both
+// sides.
 HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.cfes || !walk.cfes->Size() || !operands.Size()) return S_OK;
   Names served, missing;
   if (Failed(TrevalonCFEServices::GetListOfCFEOperandName(walk.cfes, served))) return E_FAIL;
   for (const ZORUnicodeString& operand : operands) {
-    if (!served.Locate(operand) && !Has(walk.excluded, operand)) missing.Append(operand);
+    if (!served.Locate(operand) && !HasName(walk.excluded, operand)) missing.Append(operand);
   }
   if (!missing.Size()) return S_OK;
   ZORError* error = Errors::NewError_0129_BadOperandsToConnectWihoutInternalCFE(
@@ -419,7 +434,7 @@ HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const W
   return TrevalonErrorServices::ManageReturnedError(__FILE__, __LINE__, E_FAIL, error, walk.error, TRUE);
 }
 
-// An elementary specification, or one that another holds inside.
+// Manages an elementary specification, or a specification that another one holds inside.
 HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
   const Description description(element);
   if (!description) return E_FAIL;
@@ -428,6 +443,7 @@ HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
     if (Failed(computed)) {
       return ReturnNewError(&Errors::NewError_0073_ErrorInOperandToConnectManagement, description, "");
     }
+    // The type wants its contributions left as they are.
     if (computed == S_FALSE) return S_FALSE;
   }
   Names operands;
@@ -437,6 +453,9 @@ HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
   return Failed(served) ? served : ManageOperands(description, operands, walk);
 }
 
+// Lets the type manage its elementary specifications, unless only its own contributions are meant. If the
+// mode keeps the type from it, those that are meant are managed here, one by one. S_FALSE when the type wants
+// the contributions left as they are, or one that is managed here has none to manage.
 HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* description,
                                        const Walk& walk) {
   if (!walk.Has(ZORFmManageContribution_WithoutManageElementaryFunctionalSpecifications)) {
@@ -456,7 +475,7 @@ HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* d
 struct InternalElements {
   OwnedList<Features> cfes;
   Names excluded;
-  ZORICFS_var shape;  // null when the walk has a `cfs`
+  ZORICFS_var shape;  // null when the walk has a `cfs`, or its target is no specification
 
   HRESULT Read(ZORBaseUnknown* specification, const Walk& walk) {
     if (!walk.cfes && Failed(TrevalonCFEServices::GetListOfCFE(specification, cfes.Receive()))) return E_FAIL;
@@ -468,18 +487,18 @@ struct InternalElements {
 };
 
 HRESULT ManageSpecification(const Description& description, Walk walk) {
-  InternalElements internal;
-  HRESULT ready = S_OK;
+  InternalElements internalElements;
+  HRESULT prepared = S_OK;
   if (walk.Has(ZORFmManageContribution_InInternalCFE)) {
-    ready = internal.Read(description, walk);
-    if (internal.cfes.Get()) walk.cfes = internal.cfes.Get();
-    walk.excluded = internal.excluded.Size() ? &internal.excluded : nullptr;
-    walk.shape = internal.shape;  // to look for it takes long in a specification that holds many others
+    prepared = internalElements.Read(description, walk);
+    if (internalElements.cfes.Get()) walk.cfes = internalElements.cfes.Get();
+    walk.excluded = internalElements.excluded.Size() ? &internalElements.excluded : nullptr;
+    walk.shape = internalElements.shape;  // looking for it takes long when a specification holds many others
   }
-  if (Succeeded(ready) && !walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
-    ready = description->ComputeAllOperandsToConnect(walk.mode);
+  if (Succeeded(prepared) && !walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
+    prepared = description->ComputeAllOperandsToConnect(walk.mode);
   }
-  if (Failed(ready)) {
+  if (Failed(prepared)) {
     return ReturnNewError(&Errors::NewError_0073_ErrorInOperandToConnectManagement, description, "");
   }
 
@@ -487,13 +506,13 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
   if (Failed(elementary)) {
     return ReturnNewError(&Errors::NewError_0072_ErrorInEFSManagement, description, "");
   }
-  if (elementary != S_OK) return S_OK;
+  if (elementary != S_OK) return S_OK;  // the type wants the contributions left as they are
 
   if (!walk.FillsInternalElements()) {
     Names operands;
     const HRESULT told = description->GetAllOperandsToConnect(operands, walk.mode);
     if (Failed(told)) return E_FAIL;
-    // An empty list means that the specification feeds nothing only if its own operands were asked for.
+    // An empty list means that the specification feeds nothing, but only if its own operands were asked for.
     const bool isTold =
         operands.Size() || Says(&Contributions::HasBasicContributionToManage, description, walk.mode);
     if (told == S_OK && isTold && Failed(ManageOperands(description, operands, walk))) return E_FAIL;
@@ -508,8 +527,8 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
 }
 
 // Makes elements inside the holder, and its results, for operands that nothing in it has fed before. S_FALSE
-// when there are none.
-HRESULT ProvideInside(ZORBaseUnknown* holder, const Description& description) {
+// when there are no such operands, or they can't be read.
+HRESULT ProvideInternalElements(ZORBaseUnknown* holder, const Description& description) {
   using Results = TrevalonSynchronizableFuncSpecServices;
   Names wanted, served, operands;
   OwnedList<Features> cfes;
@@ -523,7 +542,7 @@ HRESULT ProvideInside(ZORBaseUnknown* holder, const Description& description) {
     return S_FALSE;
   }
   const ZORICFS_var cfs = CombiningShapeOf(holder);
-  const int before = results.Size();
+  const int sizeBefore = results.Size();
   for (const ZORUnicodeString& operand : wanted) {
     if (served.Locate(operand)) continue;
     ZORISpecObject_var cfe;
@@ -535,31 +554,34 @@ HRESULT ProvideInside(ZORBaseUnknown* holder, const Description& description) {
     operands.Append(operand);
     results.Append(result);
   }
-  return results.Size() > before ? Results::InitFRTCAttributes(holder, results, operands) : S_FALSE;
+  return results.Size() > sizeBefore ? Results::InitFRTCAttributes(holder, results, operands) : S_FALSE;
 }
 
-// What a specification holds inside feeds the elements that it keeps there, not the combining shapes.
+// Manages the element where its contributions go. A specification inside another one that has elements feeds
+// these, not the combining shapes.
 HRESULT ManageInItsPlace(ZORBaseUnknown* element, const Walk& walk) {
   ZORBoolean isInternal = FALSE;
   Specification holder;
   Contributions::HasContributionInInternalCFE(element, nullptr, isInternal, &holder.Receive());
   if (!isInternal || !holder || !IsHeldInside(element)) return ManageInShapesOf(element, element, walk);
 
-  const HRESULT provided = ProvideInside(holder, element);
+  const HRESULT provided = ProvideInternalElements(holder, element);
   if (Failed(provided)) return provided;
   Walk inside = walk;
   inside.target = holder;
   inside.mode |= ZORFmManageContribution_InInternalCFE | ZORFmManageContribution_InternalFunctionalElement;
-  InternalElements internal;
-  if (Failed(internal.Read(holder, inside))) return E_FAIL;
-  inside.cfes = internal.cfes.Get();
-  inside.excluded = &internal.excluded;
-  const HRESULT managed = Manage(element, inside);
+  InternalElements internalElements;
+  if (Failed(internalElements.Read(holder, inside))) return E_FAIL;
+  inside.cfes = internalElements.cfes.Get();
+  inside.excluded = &internalElements.excluded;
+  const HRESULT managed = ManageElement(element, inside);
   // If the holder has got a new result, it feeds another operand itself, and needs a contribution for that.
   return provided == S_OK && Succeeded(managed) ? ManageInItsPlace(holder, walk) : managed;
 }
 
-HRESULT Manage(ZORBaseUnknown* element, const Walk& walk) {
+// Manages a specification, an elementary one, or all specifications in a set or body. Without target, their
+// place is found first.
+HRESULT ManageElement(ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.target) return ManageInItsPlace(element, walk);
   if (!Specification(element)) {
     if (EFS(element)) return ManageInternalElement(element, walk);
@@ -607,8 +629,8 @@ HRESULT TrevalonContributionServices::ManageContributions(ZORICFS* cfs, ZORBaseU
   if (Failed(ReadOptionalOperands(cfs, optional))) return E_FAIL;
 
   TraceManagement("--- Start MANAGE CONTRIBUTIONS ", specification, cfs);
-  const HRESULT code = BringInLine(specification, cfs, nullptr, &optional,
-                                   {&operands, types, catalogs, startups}, ZORFmManageContribution_All);
+  const HRESULT code = ServeOperands(specification, cfs, nullptr, &optional,
+                                     {&operands, types, catalogs, startups}, ZORFmManageContribution_All);
   TraceManagement(
       Failed(code) ? "--- End MANAGE CONTRIBUTIONS with Error " : "--- End MANAGE CONTRIBUTIONS OK ",
       specification, cfs);
@@ -620,12 +642,13 @@ HRESULT TrevalonContributionServices::ManageContributions(ZORBaseUnknown* specif
                                                           const Features* cfes, ZORError** error) {
   if (error) *error = nullptr;
   if (!specification || !cfsOrOwner) return ArgumentError();
-  if (const ZORICFS_var cfs(cfsOrOwner); cfs) return AskShape(cfs, specification, operands);
+  if (const ZORICFS_var cfs(cfsOrOwner); cfs) return AskShapeToManage(cfs, specification, operands);
   if (!Specification(cfsOrOwner) || !Says(&TrevalonCFEServices::WithInternalCFE, cfsOrOwner)) return E_FAIL;
-  OwnedList<Features> own;
-  if (!cfes && Failed(TrevalonCFEServices::GetListOfCFE(cfsOrOwner, own.Receive()))) return S_FALSE;
-  if (!cfes) cfes = own.Get();
-  return cfes ? BringInLine(specification, nullptr, cfes, &operands, {}, ZORFmManageContribution_All)
+  OwnedList<Features> ownCFEs;
+  if (!cfes && Failed(TrevalonCFEServices::GetListOfCFE(cfsOrOwner, ownCFEs.Receive()))) return S_FALSE;
+  if (!cfes) cfes = ownCFEs.Get();
+  // No operand is wanted here, so this removes the contributions.
+  return cfes ? ServeOperands(specification, nullptr, cfes, &operands, {}, ZORFmManageContribution_All)
               : E_FAIL;
 }
 
@@ -636,11 +659,11 @@ HRESULT TrevalonContributionServices::ManageAllContributions(ZORBaseUnknown* ele
                                                              ZORError** error) {
   if (error) *error = nullptr;
   if (!element) return ArgumentError();
-  // An application may raise an error when it is asked for its operands. The caller gets it: if he is moving
-  // the element, he can put that back.
+  // An application may raise an error when it is asked for its operands. The caller gets this error, so that
+  // a move can put the element back.
   ZORError* raised = nullptr;
   const HRESULT code = InHostFrame(raised, [&] {
-    return Manage(element, {target, manageMode, cfes, excluded, cfs, error});
+    return ManageElement(element, {target, manageMode, cfes, excluded, cfs, error});
   });
   return TrevalonErrorServices::ManageReturnedError(__FILE__, __LINE__, code, raised, error, TRUE);
 }

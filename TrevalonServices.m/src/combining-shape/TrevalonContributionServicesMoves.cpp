@@ -1,4 +1,5 @@
-// Contributions of elements that leave their combining shape, for another one or for good.
+// Moves or removes the contributions of elements that leave their combining shape, for another one or for
+// good.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -40,8 +41,8 @@ OwnedList<Features> ListOf(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBase
   return list;
 }
 
-// Takes the contributions out of one place, and records who had them.
-struct Retrieval {
+// Takes the contributions out of one place, and records which elements had them.
+struct ContributionRemoval {
   ZORBaseUnknown* target;
   Features& elements;
   Names& operands;
@@ -50,47 +51,51 @@ struct Retrieval {
   ZORBoolean force;
 
   // When an application raises an error for one element, the others are taken and recorded all the same.
-  HRESULT Retrieve(ZORBaseUnknown* element) {
+  HRESULT RemoveAllOf(ZORBaseUnknown* element) {
     return InHostFrame([&] {
       if (AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element))
-        return RetrieveContributionsOf(element);
-      if (ZORIFunctionalSet_var(element)) return RetrieveSpecificationsOf(element);
+        return RemoveContributionsOf(element);
+      if (ZORIFunctionalSet_var(element)) return RemoveAllInSet(element);
       return IsAResultToConnect(element) ? Contributions::RemoveContribution(element, "", force) : E_FAIL;
     });
   }
 
  private:
-  HRESULT RetrieveEach(const Features& list) {
-    return ForEach(list, [&](ZORBaseUnknown& each) { return Retrieve(&each); });
+  HRESULT RemoveAllOfEach(const Features& list) {
+    return ForEach(list, [&](ZORBaseUnknown& each) { return RemoveAllOf(&each); });
   }
 
-  HRESULT RetrieveSpecificationsOf(ZORBaseUnknown* set) {
+  HRESULT RemoveAllInSet(ZORBaseUnknown* set) {
     OwnedList<Features> specifications;
     const HRESULT code = ListSpecificationsIn(set, specifications);
-    return Failed(code) ? E_FAIL : RetrieveEach(*specifications);
+    return Failed(code) ? E_FAIL : RemoveAllOfEach(*specifications);
   }
 
-  HRESULT RetrieveContributionsOf(ZORBaseUnknown* element) {
-    Record(element, OperandsOf(element));
+  // Removes the element's own contributions, then those of the elements inside it. S_OK also when there were
+  // none.
+  HRESULT RemoveContributionsOf(ZORBaseUnknown* element) {
+    RecordOperands(element, OperandsOf(element));
+    // Without operands, none of its contributions is needed.
     const HRESULT code = Contributions::ManageContributions(element, target, Names(), cfes, nullptr);
     if (Failed(code) || !Specification(element)) return code;
     if (Failed(RetireImportedDressups(element))) return E_FAIL;
 
-    const auto internal = ListOf(
+    const auto internalElements = ListOf(
         &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, element);
-    if (!internal.Size()) return code;
+    if (!internalElements.Size()) return code;
     bool hadSome = false;
-    const HRESULT inside = ForEach(*internal, [&](ZORBaseUnknown& each) {
-      const HRESULT one = Retrieve(&each);
-      hadSome = hadSome || one != S_FALSE;
-      return one;
+    const HRESULT inside = ForEach(*internalElements, [&](ZORBaseUnknown& each) {
+      const HRESULT removed = RemoveAllOf(&each);
+      hadSome = hadSome || removed != S_FALSE;
+      return removed;
     });
+    // The element has lost its own contributions, whatever happened inside.
     if (Failed(inside)) return code;
     return hadSome ? S_OK : S_FALSE;
   }
 
-  // The operands that the element feeds, for it may tell others that its body lacks. If it feeds none yet,
-  // those that it tells.
+  // Returns the operands that the element feeds; if it feeds none yet, those that it names. Among the named
+  // ones there may be some that its body lacks.
   static Names OperandsOf(ZORBaseUnknown* element) {
     Names operands;
     Contributions::WhereAreTheContributions(element, operands, ZORFmManageContribution_All);
@@ -114,7 +119,7 @@ struct Retrieval {
     return all ? S_OK : E_FAIL;
   }
 
-  HRESULT Record(const ZORBaseUnknown_var& element, const Names& own) {
+  HRESULT RecordOperands(const ZORBaseUnknown_var& element, const Names& own) {
     elements.Append(element);
     operands.Append(own);
     counts.Append(own.Size());
@@ -122,15 +127,16 @@ struct Retrieval {
   }
 };
 
-// `had`: the operands that the specification fed before. Without `toMove`, it comes back to its old place: if
-// it can't tell its operands there, it feeds these again.
-HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, const Names& had,
-                          Features* toMove) {
+// Makes the contributions of a moved specification. Without `toMove`, it comes back to its old place: if it
+// can't tell its operands there, it feeds those in `had` again, as before.
+HRESULT MakeContributionsOfMoved(const Specification& specification, ZORICFS* cfs, const Names& had,
+                                 Features* toMove) {
   if (!toMove) {
     const HRESULT managed =
         Contributions::ManageAllContributions(specification, cfs, nullptr, ZORFmManageContribution_All);
     return Failed(managed) ? Contributions::ManageContributions(cfs, specification, had) : managed;
   }
+  // The elementary specifications follow once everything has moved: see ManageAllContributionsEFSToMove.
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
   toMove->Append(*elementary);
@@ -138,7 +144,8 @@ HRESULT MoveSpecification(const Specification& specification, ZORICFS* cfs, cons
       specification, cfs, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic);
 }
 
-// What doesn't adapt itself is ready as it is. An error that the application raises tells the reason.
+// Lets the element adapt itself to its new body, if its type has a ZORIFmInit. When the application raises an
+// error, this tells the reason.
 HRESULT InitAfterMove(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                       ZORListValZORISpecObject_var& moved) {
   const ZORIFmInit_var adapting(element);
@@ -161,7 +168,7 @@ HRESULT TrevalonContributionServices::RetrieveAndCleanContributions(ZORBaseUnkno
                                                                     ZORRawCollint& counts,
                                                                     const Features* cfes, ZORBoolean force) {
   if (!element || !target) return ArgumentError();
-  return Retrieval{target, elements, operands, counts, cfes, force}.Retrieve(element);
+  return ContributionRemoval{target, elements, operands, counts, cfes, force}.RemoveAllOf(element);
 }
 
 HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Features& elements,
@@ -169,10 +176,11 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
                                                         Features* toMove) {
   if (!cfs || elements.Size() != counts.Size()) return ArgumentError();
   bool all = true;
-  int last = 0;  // position of the last operand of the elements so far
+  int last = 0;  // how many of the `operands` belong to the elements so far
   for (int i = 1; i <= elements.Size(); ++i) {
     const Specification specification(elements[i]);
     if (!specification) {
+      // Elementary specifications come with the one that owns them. Only their operands are passed over.
       last += counts[i];
       all = EFS(elements[i]) && all;
       continue;
@@ -180,12 +188,14 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
     if (!counts[i]) continue;
     Names had;
     for (const int end = last + counts[i]; last < end;) had.Append(operands[++last]);
-    const auto move = [&] { return MoveSpecification(specification, cfs, had, toMove); };
+    const auto move = [&] { return MakeContributionsOfMoved(specification, cfs, had, toMove); };
     all = last <= operands.Size() && Succeeded(InApplicationFrame(move)) && all;
   }
   return all ? S_OK : E_FAIL;
 }
 
+// Makes the contributions of the moved elementary specifications. Then these and their input handles adapt
+// themselves to the new body.
 HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Features& moved,
                                                                       ZORBaseUnknown* target) {
   if (!target) return ArgumentError();
@@ -213,6 +223,7 @@ HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* ele
                                                              ZORBaseUnknown* specification,
                                                              ZORBoolean force) {
   if (!element) return ArgumentError();
+  // `forCloseContext` comes from the host, which removes the element. With 1, the contributions stay.
   if (forCloseContext == 1) return S_OK;
   const bool contributes = AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification,
                                       ZORIFunctionalSet, ZORIFunctionalBody>(element) ||
@@ -223,6 +234,7 @@ HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* ele
   if (Failed(HasContributionInInternalCFE(element, specification, isInternal, &owner.Receive()))) {
     return E_FAIL;
   }
+  // What is recorded here isn't needed, for the element doesn't come back.
   Features elements;
   Names operands;
   ZORRawCollint counts;
