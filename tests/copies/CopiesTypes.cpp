@@ -125,8 +125,8 @@ class ZOREUdfFeatureInstanceTest
 };
 ZOR_REGISTER_BOA(ZORIUdfFeatureInstancePrivate, ZOREUdfFeatureInstanceTest)
 
-// Of the attributes that lead from one element inside to another, only "Kept" stays an input. The operand of
-// an elementary specification tells whether that is kept, and whether it is active.
+// Of the attributes that lead from one element inside to another, only "Kept" stays an input. An elementary
+// specification is kept unless its operand is "Dropped", and active unless it is "Idle".
 class ZOREUDFFunctionalSpecificationTestInstance
     : public ZORExtension<ZOREUDFFunctionalSpecificationTestInstance, ZORIUDFFunctionalSpecification> {
  public:
@@ -194,7 +194,7 @@ class ZOREFunctionalSpecificationDescriptionTestGenerated
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestGenerated)
 
-// A cast builds its own shape, and never those of what it modifies.
+// A cast is a modifier that builds a shape of its own, and never those of the blocks that it modifies.
 class ZOREBuildTestCast : public ZORExtension<ZOREBuildTestCast, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"TestCast"}};

@@ -1,4 +1,4 @@
-// What is known about copies while they are on their way: sources, places, names, what is going on.
+// What is known during a copy: its source and target, their places and names, and which operation is running.
 #include <gtest/gtest.h>
 
 #include "ContainerCCPState.h"
@@ -158,7 +158,6 @@ TEST_F(CopyData, FeaturesKnowWhatIsGoingOn) {
   ZORFeature::Behind(clipped)->Delete();
 }
 
-// The body that a pasted block goes to.
 TEST(PastedElements, GoToTheCurrentBodyUnlessANewOneIsAskedFor) {
   DesignedPart source, target;
   const ZORISpecObject_var block = source.AddBlock("Block", {9, 9, 9}, {0, 0, 0});

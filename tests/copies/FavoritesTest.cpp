@@ -1,4 +1,5 @@
-// What a pasted feature is built on: copied along, replaced by what the designer selects, or left behind.
+// The features that a pasted feature is built on: they are copied along, replaced by what the designer
+// selects, or left behind.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
@@ -39,7 +40,7 @@ class Favorites : public testing::Test {
     const ZORISpecAttrAccess_var access(feature);
     EXPECT_EQ(access->SetSpecObject(KeyNamed(access, attribute), to), S_OK);
   }
-  // What a list attribute refers to.
+  // The features that a list attribute refers to.
   static std::vector<ZORISpecObject_var> Referred(const ZORISpecObject_var& feature, const char* attribute) {
     const ZORISpecAttrAccess_var access(feature);
     const ZORISpecAttrKey_var key = KeyNamed(access, attribute);
@@ -60,7 +61,7 @@ class Favorites : public testing::Test {
   }
 
   // Copies the features as the host does, and handles the favourites of the first one around its update.
-  // `kept`: what was made of a selected cell.
+  // `kept`: the feature that was made of a selected face or edge.
   HRESULT Paste(std::initializer_list<ZORISpecObject_var> features, const ZORBaseUnknown_var& target,
                 unsigned int options, const ZORISpecObject_var& kept = {}) {
     for (const ZORISpecObject_var& feature : features)
@@ -79,7 +80,7 @@ class Favorites : public testing::Test {
     return CCP::ManageFavoriteSpecificationAfterUpdate(copy, sources, selections, copies, cell, options);
   }
   ZORISpecObject_var CopyOf(const ZORISpecObject_var& source) {
-    // A source may get further pairs: its first copy is meant.
+    // A source may be in several pairs. The first one has the copy that is meant.
     for (int pair = 1; pair <= m_associations.Size(); ++pair) {
       if (source == m_associations.WasAssociatedTo(pair)) return m_associations.IsAssociatedTo(pair);
     }
@@ -169,7 +170,7 @@ TEST_F(Favorites, ACopiedSketchGoesWhereTheDesignerPicks) {
   EXPECT_EQ(origin[1], 20);
   EXPECT_EQ(origin[3], 10);
 
-  m_associations = {};  // a face without a point counts as well
+  m_associations = {};  // a selected face serves without a point, too
   EXPECT_EQ(Paste({rib, drawing}, PathTo({m_part.GetPart(), face}),
                   CopyReferenced | FM_CCPSketch_LinkSketchWithRsurSelection),
             S_OK);
@@ -242,7 +243,7 @@ TEST_F(Favorites, PathsLeadToEachElementOnce) {
   paths.Append(PathTo({m_part.GetPart(), m_part.GetBody(), plate}));
   paths.Append(PathTo({m_part.GetPart(), plate}));
   paths.Append(nullptr);
-  paths.Append(plate);  // no path
+  paths.Append(plate);  // this isn't a path
   ZORRawCollint valid;
   EXPECT_EQ(CCP::GetFuncElemsInPathList(Make("TestRib"), &paths, elements, &valid), S_OK);
   ASSERT_EQ(elements.Size(), 1);

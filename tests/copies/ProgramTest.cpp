@@ -99,7 +99,7 @@ TEST_F(Programs, AreToldWhenNothingCanBePasted) {
       E_INVALIDARG);
   EXPECT_EQ(pasted.Size(), 0);
 
-  // Several at once.
+  // Several features are copied at once.
   Features inputs;
   inputs.Append(input);
   inputs.Append(Add("second"));
@@ -108,7 +108,8 @@ TEST_F(Programs, AreToldWhenNothingCanBePasted) {
   EXPECT_EQ(Names(pasted), "input second");
 }
 
-// Blocks go first, whatever the order of the list: else others lose their places in the combining shape.
+// Blocks are removed before their contributions, whatever the order of the list. Otherwise others would lose
+// their places in the combining shape.
 TEST(RemovedBlocks, GoBeforeTheirContributions) {
   DesignedPart part;
   part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

@@ -21,7 +21,7 @@ namespace {
 
 using Udf = TrevalonUDFServices;
 
-// The modifier is the element inside: it changes whatever block is its input.
+// A modifier stands for the element inside a user-defined feature: it changes whatever block is its input.
 class UdfInside : public testing::Test {
  protected:
   UdfInside() {
@@ -34,7 +34,7 @@ class UdfInside : public testing::Test {
     held.access->SetSpecObject(held.key, NewFeature(modifier, "CopiesTests.feat", "TestGenerator", ""));
     return held.GetFeature();
   }
-  // As the host does it when an input is replaced: nobody is asked.
+  // Replaces the input as the host does it, without asking anybody.
   void SetModified(const ZORISpecObject_var& block) {
     const ZORISpecAttrAccess_var access(m_modifier);
     EXPECT_EQ(access->SetSpecObject(KeyNamed(access, "GoxFeatureTarget"), block), S_OK);

@@ -1,5 +1,5 @@
-// To be called once a copy has come to its place: the host removes it when the paste fails later on, and ends
-// its state as a copy when the paste is over.
+// Registers a copy that has got its place. The host removes it if the paste fails later on, and ends its
+// state as a copy when the paste is over.
 #pragma once
 
 #include "TrevalonCCPServices.h"

@@ -14,7 +14,7 @@ HRESULT SynchronizeUDF(ZORBaseUnknown* specification, ZORSoftwareConfiguration* 
   const HRESULT code = TrevalonSynchronizableFuncSpecServices::SynchronizeInternalCFEsAndFRTCsAndManageResult(
       specification, configuration, data, &raised);
   if (Failed(code) && ZORMbiErrorServices::CastToZORMfErrUpdate(raised)) {
-    raised->Flush();
+    raised->Flush();  // the element inside that failed shows it
     return S_FALSE;
   }
   TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, raised, error);

@@ -26,6 +26,8 @@ namespace {
 constexpr const char* CFSTypeProperty = "FMProperty_CFSType";
 constexpr const char* ColourProperty = "FM_FunctionalBRepFeatureForCCP";
 
+// Whether the container is getting the content of a template, without a feature around it. Names here call
+// this "Tessaplex".
 bool HasTessaplexDestination(const ZORIContainer_var& container) {
   const ZORIPrtContCCPManagement_var management(container);
   ZORISpecObject_var destination;
@@ -35,8 +37,8 @@ bool HasTessaplexDestination(const ZORIContainer_var& container) {
   return destination;
 }
 
-// The face colours that were put on results only so that a copy gets them.
-std::vector<ZORIProperty_var> MarkedForCopy(ZORBaseUnknown* element) {
+// Lists the face colours that were put on results only so that a copy gets them.
+std::vector<ZORIProperty_var> ListColoursMarkedForCopy(ZORBaseUnknown* element) {
   ZORListValZORBaseUnknown_var breps;
   TrevalonBasicServices::GetAllComponents(element, ZORIMfBRep::ClassId(), breps, TRUE, FALSE);
   std::vector<ZORIProperty_var> marked;
@@ -114,7 +116,7 @@ HRESULT TrevalonCCPServices::AddPropertyCFSType(ZORBaseUnknown* copy,
   const ZORISpecObject_var source(associations.WasAssociatedTo(copy));
   const ZORIProperty_var properties(copy);
   if (!source || !properties) return E_FAIL;
-  // What the source was designed with may need more than the source asks for: so its combining shape tells.
+  // The type of the source's combining shape counts: the source itself may ask for a simpler one.
   const ZORISpecObject_var shape(CombiningShapeOf(source));
   ZORUnicodeString type;
   if (Failed(TrevalonCFSServices::GetCFSType(shape ? shape : source, type))) return E_FAIL;
@@ -145,7 +147,8 @@ HRESULT TrevalonCCPServices::RazPropertyCFSType(ZORBaseUnknown* feature) {
 
 HRESULT TrevalonCCPServices::SetColorBRepFeaturesForCCP(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
-  if (!MarkedForCopy(element).empty()) return S_OK;  // they were put there for a set that it lies in
+  // The colours are there already when they were put there for a set that holds the element.
+  if (!ListColoursMarkedForCopy(element).empty()) return S_OK;
   return TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(element, TRUE, ColourProperty);
 }
 
@@ -156,8 +159,9 @@ HRESULT TrevalonCCPServices::RazColorBRepFeaturesForCCP(ZORBaseUnknown* element)
 
 HRESULT TrevalonCCPServices::KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy) {
   if (!copy) return ArgumentError();
+  // In a copied body, the contributions have the colours.
   if (AncestorOf<ZORIFunctionalBody>(copy)) return RazColorBRepFeaturesForCCP(copy);
-  for (const ZORIProperty_var& marks : MarkedForCopy(copy)) marks->RemoveProperty(ColourProperty);
+  for (const ZORIProperty_var& marks : ListColoursMarkedForCopy(copy)) marks->RemoveProperty(ColourProperty);
   return S_OK;
 }
 

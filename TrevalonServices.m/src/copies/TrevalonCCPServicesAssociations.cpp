@@ -1,4 +1,4 @@
-// The table of sources and copies, and what the host keeps of a paste.
+// Reads the table of sources and copies of a paste, and registers copies with the host.
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "TrevalonCCPServices.h"
@@ -15,8 +15,8 @@ HRESULT HandOutFeature(ZORBaseUnknown* object, ZORISpecObject** feature) {
   return found ? HandOut(found, feature) : E_FAIL;
 }
 
-HRESULT Register(ZORISpecObject* feature, ZORIContainer* container,
-                 HRESULT (ZORIPrtContCCPManagement::*operation)(ZORISpecObject*)) {
+HRESULT RegisterInContainer(ZORISpecObject* feature, ZORIContainer* container,
+                            HRESULT (ZORIPrtContCCPManagement::*operation)(ZORISpecObject*)) {
   const ZORIPrtContCCPManagement_var management(container);
   return feature && management ? (*management.*operation)(feature) : E_FAIL;
 }
@@ -26,7 +26,7 @@ HRESULT RegisterInOwnContainer(ZORBaseUnknown* object,
   const ZORISpecObject_var feature(object);
   ZORIContainer_var container;
   if (feature) feature->GetFeatContainer(container.Receive());
-  return Register(feature, container, operation);
+  return RegisterInContainer(feature, container, operation);
 }
 
 }  // namespace
@@ -76,7 +76,7 @@ HRESULT TrevalonCCPServices::RetrieveTargetFromAssociations(ZORBaseUnknown* obje
                                                             ZORListValZORBaseUnknown_var& copies) {
   if (!object) return ArgumentError();
   copies.RemoveAll();
-  for (ZORBaseUnknown_var& each : sources) {
+  for (ZORBaseUnknown_var& each : sources) {  // copies among them are replaced by their sources
     if (const ZORISpecObject_var source(associations.WasAssociatedTo(each)); source) each = source;
     copies.Append(ZORISpecObject_var(associations.IsAssociatedTo(each)));
   }
@@ -88,37 +88,41 @@ HRESULT TrevalonCCPServices::GetContainers(ZORBaseUnknown* object, ZORBaseUnknow
   const ZORISpecObject_var feature(object);
   if (!feature || !source || !target) return E_FAIL;
   *source = *target = nullptr;
-  ZORIContainer_var own;
-  feature->GetFeatContainer(own.Receive());
-  ZORIContainer_var copied(associations.IsAssociatedTo(own.Get()));
-  if (!own || !copied) return E_FAIL;
-  HandOut(own, source);
-  return HandOut(copied, target);
+  ZORIContainer_var sourceContainer;
+  feature->GetFeatContainer(sourceContainer.Receive());
+  ZORIContainer_var copyContainer(associations.IsAssociatedTo(sourceContainer.Get()));
+  if (!sourceContainer || !copyContainer) return E_FAIL;
+  HandOut(sourceContainer, source);
+  return HandOut(copyContainer, target);
 }
 
+// When the paste is over, the host deletes the feature if its context is MMCCPContext_Suppress, and else only
+// takes the context off.
 HRESULT TrevalonCCPServices::AddThisForClean(ZORBaseUnknown* feature) {
   return RegisterInOwnContainer(feature, &ZORIPrtContCCPManagement::AddThisForClean);
 }
 
+// The host deletes the feature if the paste fails.
 HRESULT TrevalonCCPServices::AddThisInCaseOfAccident(ZORBaseUnknown* feature) {
   return RegisterInOwnContainer(feature, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
 }
 
+// The same, in a container that the caller names.
 HRESULT TrevalonCCPServices::AddContFinalInCaseOfAccident(ZORISpecObject* feature, ZORIContainer* container) {
-  return Register(feature, container, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
+  return RegisterInContainer(feature, container, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
 }
 
 HRESULT TrevalonCCPServices::IsElementValidForPaste(ZORBaseUnknown* element, ZORPathElement* target,
                                                     ZORBoolean& valid) {
   valid = FALSE;
   if (!element) return ArgumentError();
-  const ZORIMechanicalCCP_var own(element);
-  if (!own) {
+  const ZORIMechanicalCCP_var ccp(element);
+  if (!ccp) {  // such an element can be pasted anywhere
     valid = TRUE;
     return S_FALSE;
   }
   return InHostFrame([&] {
-    valid = own->IsElementValidForPaste(target) ? TRUE : FALSE;
+    valid = ccp->IsElementValidForPaste(target) ? TRUE : FALSE;
     return S_OK;
   });
 }

@@ -1,4 +1,4 @@
-// What goes along when functional elements are copied or deleted.
+// Collects the boundary of a copy or deletion: all that goes along with the functional elements.
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "Features.h"
@@ -39,7 +39,7 @@ int AddSubResults(const Features& subResults, Features& boundary) {
   return added;
 }
 
-// `owner`: a combining shape or a specification.
+// Adds the sub results of `owner`, which is a combining shape or a specification.
 template <class Owner>
 int AddSubResultsOf(Owner& owner, Features& boundary) {
   Features subResults;
@@ -65,7 +65,7 @@ int AddSubResultsOfAll(const Features& elements, Features& boundary) {
   return added;
 }
 
-OwnedList<Features> ListInSet(ZORBaseUnknown* set, const char* interfaceName) {
+OwnedList<Features> ListChildrenInSet(ZORBaseUnknown* set, const char* interfaceName) {
   OwnedList<Features> children;
   TrevalonServices::ListAllFunctionalChildren(set, children.Receive(), interfaceName,
                                               ZORFmFuncElemType_InSet);
@@ -79,8 +79,8 @@ bool MustStay(ZORBaseUnknown* global, const Features& boundary) {
   return ability && Succeeded(ability->CanBeDeleted(boundary, answer, message)) && !answer;
 }
 
-// Moves global specifications out of what is leaving, into the root functional set.
-HRESULT MoveOut(Features& globals, ZORBaseUnknown* leaving) {
+// Moves global specifications out of an element that will be deleted, into the root set.
+HRESULT MoveGlobalsOut(Features& globals, ZORBaseUnknown* leaving) {
   ZORIFunctionalSet_var rootSet;
   TrevalonFunctionalSetServices::GetRootFunctionalSet(leaving, &rootSet.Receive());
   const ZORISpecObject_var target(rootSet);
@@ -142,7 +142,8 @@ int TrevalonCCPServices::AppendFunctionalResults(ZORBaseUnknown* body, Features&
 int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Features& boundary) {
   if (const ZORIFunctionalSpecification_var specification(element); specification) {
     const int added = AddSubResultsOf(*specification, boundary) + AddSubResultsInside(element, boundary);
-    Features imported;  // their owner may be the combining shape
+    // Sub results of an import may belong to the combining shape instead of the import.
+    Features imported;
     TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(element, imported);
     return added + AddSubResults(imported, boundary);
   }
@@ -157,13 +158,15 @@ int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Fea
     return added + AddSubResultsOfAll(*specifications, boundary);
   }
   if (ZORIFunctionalSet_var(element))
-    return AddSubResultsOfAll(*ListInSet(element, ZORIFunctionalSpecification::ClassName()), boundary);
+    return AddSubResultsOfAll(*ListChildrenInSet(element, ZORIFunctionalSpecification::ClassName()),
+                              boundary);
   if (!ZORIBasicTool_var(element)) return 0;
   Features bodies;
   Basic::GetAllComponents(element, ZORIFunctionalBody::ClassId(), bodies, TRUE, FALSE);
   return AddSubResultsOfAll(bodies, boundary);
 }
 
+// Adds the tool that holds the sub result, if the tool is to be deleted with it.
 int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,
                                                                             Features& boundary) {
   if (!subResult) return 0;
@@ -175,16 +178,17 @@ int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORB
   return Says(&TrevalonBasicServices::IsASolidBody, tool) ? AddThisInBoundary(tool, boundary) : 0;
 }
 
-// Error 0047 when a global specification can neither go nor move: then what holds it must stay, too.
+// Moves global specifications that mustn't be deleted out of the elements in the boundary. When one can't be
+// moved either, what holds it must stay, too: this fails with error 0047.
 HRESULT TrevalonCCPServices::ManageGlobalFuncSpecsBeforeBoundaryRemove(Features& boundary) {
   if (!boundary.Size()) return S_FALSE;
   for (const ZORBaseUnknown_var& leaving : std::as_const(boundary)) {
     if (!leaving) continue;
     Features staying;
-    for (const ZORBaseUnknown_var& global : ListInSet(leaving, ZORIFmGlobalFuncSpec::ClassName())) {
+    for (const ZORBaseUnknown_var& global : ListChildrenInSet(leaving, ZORIFmGlobalFuncSpec::ClassName())) {
       if (MustStay(global, boundary)) staying.Append(global);
     }
-    if (staying.Size() && Failed(MoveOut(staying, leaving))) {
+    if (staying.Size() && Failed(MoveGlobalsOut(staying, leaving))) {
       ReturnNewError(&TrevalonErrorObjServices::NewError_0047_CanBeDeleted, staying[1], "");
       return E_FAIL;
     }

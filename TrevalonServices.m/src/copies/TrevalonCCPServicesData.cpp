@@ -23,12 +23,13 @@ constexpr const char* ImportSource = "CCP_IMPORT_Source";
 
 using SetPath = HRESULT (ZORIMbiCCPData::*)(ZORPathElement*);
 
-// Gives the feature a path of its own, for whoever reads a path moves along it.
-HRESULT Store(ZORIMbiCCPData& data, SetPath set, ZORPathElement* path) {
+// Stores a copy of the path in the feature: reading a path moves the position in it, so that paths can't be
+// shared.
+HRESULT StorePathCopy(ZORIMbiCCPData& data, SetPath set, ZORPathElement* path) {
   return (data.*set)(ZORPathElement_var::Adopt(path->Clone()));
 }
 
-HRESULT Clear(ZORIMbiCCPData& data) {
+HRESULT ClearPasteData(ZORIMbiCCPData& data) {
   const bool cleared = Succeeded(data.RazSourcePath()) && Succeeded(data.RazTargetPath());
   return Succeeded(data.RazRootFeature()) && cleared ? S_OK : E_FAIL;
 }
@@ -41,8 +42,8 @@ HRESULT TrevalonCCPServices::SetDataForPaste(ZORBaseUnknown* feature, ZORPathEle
   if (!feature || !source) return ArgumentError();
   const ZORIMbiCCPData_var data(feature);
   if (!data) return S_FALSE;
-  const HRESULT sourceSet = Store(*data, &ZORIMbiCCPData::SetSourcePath, source);
-  const HRESULT targetSet = target ? Store(*data, &ZORIMbiCCPData::SetTargetPath, target) : S_OK;
+  const HRESULT sourceSet = StorePathCopy(*data, &ZORIMbiCCPData::SetSourcePath, source);
+  const HRESULT targetSet = target ? StorePathCopy(*data, &ZORIMbiCCPData::SetTargetPath, target) : S_OK;
   const HRESULT rootSet = root && rootName ? data->SetRootFeature(root, rootName)
                                            : SetRootFeatureFromPathIfPossible(feature, source, data);
   return Failed(sourceSet) || Failed(targetSet) || Failed(rootSet) ? E_FAIL : S_OK;
@@ -83,8 +84,8 @@ HRESULT TrevalonCCPServices::RazDataForPaste(ZORBaseUnknown* feature, ZORBoolean
   ZORBoolean inClipboard = FALSE;
   if (!force && Failed(IsClipboardSource(feature, inClipboard))) return E_FAIL;
   const ZORIMbiCCPData_var data(feature);
-  if (inClipboard || !data) return S_FALSE;
-  if (Succeeded(Clear(*data))) return S_OK;
+  if (inClipboard || !data) return S_FALSE;  // the next paste from the clipboard needs them
+  if (Succeeded(ClearPasteData(*data))) return S_OK;
   return force ? E_FAIL : S_FALSE;
 }
 
@@ -100,7 +101,8 @@ HRESULT TrevalonCCPServices::SwapDataForPasteFeature(ZORBaseUnknown* from, ZORBa
   return SetDataForPaste(to, source, target, root, rootName.get());
 }
 
-// A specification hands its own data over when its turn comes; a set or body does it for those that it holds.
+// Hands the data of a copy in the clipboard over to the pasted one. A set or body does this for the
+// specifications in it, too.
 HRESULT TrevalonCCPServices::SwapDataForPaste(ZORBaseUnknown* clipboardCopy,
                                               ZORBaseUnknown_Associations& associations) {
   if (!clipboardCopy) return ArgumentError();
@@ -109,33 +111,33 @@ HRESULT TrevalonCCPServices::SwapDataForPaste(ZORBaseUnknown* clipboardCopy,
   if (!inClipboard) return S_FALSE;
   ZORISpecObject_var copy;
   const HRESULT found = GetTargetFeature(clipboardCopy, associations, &copy.Receive());
-  const HRESULT own = Succeeded(found) && copy ? SwapDataForPasteFeature(clipboardCopy, copy) : E_FAIL;
-  if (ZORIFunctionalSpecification_var(clipboardCopy)) return Failed(own) ? E_FAIL : S_OK;
+  const HRESULT ownSwapped = Succeeded(found) && copy ? SwapDataForPasteFeature(clipboardCopy, copy) : E_FAIL;
+  if (ZORIFunctionalSpecification_var(clipboardCopy)) return Failed(ownSwapped) ? E_FAIL : S_OK;
 
   ZORListValZORBaseUnknown_var copies, sources;
   if (Failed(RetrieveCopiedObjectsInAssociationTable(
           clipboardCopy, associations, ZORIFunctionalSpecification::ClassId(), copies, &sources)))
     return E_FAIL;
-  bool all = true;
+  bool allSwapped = true;
   for (int position = 1; position <= copies.Size(); ++position) {
     if (!IsUnder(sources[position], clipboardCopy)) continue;
-    if (Failed(SwapDataForPasteFeature(sources[position], copies[position]))) all = false;
+    if (Failed(SwapDataForPasteFeature(sources[position], copies[position]))) allSwapped = false;
   }
-  return Failed(own) || !all ? E_FAIL : S_OK;
+  return Failed(ownSwapped) || !allSwapped ? E_FAIL : S_OK;
 }
 
 HRESULT TrevalonCCPServices::SetSourcePath(ZORBaseUnknown* feature, ZORPathElement* path) {
   if (!feature || !path) return ArgumentError();
   const ZORIMbiCCPData_var data(feature);
   if (!data) return S_FALSE;
-  const HRESULT stored = Store(*data, &ZORIMbiCCPData::SetSourcePath, path);
+  const HRESULT stored = StorePathCopy(*data, &ZORIMbiCCPData::SetSourcePath, path);
   return Failed(SetRootFeatureFromPathIfPossible(feature, path, data)) ? E_FAIL : stored;
 }
 
 HRESULT TrevalonCCPServices::SetTargetPath(ZORBaseUnknown* feature, ZORPathElement* path) {
   if (!feature || !path) return ArgumentError();
   const ZORIMbiCCPData_var data(feature);
-  return data ? Store(*data, &ZORIMbiCCPData::SetTargetPath, path) : S_FALSE;
+  return data ? StorePathCopy(*data, &ZORIMbiCCPData::SetTargetPath, path) : S_FALSE;
 }
 
 ZORPathElement* TrevalonCCPServices::GetSourcePath(ZORBaseUnknown* feature) {
@@ -184,7 +186,7 @@ HRESULT TrevalonCCPServices::SetRootFeatureFromPathIfPossible(ZORBaseUnknown* fe
   ZORBoolean isImport = FALSE, withoutInput = FALSE, isInternal = FALSE;
   if (Failed(TrevalonImportServices::IsAnImport(specification, isImport, withoutInput, isInternal)))
     return E_FAIL;
-  if (!isImport || (withoutInput && !isInternal)) return S_FALSE;
+  if (!isImport || (withoutInput && !isInternal)) return S_FALSE;  // no link, so no source
   ZORISpecObject_var source;
   if (Failed(TrevalonMMLServices::GetSourceMML(specification, &source.Receive(), TRUE)) || !source)
     return E_FAIL;
@@ -192,6 +194,8 @@ HRESULT TrevalonCCPServices::SetRootFeatureFromPathIfPossible(ZORBaseUnknown* fe
   return data->SetRootFeature(source, &name);
 }
 
+// Cuts off what lies below the copied object in the path. When the path doesn't lead through this object,
+// nothing is left of it.
 HRESULT TrevalonCCPServices::SimplifySourcePath(ZORBaseUnknown* feature, ZORPathElement* path,
                                                 ZORBaseUnknown* copied) {
   if (!feature || !path) return ArgumentError();
@@ -205,6 +209,7 @@ HRESULT TrevalonCCPServices::SimplifySourcePath(ZORBaseUnknown* feature, ZORPath
   return S_OK;
 }
 
+// Both paths are handed out whole: there is no smaller context.
 HRESULT TrevalonCCPServices::GiveLocalContextPath(ZORPathElement* source, ZORPathElement* target,
                                                   ZORIContainer* container, ZORPathElement** localContext,
                                                   ZORPathElement** localTarget, ZORUnicodeString&) {

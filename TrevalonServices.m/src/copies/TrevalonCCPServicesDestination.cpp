@@ -21,48 +21,51 @@ namespace {
 using Position = ZORMbiPositionForInsertion;
 
 // What the codes 0, 1 and 2 of the container stand for.
-constexpr std::array Codes{ZORMbiPositionForInsertion_Default, ZORMbiPositionForInsertion_After,
-                           ZORMbiPositionForInsertion_Inside};
+constexpr std::array PositionsByCode{ZORMbiPositionForInsertion_Default, ZORMbiPositionForInsertion_After,
+                                     ZORMbiPositionForInsertion_Inside};
 
 int CodeOf(Position position) {
-  const auto found = std::ranges::find(Codes, position);
-  return found == Codes.end() ? 0 : static_cast<int>(found - Codes.begin());
+  const auto found = std::ranges::find(PositionsByCode, position);
+  return found == PositionsByCode.end() ? 0 : static_cast<int>(found - PositionsByCode.begin());
 }
 
 Position PositionOf(int code) {
-  const bool known = code >= 0 && code < static_cast<int>(Codes.size());
-  return known ? Codes[static_cast<std::size_t>(code)] : ZORMbiPositionForInsertion_Default;
+  const bool known = code >= 0 && code < static_cast<int>(PositionsByCode.size());
+  return known ? PositionsByCode[static_cast<std::size_t>(code)] : ZORMbiPositionForInsertion_Default;
 }
 
-struct Place {
+struct InsertionPlace {
   ZORISpecObject_var feature;
   int code = 0;
 };
 
-Place ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
-  Place chosen;
+InsertionPlace ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
+  InsertionPlace chosen;
   management->GetTessaplexDestination(chosen.feature.Receive(), chosen.code);
   return chosen;
 }
 
-// The place for the next feature. One in a solid body that this instantiation has made doesn't count.
-Place NextPlace(const ZORIPrtContCCPManagement_var& management, const Place& chosen) {
-  Place next;
+// Finds the place for the next feature. A place in a solid body that this instantiation has made doesn't
+// count.
+InsertionPlace NextPlace(const ZORIPrtContCCPManagement_var& management, const InsertionPlace& chosen) {
+  InsertionPlace next;
   management->GetPositionForInsertion(next.feature.Receive(), next.code);
   if (!next.feature) return next;
   if (next.feature == chosen.feature) return chosen;
-  OwnedList<ZORListValZORBaseUnknown_var> made;
-  management->GetListOfFeatures(made.Receive());
-  if (made.Get() && !made.Get()->Locate(next.feature)) return next;
+  OwnedList<ZORListValZORBaseUnknown_var> madeFeatures;
+  management->GetListOfFeatures(madeFeatures.Receive());
+  if (madeFeatures.Get() && !madeFeatures.Get()->Locate(next.feature)) return next;
   ZORISpecObject_var tool;
   TrevalonBasicServices::GetMasterFatherTool(next.feature, &tool.Receive(), ZORMbiToolType_SolidBody);
   if (!tool) return next;
-  if (made.Get() && made.Get()->Locate(tool)) return {};
+  if (madeFeatures.Get() && madeFeatures.Get()->Locate(tool)) return {};
   return tool == chosen.feature ? chosen : next;
 }
 
 }  // namespace
 
+// Sets the place for the next feature: relative to `destination` or, without one, to the place that the
+// designer chose.
 HRESULT TrevalonCCPServices::SetDestinationForTessaplex(ZORBaseUnknown* feature, ZORISpecObject* destination,
                                                         Position position) {
   if (!feature) return ArgumentError();
@@ -70,7 +73,7 @@ HRESULT TrevalonCCPServices::SetDestinationForTessaplex(ZORBaseUnknown* feature,
   if (!container) return E_FAIL;
   const ZORIPrtContCCPManagement_var management(container);
   if (!management) return destination ? TrevalonBasicServices::SetCurrentFeature(destination, feature) : S_OK;
-  const Place chosen = ChosenPlace(management);
+  const InsertionPlace chosen = ChosenPlace(management);
   const ZORISpecObject_var next = destination ? ZORISpecObject_var(destination) : chosen.feature;
   if (next && (next != chosen.feature || CodeOf(position) != chosen.code)) {
     management->SetPositionForInsertion(next, CodeOf(position));
@@ -78,6 +81,9 @@ HRESULT TrevalonCCPServices::SetDestinationForTessaplex(ZORBaseUnknown* feature,
   return S_OK;
 }
 
+// Tells where the content of a template goes that is copied in without a feature around it (Tessaplex):
+// `tessaplex` gets the place that the designer chose for all of it, `destination` the one for the next
+// feature. When no such template is being copied in, `destination` gets the current feature.
 HRESULT TrevalonCCPServices::GetDestinationForTessaplex(ZORBaseUnknown* feature, ZORISpecObject** destination,
                                                         Position& position, ZORISpecObject** tessaplex,
                                                         Position& tessaplexPosition) {
@@ -87,11 +93,11 @@ HRESULT TrevalonCCPServices::GetDestinationForTessaplex(ZORBaseUnknown* feature,
   const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(feature);
   if (!container) return E_FAIL;
   const ZORIPrtContCCPManagement_var management(container);
-  Place chosen;
+  InsertionPlace chosen;
   if (management) chosen = ChosenPlace(management);
   if (!chosen.feature) return TrevalonBasicServices::GetCurrentFeature(feature, destination);
   tessaplexPosition = PositionOf(chosen.code);
-  Place next = NextPlace(management, chosen);
+  InsertionPlace next = NextPlace(management, chosen);
   *tessaplex = chosen.feature.Detach();
   if (!next.feature) return E_FAIL;
   position = PositionOf(next.code);
@@ -189,7 +195,7 @@ HRESULT TrevalonCCPServices::GetPositionForInsertion(ZORBaseUnknown* container, 
   *feature = nullptr;
   const ZORIPrtContCCPManagement_var management(container);
   if (!management) return E_FAIL;
-  Place next;
+  InsertionPlace next;
   const HRESULT told =
       InHostFrame([&] { return management->GetPositionForInsertion(next.feature.Receive(), next.code); });
   if (Failed(told)) RazPositionForInsertion(container);

@@ -23,13 +23,13 @@
 
 namespace {
 
-ZORFmFavoriteSketch SketchesMeantBy(unsigned int options) {
+ZORFmFavoriteSketch FavoriteSketchMode(unsigned int options) {
   if (HasFlags(options, FM_CCPSketch_ManageAggregatedSketch)) return ZORFmFavoriteSketch_All;
   return HasFlags(options, FM_CCPSketch_CopyFavoriteReferencedSketch) ? ZORFmFavoriteSketch_Referenced
                                                                       : ZORFmFavoriteSketch_Aggregated;
 }
 
-bool IsMeant(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature, ZORFmFavoriteSketch mode) {
+bool IsSketchMeantBy(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature, ZORFmFavoriteSketch mode) {
   switch (mode) {
     case ZORFmFavoriteSketch_All:
       return true;
@@ -41,23 +41,24 @@ bool IsMeant(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature, ZORFmFav
   return false;
 }
 
-// The favourites that answer the interface.
+// Lists the favourites of the feature that have this interface.
 template <class Interface>
 HRESULT ListFavorites(ZORBaseUnknown* feature, Features& favorites) {
   if (!feature) return E_FAIL;
-  const ZORIMechanicalCCP_var own(feature);
-  if (!own) return S_OK;
-  for (const ZORISpecObject_var& each : own->GiveMeYourFavoriteSpecifications()) {
+  const ZORIMechanicalCCP_var ccp(feature);
+  if (!ccp) return S_OK;
+  for (const ZORISpecObject_var& each : ccp->GiveMeYourFavoriteSpecifications()) {
     if (ZORHandle<Interface>(each)) favorites.Append(each);
   }
   return S_OK;
 }
 
-// Whether the paste copies another sketch that the mode means.
+// Whether the paste also copies another one of the sketches that `mode` stands for.
 bool IsAnotherSketchCopied(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature,
                            const ZORBaseUnknown_Associations& associations, ZORFmFavoriteSketch mode) {
   const auto isAnother = [&](const ZORI3DSketchedGeometry_var& other) {
-    return other && !(other == sketch) && associations.IsAssociatedTo(other) && IsMeant(other, feature, mode);
+    return other && !(other == sketch) && associations.IsAssociatedTo(other) &&
+           IsSketchMeantBy(other, feature, mode);
   };
   if (mode == ZORFmFavoriteSketch_All) {
     for (int pair = 1; pair <= associations.Size(); ++pair) {
@@ -65,16 +66,17 @@ bool IsAnotherSketchCopied(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* fea
     }
     return false;
   }
-  // The other modes mean sketches near the feature: only these are looked at, however much is pasted.
-  Features near;
+  // The other modes stand for sketches near the feature: only these are looked at, however much is pasted.
+  Features nearbyFeatures;
   if (mode == ZORFmFavoriteSketch_Aggregated) {
-    TrevalonBasicServices::GetAllComponents(feature, ZORI3DSketchedGeometry::ClassId(), near, FALSE, FALSE);
+    TrevalonBasicServices::GetAllComponents(feature, ZORI3DSketchedGeometry::ClassId(), nearbyFeatures, FALSE,
+                                            FALSE);
   } else if (const ZORIParentChildrenList_var links(feature); links) {
     ZORListValZORISpecObject_var parents;
     links->ListParents(parents);
-    for (const ZORISpecObject_var& parent : parents) near.Append(parent);
+    for (const ZORISpecObject_var& parent : parents) nearbyFeatures.Append(parent);
   }
-  return std::any_of(near.begin(), near.end(), isAnother);
+  return std::any_of(nearbyFeatures.begin(), nearbyFeatures.end(), isAnother);
 }
 
 void AppendIfAny(const ZORBaseUnknown_var& object, Features& list) {
@@ -83,6 +85,8 @@ void AppendIfAny(const ZORBaseUnknown_var& object, Features& list) {
 
 }  // namespace
 
+// Yes when the copy came without the feature that holds its source. Then it needs a new place, and its
+// favourites with it.
 HRESULT TrevalonCCPServices::WithFavoriteSpecificationsToManage(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, ZORBoolean& answer) {
   answer = FALSE;
@@ -99,7 +103,7 @@ HRESULT TrevalonCCPServices::GetFavorite3DSketchedGeometries(ZORBaseUnknown* fea
   Features all;
   if (Failed(ListFavorites<ZORI3DSketchedGeometry>(feature, all))) return E_FAIL;
   for (const ZORBaseUnknown_var& sketch : all) {
-    if (IsMeant(sketch, feature, mode)) sketches.Append(sketch);
+    if (IsSketchMeantBy(sketch, feature, mode)) sketches.Append(sketch);
   }
   return S_OK;
 }
@@ -108,7 +112,8 @@ HRESULT TrevalonCCPServices::GetFavoriteBRep(ZORBaseUnknown* feature, Features& 
   return ListFavorites<ZORIMfBRep>(feature, breps);
 }
 
-// A sketch counts when it is the only one.
+// Finds the sketch and the selection that the copied feature is built on, and their copies. Each counts only
+// when it is the only one of its kind and, unless it is a 3D sketch, was copied along.
 HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
                                                     ZORBaseUnknown_Associations& associations,
                                                     ZORBaseUnknown** sketchSource,
@@ -116,25 +121,26 @@ HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
                                                     ZORIMfBRep** brepCopy, const unsigned int& options) {
   const ZORBaseUnknown_var source(associations.WasAssociatedTo(copy));
   if (!source) return S_OK;
-  const ZORFmFavoriteSketch mode = SketchesMeantBy(options);
+  const ZORFmFavoriteSketch mode = FavoriteSketchMode(options);
   Features sketches, breps;
   if (Failed(GetFavorite3DSketchedGeometries(source, mode, sketches)) ||
       Failed(GetFavoriteBRep(source, breps)))
     return E_FAIL;
 
   if (sketches.Size() == 1) {
-    ZORBaseUnknown_var sketch = sketches[1], copied(associations.IsAssociatedTo(sketch));
-    const bool counts = copied || !ZORISketch_var(sketch);
+    ZORBaseUnknown_var sketch = sketches[1], copiedSketch(associations.IsAssociatedTo(sketch));
+    // A 3D sketch that wasn't copied counts as well: the copy's profiles get a selected one in its place.
+    const bool counts = copiedSketch || !ZORISketch_var(sketch);
     if (counts && !IsAnotherSketchCopied(sketch, source, associations, mode)) {
       HandOut(sketch, sketchSource);
-      HandOut(copied, sketchCopy);
+      HandOut(copiedSketch, sketchCopy);
     }
   }
   if (breps.Size() == 1) {
-    ZORIMfBRep_var brep(breps[1]), copied(associations.IsAssociatedTo(breps[1]));
-    if (copied) {
+    ZORIMfBRep_var brep(breps[1]), copiedBRep(associations.IsAssociatedTo(breps[1]));
+    if (copiedBRep) {
       HandOut(brep, brepSource);
-      HandOut(copied, brepCopy);
+      HandOut(copiedBRep, brepCopy);
     }
   }
   return S_OK;
@@ -180,6 +186,8 @@ HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
   return result;
 }
 
+// Takes the sketches along that the feature uses, if the options want it. Fails when none of them comes
+// along; a 3D sketch may stay behind.
 HRESULT TrevalonCCPServices::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
     ZORBaseUnknown* feature, Features& boundary, const Features* selection, const ZORFormat* format,
     const unsigned int& options) {
@@ -188,13 +196,14 @@ HRESULT TrevalonCCPServices::ManageFavoriteReferenced3DSketchedGeometriesInBound
   Features sketches;
   if (Failed(GetFavorite3DSketchedGeometries(feature, ZORFmFavoriteSketch_Referenced, sketches)))
     return E_FAIL;
-  bool joined = sketches.Size() == 0;
+  bool anyJoined = sketches.Size() == 0;
   for (const ZORBaseUnknown_var& sketch : sketches) {
-    const ZORICutAndPastable_var own(sketch);
-    if (!own) continue;
+    const ZORICutAndPastable_var pastable(sketch);
+    if (!pastable) continue;
     // BoundaryExtract answers 0 for a sketch that another specification has brought along.
-    const bool isIn = own->BoundaryExtract(boundary, selection, format) != 0 || boundary.Locate(sketch) != 0;
-    if (isIn || !ZORISketch_var(sketch)) joined = true;
+    const bool isIn =
+        pastable->BoundaryExtract(boundary, selection, format) != 0 || boundary.Locate(sketch) != 0;
+    if (isIn || !ZORISketch_var(sketch)) anyJoined = true;
   }
-  return joined ? S_OK : E_FAIL;
+  return anyJoined ? S_OK : E_FAIL;
 }

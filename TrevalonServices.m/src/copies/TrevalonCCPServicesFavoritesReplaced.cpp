@@ -1,6 +1,6 @@
-// The favourites of a pasted feature (see TrevalonCCPServicesFavorites.cpp) give way to what the designer
-// selected, or move there. What takes their place is registered before the host updates the links of the
-// copy; the rest follows after that.
+// Replaces the favourites of a pasted feature (see TrevalonCCPServicesFavorites.cpp) by what the designer
+// selected, or moves them there. What takes their place is registered before the host updates the links of
+// the copy; the rest is done after that.
 #include "ArgumentError.h"
 #include "FM_CCP.h"
 #include "Features.h"
@@ -25,13 +25,14 @@ bool IsReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection) {
   return copy && selection && !selection->IsEqual(copy);
 }
 
-// Whether the selected sketch replaces the copied one: it gets the links first, then the copied one is
+// Whether the selected sketch replaces the copied one. It takes over the links first; then the copied one is
 // deleted.
 bool IsSketchReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection, unsigned int options) {
   return IsReplaced(copy, selection) && HasFlags(options, FM_CCPSketch_ReplaceSketchBySelection);
 }
 
-// The lists of favourites as the operations take them: a list with several entries counts as empty.
+// The single favourites in the lists that the operations get. A list with several entries counts as empty,
+// except `selectedCell`: it has a face, edge or vertex, and the point that was picked there.
 struct Favorites {
   ZORBaseUnknown_var source, selection, copy;
   ZORIMfBRep_var sourceBRep, selectedBRep, copiedBRep;
@@ -63,7 +64,7 @@ Features ProfilesOf(ZORBaseUnknown* feature) {
 }
 
 // The position of the element in the profile, or 0.
-int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
+int FindInProfile(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   for (int position = profile.GetElementCount(); position > 0; --position) {
     ZORBaseUnknown_var each;
     profile.GetElement(position, each.Receive());
@@ -72,18 +73,19 @@ int Locate(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   return 0;
 }
 
-// In the profiles of the copy, replaces a sketch that wasn't copied along. When they need it and nothing was
-// selected in its place, the paste fails.
+// In the profiles of the copy, replaces a sketch that wasn't copied along. Profiles without this sketch get
+// the selected one, too. When a profile needs the sketch, and nothing was selected in its place, the paste
+// fails.
 HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection) {
   const Features profiles = ProfilesOf(copy);
   for (const ZORIPrtProfile_var profile : profiles) {
-    if (!selection && Locate(*profile, source))
+    if (!selection && FindInProfile(*profile, source))
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0058_InvalidDestinationForPaste, copy,
                             nullptr, " invalid Destination Path");
   }
   if (!selection) return S_OK;
   for (const ZORIPrtProfile_var profile : profiles) {
-    while (const int position = Locate(*profile, source)) profile->RemoveElement(position);
+    while (const int position = FindInProfile(*profile, source)) profile->RemoveElement(position);
     profile->AppendElement(selection);
   }
   return S_OK;
@@ -98,6 +100,7 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
     ZORBoolean& sketchReplaced, ZORBoolean& brepReplaced) {
   sketchReplaced = FALSE;
   if (!copy) return ArgumentError();
+  // With these pairs, the host links the copy to what was selected.
   if (source && IsSketchReplaced(sketchCopy, selection, options)) {
     associations.AddAssociation(source, selection);
     sketchReplaced = TRUE;
@@ -113,11 +116,12 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
     ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations, const Features& sources,
     const Features& selections, const Features& copies, const Features& selectedCell,
     const unsigned int& options) {
-  const Favorites own(sources, selections, copies, selectedCell);
+  const Favorites favorites(sources, selections, copies, selectedCell);
   ZORBoolean sketchReplaced = FALSE, brepReplaced = FALSE;
-  return ManageFavoriteSpecificationBeforeUpdate(copy, associations, own.source, own.selection, own.copy,
-                                                 own.sourceBRep, own.selectedBRep, own.copiedBRep, own.cell,
-                                                 own.point, options, sketchReplaced, brepReplaced);
+  return ManageFavoriteSpecificationBeforeUpdate(copy, associations, favorites.source, favorites.selection,
+                                                 favorites.copy, favorites.sourceBRep, favorites.selectedBRep,
+                                                 favorites.copiedBRep, favorites.cell, favorites.point,
+                                                 options, sketchReplaced, brepReplaced);
 }
 
 HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
@@ -125,37 +129,38 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
     ZORIMfBRep* selectedBRep, ZORIMfBRep* copiedBRep, ZORIBRepAccess* cell, ZORBaseUnknown* point,
     const unsigned int& options) {
   if (!copy) return ArgumentError();
-  HRESULT sketch = S_OK;
+  HRESULT sketchHandled = S_OK;
   if (IsSketchReplaced(sketchCopy, selection, options)) {
     TrevalonBasicServices::DeleteFeature(sketchCopy);
-    sketch = TrevalonBaseUIServices::SetShowMode(selection, ZORShowMode_Shown);
-  } else if (sketchCopy && !selection) {
-    sketch = TrevalonBaseUIServices::SetShowMode(sketchCopy, ZORShowMode_Shown);
-    if (Succeeded(sketch) && cell && HasFlags(options, FM_CCPSketch_LinkSketchWithRsurSelection))
-      sketch = LinkSketchSupport(sketchCopy, cell);
-    if (Succeeded(sketch) && point && HasFlags(options, FM_CCPSketch_MoveSketchAtPointSelection))
-      sketch = MoveSketchSupport(sketchCopy, point);
-  } else if (!sketchCopy && source && !ZORISketch_var(source)) {
+    sketchHandled = TrevalonBaseUIServices::SetShowMode(selection, ZORShowMode_Shown);
+  } else if (sketchCopy && !selection) {  // the copy keeps its own sketch
+    sketchHandled = TrevalonBaseUIServices::SetShowMode(sketchCopy, ZORShowMode_Shown);
+    if (Succeeded(sketchHandled) && cell && HasFlags(options, FM_CCPSketch_LinkSketchWithRsurSelection))
+      sketchHandled = LinkSketchSupport(sketchCopy, cell);
+    if (Succeeded(sketchHandled) && point && HasFlags(options, FM_CCPSketch_MoveSketchAtPointSelection))
+      sketchHandled = MoveSketchSupport(sketchCopy, point);
+  } else if (!sketchCopy && source && !ZORISketch_var(source)) {  // a 3D sketch that wasn't copied
     const HRESULT replaced = ReplaceInProfiles(copy, source, selection);
     if (Failed(replaced)) return replaced;
   }
   if (IsReplaced(copiedBRep, selectedBRep) && HasFlags(options, FM_CCP_ReplaceBRep))
     TrevalonBasicServices::DeleteFeature(copiedBRep);
-  return Succeeded(sketch) ? S_OK : E_FAIL;
+  return Succeeded(sketchHandled) ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
     ZORBaseUnknown* copy, const Features& sources, const Features& selections, const Features& copies,
     const Features& selectedCell, const unsigned int& options) {
-  const Favorites own(sources, selections, copies, selectedCell);
-  return ManageFavoriteSpecificationAfterUpdate(copy, own.source, own.selection, own.copy, own.selectedBRep,
-                                                own.copiedBRep, own.cell, own.point, options);
+  const Favorites favorites(sources, selections, copies, selectedCell);
+  return ManageFavoriteSpecificationAfterUpdate(copy, favorites.source, favorites.selection, favorites.copy,
+                                                favorites.selectedBRep, favorites.copiedBRep, favorites.cell,
+                                                favorites.point, options);
 }
 
 HRESULT TrevalonCCPServices::LinkSketchSupport(ZORBaseUnknown* sketch, ZORIBRepAccess* cell) {
-  const ZORISketch_var own(sketch);
-  if (!own) return ZORI3DSketchedGeometry_var(sketch) ? S_FALSE : E_FAIL;
-  return InHostFrame([&] { return own->SetSupport(cell, 0, -1); });
+  const ZORISketch_var linkedSketch(sketch);
+  if (!linkedSketch) return ZORI3DSketchedGeometry_var(sketch) ? S_FALSE : E_FAIL;
+  return InHostFrame([&] { return linkedSketch->SetSupport(cell, 0, -1); });
 }
 
 HRESULT TrevalonCCPServices::MoveSketchSupport(ZORBaseUnknown* sketch, ZORBaseUnknown* point) {

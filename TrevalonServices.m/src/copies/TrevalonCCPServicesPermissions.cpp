@@ -35,12 +35,12 @@ bool HoldsSeveral(const Features& selection) {
                              [&](const ZORBaseUnknown_var& object) { return !(object == selection[1]); });
 }
 
-void ListPointing(ZORBaseUnknown* element, Features& pointing) {
+void ListPointingSpecifications(ZORBaseUnknown* element, Features& pointing) {
   TrevalonBasicServices::GetPointingSpec(element, ZORIFunctionalSpecification::ClassId(), TRUE, pointing);
 }
 
 // Whether others than `besides` need the element. Links from other functional bodies don't count when they
-// come from attributes that are meant for that.
+// come from attributes that may lead to other bodies.
 bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   constexpr unsigned int mode =
       ZORFmSpecLinkAnalyze_BySpecAnalyse | ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink;
@@ -50,8 +50,8 @@ bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   return Failed(analysed) || !free;
 }
 
-// A body has a global specification once. It is copied with others, with all that the body holds, or when
-// nothing needs it.
+// Whether a global specification may be copied: together with others, with all that its body holds, or when
+// nothing needs it. A body has each global specification only once.
 bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Features* pointing) {
   if (HoldsSeveral(selection)) return true;
   if (selection.Size()) {
@@ -63,11 +63,11 @@ bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Featur
     if (isInside && (isRootSet || ZORIFunctionalBody_var(selection[1]))) return true;
   }
   if (!IsNeeded(global, nullptr)) return true;
-  if (pointing) ListPointing(global, *pointing);
+  if (pointing) ListPointingSpecifications(global, *pointing);
   return false;
 }
 
-// Specifications that need a face, an edge or a partial result of what this one makes.
+// Lists the specifications that need a face, an edge or a sub result of this one.
 Features ListUsersOfShape(ZORBaseUnknown* specification) {
   Features shapes, pointing, users;
   Copies::AppendFunctionalSubResults(specification, shapes);
@@ -89,26 +89,26 @@ bool GoesWithBody(ZORBaseUnknown* element, const Features& selection) {
   return IsSelected(body, selection) || IsSelected(RootSetOf(body), selection);
 }
 
-// A global specification is deleted with its body, or with all that needs it. Other global ones among these
-// must be able to go, too.
+// Whether a global specification may be deleted: with its body, or with all that needs it. When some of these
+// are global themselves, they must be deletable, too.
 bool GlobalMayBeDeleted(ZORBaseUnknown* global, const Features& selection) {
   if (GoesWithBody(global, selection)) return true;
   const auto isSelected = [&](const ZORBaseUnknown_var& user) { return IsSelected(user, selection); };
-  Features asked;
-  asked.Append(global);
-  for (int position = 1; position <= asked.Size(); ++position) {
-    const ZORBaseUnknown_var needed = asked[position];
-    Features users = ListUsersOfShape(needed);
+  Features toCheck;
+  toCheck.Append(global);
+  for (int position = 1; position <= toCheck.Size(); ++position) {
+    const ZORBaseUnknown_var neededFeature = toCheck[position];
+    Features users = ListUsersOfShape(neededFeature);
     if (!std::ranges::all_of(users, isSelected)) return false;
-    ListPointing(needed, users);
-    Features going;
+    ListPointingSpecifications(neededFeature, users);
+    Features deletedUsers;
     for (const ZORBaseUnknown_var& user : users) {
-      if (isSelected(user)) going.Append(user);
+      if (isSelected(user)) deletedUsers.Append(user);
     }
-    if (going.Size() < users.Size() && IsNeeded(needed, &going)) return false;
-    for (const ZORBaseUnknown_var& user : going) {
+    if (deletedUsers.Size() < users.Size() && IsNeeded(neededFeature, &deletedUsers)) return false;
+    for (const ZORBaseUnknown_var& user : deletedUsers) {
       if (Specifications::IsAGlobalFuncSpec(user) && !GoesWithBody(user, selection))
-        Copies::AddThisInBoundary(user, asked);
+        Copies::AddThisInBoundary(user, toCheck);
     }
   }
   return true;
@@ -123,17 +123,18 @@ bool Allows(const ZORICCPable_var& feature, Permission permission, const Feature
   return answer;
 }
 
-// Asks also the results that lie in what is selected, for they may show what others make.
-HRESULT AskAll(const Features& selection, Permission permission, ZORUnicodeString& reason) {
-  Features asked = selection;
+// Asks the selected features for their permission, and also the results that lie in them, as these may show
+// what others make.
+HRESULT AskAllForPermission(const Features& selection, Permission permission, ZORUnicodeString& reason) {
+  Features toAsk = selection;
   for (const ZORBaseUnknown_var& feature : selection)
-    TrevalonBasicServices::GetAllComponents(feature, ZORI3DGeometricalElement::ClassId(), asked, TRUE, FALSE);
+    TrevalonBasicServices::GetAllComponents(feature, ZORI3DGeometricalElement::ClassId(), toAsk, TRUE, FALSE);
   const auto allows = [&](ZORBaseUnknown* feature) { return Allows(feature, permission, selection, reason); };
-  return std::ranges::all_of(asked, allows) ? S_OK : S_FALSE;
+  return std::ranges::all_of(toAsk, allows) ? S_OK : S_FALSE;
 }
 
-// Whether the feature lies in an instance of a template that isn't selected itself: that goes only as a
-// whole.
+// Whether the feature lies in an instance of a template that isn't selected itself. An instance is deleted
+// only as a whole.
 bool LeavesItsInstance(const ZORBaseUnknown_var& feature, const Features& selection) {
   if (!AnswersAny<ZORIFunctionalSet, ZORIFunctionalSpecification>(feature)) return false;
   const auto instance = AncestorOf<ZORIUdfFeature>(feature);
@@ -141,7 +142,7 @@ bool LeavesItsInstance(const ZORBaseUnknown_var& feature, const Features& select
 }
 
 template <class Rule>
-bool MayGo(ZORBaseUnknown* element, const Features& selection, const Rule& ruleForGlobals) {
+bool MayBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection, const Rule& ruleForGlobals) {
   if (!Says(&Copies::IsVisibleOrAuthorizedHiddenElement, element, &selection)) return false;
   ZORBoolean isTessaplex = FALSE;
   if (Failed(Copies::IsTessaplex(element, isTessaplex))) return false;
@@ -150,13 +151,14 @@ bool MayGo(ZORBaseUnknown* element, const Features& selection, const Rule& ruleF
 
 }  // namespace
 
+// Only what is copied as specification has rules. A result may always be copied.
 HRESULT TrevalonCCPServices::CanBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection,
                                                   FMCCP_Format format, ZORBoolean& allowed,
                                                   Features* pointing) {
   allowed = FALSE;
   if (!element) return ArgumentError();
   const auto rule = [&] { return GlobalMayBeCopied(element, selection, pointing); };
-  allowed = format != FMCCP_Format_AsSpec || MayGo(element, selection, rule) ? TRUE : FALSE;
+  allowed = format != FMCCP_Format_AsSpec || MayBeCopiedOrDeleted(element, selection, rule) ? TRUE : FALSE;
   return S_OK;
 }
 
@@ -165,7 +167,7 @@ HRESULT TrevalonCCPServices::CanBeDeleted(ZORBaseUnknown* element, const Feature
   allowed = FALSE;
   if (!element) return ArgumentError();
   const auto rule = [&] { return GlobalMayBeDeleted(element, selection); };
-  allowed = format != FMCCP_Format_AsSpec || MayGo(element, selection, rule) ? TRUE : FALSE;
+  allowed = format != FMCCP_Format_AsSpec || MayBeCopiedOrDeleted(element, selection, rule) ? TRUE : FALSE;
   return S_OK;
 }
 
@@ -176,15 +178,16 @@ HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* 
   ZORBoolean parametersShown = FALSE;
   answer = TrevalonBasicServices::IsVisibleFeature(element, parametersShown);
   if (answer) return S_OK;
-  ZORBaseUnknown_var shown;
-  TrevalonBasicServices::GetVisibleFeature(element, &shown.Receive());
-  if (!shown) return S_OK;
+  ZORBaseUnknown_var shownFeature;
+  TrevalonBasicServices::GetVisibleFeature(element, &shownFeature.Receive());
+  if (!shownFeature) return S_OK;
   if (selection) {
-    answer = IsSelected(shown, *selection) ? TRUE : FALSE;
+    answer = IsSelected(shownFeature, *selection) ? TRUE : FALSE;
     return S_OK;
   }
-  if (Failed(IsClipboardSource(shown, answer))) return E_FAIL;
-  if (!ZORIUDFFunctionalSpecification_var(shown)) answer = TRUE;
+  // What an instance of a template hides counts only in the clipboard.
+  if (Failed(IsClipboardSource(shownFeature, answer))) return E_FAIL;
+  if (!ZORIUDFFunctionalSpecification_var(shownFeature)) answer = TRUE;
   return S_OK;
 }
 
@@ -198,7 +201,8 @@ HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* s
   if (ZORICFS_var(owner)) {
     const ZORIFunctionalBody_var body = BodyOf(result);
     if (!body) return E_FAIL;
-    ZORISpecObject_var ownResult;  // who copies it copies its body, too
+    // Whoever copies the result of a body copies the body, too.
+    ZORISpecObject_var ownResult;
     TrevalonFunctionalResultServices::GetFunctionalResult(body, &ownResult.Receive(), "");
     for (const ZORISpecObject_var& whole : {ZORISpecObject_var(body), RootSetOf(body), ownResult}) {
       if (IsSelected(whole, selection)) valid = TRUE;
@@ -216,19 +220,20 @@ HRESULT TrevalonCCPServices::ValidSelectionForDelete(const Features& selection, 
     reason = TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted(__FILE__, __LINE__, feature, "");
     return S_FALSE;
   }
-  return AskAll(selection, &ZORICCPable::CanBeDeleted, reason);
+  return AskAllForPermission(selection, &ZORICCPable::CanBeDeleted, reason);
 }
 
-// Adds the sub results of what is selected, but not those of imports: they come back by themselves, and can't
-// be copied.
+// Adds the sub results of the selected elements. Those of imports are left out: they can't be copied, and
+// come back by themselves.
 HRESULT TrevalonCCPServices::CompleteSelectionForCut(Features& selection, ZORUnicodeString& reason) {
   const Features selected = selection;
-  Features shown;
-  for (const ZORBaseUnknown_var& feature : selected) AppendFunctionalSubResults(feature, shown);
-  for (const ZORBaseUnknown_var& each : shown) {
+  Features subResults;
+  for (const ZORBaseUnknown_var& feature : selected) AppendFunctionalSubResults(feature, subResults);
+  for (const ZORBaseUnknown_var& subResult : subResults) {
     ZORUnicodeString ignored;
-    if (Allows(each, &ZORICCPable::CanBeCopied, selected, ignored)) AddThisInBoundary(each, selection);
+    if (Allows(subResult, &ZORICCPable::CanBeCopied, selected, ignored))
+      AddThisInBoundary(subResult, selection);
   }
-  const HRESULT copied = AskAll(selection, &ZORICCPable::CanBeCopied, reason);
+  const HRESULT copied = AskAllForPermission(selection, &ZORICCPable::CanBeCopied, reason);
   return copied == S_OK ? ValidSelectionForDelete(selection, reason) : copied;
 }

@@ -30,20 +30,20 @@ class OpenClipboard {
 class SelectedTarget {
  public:
   explicit SelectedTarget(ZORPathElement* target)
-      : m_selected(target ? TrevalonBaseUIServices::GetCSO() : nullptr) {
-    if (!m_selected) return;
-    TrevalonBaseUIServices::GetInCSO(m_selected, m_before);
-    TrevalonBaseUIServices::PutInCSO(m_selected, target);
+      : m_selection(target ? TrevalonBaseUIServices::GetCSO() : nullptr) {
+    if (!m_selection) return;
+    TrevalonBaseUIServices::GetInCSO(m_selection, m_formerObjects);
+    TrevalonBaseUIServices::PutInCSO(m_selection, target);
   }
   ~SelectedTarget() {
-    if (m_selected) TrevalonBaseUIServices::PutInCSO(m_selected, m_before);
+    if (m_selection) TrevalonBaseUIServices::PutInCSO(m_selection, m_formerObjects);
   }
   SelectedTarget(const SelectedTarget&) = delete;
   SelectedTarget& operator=(const SelectedTarget&) = delete;
 
  private:
-  ZORCSO* m_selected;
-  Features m_before;
+  ZORCSO* m_selection;
+  Features m_formerObjects;
 };
 
 const ZORFormat* FindFormat(ZORICutAndPastable& container, const char* name) {
@@ -53,7 +53,7 @@ const ZORFormat* FindFormat(ZORICutAndPastable& container, const char* name) {
   return nullptr;
 }
 
-// Null when nothing can be copied.
+// Copies the objects into the clipboard. Null when nothing can be copied.
 ZORICutAndPastable_var CopyIntoClipboard(ZORICutAndPastable& source, const Features& objects,
                                          const ZORFormat* format) {
   const OpenClipboard open;
@@ -62,7 +62,8 @@ ZORICutAndPastable_var CopyIntoClipboard(ZORICutAndPastable& source, const Featu
   return source.Extract(boundary, format);
 }
 
-// The pasted feature; if the designer doesn't see it, as with parts of a combining shape, what holds it.
+// Returns the pasted feature. When the designer doesn't see it, like the parts of a combining shape, this is
+// the feature that holds it.
 ZORISpecObject_var PastedFeature(const ZORBaseUnknown_var& pasted) {
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(pasted));
   ZORBaseUnknown* const feature = path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;
@@ -71,8 +72,8 @@ ZORISpecObject_var PastedFeature(const ZORBaseUnknown_var& pasted) {
   return ZORISpecObject_var(isInternal ? path->NextFatherElement() : feature);
 }
 
-HRESULT Paste(ZORICutAndPastable& clipboard, ZORICutAndPastable& target, ZORBaseUnknown* destination,
-              const ZORFormat* format, Features& pasted) {
+HRESULT PasteFromClipboard(ZORICutAndPastable& clipboard, ZORICutAndPastable& target,
+                           ZORBaseUnknown* destination, const ZORFormat* format, Features& pasted) {
   Features offered, targets;
   if (clipboard.BoundaryExtract(offered, nullptr, format) <= 0) return E_FAIL;
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(destination));
@@ -107,7 +108,7 @@ HRESULT TrevalonCCPServices::CCP(ZORIPrtContainer* source, const char* formatNam
   if (!format || !paster) return E_FAIL;
   try {
     const ZORICutAndPastable_var clipboard = CopyIntoClipboard(*copier, objects, format);
-    return clipboard ? Paste(*clipboard, *paster, destination, format, pasted) : E_FAIL;
+    return clipboard ? PasteFromClipboard(*clipboard, *paster, destination, format, pasted) : E_FAIL;
   } catch (ZORError* error) {
     return ReturnCCPError(error);
   }

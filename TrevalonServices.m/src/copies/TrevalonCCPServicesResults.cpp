@@ -1,4 +1,4 @@
-// Copies of results: empty in the clipboard, imports where they are pasted.
+// Copies results. Such a copy is empty in the clipboard, and becomes an import where it is pasted.
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "TrevalonCCPServices.h"
@@ -17,7 +17,7 @@
 namespace {
 
 bool ForcePositionedRepresentation() {
-  static const bool forced = ZORGetEnvValue("FM_FORCE_POS_REP_REP") == 0;
+  static const bool forced = ZORGetEnvValue("FM_FORCE_POS_REP_REP") == 0;  // 0: it is defined
   return forced;
 }
 
@@ -60,6 +60,7 @@ HRESULT TrevalonCCPServices::CreateFunctionalImport(ZORBaseUnknown* copied, ZORP
   return TrevalonImportServices::CreateFunctionalImport(selection, import, result);
 }
 
+// Makes an empty element of the same type, in the same colours.
 HRESULT TrevalonCCPServices::InstanciateFuncElem(ZORBaseUnknown* source, ZORIContainer* container,
                                                  ZORISpecObject** element) {
   const ZORISpecObject_var feature(source);
@@ -69,12 +70,14 @@ HRESULT TrevalonCCPServices::InstanciateFuncElem(ZORBaseUnknown* source, ZORICon
   return S_OK;
 }
 
+// Marks for deletion the children that the feature has before the paste.
 HRESULT TrevalonCCPServices::MarkForSuppressChilds(ZORBaseUnknown* feature) {
   return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
     if (Succeeded(context.SetCCPContext(ZORIIdentifyContext::MMCCPContext_Suppress))) AddThisForClean(&child);
   });
 }
 
+// Has the marked children deleted when the paste is over.
 HRESULT TrevalonCCPServices::SuppressChilds(ZORBaseUnknown* feature) {
   return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
     auto current = ZORIIdentifyContext::MMCCPContext_None;

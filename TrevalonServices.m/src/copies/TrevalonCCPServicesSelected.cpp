@@ -1,4 +1,5 @@
-// What the designer selected as destination of a paste, to take the place of the favourites.
+// Finds what the designer has selected as destination of a paste. This can replace the copy's favourites: the
+// sketches and selections that it is built on.
 #include <optional>
 
 #include "ArgumentError.h"
@@ -18,7 +19,8 @@ namespace {
 
 using Judge = HRESULT (*)(ZORBaseUnknown*, ZORPathElement*, ZORBoolean&);
 
-// Appends what each path leads to, once; in parallel, whether the copy takes that path.
+// Appends the elements that the paths lead to, each one once. `valid` gets for each whether the copy accepts
+// its path.
 template <class Find>
 HRESULT ListInPaths(ZORBaseUnknown* copy, const Features* paths, Features& elements, ZORRawCollint* valid,
                     Judge judge, const Find& find) {
@@ -36,8 +38,8 @@ HRESULT ListInPaths(ZORBaseUnknown* copy, const Features* paths, Features& eleme
   return S_OK;
 }
 
-// All that the paths lead to of one kind. The first one counts.
-struct Selected {
+// The selected elements of one kind. Only the first one counts; a point counts only when it is the only one.
+struct SelectedElements {
   Features elements;
   ZORRawCollint valid;
 
@@ -46,14 +48,15 @@ struct Selected {
   bool IsRefused() const { return elements.Size() && !valid[1]; }
 };
 
-// No answer when it can't be told.
+// Whether the selected face, edge or vertex lies in a functional body. Without a value when this can't be
+// told.
 std::optional<bool> IsInFunctionalBody(const ZORIBRepAccess_var& cell) {
   ZORISpecObject_var holder;
   InHostFrame([&] { return cell->GetSelectingFeature(holder.Receive()); });
   if (!holder || ZORIFunctionalBody_var(holder)) return true;
-  ZORBoolean answer = FALSE;
-  if (Failed(TrevalonFunctionalBodyServices::IsInFunctionalBody(holder, answer))) return std::nullopt;
-  return answer;
+  ZORBoolean isInBody = FALSE;
+  if (Failed(TrevalonFunctionalBodyServices::IsInFunctionalBody(holder, isInBody))) return std::nullopt;
+  return isInBody;
 }
 
 HRESULT InvalidDestination(ZORBaseUnknown* copy, ZORBaseUnknown* selected) {
@@ -99,13 +102,15 @@ HRESULT TrevalonCCPServices::GetGEIsInPathList(ZORBaseUnknown* copy, Features* p
   });
 }
 
+// S_FALSE when nothing was selected that the copy accepts, and it needs nothing.
 HRESULT TrevalonCCPServices::AnalysePathSelection(ZORBaseUnknown* copy,
                                                   ZORBaseUnknown_Associations& associations, Features* paths,
                                                   ZORBaseUnknown* sketchCopy, ZORIMfBRep* brepCopy,
                                                   ZORBaseUnknown** selectedSketch,
                                                   ZORIBRepAccess** selectedCell,
                                                   ZORBaseUnknown** pickedPoint) {
-  Selected sketches, cells, points;
+  SelectedElements sketches, cells, points;
+  // With -1, faces, edges and vertices are found alike.
   if (Failed(Get3DSketchedGeometriesInPathList(copy, paths, sketches.elements, &sketches.valid)) ||
       Failed(GetBRepsInPathList(copy, paths, -1, cells.elements, &cells.valid)) ||
       Failed(GetGEIsInPathList(copy, paths, points.elements, &points.valid)))

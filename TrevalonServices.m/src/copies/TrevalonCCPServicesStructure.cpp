@@ -1,4 +1,4 @@
-// A pasted specification takes its place in the functional structure.
+// Puts a pasted specification in its place in the functional structure.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FM_CCP.h"
@@ -46,17 +46,17 @@ namespace {
 
 using Contributions = TrevalonContributionServices;
 
-// The specification adapts itself to where it is now; in a template, also to what it comes from.
-HRESULT Initialise(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, bool isTemplate) {
+// Lets the specification adapt itself to its new place; in a template, also to the body that it comes from.
+HRESULT InitCopy(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, bool isTemplate) {
   const ZORIFunctionalBody_var sourceBody = isTemplate ? BodyOf(associations.WasAssociatedTo(copy)) : nullptr;
   const auto kind = isTemplate ? ZORIFmInit::FMCopyPaste_Tessaplex : ZORIFmInit::FMCopyPaste_Standard;
   return TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterCopyPaste(
       copy, kind, TrevalonPrepareFuncBody_Default, nullptr, sourceBody);
 }
 
-// A copy that lies in a body already belongs to that one, whichever body is current.
-HRESULT FindBody(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, Features* targets,
-                 ZORPathElement_var& path, ZORIFunctionalBody_var& body) {
+// Finds the body for the copy. A copy that lies in a body already belongs there, whichever body is current.
+HRESULT FindBodyForCopy(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
+                        Features* targets, ZORPathElement_var& path, ZORIFunctionalBody_var& body) {
   body = BodyOf(copy);
   if (body) return TrevalonFunctionalBodyInternalServices::PrepareFunctionalBody(body, copy);
   ZORBoolean created = FALSE;
@@ -87,14 +87,15 @@ HRESULT ContributeWithElementary(ZORBaseUnknown* copy, ZORIFunctionalBody* body)
   return own && target ? Contributions::ManageAllContributionsEFSToMove(*elementary, target) : S_OK;
 }
 
-HRESULT Contribute(ZORBaseUnknown* copy, ZORIFunctionalBody* body,
-                   const ZORBaseUnknown_Associations& associations) {
+HRESULT ContributeToBody(ZORBaseUnknown* copy, ZORIFunctionalBody* body,
+                         const ZORBaseUnknown_Associations& associations) {
   if (!associations.FindPairs(ZORIElementaryFunctionalSpecification::ClassId()).empty())
     return ContributeWithElementary(copy, body);
   return Contributions::ManageAllContributions(copy, body, nullptr, ZORFmManageContribution_Basic);
 }
 
-// Modifiers that stand on each other are pasted one by one: they enter their chains with the last of them.
+// Modifiers that stand on each other are pasted one by one. All of them enter their chains when the last one
+// is pasted.
 void EnterChainsTogether(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
   TellModifierChains(copy);
   const std::vector<int>& modifiers = associations.FindPairs(ZORIFmLocalModifier::ClassId());
@@ -108,56 +109,62 @@ HRESULT PutUnder(ZORBaseUnknown* specification, ZORBaseUnknown* element) {
                                                                   TrevalonPrepareFuncBody_Default, nullptr);
 }
 
-bool IsOfType(ZORBaseUnknown* source, ZORFmResultType type) {
+bool IsSpecificationOfType(ZORBaseUnknown* source, ZORFmResultType type) {
   return Says(&TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification, source, type);
 }
 
 }  // namespace
 
+// `withFavorites` is what WithFavoriteSpecificationsToManage answers: without it, the copy came together with
+// what holds it, and may have its place already.
 HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
                                             const ZORBaseUnknown_Associations& associations,
                                             Features* targets, ZORBoolean& withFavorites) {
   if (!copy) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(copy))
     return ZORIElementaryFunctionalSpecification_var(copy) ? S_FALSE : E_FAIL;
-  ZORBoolean isTemplate = FALSE, withBody = FALSE, withUdf = FALSE;
+  ZORBoolean isTemplate = FALSE, inCopiedBody = FALSE, inCopiedUdf = FALSE;
   if (Failed(IsTessaplex(copy, isTemplate)) ||
-      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIFunctionalBody::ClassId(), withBody)) ||
-      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIUdfFeature::ClassId(), withUdf)))
+      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIFunctionalBody::ClassId(), inCopiedBody)) ||
+      Failed(IsAggregatedByCopiedElem(copy, associations, ZORIUdfFeature::ClassId(), inCopiedUdf)))
     return E_FAIL;
 
-  // A copy inside a user-defined feature that was copied as a whole contributes to that, as its source does.
+  // A user-defined feature may have been copied as a whole. Copies inside it contribute to it, as their
+  // sources do. In a copied body, the chains of modifiers stay as they are.
   if (!withFavorites) {
-    const bool isPlaced = isTemplate || !FatherOf(copy) || withBody || withUdf;
-    if (isTemplate && Failed(Initialise(copy, associations, true))) return E_FAIL;
-    if ((withBody || withUdf) && !Says(&IsClipboardSourceOrUDFTemplateSource, copy))
-      withBody ? TellModifierChains(copy) : EnterChainsTogether(copy, associations);
+    const bool isPlaced = isTemplate || !FatherOf(copy) || inCopiedBody || inCopiedUdf;
+    if (isTemplate && Failed(InitCopy(copy, associations, true))) return E_FAIL;
+    if ((inCopiedBody || inCopiedUdf) && !Says(&IsClipboardSourceOrUDFTemplateSource, copy))
+      inCopiedBody ? TellModifierChains(copy) : EnterChainsTogether(copy, associations);
     if (isPlaced) return RestoreParamAndSendNotif(copy);
   }
 
   ZORIFunctionalBody_var body;
   ZORPathElement_var path;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const StepOutcome found(FindBody(copy, associations, targets, path, body));
-  if (found.IsFailure()) return found.PassUp();
+  const StepOutcome bodyFound(FindBodyForCopy(copy, associations, targets, path, body));
+  if (bodyFound.IsFailure()) return bodyFound.PassUp();
   if (!body) return E_FAIL;
   if (!BodyOf(copy)) {
     const HRESULT added = TrevalonServices::AddFunctionalChild(body, copy, path, TRUE);
     if (Failed(added)) return added;
   }
-  const HRESULT initialised = Initialise(copy, associations, isTemplate);
+  const HRESULT initialised = InitCopy(copy, associations, isTemplate);
   if (Failed(initialised)) return initialised;
-  if (Failed(Contribute(copy, body, associations))) {
+  if (Failed(ContributeToBody(copy, body, associations))) {
     return ReturnLastErrorOr([&] {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, copy,
                             "Its results can't be added to the functional body.");
     });
   }
   EnterChainsTogether(copy, associations);
-  return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : found.PassUp();
+  return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : bodyFound.PassUp();
 }
 
-// A list with several elements is left alone: only a single one can be meant.
+// Puts under the copy the sketch that the designer selected or, without one, the sketch or other element that
+// was pasted with it. The first list has what the designer selected, the second what was copied. A list with
+// several elements is left alone, as only a single one can be meant. A sketch from outside the copy moves
+// only if `behavior` asks for it.
 HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Features& first,
                                                 const Features& second, const Features&,
                                                 const unsigned int& behavior) {
@@ -167,7 +174,7 @@ HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Feat
   if (second.Size() != 1) return S_OK;
   ZORBaseUnknown* const element = second[1];
   if (TrevalonBasicServices::DeletedObjPointer(element, FALSE))
-    return S_OK;  // it gave way to what was selected
+    return S_OK;  // what was selected has taken the place of the element
   if (!ZORI3DSketchedGeometry_var(element)) return PutUnder(copy, element);
   ZORBoolean isInside = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(element, copy, isInside))) return E_FAIL;
@@ -182,6 +189,7 @@ HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, ZORBaseUnk
   return TrevalonChangePositionServices::ManageSketchPosition(sketch, copy, placed, nullptr);
 }
 
+// Lets the automatic names of the copy, and of what was copied in it, follow their new fathers.
 HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy,
                                                   const ZORBaseUnknown_Associations& associations) {
   if (!copy) return ArgumentError();
@@ -213,6 +221,7 @@ HRESULT TrevalonCCPServices::RetrieveAggregatedCopiedElem(ZORBaseUnknown* object
   return S_OK;
 }
 
+// "CCPAS" stands for copy and paste as specification.
 HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
                                                   ZORSoftwareConfiguration* configuration,
                                                   const ZORBaseUnknown_Associations& associations, Features*,
@@ -224,7 +233,7 @@ HRESULT TrevalonCCPServices::ManageImportForCCPAS(ZORBaseUnknown* copy,
   if (!copy || !data) return ArgumentError();
   ZORISpecObject_var source;
   if (Failed(GetSourceFeature(copy, associations, &source.Receive()))) return E_FAIL;
-  if (!IsOfType(source, ZORFmResultType_Import)) return S_FALSE;
+  if (!IsSpecificationOfType(source, ZORFmResultType_Import)) return S_FALSE;
   ZORFmIsSourceImportInfos infos;
   if (Failed(TrevalonImportServices::GetSourceImportInfosForCCPAS(copy, source, selection, infos)))
     return E_FAIL;
@@ -242,7 +251,7 @@ HRESULT TrevalonCCPServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftware
   if (!copy) return ArgumentError();
   ZORISpecObject_var source;
   if (Failed(GetSourceFeature(copy, associations, &source.Receive()))) return E_FAIL;
-  if (!IsOfType(source, ZORFmResultType_Udf)) return S_FALSE;
+  if (!IsSpecificationOfType(source, ZORFmResultType_Udf)) return S_FALSE;
   isUdf = TRUE;
   ZORError* failure = nullptr;
   const HRESULT managed = TrevalonUDFServices::ManageUdfForCCPAS(copy, configuration, source, sourcePath,

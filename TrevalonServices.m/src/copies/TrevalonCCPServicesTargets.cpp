@@ -39,9 +39,9 @@ struct Target {
                                             : nullptr)) {}
 };
 
-// Copies that look for a place in a body: what they lay in wasn't copied along.
-std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associations,
-                                       bool onlyFirst = false) {
+// Lists the copies that need a place in a body, because what held their sources wasn't copied along.
+std::vector<ZORBaseUnknown*> ListLooseCopies(const ZORBaseUnknown_Associations& associations,
+                                             bool onlyFirst = false) {
   std::vector<ZORBaseUnknown*> loose;
   for (const IID& kind : {ZORIFunctionalSpecification::ClassId(), ZORIFunctionalSet::ClassId()}) {
     for (const int pair : associations.FindPairs(kind)) {
@@ -55,18 +55,19 @@ std::vector<ZORBaseUnknown*> ListLoose(const ZORBaseUnknown_Associations& associ
   return loose;
 }
 
-// A new body is made for the first copy that looks for one: its type must accept the others, too.
-void WidenForAll(const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
+// Widens the type of a new body. It is made for the first copy that needs one, but must accept the others,
+// too.
+void WidenTypeForAll(const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
   std::set<std::string> types;
-  for (ZORBaseUnknown* const copy : ListLoose(associations)) {
-    ZORUnicodeString its;
-    TrevalonCCPServices::GetPropertyCFSType(associations.WasAssociatedTo(copy), its);
-    if (!its.IsEmpty()) types.insert(its.GetText());
+  for (ZORBaseUnknown* const copy : ListLooseCopies(associations)) {
+    ZORUnicodeString copyType;
+    TrevalonCCPServices::GetPropertyCFSType(associations.WasAssociatedTo(copy), copyType);
+    if (!copyType.IsEmpty()) types.insert(copyType.GetText());
   }
   if (const ZORUnicodeString widest = WidestCFSType(types); !widest.IsEmpty()) type = widest;
 }
 
-// A tool leads to the body in it.
+// Finds the body that the path leads to. When it leads to a tool, this is the body in the tool.
 ZORIFunctionalBody_var BodyAt(const ZORPathElement_var& path) {
   if (const ZORIFunctionalBody_var body = BodyOf(path); body) return body;
   const ZORIBasicTool_var tool = ToolAt(path);
@@ -80,7 +81,7 @@ ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
 }
 
 // Bodies that were copied along stay as they are: nothing else goes there.
-HRESULT LeaveCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
+HRESULT AvoidCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
                           unsigned int& status, ZORUnicodeString& type) {
   const auto wasCopied = [&](const ZORIFunctionalBody_var& body) {
     return body && associations.WasAssociatedTo(body);
@@ -91,7 +92,7 @@ HRESULT LeaveCopiedBodies(const Target& target, const ZORBaseUnknown_Association
                           "");
   }
   if (wasCopied(current)) status |= ZORFmFuncBodyStatus_OnlyTarget;
-  if (!chosen && (!current || wasCopied(current))) WidenForAll(associations, type);
+  if (!chosen && (!current || wasCopied(current))) WidenTypeForAll(associations, type);
   return S_OK;
 }
 
@@ -135,8 +136,8 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   if (!target.path) return E_FAIL;
 
   unsigned int status = TrevalonFunctionalBodyServices::GetFunctionalBodyStatus(copy);
-  const HRESULT left = LeaveCopiedBodies(target, associations, status, type);
-  if (Failed(left)) return left;
+  const HRESULT avoided = AvoidCopiedBodies(target, associations, status, type);
+  if (Failed(avoided)) return avoided;
   ZORBoolean inSet = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(source, ZORIFunctionalSet::ClassId(), inSet)))
     return E_FAIL;
@@ -148,6 +149,9 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   return result;
 }
 
+// Finds the father of a pasted main set: the tool that was copied with it, else what the designer chose, or a
+// new tool there. With the mode Create, a tool that was copied along doesn't count. Only when the designer's
+// choice counts, `targetPath` gets it.
 HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
     ZORListValZORBaseUnknown_var* targets, const ZORFmCreationMode& mode, ZORISpecObject** father,
@@ -161,6 +165,7 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
   if (Failed(IsAggregatedByCopiedElem(copy, associations, ZORIFunctionalSpecification::ClassId(),
                                       inSpecification, &specification.Receive())))
     return E_FAIL;
+  // In a copied specification, the set stays in the tool that holds it there.
   if (inSpecification) {
     ZORISpecObject_var nearest(AncestorOf<ZORIBasicTool>(copy));
     return nearest ? HandOut(nearest, father) : E_FAIL;
@@ -189,7 +194,7 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
 }
 
 bool TrevalonCCPServices::HasLooseCopies(const ZORBaseUnknown_Associations& associations) {
-  return !ListLoose(associations, true).empty();
+  return !ListLooseCopies(associations, true).empty();
 }
 
 HRESULT TrevalonCCPServices::IsAggregatedByCopiedElem(ZORBaseUnknown* object,

@@ -13,8 +13,8 @@ using Aliases = TrevalonAliasBasicServices;
 
 constexpr const char* Separator = ".";
 
-struct Split {
-  explicit Split(const ZORUnicodeString& name)
+struct SplitName {
+  explicit SplitName(const ZORUnicodeString& name)
       : code(Aliases::SeparateSuffix(name, root, suffix, Separator)) {}
 
   ZORUnicodeString root, suffix;
@@ -42,7 +42,7 @@ HRESULT TrevalonUDFAliasServices::SetUdfNameForCCPAS(ZORBaseUnknown* source, ZOR
   if (!TrevalonFlags::FM_NEW_UDF_ALIAS()) return S_FALSE;
   ZORBoolean isNamed = FALSE;
   if (!source || Failed(Aliases::HasPersistentName(source, isNamed))) return E_FAIL;
-  if (isNamed) return S_FALSE;
+  if (isNamed) return S_FALSE;  // the copy keeps the name
   if (Failed(TrevalonUDFAttributesServices::RazUdfName(specification)) ||
       Failed(Aliases::SetAutoNameFather(specification, nullptr))) {
     return E_FAIL;
@@ -50,27 +50,29 @@ HRESULT TrevalonUDFAliasServices::SetUdfNameForCCPAS(ZORBaseUnknown* source, ZOR
   return ManageUdfName(specification);
 }
 
-// "Pad_Body.2" for an instance of that name which is shown as "Pad.2".
+// Stores the internal name of an instance, from the shown name on: "Pad_Body.2" for one that is shown as
+// "Pad.2".
 HRESULT TrevalonUDFAliasServices::ManageUdfName(ZORBaseUnknown* specification) {
   if (!specification) return ArgumentError();
   const ZORUnicodeString name = InternalNameOf(specification), alias = AliasOf(specification);
   if (name.GetLengthInChar() <= alias.GetLengthInChar()) return S_FALSE;
-  const Split own(name), shown(alias);
-  if (Failed(own.code) || Failed(shown.code)) return E_FAIL;
-  const int found = own.suffix == shown.suffix ? own.root.SearchSubString(shown.root) : -1;
+  const SplitName ownName(name), shownName(alias);
+  if (Failed(ownName.code) || Failed(shownName.code)) return E_FAIL;
+  const int found = ownName.suffix == shownName.suffix ? ownName.root.SearchSubString(shownName.root) : -1;
   if (found < 0) return S_FALSE;
-  const int end = found + shown.root.GetLengthInChar();
-  const ZORUnicodeString rest = own.root.SubString(end, own.root.GetLengthInChar() - end);
+  const int end = found + shownName.root.GetLengthInChar();
+  const ZORUnicodeString rest = ownName.root.SubString(end, ownName.root.GetLengthInChar() - end);
   if (rest.IsEmpty()) return S_FALSE;
   return TrevalonUDFAttributesServices::SetUdfName(specification,
-                                                   shown.root + rest + Separator + shown.suffix);
+                                                   shownName.root + rest + Separator + shownName.suffix);
 }
 
+// Names the instance after its template, with the number that its internal name ends with.
 HRESULT TrevalonUDFAliasServices::ManageUdfNameFromTemplate(ZORBaseUnknown* specification,
                                                             ZORBaseUnknown* source) {
   if (!specification || !source) return ArgumentError();
   const ZORUnicodeString alias = AliasOf(source);
-  const Split own(InternalNameOf(specification));
-  if (alias.IsEmpty() || Failed(own.code)) return E_FAIL;
-  return TrevalonUDFAttributesServices::SetUdfName(specification, alias + Separator + own.suffix);
+  const SplitName ownName(InternalNameOf(specification));
+  if (alias.IsEmpty() || Failed(ownName.code)) return E_FAIL;
+  return TrevalonUDFAttributesServices::SetUdfName(specification, alias + Separator + ownName.suffix);
 }

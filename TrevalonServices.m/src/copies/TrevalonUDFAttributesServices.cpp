@@ -7,7 +7,7 @@
 
 namespace {
 
-Attribute NameOf(ZORBaseUnknown* feature, ZORBoolean create) {
+Attribute UdfNameAttribute(ZORBaseUnknown* feature, ZORBoolean create) {
   const ZORISpecAttrAccess_var access(feature);
   ZORISpecAttrKey_var key;
   TrevalonAttributesServices::CreateOrRetrieveAttribute(
@@ -21,22 +21,22 @@ Attribute NameOf(ZORBaseUnknown* feature, ZORBoolean create) {
 HRESULT TrevalonUDFAttributesServices::GetUdfName(ZORBaseUnknown* feature, ZORUnicodeString& name) {
   name = "";
   if (!feature) return ArgumentError();
-  const Attribute held = NameOf(feature, FALSE);
-  if (!held.access) return E_FAIL;
-  if (!held.IsValued()) return S_FALSE;
-  name = held.access->GetString(held.key);
+  const Attribute nameAttribute = UdfNameAttribute(feature, FALSE);
+  if (!nameAttribute.access) return E_FAIL;
+  if (!nameAttribute.IsValued()) return S_FALSE;
+  name = nameAttribute.access->GetString(nameAttribute.key);
   return S_OK;
 }
 
 HRESULT TrevalonUDFAttributesServices::SetUdfName(ZORBaseUnknown* feature, const ZORUnicodeString& name) {
   if (!feature) return ArgumentError();
-  const Attribute held = NameOf(feature, TRUE);
-  return held ? held.access->SetString(held.key, name) : E_FAIL;
+  const Attribute nameAttribute = UdfNameAttribute(feature, TRUE);
+  return nameAttribute ? nameAttribute.access->SetString(nameAttribute.key, name) : E_FAIL;
 }
 
 HRESULT TrevalonUDFAttributesServices::RazUdfName(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
-  const Attribute held = NameOf(feature, FALSE);
-  if (!held.access) return E_FAIL;
-  return held.IsValued() ? held.access->UnsetValue(held.key) : S_FALSE;
+  const Attribute nameAttribute = UdfNameAttribute(feature, FALSE);
+  if (!nameAttribute.access) return E_FAIL;
+  return nameAttribute.IsValued() ? nameAttribute.access->UnsetValue(nameAttribute.key) : S_FALSE;
 }

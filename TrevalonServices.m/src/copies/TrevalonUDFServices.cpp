@@ -14,7 +14,7 @@
 
 namespace {
 
-HRESULT BadAggregation(ZORBaseUnknown* specification) {
+HRESULT ReturnBadAggregation(ZORBaseUnknown* specification) {
   ZORListValZORBaseUnknown_var ancestors;
   if (Failed(TrevalonBasicServices::GetAggregators(specification, ancestors, nullptr))) return E_FAIL;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0116_CorruptedDataModel_BadAggregation,
@@ -28,6 +28,7 @@ HRESULT TrevalonUDFServices::GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUd
   role = ZORFmUdfFuncSpecType_None;
   if (aggregator) *aggregator = nullptr;
   if (!element) return ArgumentError();
+  // An element inside has the role of the feature that it lies in.
   if (!ZORIUdfFeature_var(element)) {
     ZORBoolean internal = FALSE;
     ZORIFunctionalSpecification_var owner;
@@ -42,20 +43,20 @@ HRESULT TrevalonUDFServices::GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUd
     role = ZORFmUdfFuncSpecType_NotAggregated;
     return S_OK;
   }
-  const auto found = [&](ZORFmUdfFuncSpecType type, ZORBaseUnknown_var by) {
+  const auto answerWith = [&](ZORFmUdfFuncSpecType type, ZORBaseUnknown_var by) {
     role = type;
     return aggregator ? HandOut(by, aggregator) : S_OK;
   };
   if (const auto templates = AncestorOf<ZORIUdfFeatureSet>(element); templates) {
-    return found(ZORFmUdfFuncSpecType_InUdfFeatureSet, templates);
+    return answerWith(ZORFmUdfFuncSpecType_InUdfFeatureSet, templates);
   }
   ZORIFunctionalBody_var body;
   if (Succeeded(TrevalonFunctionalBodyServices::GetFunctionalBody(element, &body.Receive()))) {
-    return body ? found(ZORFmUdfFuncSpecType_InFunctionalBody, body) : E_FAIL;
+    return body ? answerWith(ZORFmUdfFuncSpecType_InFunctionalBody, body) : E_FAIL;
   }
   if (const auto outer = AncestorOf<ZORIUdfFeature>(element); outer)
     return GetUdfFuncSpecType(outer, role, aggregator);
-  if (!Says(&TrevalonBasicServices::IsASolidBody, father)) return BadAggregation(element);
+  if (!Says(&TrevalonBasicServices::IsASolidBody, father)) return ReturnBadAggregation(element);
   role = ZORFmUdfFuncSpecType_InSolidBody;
   return S_OK;
 }
@@ -65,15 +66,15 @@ HRESULT TrevalonUDFServices::IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean
   answer = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIUdfFeature_var(element) || !ZORIFunctionalSpecification_var(element)) return S_FALSE;
-  ZORFmUdfFuncSpecType own = ZORFmUdfFuncSpecType_None;
-  if (role != ZORFmUdfFuncSpecType_None && Failed(GetUdfFuncSpecType(element, own))) return E_FAIL;
+  ZORFmUdfFuncSpecType ownRole = ZORFmUdfFuncSpecType_None;
+  if (role != ZORFmUdfFuncSpecType_None && Failed(GetUdfFuncSpecType(element, ownRole))) return E_FAIL;
 
-  // A feature in a solid body passes for one in a functional body, and one without father for one in a solid
-  // body.
+  // A feature in a solid body counts as one in a functional body, too, and one without father as one in a
+  // solid body.
   const bool nearly =
-      (role == ZORFmUdfFuncSpecType_InFunctionalBody && own == ZORFmUdfFuncSpecType_InSolidBody) ||
-      (role == ZORFmUdfFuncSpecType_InSolidBody && own == ZORFmUdfFuncSpecType_NotAggregated);
-  answer = nearly || own == role ? TRUE : FALSE;
+      (role == ZORFmUdfFuncSpecType_InFunctionalBody && ownRole == ZORFmUdfFuncSpecType_InSolidBody) ||
+      (role == ZORFmUdfFuncSpecType_InSolidBody && ownRole == ZORFmUdfFuncSpecType_NotAggregated);
+  answer = nearly || ownRole == role ? TRUE : FALSE;
   return nearly ? S_FALSE : S_OK;
 }
 

@@ -20,7 +20,7 @@
 
 namespace {
 
-bool TakesNoteOfModifiers(const ZORBaseUnknown_var& modified) {
+bool TellModifiersMayHaveChanged(const ZORBaseUnknown_var& modified) {
   const ZORIFmLocalModifierMngt_var management(modified);
   return management && Succeeded(management->StatusLocallyModifiedMayChange());
 }
@@ -32,6 +32,7 @@ HRESULT TrevalonUDFServices::ManageUdfFuncSpecForParamChange(ZORBaseUnknown* spe
   Empty(error);
   if (!specification || !changed) return ArgumentError();
   const HRESULT managed = ManageChangedFeature(specification, changed, error);
+  // Lets undo record the change.
   const HRESULT touched = TrevalonInternalServices::TouchForUndoRedoTransaction(specification, TRUE);
   return Failed(touched) ? E_FAIL : managed;
 }
@@ -53,6 +54,7 @@ HRESULT TrevalonUDFServices::ManageChangedFeature(ZORBaseUnknown* specification,
     return ManageUdfFuncSpecForParamChange0(specification, configuration, data, element, modified, modifiers,
                                             handled, raised);
   };
+  // The changed feature comes first, then its modifiers, as they are made from its shape.
   if (!isModified) return manage(changed, nullptr, nullptr, nullptr, error);
 
   OwnedList<Features> modifiers;
@@ -69,6 +71,7 @@ HRESULT TrevalonUDFServices::ManageChangedFeature(ZORBaseUnknown* specification,
   });
 }
 
+// Lets the element adapt itself to the change, then brings the results of the instance in line.
 HRESULT TrevalonUDFServices::ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* specification,
                                                               ZORSoftwareConfiguration* configuration,
                                                               ZORFmIsUdfData& data, ZORBaseUnknown* element,
@@ -83,6 +86,7 @@ HRESULT TrevalonUDFServices::ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* sp
   return Failed(initialised) && Succeeded(synchronized) ? initialised : synchronized;
 }
 
+// Some of the features may be modifiers. What these modify is told to look again whether it is modified.
 HRESULT TrevalonUDFServices::ManageStatusLocallyModifiedOnModifiedFeatures(ZORBaseUnknown* udf,
                                                                            const Features& features) {
   if (!udf) return ArgumentError();
@@ -93,7 +97,7 @@ HRESULT TrevalonUDFServices::ManageStatusLocallyModifiedOnModifiedFeatures(ZORBa
     if (!modifier || Failed(modifier->GetAllModifiedFeatures(modified.Receive()))) return S_OK;
     bool all = true;
     for (const ZORBaseUnknown_var& each : modified) {
-      if (each && !TakesNoteOfModifiers(each)) all = false;
+      if (each && !TellModifiersMayHaveChanged(each)) all = false;
     }
     return all ? S_OK : E_FAIL;
   });

@@ -1,4 +1,4 @@
-// Templates of a part, and what an instance holds.
+// Lists the templates of a part, and what an instance of a template holds.
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "Features.h"
@@ -20,7 +20,8 @@
 
 namespace {
 
-// Each specification in a set, or anything else that holds some. None is fine.
+// Handles each specification in a set, or in another element that holds some. Succeeds also when there is
+// none.
 template <class Handle>
 HRESULT ForEachSpecificationIn(ZORBaseUnknown* element, Handle&& handle) {
   OwnedList<Features> specifications;
@@ -77,7 +78,7 @@ HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(ZORBaseUnknown* spec
 HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Features& candidates, Features*& elements,
                                                             const ZORFmFunctionalType& type) {
   if (!candidates.Size()) return S_FALSE;
-  const int before = elements ? elements->Size() : 0;
+  const int sizeBefore = elements ? elements->Size() : 0;
   const HRESULT all = ForEach(candidates, [&](ZORBaseUnknown& candidate) {
     ZORBoolean isOfType = FALSE;
     if (Failed(AddIfOfType(candidate, type, elements, isOfType))) return E_FAIL;
@@ -91,7 +92,7 @@ HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Features& cand
     });
   });
   if (Failed(all)) return E_FAIL;
-  return elements && elements->Size() > before ? S_OK : S_FALSE;
+  return elements && elements->Size() > sizeBefore ? S_OK : S_FALSE;
 }
 
 HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown* specification,
@@ -110,7 +111,8 @@ HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown*
         Failed(ReadResultsToConnect(&element, ZORFmManageContribution_Basic, results))) {
       return E_FAIL;
     }
-    // The results of a dress-up are told by its elements, but only its application can connect them.
+    // The elementary specifications of a dress-up tell its results, but only its application can connect
+    // them.
     if (!results.empty() && !ZORIFunctionalSpecificationDescription_var(&element))
       return ReturnMissingApplication(&element);
     for (const ResultToConnect& result : results) {
@@ -132,6 +134,7 @@ HRESULT TrevalonUDFServices::GetFunctionalBody(ZORBaseUnknown* element, ZORIFunc
   *body = nullptr;
   const HRESULT placed = TrevalonFunctionalBodyServices::GetFunctionalBody(element, body);
   if (Succeeded(placed)) return placed;
+  // While an instance is being made, its body is only remembered.
   ZORBaseUnknown_var remembered;
   ZORBoolean flag = FALSE;
   if (Failed(GetUDFFuncBodyInUDFDataCache(element, &remembered.Receive(), flag))) return placed;

@@ -18,7 +18,7 @@ namespace {
 
 using Data = ZORFmIsUdfData;
 
-// A feature in the record, with what is known about it.
+// Reads and writes a feature that is remembered in the data, with a detail about it.
 template <class Detail>
 struct Remembered {
   ZORBaseUnknown_var Data::*feature;
@@ -31,28 +31,28 @@ struct Remembered {
     Data* data = nullptr;
     if (Failed(TrevalonUDFServices::GetUDFDataInCache(holder, data)) || !data) return E_FAIL;
     known = data->*detail;
-    ZORBaseUnknown_var held = data->*feature;
-    return held ? HandOut(held, found) : E_FAIL;
+    ZORBaseUnknown_var heldFeature = data->*feature;
+    return heldFeature ? HandOut(heldFeature, found) : E_FAIL;
   }
 
-  HRESULT Write(ZORBaseUnknown* holder, ZORBaseUnknown* held, const Detail& known) const {
-    if (!holder || !held) return ArgumentError();
+  HRESULT Write(ZORBaseUnknown* holder, ZORBaseUnknown* heldFeature, const Detail& known) const {
+    if (!holder || !heldFeature) return ArgumentError();
     Data* data = nullptr;
     if (Failed(TrevalonUDFServices::GetUDFDataInCache(holder, data))) return E_FAIL;
     Data first;
     Data& changed = data ? *data : first;
-    changed.*feature = held;
+    changed.*feature = heldFeature;
     changed.*detail = known;
     return data ? S_OK : TrevalonUDFServices::SetUDFDataInCache(holder, first);
   }
 };
 
-constexpr Remembered<ZORMbiPositionForInsertion> Destination{&Data::udfDestination,
-                                                             &Data::positionForInsertion};
-constexpr Remembered<ZORBoolean> FunctionalBody{&Data::udfFunctionalBody, &Data::udfFunctionalBodyFlag};
+constexpr Remembered<ZORMbiPositionForInsertion> RememberedDestination{&Data::udfDestination,
+                                                                       &Data::positionForInsertion};
+constexpr Remembered<ZORBoolean> RememberedBody{&Data::udfFunctionalBody, &Data::udfFunctionalBodyFlag};
 
-// What the instance knows by itself wins over what its template says.
-void Complete(Data& data, const Data& own) {
+// Puts what the instance knows by itself in place of what its template has told.
+void OverrideWithOwn(Data& data, const Data& own) {
   if (own.targetCFS) {
     data.targetCFS = own.targetCFS;
     data.withoutDirectFRTC = own.withoutDirectFRTC;
@@ -70,16 +70,17 @@ void Complete(Data& data, const Data& own) {
   }
 }
 
+// Decides whether the specification combines the results inside it. If not, it has no result of its own.
 void DecideOnInternalElements(ZORBaseUnknown* specification, Data& data) {
-  ZORBoolean within = TrevalonDynamicFlagsServices::WithInternalCFEForDebug();
-  if (!within) {
+  ZORBoolean withInternal = TrevalonDynamicFlagsServices::WithInternalCFEForDebug();
+  if (!withInternal) {
     const ZORIFunctionalSpecificationDescription_var description(specification);
-    const HRESULT told = description ? description->WithInternalCFE(within) : E_FAIL;
-    if (told == E_NOTIMPL) within = FALSE;
+    const HRESULT told = description ? description->WithInternalCFE(withInternal) : E_FAIL;
+    if (told == E_NOTIMPL) withInternal = FALSE;
     if (Failed(told) && told != E_NOTIMPL) return;
   }
-  data.withInternalCFE = within;
-  data.withoutDirectFRTC = within ? FALSE : TRUE;
+  data.withInternalCFE = withInternal;
+  data.withoutDirectFRTC = withInternal ? FALSE : TRUE;
 }
 
 }  // namespace
@@ -108,15 +109,16 @@ HRESULT TrevalonUDFServices::CopyUDFDataInCacheFromReferenceToInstance(ZORBaseUn
   if (!reference || !instance) return ArgumentError();
   const ZORIFmUDFData_var from(reference), to(instance);
   if (!from || !to) return S_FALSE;
-  Data *given = nullptr, *own = nullptr;
-  if (Failed(from->GetUDFData(given))) return E_FAIL;
-  if (!given) return S_FALSE;
-  if (Failed(to->GetUDFData(own))) return E_FAIL;
+  Data *referenceData = nullptr, *instanceData = nullptr;
+  if (Failed(from->GetUDFData(referenceData))) return E_FAIL;
+  if (!referenceData) return S_FALSE;
+  if (Failed(to->GetUDFData(instanceData))) return E_FAIL;
 
-  Data data;  // the reference's stays as it is, for further instances
-  data.TakeAll(*given);
-  if (own) {
-    Complete(data, *own);
+  // The data of the reference stay as they are, for further instances.
+  Data data;
+  data.TakeAll(*referenceData);
+  if (instanceData) {
+    OverrideWithOwn(data, *instanceData);
     if (Failed(to->ResetUDFData())) return E_FAIL;
   }
   return Failed(to->SetUDFData(data)) ? E_FAIL : S_OK;
@@ -125,23 +127,23 @@ HRESULT TrevalonUDFServices::CopyUDFDataInCacheFromReferenceToInstance(ZORBaseUn
 HRESULT TrevalonUDFServices::GetUDFDestinationInUDFDataCache(ZORBaseUnknown* feature,
                                                              ZORBaseUnknown** destination,
                                                              ZORMbiPositionForInsertion& position) {
-  return Destination.Read(feature, destination, position);
+  return RememberedDestination.Read(feature, destination, position);
 }
 
 HRESULT TrevalonUDFServices::SetUDFDestinationInUDFDataCache(ZORBaseUnknown* feature,
                                                              ZORBaseUnknown* destination,
                                                              const ZORMbiPositionForInsertion& position) {
-  return Destination.Write(feature, destination, position);
+  return RememberedDestination.Write(feature, destination, position);
 }
 
 HRESULT TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown** body,
                                                           ZORBoolean& flag) {
-  return FunctionalBody.Read(feature, body, flag);
+  return RememberedBody.Read(feature, body, flag);
 }
 
 HRESULT TrevalonUDFServices::SetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown* body,
                                                           ZORBoolean flag) {
-  return FunctionalBody.Write(feature, body, flag);
+  return RememberedBody.Write(feature, body, flag);
 }
 
 HRESULT TrevalonUDFServices::GetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown** destination,
@@ -149,15 +151,16 @@ HRESULT TrevalonUDFServices::GetUDFDestinationInCache(ZORBaseUnknown* feature, Z
   position = ZORMbiPositionForInsertion_Default;
   if (!feature || !destination) return ArgumentError();
   *destination = nullptr;
-  ZORBoolean answer = FALSE;
-  if (Failed(IsAnUdfFuncSpec(feature, answer, ZORFmUdfFuncSpecType_InSolidBody))) return E_FAIL;
-  if (!answer) {
+  ZORBoolean isUdf = FALSE;
+  if (Failed(IsAnUdfFuncSpec(feature, isUdf, ZORFmUdfFuncSpecType_InSolidBody))) return E_FAIL;
+  if (!isUdf) {
     ZORIFunctionalSpecification_var owner;
-    IsAnInternalFuncElemOfUdfFuncSpec(feature, answer, &owner.Receive(), ZORFmUdfFuncSpecType_InSolidBody);
+    IsAnInternalFuncElemOfUdfFuncSpec(feature, isUdf, &owner.Receive(), ZORFmUdfFuncSpecType_InSolidBody);
     return owner ? GetUDFDestinationInCache(owner, destination, position) : E_FAIL;
   }
   if (Succeeded(GetUDFDestinationInUDFDataCache(feature, destination, position))) return S_OK;
 
+  // The place may still be kept by the container. The instance takes it over.
   const ZORIContainer_var container = TrevalonBasicServices::GetSpecContainer(feature);
   if (!container || Failed(TrevalonCCPServices::GetPositionForInsertion(container, destination, position)) ||
       Failed(SetUDFDestinationInUDFDataCache(feature, *destination, position))) {

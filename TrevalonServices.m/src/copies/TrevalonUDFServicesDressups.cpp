@@ -1,4 +1,4 @@
-// Dress-ups that are made inside an instance.
+// Finds the dress-ups that are made inside an instance.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
@@ -16,7 +16,7 @@
 
 namespace {
 
-HRESULT ListInside(ZORBaseUnknown* udf, OwnedList<Features>& elements) {
+HRESULT ListUdfElements(ZORBaseUnknown* udf, OwnedList<Features>& elements) {
   return TrevalonUDFServices::GetListOfUDFFunctionalElements(udf, elements.Receive(),
                                                              ZORFmFunctionalType_AllFunctionalElement);
 }
@@ -35,14 +35,15 @@ HRESULT ListDressups(ZORBaseUnknown* element, Features& dressups) {
   for (const ZORIElementaryFunctionalSpecification_var each : *elementary) {
     ZORBoolean several = FALSE;
     if (!each || Failed(each->IsAMultiOperandsEFS(several))) return E_FAIL;
-    if (!several) dressups.Append(each);
+    if (!several) dressups.Append(each);  // elementary imports have several
   }
   return S_OK;
 }
 
 // Lists the dress-ups that the feature doesn't keep, and those that it keeps inactive.
-HRESULT Place(const Features& dressups, ZORIUDFFunctionalSpecification& udf, ZORBaseUnknown* element,
-              ZORSoftwareConfiguration* configuration, Features& notKept, Features& inactive) {
+HRESULT ListUnkeptAndInactive(const Features& dressups, ZORIUDFFunctionalSpecification& udf,
+                              ZORBaseUnknown* element, ZORSoftwareConfiguration* configuration,
+                              Features& notKept, Features& inactive) {
   if (TrevalonDynamicFlagsServices::ForceDeactivateAllDressupTargetForDebug()) {
     for (const ZORBaseUnknown_var& dressup : dressups) inactive.Append(dressup);
     return S_OK;
@@ -88,7 +89,7 @@ HRESULT ForEachSpecification(const Features& elements, Handle&& handle) {
   });
 }
 
-void Append(const Features& from, Features& to) {
+void AppendAll(const Features& from, Features& to) {
   for (const ZORBaseUnknown_var& feature : from) to.Append(feature);
 }
 
@@ -108,24 +109,25 @@ HRESULT TrevalonUDFServices::InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf,
   if (!owner) return E_FAIL;
   if (ZORIUDFFunctionalSpecification_var(element)) {
     OwnedList<Features> nested;
-    if (Failed(ListInside(element, nested))) return S_OK;
+    if (Failed(ListUdfElements(element, nested))) return S_OK;
     const HRESULT searched = ForEachSpecification(*nested, [&](ZORBaseUnknown&, ZORBaseUnknown& each) {
-      ZORBoolean found = FALSE;
+      ZORBoolean hasDressups = FALSE;
       const HRESULT result =
-          InternalFuncSpecWithDresupEFS(udf, configuration, &each, found, dressups, notKept, inactive);
-      if (found) answer = TRUE;
+          InternalFuncSpecWithDresupEFS(udf, configuration, &each, hasDressups, dressups, notKept, inactive);
+      if (hasDressups) answer = TRUE;
       return result;
     });
     return answer ? S_OK : searched;
   }
 
-  Features own;
-  if (Failed(ListDressups(element, own))) return E_FAIL;
-  if (!own.Size()) return S_OK;
+  Features ownDressups;
+  if (Failed(ListDressups(element, ownDressups))) return E_FAIL;
+  if (!ownDressups.Size()) return S_OK;
   answer = TRUE;
-  if (dressups) Append(own, *dressups);
-  return dressups && notKept && inactive ? Place(own, *owner, element, configuration, *notKept, *inactive)
-                                         : S_OK;
+  if (dressups) AppendAll(ownDressups, *dressups);
+  return dressups && notKept && inactive
+             ? ListUnkeptAndInactive(ownDressups, *owner, element, configuration, *notKept, *inactive)
+             : S_OK;
 }
 
 HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORBoolean& answer, Features** dressups) {
@@ -142,27 +144,27 @@ HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareCo
   }
   if (!udf) return ArgumentError();
   OwnedList<Features> elements;
-  if (Failed(ListInside(udf, elements)) || !elements.Get()) return S_FALSE;
+  if (Failed(ListUdfElements(udf, elements)) || !elements.Get()) return S_FALSE;
 
   Features allDressups, allSpecifications, allNotKept, allInactive;
-  const bool placed = notKept && inactive;
+  const bool listsUnkept = notKept && inactive;
   const auto search = [&](ZORBaseUnknown& element, ZORBaseUnknown& specification) {
     if (answer && !dressups) return S_OK;  // the answer is known
     if (!ZORIFunctionalBody_var(&element)) allSpecifications.Append(&specification);
-    ZORBoolean found = FALSE;
-    Features own, ownNotKept, ownInactive;
-    if (Failed(InternalFuncSpecWithDresupEFS(udf, configuration, &specification, found, &own,
-                                             placed ? &ownNotKept : nullptr,
-                                             placed ? &ownInactive : nullptr)))
+    ZORBoolean hasDressups = FALSE;
+    Features ownDressups, ownNotKept, ownInactive;
+    if (Failed(InternalFuncSpecWithDresupEFS(udf, configuration, &specification, hasDressups, &ownDressups,
+                                             listsUnkept ? &ownNotKept : nullptr,
+                                             listsUnkept ? &ownInactive : nullptr)))
       return E_FAIL;
-    if (found) answer = TRUE;
-    Append(own, allDressups);
-    Append(ownNotKept, allNotKept);
-    Append(ownInactive, allInactive);
+    if (hasDressups) answer = TRUE;
+    AppendAll(ownDressups, allDressups);
+    AppendAll(ownNotKept, allNotKept);
+    AppendAll(ownInactive, allInactive);
     return S_OK;
   };
   const HRESULT searched = ForEachSpecification(*elements, search);
-  HandOutIfAny(InOrderOfMaking(allDressups), dressups);  // each after those that it stands on
+  HandOutIfAny(InOrderOfMaking(allDressups), dressups);  // each dress-up after those that it stands on
   HandOutIfAny(allSpecifications, specifications);
   HandOutIfAny(allNotKept, notKept);
   HandOutIfAny(allInactive, inactive);

@@ -1,4 +1,4 @@
-// What an instance takes from outside.
+// Lists the elementary specifications and input handles that an instance keeps. Its inputs can't be listed.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
@@ -22,17 +22,17 @@ HRESULT AppendKept(const Features& elements, ZORBaseUnknown* udf, ZORBaseUnknown
     return S_OK;
   }
   if (!elements.Size()) return S_OK;
-  const int before = kept.Size();
+  const int sizeBefore = kept.Size();
   const HRESULT asked = ForEach(elements, [&](ZORBaseUnknown& element) {
-    const ZORHandle<Interface> own(&element);
-    if (!own) return E_FAIL;
+    const ZORHandle<Interface> typedElement(&element);
+    if (!typedElement) return E_FAIL;
     ZORBoolean keep = FALSE;
-    const HRESULT answer = ask(*owner, own, keep);
+    const HRESULT answer = ask(*owner, typedElement, keep);
     if (answer == E_NOTIMPL || (Succeeded(answer) && keep)) kept.Append(&element);
     return IsDone(answer) ? S_OK : E_FAIL;
   });
   if (Failed(asked)) return E_FAIL;
-  return kept.Size() > before ? S_OK : S_FALSE;
+  return kept.Size() > sizeBefore ? S_OK : S_FALSE;
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// The elements inside an instance.
+// Updates the elements inside an instance, and makes the attributes neutral that link them with each other.
 #include <algorithm>
 
 #include "ArgumentError.h"
@@ -25,8 +25,8 @@
 
 namespace {
 
-// The given elements, else all that lie inside; S_FALSE without any.
-HRESULT ListInside(ZORBaseUnknown* udf, const Features* given, Features& elements) {
+// Lists the given elements; without a list, all that lie inside. S_FALSE when there are none.
+HRESULT ListGivenOrInside(ZORBaseUnknown* udf, const Features* given, Features& elements) {
   if (!udf) return ArgumentError();
   OwnedList<Features> found;
   if (!given && Failed(TrevalonUDFServices::GetListOfUDFFunctionalElements(
@@ -63,18 +63,18 @@ HRESULT SwapToNeutralUserAttribute(ZORBaseUnknown* udf, ZORBaseUnknown* specific
 // Makes the attributes neutral that lead to other elements inside.
 HRESULT SwapToNeutralUserAttributes(ZORBaseUnknown* udf, ZORBaseUnknown* specification,
                                     const FeatureSet& inside) {
-  OwnedList<Features> pointed;
+  OwnedList<Features> pointedFeatures;
   ZORListValZORUnicodeString names;
   ZORRawCollint indexes;
   ZORListValZORISpecAttrKey_var keys;
   if (Failed(TrevalonBasicServices::GetAllPointedSpecs(specification, ZORMbiPointedSpecType_In,
-                                                       pointed.Receive(), ZORBaseUnknown::ClassName(),
+                                                       pointedFeatures.Receive(), ZORBaseUnknown::ClassName(),
                                                        ZORMbiAttributeStatus_Specs, &names, &indexes, &keys)))
     return E_FAIL;
   bool all = true;
-  for (int i = 1; i <= pointed.Size(); ++i) {
-    bool leadsInside = inside.Has(pointed[i]);
-    const ZORIMfBRep_var brep(pointed[i]);
+  for (int i = 1; i <= pointedFeatures.Size(); ++i) {
+    bool leadsInside = inside.Has(pointedFeatures[i]);
+    const ZORIMfBRep_var brep(pointedFeatures[i]);
     const HRESULT told = leadsInside || !brep ? S_OK : StandsInside(brep, inside, leadsInside);
     if (Failed(told) ||
         (leadsInside && Failed(SwapToNeutralUserAttribute(udf, specification, keys[indexes[i]]))))
@@ -90,7 +90,7 @@ HRESULT TrevalonUDFServices::UpdateInternalFunctionalElements(ZORBaseUnknown* ud
                                                               const unsigned int& mode,
                                                               ZORUnicodeString* context) {
   Features inside, inputs;
-  if (const HRESULT listed = ListInside(udf, elements, inside); listed != S_OK) return listed;
+  if (const HRESULT listed = ListGivenOrInside(udf, elements, inside); listed != S_OK) return listed;
   ZORListValZORUnicodeString roles;
   if (Failed(GetListInputs(udf, ZORISpecObject::ClassId(), inputs, &roles))) return E_FAIL;
 
@@ -112,13 +112,15 @@ HRESULT TrevalonUDFServices::UpdateInternalFunctionalElements(ZORBaseUnknown* ud
                         update.GetErrors(), "");
 }
 
+// Makes the attributes neutral by which elements with dress-ups depend on others inside. Changes of these
+// others then don't put them out of date.
 HRESULT TrevalonUDFServices::ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      Features* elements) {
-  Features listed;
-  if (const HRESULT result = ListInside(udf, elements, listed); result != S_OK) return result;
-  const FeatureSet inside(&listed);
-  return ForEach(listed, [&](ZORBaseUnknown& element) {
+  Features listedElements;
+  if (const HRESULT result = ListGivenOrInside(udf, elements, listedElements); result != S_OK) return result;
+  const FeatureSet inside(&listedElements);
+  return ForEach(listedElements, [&](ZORBaseUnknown& element) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     ZORBoolean withDressups = FALSE;
     if (Failed(InternalFuncSpecWithDresupEFS(udf, configuration, &element, withDressups))) return E_FAIL;

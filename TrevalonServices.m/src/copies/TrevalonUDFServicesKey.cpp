@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr const char* UserKey = "_UserKey";
+constexpr const char* UserKey = "_UserKey";  // an attribute of the feature, which is saved with it
 
 }  // namespace
 
@@ -23,7 +23,8 @@ HRESULT TrevalonUDFServices::SetUserKeyInCache(ZORBaseUnknown* feature, const ZO
   if (!feature) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
-  ZORISpecAttrKey_var attribute;  // the declared one, if there is one
+  // Takes the attribute that the feature's type declares, or adds one when there is none.
+  ZORISpecAttrKey_var attribute;
   TrevalonAttributesServices::AddAttribute(feature, UserKey, tk_string, sp_NEUTRAL, &attribute.Receive());
   return attribute ? access->SetString(attribute, key) : E_FAIL;
 }

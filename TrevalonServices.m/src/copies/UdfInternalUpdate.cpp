@@ -24,22 +24,23 @@ namespace {
 
 using Messages = TrevalonErrorObjServices;
 
-void Note(const Features& features, ZORListValZORBaseUnknown_WR& list) {
+void AddToErrors(const Features& features, ZORListValZORBaseUnknown_WR& list) {
   TrevalonListServices::AppendInList(&features, &list, ZORFmListMode_Unknown);
 }
 
-void Note(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_WR& list) {
+void AddToErrors(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_WR& list) {
   TrevalonListServices::AppendInList(feature, &list, ZORFmListMode_Unknown);
 }
 
 }  // namespace
 
 HRESULT UdfInternalUpdate::Refuse(ZORBaseUnknown* element, const ZORUnicodeString& message) {
-  Note(element, m_errors.elementsWithMessage);
+  AddToErrors(element, m_errors.elementsWithMessage);
   m_errors.messages.Append(message);
   return E_FAIL;
 }
 
+// Lets the element move to the new input first; "Rattrap" stands for that.
 HRESULT UdfInternalUpdate::UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode) {
   const HRESULT followed = RattrapFuncSpecWithInternalIfNecessary(element, mode);
   if (Failed(followed)) return E_FAIL;
@@ -52,18 +53,18 @@ HRESULT UdfInternalUpdate::UpdateInternalFunctionalElement(ZORBaseUnknown* eleme
 }
 
 HRESULT UdfInternalUpdate::Record(ZORBaseUnknown* element, ZORError* error, bool mayTolerate) {
-  Features unresolved, sick;
+  Features unresolved, sickInputs;
   ZORRawCollint indexes;
   if (!error ||
-      Failed(TrevalonErrorServices::RetrieveUnresolveBReps(error, m_udf, unresolved, sick, indexes)))
+      Failed(TrevalonErrorServices::RetrieveUnresolveBReps(error, m_udf, unresolved, sickInputs, indexes)))
     return E_FAIL;
   if (mayTolerate && IsExpected(unresolved)) return S_FALSE;
   ZORUnicodeString infos;
   if (Failed(TrevalonErrorServices::CreateFMErrorInfosString(error, infos))) return E_FAIL;
-  Note(element, m_errors.elementsInError);
+  AddToErrors(element, m_errors.elementsInError);
   m_errors.errorInfos.Append(infos);
-  Note(unresolved, m_errors.unresolvedBReps);
-  Note(sick, m_errors.unresolvedBRepInputs);
+  AddToErrors(unresolved, m_errors.unresolvedBReps);
+  AddToErrors(sickInputs, m_errors.unresolvedBRepInputs);
   for (const int index : indexes) m_errors.unresolvedCounts.Append(index);
   return E_FAIL;
 }
@@ -89,16 +90,16 @@ HRESULT UdfInternalUpdate::RattrapFuncSpecWithInternalIfNecessary(ZORBaseUnknown
   const ZORIFmLocalModifier_var modifier(element);
   if (!modifier) return S_FALSE;
 
-  OwnedList<Features> modified;
-  if (Failed(modifier->GetModifiedFeatures(modified.Receive())) || !modified.Get())
+  OwnedList<Features> modifiedFeatures;
+  if (Failed(modifier->GetModifiedFeatures(modifiedFeatures.Receive())) || !modifiedFeatures.Get())
     return Refuse(element, Messages::NewMsg_0119_NotAuthorizedFuncSpecWithInternalModifierWithoutInput(
                                __FILE__, __LINE__, element, ""));
-  if (modified.Size() != 1)
+  if (modifiedFeatures.Size() != 1)
     return Refuse(element, Messages::NewMsg_0118_NotAuthorizedFuncSpecWithInternalModifierMultiInput(
-                               __FILE__, __LINE__, element, modified.Get(), ""));
-  const ZORBaseUnknown_var input = modified[1];
+                               __FILE__, __LINE__, element, modifiedFeatures.Get(), ""));
+  const ZORBaseUnknown_var input = modifiedFeatures[1];
   if (!input) return E_FAIL;
-  if (!m_inputs.Locate(input)) return S_OK;
+  if (!m_inputs.Locate(input)) return S_OK;  // it modifies another element inside
 
   bool all = true, completely = true;
   for (int i = 1; i <= generators.Size(); ++i) {
@@ -123,6 +124,7 @@ HRESULT UdfInternalUpdate::RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknow
                                                                    ZORBaseUnknown* modified,
                                                                    unsigned int mode) {
   if (Failed(CheckInputs(element, generator.feature, generator.frtc, modified))) return E_FAIL;
+  // The generator is linked to the shape that the new input gives for this result.
   ZORISpecAttrAccess_var shapeAccess;
   ZORISpecAttrKey_var shapeKey;
   if (Failed(TrevalonFunctionalSpecificationServices::GetOutShapeAttribute(
@@ -135,15 +137,17 @@ HRESULT UdfInternalUpdate::RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknow
   }
   if (!shapeAccess || !shapeKey) return E_FAIL;
 
-  ZORBoolean linked = FALSE;
+  ZORBoolean isLinked = FALSE;
   ZORISpecObject_var shape;
   if (Failed(TrevalonAttributesServices::CheckOrRattrapAttributeLink(
-          generator.access, generator.key, shapeAccess, shapeKey, linked, FALSE, &shape.Receive())))
+          generator.access, generator.key, shapeAccess, shapeKey, isLinked, FALSE, &shape.Receive())))
     return E_FAIL;
-  if (!shape || !linked)
+  if (!shape || !isLinked)
     return Refuse(element, Messages::NewMsg_0121_InvalidGeneratorOfModifier(__FILE__, __LINE__, element,
                                                                             generator.feature, ""));
 
+  // Its selections must find their faces and edges on this shape. Some may depend on other inputs, which are
+  // replaced later: while a role is given, lost ones are only noted.
   ZORBoolean supported = FALSE, resolved = FALSE;
   OwnedList<Features> wrong, lost;
   const HRESULT checked = TrevalonBRepServices::CheckOrRattrapBRepSupports(
@@ -157,10 +161,10 @@ HRESULT UdfInternalUpdate::RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknow
                                            (mode | ZORFmUpdateInternalFuncElemMode_OnlyBuild) &
                                                ~ZORFmUpdateInternalFuncElemMode_RattrapIfNecessary);
 
-  Note(element, m_errors.elementsWithUnresolvedInputs);
+  AddToErrors(element, m_errors.elementsWithUnresolvedInputs);
   m_errors.unresolvedInputNames.Append(m_role);
   m_errors.unresolvedInputTexts.Append(Messages::NewMsg_0127_UnresolvedBRepsInOtherInputs(
       __FILE__, __LINE__, element, generator.feature, m_role, lost.Get(), ""));
-  Note(*lost, m_errors.expectedUnresolvedBReps);
+  AddToErrors(*lost, m_errors.expectedUnresolvedBReps);
   return S_FALSE;
 }

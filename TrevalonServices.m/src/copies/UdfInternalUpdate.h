@@ -1,6 +1,6 @@
-// Brings the elements inside an instance of a user-defined feature up to date after one of its inputs was
-// replaced: modifiers inside follow to the new input first, as far as the other inputs allow it. All elements
-// are tried; what went wrong is collected for one error.
+// Updates the elements inside an instance of a user-defined feature after one of its inputs was replaced.
+// Modifiers inside move to the new input first, as far as the other inputs allow it. All elements are tried;
+// what went wrong is collected for one error.
 #pragma once
 
 #include "ZORFmIsUpdateInternalFuncElemErrorsMngt.h"
@@ -14,26 +14,28 @@ class UdfInternalUpdate {
  public:
   using Errors = ZORFmIsUpdateInternalFuncElemErrorsMngt;
 
-  // `body`: the one that the feature lies in. Inputs and roles run in parallel. `role`: that of the replaced
-  // input, if it is known.
+  // `body` is the functional body that the feature lies in. `inputs` and `roles` run parallel. `role` is the
+  // role of the replaced input, if that is known.
   UdfInternalUpdate(ZORBaseUnknown* udf, const ZORIFunctionalBody_var& body,
                     const ZORListValZORBaseUnknown_var& inputs, const ZORListValZORUnicodeString& roles,
                     const ZORUnicodeString& role)
       : m_udf(udf), m_body(body), m_inputs(inputs), m_roles(roles), m_role(role) {}
 
-  // `mode`: bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element is up to date but didn't
-  // follow, or not with all of its selections.
+  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element is up to date, but didn't
+  // move to the new input, or not with all of its selections. A modifier of another element inside needn't
+  // move: S_OK.
   HRESULT UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode);
   const Errors& GetErrors() const { return m_errors; }
 
-  // Whether the element may follow: it may not while other inputs that it uses lie in another functional body
-  // than the feature. `generator`, which makes the result `frtc`, is looked at in place of the element;
-  // `modified` is what the element modifies now.
+  // Checks whether the element may move to the new input. `modified` is what the element modifies now. The
+  // element may not move when `modified` lies in another functional body than the feature, the element has
+  // selections among the inputs, and the replaced input is one of these or `modified`. `generator`, which
+  // makes the result `frtc`, is looked at in place of the element.
   HRESULT CheckInputs(ZORBaseUnknown* element, ZORBaseUnknown* generator, ZORBaseUnknown* frtc,
                       ZORBaseUnknown* modified);
 
  private:
-  // What makes a result of a modifier, and its attribute for the modified feature.
+  // The feature that makes one result of a modifier, and its attribute that leads to the modified feature.
   struct Generator {
     ZORBaseUnknown* feature;
     ZORBaseUnknown* frtc;
@@ -41,10 +43,16 @@ class UdfInternalUpdate {
     ZORISpecAttrKey* key;
   };
 
+  // Moves a modifier to the new input, if features inside it make its results: its generators. S_FALSE for
+  // any other element, when `mode` doesn't ask for the move, or when some selections can't follow yet. A
+  // modifier of another element inside stays where it is: S_OK. The second operation does this for one
+  // generator.
   HRESULT RattrapFuncSpecWithInternalIfNecessary(ZORBaseUnknown* element, unsigned int mode);
   HRESULT RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknown* element, const Generator& generator,
                                                   ZORBaseUnknown* modified, unsigned int mode);
   HRESULT Refuse(ZORBaseUnknown* element, const ZORUnicodeString& message);
+  // Notes why the update of an element failed. With `mayTolerate`, an error that was expected is none:
+  // S_FALSE.
   HRESULT Record(ZORBaseUnknown* element, ZORError* error, bool mayTolerate);
   bool IsExpected(const ZORListValZORBaseUnknown_var& unresolved) const;
 

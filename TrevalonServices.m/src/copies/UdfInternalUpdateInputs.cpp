@@ -1,4 +1,4 @@
-// An element inside a user-defined feature uses inputs through selections on them.
+// Checks the inputs that an element inside a user-defined feature uses, through its selections on them.
 #include <algorithm>
 #include <vector>
 
@@ -20,7 +20,7 @@ struct UsedInput {
   ZORIFunctionalBody_var body;
 };
 
-std::vector<UsedInput> UsedInputs(const Features& breps, const Features& inputs) {
+std::vector<UsedInput> ListUsedInputs(const Features& breps, const Features& inputs) {
   std::vector<UsedInput> used;
   for (const ZORBaseUnknown_var& brep : breps) {
     UsedInput input{brep ? inputs.Locate(brep) : 0, brep, SupportOf(ZORIMfBRep_var(brep)), {}};
@@ -36,7 +36,8 @@ ZORUnicodeString DumpWithBody(const UsedInput& input) {
          " of FuntionalBody : " + Dump(input.body);
 }
 
-// What the designer reads, and the trace that tells all elements that matter.
+// Collects why an input is refused: the text for the designer, and a trace that tells all elements that
+// matter.
 class Refusal {
  public:
   void Trace(const ZORUnicodeString& line) { m_trace = m_trace + line + "\n"; }
@@ -65,15 +66,16 @@ HRESULT UdfInternalUpdate::CheckInputs(ZORBaseUnknown* element, ZORBaseUnknown* 
   if (Failed(TrevalonBRepServices::GetAllAggregatedBReps(generator ? generator : element, breps, FALSE)))
     return E_FAIL;
 
-  const std::vector<UsedInput> used = UsedInputs(breps, m_inputs);
+  const std::vector<UsedInput> used = ListUsedInputs(breps, m_inputs);
   if (used.empty() || !modifiedBody || modifiedBody == m_body) return S_OK;
-  const int replaced = m_role.IsEmpty() ? 0 : m_roles.Locate(m_role);
-  const int modifiedInput = m_inputs.Locate(modified);
-  const auto own = std::find_if(used.begin(), used.end(),
-                                [&](const UsedInput& input) { return input.position == replaced; });
-  const bool isModified = replaced && replaced == modifiedInput;
-  if (!isModified && own == used.end()) return S_OK;
+  const int replacedPosition = m_role.IsEmpty() ? 0 : m_roles.Locate(m_role);
+  const int modifiedPosition = m_inputs.Locate(modified);
+  const auto replacedInput = std::find_if(
+      used.begin(), used.end(), [&](const UsedInput& input) { return input.position == replacedPosition; });
+  const bool isModified = replacedPosition && replacedPosition == modifiedPosition;
+  if (!isModified && replacedInput == used.end()) return S_OK;
 
+  // The element can't follow: the designer is told which inputs to replace as well.
   Refusal refusal;
   refusal.Trace("  Impossible to Modify Input role " + m_role + " of Functional UDF " + Dump(m_udf));
   ZORUnicodeString component = "   - Internal Component : " + Dump(element);
@@ -87,22 +89,22 @@ HRESULT UdfInternalUpdate::CheckInputs(ZORBaseUnknown* element, ZORBaseUnknown* 
                   " of FuntionalBody : " + Dump(modifiedBody));
     refusal.Trace(" ==>  You Must Select an Element in UDF FuntionalBody.");
   } else {
-    const ZORUnicodeString role = modifiedInput ? m_roles[modifiedInput] : ZORUnicodeString();
-    refusal.Trace("   - Modified BRep " + DumpWithBody(*own));
+    const ZORUnicodeString role = modifiedPosition ? m_roles[modifiedPosition] : ZORUnicodeString();
+    refusal.Trace("   - Modified BRep " + DumpWithBody(*replacedInput));
     refusal.Trace(" ==>  You Must Change Input with Role " + role +
                   " in First (You Must Select an Element in UDF FuntionalBody).");
     refusal.Explain(TrevalonErrorObjServices::NewMsg_0123_ModifyInputModified(role));
   }
-  bool others = false;
+  bool hasOtherBadInputs = false;
   for (const UsedInput& input : used) {
-    if (input.position == replaced || input.body == m_body) continue;
-    others = true;
+    if (input.position == replacedPosition || input.body == m_body) continue;
+    hasOtherBadInputs = true;
     const ZORUnicodeString& role = m_roles[input.position];
     refusal.Trace("   - Bad Input BRep Role " + role + " : " + DumpWithBody(input));
     refusal.Explain(
         TrevalonErrorObjServices::NewMsg_0124_BadFuncBodyInput(role, input.brep, input.body, m_body));
   }
-  if (others)
+  if (hasOtherBadInputs)
     refusal.Trace(
         " ==>  You Must Change also these Bad BRep Input(s). (You Must Select an Element in UDF "
         "FuntionalBody).");
