@@ -11,7 +11,7 @@ namespace {
 using Host = ZORMbiErrorServices;
 using UpdateError = ZORHandle<ZORMfErrUpdate>;
 
-// One specification, "rib", that feeds the combining shape.
+// A body with one specification, "rib", which contributes to the combining shape.
 class FunctionalErrors : public Structure {
  protected:
   FunctionalErrors() { Write(m_contribution, "_FunctionalSpecification", m_frtc); }
@@ -20,7 +20,8 @@ class FunctionalErrors : public Structure {
     std::string specification;
     UpdateError error;
   };
-  // What becomes of an error that was raised on the feature while the body was updated.
+  // Raises an error on the feature, as in an update of `updated`. Answers which specification shows it, and
+  // the new error if there is one.
   Outcome Retarget(const ZORISpecObject_var& feature, const ZORISpecObject_var& updated,
                    const ZORISpecObject_var& sick = nullptr) {
     const auto raised = UpdateError::Adopt(new ZORMfErrUpdate);
@@ -52,7 +53,7 @@ TEST_F(FunctionalErrors, AreShownOnTheSpecificationThatAnswersForThem) {
     ZORISpecObject_var feature;
     ZORISpecObject_var sick;
     const char* specification;
-    const char* text;  // of the new error; empty: the raised one serves
+    const char* text;  // of the new error; empty: the raised one stays
   };
   for (const Case& each :
        {Case{"contribution", m_contribution, nullptr, "rib", "It is too thin"},

@@ -85,7 +85,7 @@ class InstalledCatalog {
 
  private:
   const std::string m_installPath = std::getenv("ZORInstallPath");
-  // Each has its own, since catalogs are read once for each install path.
+  // Each object has a folder of its own, since catalogs are read once for each install path.
   const ScratchFolder m_folder;
 };
 

@@ -15,7 +15,8 @@
 #include "ZORTopOpInError.h"
 #include "ZORVGXDiagnosis.h"
 
-// On solids: makes errors of applications, and blames the solid's father where an update fails.
+// Stands for an application with solids: makes its own errors, and blames the father of a solid whose update
+// fails.
 class ErrorMngtOfSolids : public ZORExtension<ErrorMngtOfSolids, ZORIMbiErrorMngt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MfSolidGeom"}};
@@ -181,7 +182,7 @@ TEST_F(UpdateErrors, OfAGlobalSpecificationRememberItWhileItExists) {
   EXPECT_EQ(update->GetAssociatedGlobalFeature(&found.Receive()), E_FAIL);
 }
 
-// Which of three diagnoses live, as in "101".
+// Three diagnoses. Living() tells which of them still exist, as in "101".
 class Diagnoses : public testing::Test {
  protected:
   ZORListPtrZORVGXDiagnosis List(std::initializer_list<int> numbers) const {

@@ -1,4 +1,5 @@
-// What each message of the catalog "Trevalon" is told with: the table behind TrevalonErrorObjServices.
+// The table behind TrevalonErrorObjServices: which features and texts fill each message of the catalog
+// "Trevalon".
 #pragma once
 
 #include <array>
@@ -7,12 +8,12 @@
 #include "ZORErrorType.h"
 
 struct ErrorMessage {
-  std::string_view key;  // after "ZORFmERR_"
-  // /p1, /p2 ... in order: K1 is the kind of the first feature, N2 the name of the second, T1 the first text.
-  // The last one is left out when it ends in "?" and is empty.
+  std::string_view key;  // the key in the catalog, without the "ZORFmERR_" that it begins with
+  // What stands for /p1, /p2 ... in the message, in this order: K1 is the kind of the first feature, N2 the
+  // name of the second, T1 the first text. If the last one ends in "?", it is left out when it is empty.
   std::string_view parameters = {};
-  std::size_t required = 0;            // the first features, without which the message makes no sense
-  std::string_view missingInput = {};  // told in their absence; else "<id> invalid Input"
+  std::size_t required = 0;            // how many features, from the first on, the message must have
+  std::string_view missingInput = {};  // told when one is missing; if empty, errors tell "<id> invalid Input"
   ZORErrorType type = ZORErrorTypeError;
 };
 

@@ -23,12 +23,12 @@ namespace {
 
 using Text = ZORUnicodeString;
 
-struct Place {
+struct CodePlace {
   const char* file;
   int line;
 };
 
-// What a message is told about.
+// The features and texts that fill a message.
 struct Subject {
   std::initializer_list<ZORBaseUnknown*> features = {};
   std::initializer_list<Text> texts = {};
@@ -36,7 +36,7 @@ struct Subject {
 
 constexpr const char* Prefix = "ZORFmERR_";
 
-// A message of the table, looked up while compiling.
+// A message of the table. Its key is looked up while compiling.
 class Message {
  public:
   consteval Message(std::string_view key) : m_message(Find(key)) {}
@@ -65,11 +65,11 @@ const ZORDocument* DocumentOf(ZORBaseUnknown* feature) {
 }
 
 bool LieInSeveralDocuments(const Subject& subject) {
-  const ZORDocument* known = nullptr;
+  const ZORDocument* knownDocument = nullptr;
   for (ZORBaseUnknown* const feature : subject.features) {
     const ZORDocument* const document = DocumentOf(feature);
-    if (known && document && document != known) return true;
-    if (document) known = document;
+    if (knownDocument && document && document != knownDocument) return true;
+    if (document) knownDocument = document;
   }
   return false;
 }
@@ -80,7 +80,7 @@ Text WithFile(const Text& name, const ZORDocument* document) {
   return name + " (" + std::filesystem::path(path.GetText()).filename().string() + ")";
 }
 
-Text Parameter(char kind, std::size_t index, const Subject& subject) {
+Text ParameterText(char kind, std::size_t index, const Subject& subject) {
   if (kind == 'T') return index < subject.texts.size() ? subject.texts.begin()[index] : Text();
   ZORBaseUnknown* const feature = subject.features.begin()[index];
   Text kindText;
@@ -91,25 +91,27 @@ Text Parameter(char kind, std::size_t index, const Subject& subject) {
   return LieInSeveralDocuments(subject) ? WithFile(name, DocumentOf(feature)) : name;
 }
 
+// Reads the table's parameters, as in "K1 N1 T1?": each has a letter, a digit, and a blank before the next
+// one.
 std::vector<Text> ParametersOf(Message message, const Subject& subject) {
   std::vector<Text> parameters;
-  for (std::size_t at = 0; at < message->parameters.size(); at += 3) {
-    const std::size_t index = static_cast<std::size_t>(message->parameters[at + 1] - '1');
-    parameters.push_back(Parameter(message->parameters[at], index, subject));
+  for (std::size_t start = 0; start < message->parameters.size(); start += 3) {
+    const std::size_t index = static_cast<std::size_t>(message->parameters[start + 1] - '1');
+    parameters.push_back(ParameterText(message->parameters[start], index, subject));
   }
   if (message->parameters.ends_with('?') && parameters.back().IsEmpty()) parameters.pop_back();
   return parameters;
 }
 
-ZORError* MissingInput(Message message) {
+ZORError* NewMissingInputError(Message message) {
   const Text text = message->missingInput.empty()
-                        ? Prefix + std::string(message->key.substr(0, 4)) + " invalid Input"
+                        ? Prefix + std::string(message->key.substr(0, 4)) + " invalid Input"  // number only
                         : Text(message->missingInput);
   return TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, text);
 }
 
-ZORError* NewError(Message message, const Place& place, const Subject& subject, const Text& debugText) {
-  if (!IsComplete(message, subject)) return MissingInput(message);
+ZORError* NewError(Message message, const CodePlace& place, const Subject& subject, const Text& debugText) {
+  if (!IsComplete(message, subject)) return NewMissingInputError(message);
   const HRESULT code = message->type == ZORErrorTypeError ? E_FAIL : S_FALSE;
   ZORError* const error = TrevalonErrorServices::CreateFmInputError(message.GetId().c_str(), message->type,
                                                                     code, place.file, place.line);
@@ -129,6 +131,7 @@ Text NewMessage(Message message, const Subject& subject, const Text& debugText) 
   return text;
 }
 
+// Lists the names of the features, several in a line.
 template <class List>
 Text NamesOf(const List& features) {
   Text names;
@@ -136,8 +139,8 @@ Text NamesOf(const List& features) {
   return names;
 }
 
-// Texts with commas, without the empty ones.
-Text Join(const ZORListValZORUnicodeString& texts) {
+// Joins the texts with commas, without the empty ones.
+Text JoinWithCommas(const ZORListValZORUnicodeString& texts) {
   Text joined;
   for (int position = 1; position <= texts.Size(); ++position) {
     if (texts[position].IsEmpty()) continue;
@@ -156,20 +159,20 @@ Text TagOf(ZORBaseUnknown* object) {
 Text CountOf(const ZORListValZORBaseUnknown_WR& elements) { return std::to_string(elements.Size()); }
 
 Text WordFor(ZORMbiPositionForInsertion position) {
-  switch (static_cast<int>(position)) {
-    case 0:
-    case 2:
+  switch (position) {
+    case ZORMbiPositionForInsertion_Default:
+    case ZORMbiPositionForInsertion_After:
       return "After";
-    case 1:
+    case ZORMbiPositionForInsertion_Before:
       return "Before";
-    case 3:
+    case ZORMbiPositionForInsertion_Inside:
       return "Inside";
     default:
       return "";
   }
 }
 
-// A message a line, of the elements that still exist.
+// Writes the messages of the elements that still exist, each on a line of its own.
 Text LinesOf(const ZORListValZORBaseUnknown_WR& elements, const ZORListValZORUnicodeString& messages) {
   Text lines;
   for (int position = 1; position <= elements.Size(); ++position) {
@@ -181,18 +184,20 @@ Text LinesOf(const ZORListValZORBaseUnknown_WR& elements, const ZORListValZORUni
 // Why the elements inside a functional specification weren't updated.
 enum class InternalErrorCause { None, Unknown, UnresolvedWithInputs, Unresolved, Inputs, Refused };
 
+// Finds the one cause that the designer is told for all elements that failed. It is unknown when the error of
+// one can't be read.
 InternalErrorCause CauseOf(const ZORFmIsUpdateInternalFuncElemErrorsMngt& errors) {
-  const int failed = errors.elementsInError.Size();
-  const int refused = errors.elementsWithMessage.Size();
-  if (failed != errors.errorInfos.Size() || refused != errors.messages.Size())
+  const int failedCount = errors.elementsInError.Size();
+  const int refusedCount = errors.elementsWithMessage.Size();
+  if (failedCount != errors.errorInfos.Size() || refusedCount != errors.messages.Size())
     return InternalErrorCause::Unknown;
-  if (failed == 0) return refused > 0 ? InternalErrorCause::Refused : InternalErrorCause::Unknown;
+  if (failedCount == 0) return refusedCount > 0 ? InternalErrorCause::Refused : InternalErrorCause::Unknown;
 
-  int read = 0;
+  int readCount = 0;
   bool isError = false;
   bool isUpdateError = false;
   bool isCycle = false;
-  for (int position = 1; position <= failed; ++position) {
+  for (int position = 1; position <= failedCount; ++position) {
     ZORFmUpdateErrorType updateType = ZORFmUpdateErrorType_None;
     ZORErrorType type = ZORErrorTypeError;
     Text className;
@@ -204,12 +209,12 @@ InternalErrorCause CauseOf(const ZORFmIsUpdateInternalFuncElemErrorsMngt& errors
                                                              message))) {
       continue;
     }
-    ++read;
+    ++readCount;
     isUpdateError |= updateType == ZORFmUpdateErrorType_UpdateError;
     isCycle |= updateType == ZORFmUpdateErrorType_UpdateCycle;
     isError |= type == ZORErrorTypeError || type == ZORErrorTypeSevere;
   }
-  if (read != failed) return InternalErrorCause::Unknown;
+  if (readCount != failedCount) return InternalErrorCause::Unknown;
   if (!isError) return InternalErrorCause::None;
   if (isCycle) return InternalErrorCause::Inputs;
   if (!isUpdateError) return InternalErrorCause::Unknown;
@@ -218,11 +223,12 @@ InternalErrorCause CauseOf(const ZORFmIsUpdateInternalFuncElemErrorsMngt& errors
                                                 : InternalErrorCause::Unresolved;
 }
 
-// "NewError_0013_..." makes the error 0013.
+// Reads the key of an error from the name of its function: "0013" from "NewError_0013_...".
 constexpr std::string_view KeyIn(std::string_view service) { return service.substr(9, 4); }
 
 }  // namespace
 
+// Most errors differ only in their number. Each macro defines the function of one, by what fills its message.
 #define ON_FEATURE(service)                                                                        \
   ZORError* TrevalonErrorObjServices::service(const char* file, int line, ZORBaseUnknown* feature, \
                                               const ZORUnicodeString& debugText) {                 \
@@ -418,17 +424,17 @@ ZORError* TrevalonErrorObjServices::NewError_0036_InterFuncBodyLink(
     const char* file, int line, ZORBaseUnknown* element, ZORBaseUnknown* body,
     const ZORListValZORBaseUnknown_var& pointing, const ZORListValZORUnicodeString& attributes,
     const ZORListValZORBaseUnknown_var& pointed, const ZORUnicodeString& debugText) {
-  const int links = pointing.Size();
-  if (links == 0 || attributes.Size() != links || pointed.Size() != links) return nullptr;
-  if (links == 1) {
+  const int linkCount = pointing.Size();
+  if (linkCount == 0 || attributes.Size() != linkCount || pointed.Size() != linkCount) return nullptr;
+  if (linkCount == 1) {
     return NewError("0036", {file, line}, {{element, body, pointing[1], pointed[1]}}, debugText);
   }
-  Text all;
-  for (int link = 1; link <= links; ++link) {
-    all.Append(TrevalonErrorServices::GetBasicName(pointing[link]) + " ( <" + attributes[link] + "> " +
-               TrevalonErrorServices::GetBasicName(pointed[link]) + ").");
+  Text linkTexts;
+  for (int link = 1; link <= linkCount; ++link) {
+    linkTexts.Append(TrevalonErrorServices::GetBasicName(pointing[link]) + " ( <" + attributes[link] + "> " +
+                     TrevalonErrorServices::GetBasicName(pointed[link]) + ").");
   }
-  return NewError("0036_List", {file, line}, {{element, body}, {all}}, debugText);
+  return NewError("0036_List", {file, line}, {{element, body}, {linkTexts}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0037_NotSupportedRefInstLink(const char* file, int line,
@@ -455,33 +461,35 @@ ZORError* TrevalonErrorObjServices::NewError_0040_MissingApplication(const char*
                                                                      ZORBaseUnknown* specification,
                                                                      const ZORUnicodeString& debugText) {
   Text kind, name;
-  TrevalonErrorServices::GetValidName(specification, kind, name, nullptr, TRUE);  // also inside an instance
+  // The specification's own name is told, even when it lies inside an instance of a template.
+  TrevalonErrorServices::GetValidName(specification, kind, name, nullptr, TRUE);
   return NewError("0040B", {file, line}, {{specification}, {kind, name}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0041_MovePartiallySucceeded(
     const char* file, int line, const ZORFMChangePositionInfos& infos, const ZORUnicodeString& debugText) {
-  if (infos.RefusedElements.Size() == 0) return MissingInput("0041");
-  const Text moved = NamesOf(infos.MovedElements);
-  const Text refused = NamesOf(infos.RefusedElements);
-  const Text modified = NamesOf(infos.BlockingModifiedFeatures);
-  const Text modifiers = NamesOf(infos.BlockingLocalModifiers);
+  if (infos.RefusedElements.Size() == 0) return NewMissingInputError("0041");
+  const Text movedNames = NamesOf(infos.MovedElements);
+  const Text refusedNames = NamesOf(infos.RefusedElements);
+  const Text modifiedNames = NamesOf(infos.BlockingModifiedFeatures);
+  const Text modifierNames = NamesOf(infos.BlockingLocalModifiers);
   const bool byModified = infos.BlockingModifiedFeatures.Size() > 0;
   const bool byModifiers = infos.BlockingLocalModifiers.Size() > 0;
-  const Place place{file, line};
+  const CodePlace place{file, line};
   if (byModified && byModifiers) {
-    return NewError("0041", place, {{}, {moved, refused, modified, modifiers}}, debugText);
+    return NewError("0041", place, {{}, {movedNames, refusedNames, modifiedNames, modifierNames}}, debugText);
   }
-  if (byModified) return NewError("0041A", place, {{}, {moved, refused, modified}}, debugText);
-  if (byModifiers) return NewError("0041B", place, {{}, {moved, refused, modifiers}}, debugText);
-  return NewError("0041C", place, {{}, {moved, refused}}, debugText);
+  if (byModified) return NewError("0041A", place, {{}, {movedNames, refusedNames, modifiedNames}}, debugText);
+  if (byModifiers)
+    return NewError("0041B", place, {{}, {movedNames, refusedNames, modifierNames}}, debugText);
+  return NewError("0041C", place, {{}, {movedNames, refusedNames}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0043_ChangePositionInOtherFatherKO(
     const char* file, int line, ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBaseUnknown* reference,
     ZORMbiPositionForInsertion position, ZORListValZORBaseUnknown_var* blocking,
     const ZORUnicodeString& debugText) {
-  if (!father && !reference) return MissingInput("0043");
+  if (!father && !reference) return NewMissingInputError("0043");
   const bool isBlocked = blocking && blocking->Size() > 0;
   return NewError(isBlocked ? Message("0043A") : Message("0043"), {file, line},
                   {{element, reference ? reference : father},
@@ -530,7 +538,7 @@ ZORError* TrevalonErrorObjServices::NewError_0101_InternalCopyWithLink_NotLinked
 ZORError* TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization(
     const char* file, int line, ZORBaseUnknown* cfs, const ZORListValZORUnicodeString& missingOperands,
     const ZORUnicodeString& debugText) {
-  return NewError("0102", {file, line}, {{cfs}, {Join(missingOperands)}}, debugText);
+  return NewError("0102", {file, line}, {{cfs}, {JoinWithCommas(missingOperands)}}, debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0110_BadImplemenationOfExposedAttrKeys(
@@ -554,23 +562,23 @@ ZORError* TrevalonErrorObjServices::NewError_0114_InvalidFuncElemsForImport(
 ZORError* TrevalonErrorObjServices::NewError_0115_ErrorInUpdateOfInternalComponent(
     const char* file, int line, ZORBaseUnknown* specification,
     const ZORFmIsUpdateInternalFuncElemErrorsMngt& errors, const ZORUnicodeString& debugText) {
-  const Text unresolved = CountOf(errors.unresolvedBReps);
-  const Text sick = NamesOf(errors.unresolvedBRepInputs);
-  const Text refused = CountOf(errors.elementsWithMessage);
-  const Text refusals = LinesOf(errors.elementsWithMessage, errors.messages);
-  const Place place{file, line};
+  const Text unresolvedCount = CountOf(errors.unresolvedBReps);
+  const Text sickNames = NamesOf(errors.unresolvedBRepInputs);
+  const Text refusedCount = CountOf(errors.elementsWithMessage);
+  const Text refusalLines = LinesOf(errors.elementsWithMessage, errors.messages);
+  const CodePlace place{file, line};
   switch (CauseOf(errors)) {
     case InternalErrorCause::None:
       ZORMbiErrorServices::ShowDebugMsgInfo(debugText);
       return nullptr;
     case InternalErrorCause::UnresolvedWithInputs:
-      return NewError("0115A", place, {{specification}, {unresolved, sick}}, debugText);
+      return NewError("0115A", place, {{specification}, {unresolvedCount, sickNames}}, debugText);
     case InternalErrorCause::Unresolved:
-      return NewError("0115B", place, {{specification}, {unresolved}}, debugText);
+      return NewError("0115B", place, {{specification}, {unresolvedCount}}, debugText);
     case InternalErrorCause::Inputs:
       return NewError("0115C", place, {{specification}}, debugText);
     case InternalErrorCause::Refused:
-      return NewError("0115F", place, {{specification}, {refused, refusals}}, debugText);
+      return NewError("0115F", place, {{specification}, {refusedCount, refusalLines}}, debugText);
     case InternalErrorCause::Unknown:
       break;
   }
@@ -609,7 +617,8 @@ ZORError* TrevalonErrorObjServices::NewError_0129_BadOperandsToConnectWihoutInte
   Text ownName;
   TrevalonErrorServices::GetValidName(feature, kind, ownName, nullptr, TRUE);
   return NewError("0129", {file, line},
-                  {{feature, owner}, {Join(missingOperands), Join(cfeOperands), ownName}}, debugText);
+                  {{feature, owner}, {JoinWithCommas(missingOperands), JoinWithCommas(cfeOperands), ownName}},
+                  debugText);
 }
 
 ZORUnicodeString TrevalonErrorObjServices::NewMsg_Internal(const char*, int,

@@ -81,10 +81,10 @@ void NameFeature(const ZORISpecObject_var& feature, ZORUnicodeString& kind, ZORU
     return;
   }
   if (isReplaced && !(visible == feature)) *isReplaced = 1;
-  const ZORISpecObject_var known = SetKnownToDesigner(visible);
-  const bool showsCFS = TrevalonDynamicFlagsServices::ShowCFSForDebug() && ZORICFS_var(known);
-  name = showsCFS ? NameOfCFS(known) : AliasOrDisplayName(known);
-  kind = TrevalonNLSBasicServices::GetNLSIdentificator(known);
+  const ZORISpecObject_var knownFeature = SetKnownToDesigner(visible);
+  const bool showsCFS = TrevalonDynamicFlagsServices::ShowCFSForDebug() && ZORICFS_var(knownFeature);
+  name = showsCFS ? NameOfCFS(knownFeature) : AliasOrDisplayName(knownFeature);
+  kind = TrevalonNLSBasicServices::GetNLSIdentificator(knownFeature);
 }
 
 ZORUnicodeString NameOfPath(ZORBaseUnknown* object) {
@@ -101,6 +101,7 @@ int NumberIn(const ZORUnicodeString& text) {
   return number;
 }
 
+// How many names a line of a message has: more in a long list, so that the panel doesn't get too high.
 std::size_t NamesInALine(std::size_t listed, int onePerLine) {
   if (onePerLine >= 1 || listed < 3) return 1;
   if (listed <= 8) return 3;
@@ -110,24 +111,24 @@ std::size_t NamesInALine(std::size_t listed, int onePerLine) {
 template <class List>
 HRESULT JoinNames(const List& list, ZORUnicodeString& text, int onePerLine, ZORBoolean ownName) {
   const std::size_t namesInALine = NamesInALine(static_cast<std::size_t>(list.Size()), onePerLine);
-  std::vector<ZORUnicodeString> known;
-  std::size_t inLine = 0;
+  std::vector<ZORUnicodeString> joinedNames;
+  std::size_t countInLine = 0;
   text = "";
   for (const auto& entry : list) {
     const ZORBaseUnknown_var object(entry);
     ZORUnicodeString kind;
     ZORUnicodeString name;
     TrevalonErrorServices::GetValidName(object, kind, name, nullptr, ownName);
-    if (std::ranges::find(known, name) != known.end()) continue;
-    if (!known.empty()) text.Append(", ");
-    known.push_back(name);
-    if (inLine == namesInALine) {
+    if (std::ranges::find(joinedNames, name) != joinedNames.end()) continue;
+    if (!joinedNames.empty()) text.Append(", ");
+    joinedNames.push_back(name);
+    if (countInLine == namesInALine) {
       text.Append("\n");
-      inLine = 0;
+      countInLine = 0;
     }
     if (name.IsEmpty()) continue;
     text.Append(name);
-    ++inLine;
+    ++countInLine;
   }
   return S_OK;
 }

@@ -34,7 +34,7 @@ ZORError* NewCCPError(const ZORUnicodeString& message) {
   return error;
 }
 
-ZORError* Convert(ZORError& error, const ZORUnicodeString& message, bool isWarning) {
+ZORError* ConvertToCCPError(ZORError& error, const ZORUnicodeString& message, bool isWarning) {
   if (isWarning) {
     return TrevalonErrorServices::CreateCCPWarning(error.GetSourceFileName(), error.GetSourceLineNumber(),
                                                    message, error.GetInformationOnErrorType());
@@ -45,22 +45,23 @@ ZORError* Convert(ZORError& error, const ZORUnicodeString& message, bool isWarni
   return converted;
 }
 
-// `msgId`: that of the original error, for the warnings made of such errors all have the same one.
+// Whether the designer is to see the warning. `msgId` is the one of the original error, as all warnings that
+// are made of errors have the same one.
 bool IsForDesigner(ZORErrorType type, const char* msgId) {
   if (TrevalonFlags::CCP_WITH_WARNING_PANEL()) return true;
   return type == ZORErrorTypeWarning && std::string_view(msgId) != WarningId;
 }
 
 // The name that the tree shows: applications may give names of their own there.
-ZORUnicodeString NameOf(const ZORISpecObject_var& visible) {
+ZORUnicodeString ShownNameOf(const ZORISpecObject_var& visible) {
   return visible ? AliasOf(visible) : ZORUnicodeString();
 }
 
 bool IsImport(ZORBaseUnknown* feature) {
-  ZORBoolean answer = FALSE;
+  ZORBoolean isImport = FALSE;
   return Succeeded(TrevalonImportServices::IsImport(feature, ZORIMechanicalImportInternal::ClassId(), FALSE,
-                                                    answer)) &&
-         answer;
+                                                    isImport)) &&
+         isImport;
 }
 
 template <class SynchroError>
@@ -92,7 +93,7 @@ ZORError* TrevalonErrorServices::CreateCCPError(HRESULT code, ZORError* error, Z
   const ZORUnicodeString message = code == error->GetReturnCode()
                                        ? error->GetNLSMessage()
                                        : InternalText("not the same HRESULT as error in cache");
-  return Convert(*error, message, isWarning);
+  return ConvertToCCPError(*error, message, isWarning);
 }
 
 ZORError* TrevalonErrorServices::CreateCCPError(ZORError* error, ZORBoolean& isWarning) {
@@ -100,7 +101,7 @@ ZORError* TrevalonErrorServices::CreateCCPError(ZORError* error, ZORBoolean& isW
   if (!error || error->IsNull()) return nullptr;
   const ZORErrorType type = error->GetInformationOnErrorType();
   isWarning = type == ZORErrorTypeInformation || type == ZORErrorTypeWarning ? TRUE : FALSE;
-  return Convert(*error, error->GetNLSMessage(), isWarning);
+  return ConvertToCCPError(*error, error->GetNLSMessage(), isWarning);
 }
 
 ZORError* TrevalonErrorServices::CreateCCPWarning(const char* file, int line, const ZORUnicodeString& message,
@@ -121,15 +122,16 @@ void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown* element, HRESULT code
     return ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   }
   ZORBoolean isWarning = FALSE;
-  ZORError* const made = error ? CreateCCPError(code, error, isWarning) : CreateCCPError(code, isWarning);
-  if (!made) return;
+  ZORError* const ccpError = error ? CreateCCPError(code, error, isWarning) : CreateCCPError(code, isWarning);
+  if (!ccpError) return;
   if (!isWarning && errorOut) {
-    *errorOut = made;
+    *errorOut = ccpError;
     return;
   }
-  if (isWarning && IsForDesigner(made->GetInformationOnErrorType(), error->GetMsgId()))
-    ManageErrorPanel(__FILE__, __LINE__, made);
-  made->Flush();
+  // Warnings are only made of a given error, so `error` isn't null here.
+  if (isWarning && IsForDesigner(ccpError->GetInformationOnErrorType(), error->GetMsgId()))
+    ManageErrorPanel(__FILE__, __LINE__, ccpError);
+  ccpError->Flush();
 }
 
 void TrevalonErrorServices::ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError** errorOut) {
@@ -149,7 +151,7 @@ ZORError* TrevalonErrorServices::CreateErrSynchroMissingReference(ZORBaseUnknown
   if (!feature) return nullptr;
   auto* const error = new ZORMfErrSynchroMissingReference;
   if (const ZORISpecObject_var visible = GetVisibleFeature(feature); visible)
-    error->SetNLSParameters(1, NameOf(visible));
+    error->SetNLSParameters(1, ShownNameOf(visible));
   return error;
 }
 
@@ -165,8 +167,8 @@ HRESULT TrevalonErrorServices::GetInfosForErrSynchro(ZORBaseUnknown* feature, ZO
   if (!visible || !visibleSource) return E_FAIL;
   if (ZORUnicodeString part; Succeeded(TrevalonDocumentServices::GetPartName(from, part)))
     source = part + "!";
-  source.Append(NameOf(visibleSource));
-  target = NameOf(visible);
+  source.Append(ShownNameOf(visibleSource));
+  target = ShownNameOf(visible);
   return S_OK;
 }
 

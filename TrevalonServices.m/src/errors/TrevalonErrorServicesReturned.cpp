@@ -1,4 +1,4 @@
-// Where errors go: to the designer, to the caller, to the host as last error, or nowhere.
+// Hands errors on: to the designer, to the caller, to the host as last error, or to nobody.
 
 #include <sstream>
 #include <utility>
@@ -40,7 +40,8 @@ HRESULT ShowLastError(const char* file, int line, ZORError* error) {
   return shown;
 }
 
-// Makes the caller's error the last one. The caller has none afterwards, wherever it came from.
+// Makes the caller's error the host's last one, and sets his pointer to null. If he has read the error from
+// the last ones, his reference to it is given back.
 HRESULT HandToLastErrors(const char* file, int line, ZORError*& error) {
   const bool isBorrowed = Host::IsFromLastError(error);
   const HRESULT code = Host::ReturnError(file, line, error);
@@ -110,7 +111,7 @@ void TrevalonErrorServices::ManageReturnedBasicError(const char* file, int line,
 HRESULT TrevalonErrorServices::ManageReturnedError(const char* file, int line, HRESULT code, ZORError*& error,
                                                    ZORError** errorOut, ZORBoolean toLastError) {
   if (!error) return code;
-  if (Succeeded(code)) return E_FAIL;
+  if (Succeeded(code)) return E_FAIL;  // an error can't come with a success
   if (!errorOut && toLastError) return HandToLastErrors(file, line, error);
   ManageReturnedBasicError(file, line, error, errorOut);
   return code;
@@ -124,6 +125,7 @@ HRESULT TrevalonErrorServices::ReturnError_Manage(const char* file, int line, co
     return code;
   }
   const bool isBorrowed = Host::IsFromLastError(error);
+  // The last error stays as it is: only the references to it are given back.
   if (ZORError* last = Host::GetLastError(file, line, code)) {
     if (error == last) {
       if (isBorrowed) Host::ReleaseError(file, line, error);

@@ -1,10 +1,11 @@
-// Which functional specification answers for an error.
+// Finds the functional specification that is to blame for an error.
 //
 // The host blames features that the designer never sees: contributions, elements and boolean operations of a
-// combining shape, elementary specifications. From the feature blamed, and the sick features that explain the
-// error, the search goes on to an element whose kind tells where to look. Where only the combining shape is
-// known, its contributions are asked: first the one that isn't up to date because of a sick feature, else the
-// one with the newest result, unless a specification among them tells its error already.
+// combining shape, elementary specifications. The search starts at the feature that the host blames, and at
+// the sick features, which explain the error. It goes on to an element whose kind tells where to look. Where
+// only the combining shape is known, its contributions are asked: first the one that isn't up to date because
+// of a sick feature, else the one with the newest result, unless a specification among them tells its error
+// already.
 #include <algorithm>
 #include <array>
 #include <iterator>
@@ -62,26 +63,28 @@ ZORISpecObject_var MasterOrItself(ZORBaseUnknown* element) {
 }
 
 bool IsABooleanOperation(ZORBaseUnknown* element, ZORISpecObject_var* operand = nullptr) {
-  ZORBoolean is = FALSE;
-  return Succeeded(TrevalonBasicServices::IsABooleanOperation(element, is,
+  ZORBoolean isOperation = FALSE;
+  return Succeeded(TrevalonBasicServices::IsABooleanOperation(element, isOperation,
                                                               operand ? &operand->Receive() : nullptr)) &&
-         is;
+         isOperation;
 }
 
-// Hidden parts of a combining shape, and what can't be placed: the sick features tell more.
+// Whether an element of this type tells little about the cause: a hidden part of a combining shape, or one of
+// no known kind. The sick features tell more then.
 bool TellsLittle(ZORFmErrorElementType type) {
   return type == ZORFmErrorElementType_Other || type == ZORFmErrorElementType_CFS ||
          type == ZORFmErrorElementType_ToolCFE || type == ZORFmErrorElementType_OtherCFE;
 }
 
-// A specification that is modified, deactivated or a ghost doesn't shape the solid.
+// Whether a specification with this status shapes the solid. One that is modified, deactivated or a ghost
+// doesn't.
 bool TakesPart(unsigned int status) {
   return !HasFlags(status, ZORFmFRTCStatus_IsModified) && !HasFlags(status, ZORFmFRTCStatus_IsDeactivated) &&
          !HasFlags(status, ZORFmFRTCStatus_IsGhost);
 }
 
-// A contribution that may have caused an error, with the number of the scope of the result that it brings:
-// newer ones have higher numbers.
+// A contribution that may have caused an error. `scope` is the number of the result that it brings: newer
+// results have higher numbers.
 struct Candidate {
   ZORISpecObject_var specification;
   ZORISpecObject_var frtc;
@@ -103,14 +106,14 @@ void AddCandidate(Candidates& candidates, const ZORISpecObject_var& contribution
   candidates.push_back(std::move(candidate));
 }
 
-// The first of those with the highest scope; type None: among all.
-const Candidate* BestOf(const Candidates& candidates, ZORFmContributionType type) {
-  const Candidate* best = nullptr;
+// Finds the candidate of this type that has the newest result. With the type None, all candidates count.
+const Candidate* NewestOf(const Candidates& candidates, ZORFmContributionType type) {
+  const Candidate* newest = nullptr;
   for (const Candidate& candidate : candidates) {
     const bool counts = type == ZORFmContributionType_None || candidate.type == type;
-    if (counts && (!best || candidate.scope > best->scope)) best = &candidate;
+    if (counts && (!newest || candidate.scope > newest->scope)) newest = &candidate;
   }
-  return best;
+  return newest;
 }
 
 void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
@@ -137,14 +140,14 @@ void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
   trace(" *** Update Error detected in " + Debug::DumpOBJ(element, 0) +
         " internal of CFS associated to FunctionalBody " +
         (body ? Debug::DumpOBJ(body, 0) : ZORUnicodeString()));
-  for (const Title& title : titles) traceCandidate(title.text, BestOf(candidates, title.type));
-  traceCandidate("   ==>  Older FuncSpec for Error : ", BestOf(candidates, ZORFmContributionType_None));
+  for (const Title& title : titles) traceCandidate(title.text, NewestOf(candidates, title.type));
+  traceCandidate("   ==>  Older FuncSpec for Error : ", NewestOf(candidates, ZORFmContributionType_None));
   trace(line);
   trace("");
 }
 
-// The sick feature that the specification waits for; null when it waits for none of them. `isWaiting`:
-// whether it is out of date at all.
+// Finds the sick feature that the specification waits for; null when it waits for none of them. `isWaiting`
+// tells whether it is out of date at all.
 ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const ZORListValZORISpecObject_var& sick,
                               bool& isWaiting) {
   Features reasons;
@@ -159,7 +162,8 @@ ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const ZORListValZOR
   return nullptr;
 }
 
-// The contributions to an element, or to a boolean operation that has all that it needs.
+// Lists the contributions to an element. Fails for a boolean operation without operand, or whose input can't
+// be read.
 HRESULT ListContributions(ZORBaseUnknown* element, ZORListValZORISpecObject_var& contributions) {
   ZORBoolean isBoolean = FALSE;
   ZORISpecObject_var operand, resultIn;
@@ -201,7 +205,8 @@ bool HasFatherIn(ZORBaseUnknown* operand, const Features& connections) {
   return std::ranges::any_of(fathers, [&](const ZORBaseUnknown_var& f) { return connections.Locate(f); });
 }
 
-// Whether the operand that the contribution feeds hangs on one of the connections.
+// Whether the contribution feeds an operand that depends on one of the connections: the elements of the
+// combining shape to which a specification is connected.
 bool FeedsOneOf(const ZORISpecObject_var& contribution, const Features& connections) {
   ZORUnicodeString name;
   ZORBaseUnknown_var operand;
@@ -230,7 +235,7 @@ struct Suspect {
 };
 
 template <class Found>
-HRESULT Answer(const Found& found, ZORISpecObject** specification) {
+HRESULT HandOutSpecification(const Found& found, ZORISpecObject** specification) {
   ZORISpecObject_var answer(found);
   return answer ? HandOut(answer, specification) : E_FAIL;
 }
@@ -256,19 +261,19 @@ HRESULT TrevalonErrorServices::GetTypeElem(ZORBaseUnknown* element, ZORFmErrorEl
   if (AnswersAny<ZORIMfZeroDimResult, ZORIMfMonoDimResult, ZORIMfBiDimResult>(element)) {
     return is(ZORFmErrorElementType_DimensionResult);
   }
-  ZORBoolean answer = FALSE;
-  if (Failed(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, answer,
+  ZORBoolean isOfType = FALSE;
+  if (Failed(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, isOfType,
                                                                            ZORFmResultType_Any))) {
     return E_FAIL;
   }
-  if (answer) return is(ZORFmErrorElementType_Result);
-  if (Failed(TrevalonBasicServices::IsABooleanOperation(element, answer))) return E_FAIL;
-  if (answer) return is(ZORFmErrorElementType_BooleanOperation);
+  if (isOfType) return is(ZORFmErrorElementType_Result);
+  if (Failed(TrevalonBasicServices::IsABooleanOperation(element, isOfType))) return E_FAIL;
+  if (isOfType) return is(ZORFmErrorElementType_BooleanOperation);
   if (!ZORIBasicTool_var(element)) return S_OK;
-  if (Failed(TrevalonCFEServices::IsACFE(element, answer))) return E_FAIL;
-  if (!answer) return S_OK;
-  const HRESULT isMember = TrevalonCFEServices::IsACFE(element, answer, nullptr, TRUE);
-  return is(Succeeded(isMember) && answer ? ZORFmErrorElementType_ToolCFE : ZORFmErrorElementType_OtherCFE);
+  if (Failed(TrevalonCFEServices::IsACFE(element, isOfType))) return E_FAIL;
+  if (!isOfType) return S_OK;
+  const HRESULT isMember = TrevalonCFEServices::IsACFE(element, isOfType, nullptr, TRUE);
+  return is(Succeeded(isMember) && isOfType ? ZORFmErrorElementType_ToolCFE : ZORFmErrorElementType_OtherCFE);
 }
 
 HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
@@ -288,7 +293,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
     return told;
   };
   if (Failed(examine(associated))) return E_FAIL;
-  const ZORISpecObject_var blamed = suspect.master;
+  const ZORISpecObject_var blamedFeature = suspect.master;
   for (int i = sick.Size(); i > 0 && TellsLittle(suspect.type); --i) {
     if (!sick[i]) continue;
     if (Failed(examine(sick[i]))) return E_FAIL;
@@ -300,39 +305,41 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
     case ZORFmErrorElementType_Sketch:
     case ZORFmErrorElementType_SketchedGeometry3D:
     case ZORFmErrorElementType_Result:
-      return S_OK;
+      return S_OK;  // designers see these, so the error stays with them
 
     case ZORFmErrorElementType_ElementarySpec:
-      return suspect.master == updated ? S_OK : Answer(SpecificationOf(suspect.master), specification);
+      return suspect.master == updated ? S_OK
+                                       : HandOutSpecification(SpecificationOf(suspect.master), specification);
 
     case ZORFmErrorElementType_Contribution: {
       const ZORIFunctionalSpecification_var owner = SpecificationOf(suspect.element);
       if (!owner) return E_FAIL;
       if (Host::HasUpdateError(owner)) return S_OK;
       raiseAnew = TRUE;
-      return Answer(owner, specification);
+      return HandOutSpecification(owner, specification);
     }
 
     case ZORFmErrorElementType_Specification:
     case ZORFmErrorElementType_Import:
       if (ZORIElementaryFunctionalSpecification_var(updated)) {
-        return Host::HasUpdateError(suspect.master) ? S_OK : Answer(suspect.master, specification);
+        return Host::HasUpdateError(suspect.master) ? S_OK
+                                                    : HandOutSpecification(suspect.master, specification);
       }
       return suspect.type == ZORFmErrorElementType_Import
                  ? CorrespondingFuncSpecRetrievedForImport(updated, error, suspect.element, global, cfes,
                                                            specification, raiseAnew)
                  : S_OK;
 
-    case ZORFmErrorElementType_DimensionResult: {
+    case ZORFmErrorElementType_DimensionResult: {  // points, wires or surfaces
       const ZORISpecObject_var father = FatherOf(updated);
       if (!father) return E_FAIL;
-      return ZORIFunctionalSpecification_var(father) ? Answer(father, specification) : S_OK;
+      return ZORIFunctionalSpecification_var(father) ? HandOutSpecification(father, specification) : S_OK;
     }
     default:
       break;
   }
 
-  // Only the combining shape is known.
+  // From here on, only the combining shape is known.
   for (const ZORISpecObject_var& cfe : cfes) {
     if (Succeeded(CorrespondingFuncSpecRetrievedWithBucketOrBoolean(cfe, sick, specification, raiseAnew))) {
       return S_OK;
@@ -342,11 +349,14 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
   if (suspect.type == ZORFmErrorElementType_BooleanOperation) {
     return FindBehindOperation(suspect.element, suspect.master, sick, specification, raiseAnew);
   }
-  const bool isTheBody = ZORIFunctionalBody_var(updated) && blamed == updated;
-  raiseAnew = !isTheBody && ZORIFunctionalBody_var(GetVisibleFeature(blamed)) ? TRUE : FALSE;
+  // No specification was found. If the designer sees a body in place of the blamed feature, the error is
+  // raised anew for this body, unless it names the body already.
+  const bool isTheBody = ZORIFunctionalBody_var(updated) && blamedFeature == updated;
+  raiseAnew = !isTheBody && ZORIFunctionalBody_var(GetVisibleFeature(blamedFeature)) ? TRUE : FALSE;
   return S_OK;
 }
 
+// The sick features come first, as they tell more than the operation itself.
 HRESULT TrevalonErrorServices::FindBehindOperation(const ZORISpecObject_var& operation,
                                                    const ZORISpecObject_var& master,
                                                    const ZORListValZORISpecObject_var& sick,
@@ -361,15 +371,15 @@ HRESULT TrevalonErrorServices::FindBehindOperation(const ZORISpecObject_var& ope
       }
       continue;
     }
-    ZORISpecObject_var found;
+    ZORISpecObject_var foundSpecification;
     if (type == ZORFmErrorElementType_Specification || type == ZORFmErrorElementType_Import) {
-      found = feature;
+      foundSpecification = feature;
     } else if (type == ZORFmErrorElementType_Contribution) {
-      found = SpecificationOf(feature);
+      foundSpecification = SpecificationOf(feature);
     }
-    if (!found) continue;
+    if (!foundSpecification) continue;
     raiseAnew = TRUE;
-    return Answer(found, specification);
+    return HandOutSpecification(foundSpecification, specification);
   }
   return CorrespondingFuncSpecRetrievedWithBucketOrBoolean(operation, sick, specification, raiseAnew);
 }
@@ -380,7 +390,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
   raiseAnew = FALSE;
   if (!updated || !error || !import || !specification) return ArgumentError();
   *specification = nullptr;
-  if (global) return Answer(global, specification);
+  if (global) return HandOutSpecification(global, specification);
   ZORListValZORISpecObject_var contributions;
   if (Failed(TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std)))
     return E_FAIL;
@@ -390,11 +400,11 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
     if (!description || Failed(description->GetCFSConnections(connections))) continue;
     const bool usesCFE = std::ranges::any_of(
         cfes, [&](const ZORISpecObject_var& cfe) { return cfe && IsInOneOf(cfe, connections); });
-    if (usesCFE) return Answer(candidate, specification);
+    if (usesCFE) return HandOutSpecification(candidate, specification);
     const bool feeds = std::ranges::any_of(contributions, [&](const ZORISpecObject_var& contribution) {
       return contribution && FeedsOneOf(contribution, connections);
     });
-    if (feeds) return Answer(candidate, specification);
+    if (feeds) return HandOutSpecification(candidate, specification);
   }
   return S_OK;
 }
@@ -408,7 +418,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
   ZORListValZORISpecObject_var contributions;
   if (Failed(ListContributions(element, contributions))) return E_FAIL;
 
-  ZORISpecObject_var found;
+  ZORISpecObject_var foundSpecification;
   bool isToldAlready = false;
   Candidates candidates;
   for (const ZORISpecObject_var& contribution : contributions) {
@@ -433,24 +443,24 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
     ZORBoolean isInCFS = FALSE;
     if (Succeeded(TrevalonCFSServices::IsInCFS(reason, isInCFS, nullptr))) {
       raiseAnew = isInCFS;
-      found = owner;
+      foundSpecification = owner;
     }
     break;
   }
-  if (!found && isToldAlready) {  // then nobody else is to blame
+  if (!foundSpecification && isToldAlready) {  // then no other specification is to blame
     raiseAnew = FALSE;
     return S_OK;
   }
-  if (!found) {
-    if (const Candidate* const best = BestOf(candidates, ZORFmContributionType_None); best) {
+  if (!foundSpecification) {
+    if (const Candidate* const newest = NewestOf(candidates, ZORFmContributionType_None); newest) {
       TraceCandidates(element, candidates);
-      found = best->specification;
+      foundSpecification = newest->specification;
     } else if (contributions.Size()) {
-      found = SpecificationOf(contributions[contributions.Size()]);
+      foundSpecification = SpecificationOf(contributions[contributions.Size()]);
     }
-    if (found) raiseAnew = TRUE;
+    if (foundSpecification) raiseAnew = TRUE;
   }
-  if (!found) return E_FAIL;
-  TrevalonGeometryServices::DuplicateBodyOnError(element, found);
-  return HandOut(found, specification);
+  if (!foundSpecification) return E_FAIL;
+  TrevalonGeometryServices::DuplicateBodyOnError(element, foundSpecification);
+  return HandOut(foundSpecification, specification);
 }

@@ -24,11 +24,11 @@ namespace {
 using Debug = ZOREFunctionalDebugServicesAdpt;
 using Host = ZORMbiErrorServices;
 
-constexpr const char* Line = "************************************************************************";
+constexpr const char* TraceRule = "************************************************************************";
 
 // Writes to the trace while errors are debugged.
 template <class... Texts>
-void Trace(const Texts&... texts) {
+void TraceLines(const Texts&... texts) {
   if (!Host::DebugErrorActif()) return;
   for (const ZORUnicodeString& text : {ZORUnicodeString(texts)...}) {
     ZORTrace(ZORTraceKind::Information, text);
@@ -36,17 +36,18 @@ void Trace(const Texts&... texts) {
 }
 
 void TraceFeature(const char* what, ZORBaseUnknown* feature) {
-  if (Host::DebugErrorActif()) Trace("", what + Debug::DumpOBJ(feature, 0));
+  if (Host::DebugErrorActif()) TraceLines("", what + Debug::DumpOBJ(feature, 0));
 }
 
 void TraceFeatures(const char* title, const ZORListValZORISpecObject_var& features) {
   if (!Host::DebugErrorActif()) return;
   ZORListValZORBaseUnknown_var objects;
   for (const ZORISpecObject_var& feature : features) objects.Append(feature);
-  Trace(Debug::DumpOBJ(objects, title));
+  TraceLines(Debug::DumpOBJ(objects, title));
 }
 
-// The feature that the designer knows behind a selection on a functional set; null for anything else.
+// For a selection on a functional set, returns the visible feature that holds the selection. Null for
+// anything else.
 ZORISpecObject_var UserOfSelectionOnSet(const ZORBaseUnknown_var& pointing) {
   const ZORIMfBRep_var brep(pointing);
   if (!brep) return nullptr;
@@ -83,18 +84,21 @@ void RemoveShownThroughOthers(const ZORListValZORISpecObject_var& features, ZORM
 
 }  // namespace
 
+// Looks for selections that lead to the feature, and stand on a functional set: the features that hold them
+// take part in the cycle.
 HRESULT TrevalonErrorServices::AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature,
                                                         ZORListValZORISpecObject_var& cycle) {
-  Trace("", Line,
-        "-> Check on potential update cycles with TrevalonBRepServices::ValidateSelection may not have been "
-        "performed.",
-        "-> Check if BRep of type MfRelimited is necessary.", "",
-        "Searching for features involved in update cycle...");
+  TraceLines(
+      "", TraceRule,
+      "-> Check on potential update cycles with TrevalonBRepServices::ValidateSelection may not have been "
+      "performed.",
+      "-> Check if BRep of type MfRelimited is necessary.", "",
+      "Searching for features involved in update cycle...");
   TraceFeature("- Associated feature in update cycle error : ", feature);
   ZORListValZORBaseUnknown_var pointing;
   const HRESULT listed =
       TrevalonBasicServices::GetPointingSpec(feature, ZORISpecObject::ClassId(), FALSE, pointing);
-  const int before = cycle.Size();
+  const int sizeBefore = cycle.Size();
   if (Succeeded(listed)) {
     for (const ZORBaseUnknown_var& user : pointing) {
       const ZORISpecObject_var found = UserOfSelectionOnSet(user);
@@ -103,10 +107,10 @@ HRESULT TrevalonErrorServices::AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature,
       TraceFeature("-   Feature found in update cycle : ", found);
     }
   }
-  if (cycle.Size() > before) cycle.Append(feature);
-  Trace("");
+  if (cycle.Size() > sizeBefore) cycle.Append(feature);
+  TraceLines("");
   TraceFeatures("List of sick features", cycle);
-  Trace(std::string(" ") + Line);
+  TraceLines(std::string(" ") + TraceRule);
   return Failed(listed) ? E_FAIL : S_OK;
 }
 
@@ -116,17 +120,18 @@ HRESULT TrevalonErrorServices::SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feat
                                                             ZORMfErrUpdateCycle*& second) {
   if (!feature || !first || !second) return ArgumentError();
   if (!ZORIUpdateError_var(feature)) return E_FAIL;
-  ZORBaseUnknown_var concerned(feature);
+  ZORBaseUnknown_var concernedFeature(feature);
   ZORIFunctionalSpecification_var specification(feature);
+  // An elementary specification shows the error together with the specification that it belongs to.
   if (const ZORIElementaryFunctionalSpecification_var efs(feature); efs) {
     if (Failed(efs->GetFunctionalSpecification(&specification.Receive()))) return E_FAIL;
     if (!specification) return S_OK;
-    concerned = specification;
+    concernedFeature = specification;
     PutCycleError(feature, text);
   }
-  if (const ZORIUpdateError_var carrier(concerned); carrier) {
-    first->SetAssociatedFeature(concerned);
-    second->SetAssociatedFeature(concerned);
+  if (const ZORIUpdateError_var carrier(concernedFeature); carrier) {
+    first->SetAssociatedFeature(concernedFeature);
+    second->SetAssociatedFeature(concernedFeature);
     carrier->SetUpdateError(first);
   }
   if (specification) PutCycleErrorOnSharers(specification, text);
@@ -142,9 +147,9 @@ void TrevalonErrorServices::AddSickFeature(ZORMfErrUpdate* error, ZORBaseUnknown
     return error->AddSickFeature(feature);
   }
   if (!other) return;
-  ZORListValZORISpecObject_var instead;
-  other->GetSickFeatures(instead);
-  for (const ZORISpecObject_var& sick : instead) {
+  ZORListValZORISpecObject_var otherSick;
+  other->GetSickFeatures(otherSick);
+  for (const ZORISpecObject_var& sick : otherSick) {
     if (sick) error->AddSickFeature(sick);
   }
 }
@@ -152,12 +157,12 @@ void TrevalonErrorServices::AddSickFeature(ZORMfErrUpdate* error, ZORBaseUnknown
 void TrevalonErrorServices::ManageSickFeatures(ZORBaseUnknown* feature, ZORMfErrUpdate* error) {
   if (!feature || !error || Host::DeletedErrorPointer(error)) return;
   AddSickFeature(error, feature, TRUE, nullptr);
-  ZORListValZORISpecObject_var own;
-  error->GetSickFeatures(own);
-  RemoveShownThroughOthers(own, *error);
-  ZORListValZORISpecObject_var all;
-  error->GetAllSickFeatures(all);
-  RemoveShownThroughOthers(all, *error);
+  ZORListValZORISpecObject_var ownSick;
+  error->GetSickFeatures(ownSick);
+  RemoveShownThroughOthers(ownSick, *error);
+  ZORListValZORISpecObject_var allSick;
+  error->GetAllSickFeatures(allSick);
+  RemoveShownThroughOthers(allSick, *error);
 }
 
 ZORBoolean TrevalonErrorServices::IsFeatureToKeepInErrorList(const ZORISpecObject_var& feature) {

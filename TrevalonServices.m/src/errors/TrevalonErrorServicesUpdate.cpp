@@ -46,8 +46,8 @@ ZORUnicodeString ErrorInCFS(ZORBaseUnknown* feature, const ZORUnicodeString& dia
   return TrevalonErrorObjServices::NewMsg_0021_ComputingErrorInCFS(feature, diagnostic, "");
 }
 
-// The specification itself, or what it modifies when it is off or hidden: then it gives the shapes of that.
-// Null when there is none.
+// Returns the specification whose shape is in the solid: the given one, or, while that is off or hidden, one
+// that it modifies. Null when there is none.
 ZORISpecObject_var MakerOfShape(const ZORISpecObject_var& specification) {
   unsigned int status = 0;
   ZORListValZORBaseUnknown_var modified;
@@ -60,8 +60,9 @@ ZORISpecObject_var MakerOfShape(const ZORISpecObject_var& specification) {
   return nullptr;
 }
 
-// A functional body tells by itself that its combining shape fails, beside the specification.
-void TellOnBody(ZORBaseUnknown* body, const ZORUnicodeString& diagnostic) {
+// Puts an error on the functional body, too, which says that its combining shape fails. The specification has
+// an error of its own.
+void PutErrorOnBody(ZORBaseUnknown* body, const ZORUnicodeString& diagnostic) {
   if (ZORMfErrUpdate* const present = Host::GetUpdateError(body)) {
     return present->SetDiagnostic(ErrorInCFS(body, diagnostic));
   }
@@ -77,7 +78,7 @@ bool IsVisible(ZORBaseUnknown* feature) {
 
 // Hands out the new error.
 template <class Error>
-HRESULT Made(Error* error, ZORMbiErrUpdate** updateError) {
+HRESULT HandOutError(Error* error, ZORMbiErrUpdate** updateError) {
   *updateError = error;
   return S_OK;
 }
@@ -90,12 +91,13 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateUpdateError(ZORBaseUnknown* feature
                                                          ZORListPtrZORMbiColor* colours, ZORBoolean flag) {
   if (!error) return nullptr;
   ZORMfErrUpdate* const asUpdateError = Host::CastToZORMfErrUpdate(error);
+  // The feature may carry this very error already.
   if (asUpdateError && feature && Host::GetUpdateError(feature) == asUpdateError) {
     return Host::SetDupliUpdateError(feature, asUpdateError, mode);
   }
-  ZORMfErrUpdate* set = nullptr;
-  Host::SetUpdateErrorOnElem(feature, error, mode, features, colours, flag, set);
-  return set;
+  ZORMfErrUpdate* setError = nullptr;
+  Host::SetUpdateErrorOnElem(feature, error, mode, features, colours, flag, setError);
+  return setError;
 }
 
 ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
@@ -112,36 +114,40 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feat
   error->GetAllSickFeatures(sick);
   if (type == ZORMbiUpdateErrorType_Cycle && !sick.Size()) AddFeaturesOfUpdateCycle(associated, sick);
 
-  ZORISpecObject_var found;
+  ZORISpecObject_var blamed;
   ZORBoolean raiseAnew = FALSE;
-  if (Failed(CorrespondingFuncSpecRetrieved(feature, error, associated, global, sick, &found.Receive(),
+  if (Failed(CorrespondingFuncSpecRetrieved(feature, error, associated, global, sick, &blamed.Receive(),
                                             raiseAnew))) {
     return nullptr;
   }
-  if (const ZORISpecObject_var maker = found ? MakerOfShape(found) : nullptr; maker) found = maker;
-  if (found) *specification = ZORISpecObject_var(found).Detach();
+  if (const ZORISpecObject_var maker = blamed ? MakerOfShape(blamed) : nullptr; maker) blamed = maker;
+  if (blamed) *specification = ZORISpecObject_var(blamed).Detach();
+  // The raised error is clear enough. It only lists the feature that the host blames as sick, if that isn't
+  // the updated one.
   if (!raiseAnew) {
     if (!(associated == feature)) AddSickFeature(error, associated, TRUE, nullptr);
     return nullptr;
   }
-  ZORMfErrUpdate* const anew = NewUpdateError(type);
-  if (!anew) return nullptr;
-  if (!found) {
-    anew->SetDiagnostic(ErrorInCFS(feature, diagnostic));
+  ZORMfErrUpdate* const newError = NewUpdateError(type);
+  if (!newError) return nullptr;
+  if (!blamed) {  // the feature answers for its combining shape itself
+    newError->SetDiagnostic(ErrorInCFS(feature, diagnostic));
   } else if (ZORIFunctionalBody_var(feature) && GetVisibleFeature(associated) == feature) {
-    Geometry::DuplicateBodyOnError(found, feature);
-    anew->SetAssociatedFeature(found);
-    anew->SetDiagnostic(ErrorInCFS(found, diagnostic));
-    AddSickFeature(anew, feature, TRUE, nullptr);
-    TellOnBody(feature, diagnostic);
+    // Both get an error: the specification that is to blame, and the body that lacks its solid.
+    Geometry::DuplicateBodyOnError(blamed, feature);
+    newError->SetAssociatedFeature(blamed);
+    newError->SetDiagnostic(ErrorInCFS(blamed, diagnostic));
+    AddSickFeature(newError, feature, TRUE, nullptr);
+    PutErrorOnBody(feature, diagnostic);
   } else {
-    Geometry::DuplicateBodyOnError(feature, found);
-    anew->SetAssociatedFeature(found);
-    anew->SetDiagnostic(diagnostic);
-    if (IsVisible(associated)) anew->AddSickFeature(associated);
+    // The 3D view then shows at the specification where it went wrong.
+    Geometry::DuplicateBodyOnError(feature, blamed);
+    newError->SetAssociatedFeature(blamed);
+    newError->SetDiagnostic(diagnostic);
+    if (IsVisible(associated)) newError->AddSickFeature(associated);
   }
-  Host::ManageInfoError(error, anew);
-  return anew;
+  Host::ManageInfoError(error, newError);
+  return newError;
 }
 
 HRESULT TrevalonErrorServices::CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInputError* error,
@@ -149,13 +155,13 @@ HRESULT TrevalonErrorServices::CreateApplicativeUpdateError(ZORBaseUnknown* feat
   if (!feature || !error || !updateError) return ArgumentError();
   *updateError = nullptr;
   if (!error->IsAKindOf(ZORFMInputErrorGlobalFuncSpec::ClassName())) {
-    return Made(new ZORMbiErrUpdate, updateError);
+    return HandOutError(new ZORMbiErrUpdate, updateError);
   }
   auto* const onGlobal = new ZORFMErrUpdateGlobalFuncSpec;
   ZORBaseUnknown_var global;
   GetAssociatedGlobalFuncSpec(error, &global.Receive());
   if (global) onGlobal->SetAssociatedGlobalFeature(global);
-  return Made(onGlobal, updateError);
+  return HandOutError(onGlobal, updateError);
 }
 
 HRESULT TrevalonErrorServices::CreateApplicativeUpdateError(ZORBaseUnknown* feature,
@@ -163,7 +169,7 @@ HRESULT TrevalonErrorServices::CreateApplicativeUpdateError(ZORBaseUnknown* feat
                                                             ZORMbiErrUpdate** updateError) {
   if (!feature || !error || !updateError) return ArgumentError();
   *updateError = nullptr;
-  return error->IsAKindOf(ZORMbiInternalError::ClassName()) ? Made(new ZORMbiErrUpdate, updateError)
+  return error->IsAKindOf(ZORMbiInternalError::ClassName()) ? HandOutError(new ZORMbiErrUpdate, updateError)
                                                             : S_FALSE;
 }
 
@@ -179,6 +185,7 @@ HRESULT TrevalonErrorServices::GetAssociatedGlobalFuncSpec(ZORError* error, ZORB
   return S_FALSE;
 }
 
+// Lists the elements that show the errors of this one, too.
 HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                               ZORListValZORISpecObject_var& elements) {
   if (!element) return ArgumentError();
@@ -200,12 +207,13 @@ HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* el
 void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error) {
   if (!feature || !error || Host::DeletedErrorPointer(error)) return;
   if (ZORMfErrUpdate* const update = Host::CastToZORMfErrUpdate(error); update) {
-    ManageSickFeatures(update->GetAssociatedFeature(), update);  // from here on, designers read it
+    // From here on designers read the error, so it may only name features that they see.
+    ManageSickFeatures(update->GetAssociatedFeature(), update);
   }
   ZORListValZORISpecObject_var elements;
   GetFuncElemsForDupliUdateError(feature, elements);
-  // A combining shape that is up to date does without what failed, as when that is off. Its result and body
-  // follow it in the list.
+  // A combining shape that is up to date does without what failed, for example because that is off. Its
+  // result and body follow it in the list.
   bool isLate = false;
   for (const ZORISpecObject_var& element : elements) {
     if (ZORICFS_var(element)) isLate = !element->IsUpToDate(nullptr);
@@ -213,6 +221,7 @@ void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* featur
   }
 }
 
+// Removes the update error that the feature carries, and the attribute that holds it.
 HRESULT TrevalonErrorServices::UnsetUpdateErrorXUM(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
   const ZORIUpdateError_var carried(feature);
@@ -225,10 +234,10 @@ HRESULT TrevalonErrorServices::UnsetUpdateErrorXUM(ZORBaseUnknown* feature) {
   }
   const ZORISpecAttrAccess_var access(feature);
   if (access && access->IsValued(key)) {
-    ZORBaseUnknown_var kept;
-    access->GetExternalObject(key, 0, 2, kept.Receive());
-    if (kept && TrevalonFlags::FM_UNSETERROR_WITH_FLUSH()) {
-      ZORError* error = static_cast<ZORError*>(kept.Detach());
+    ZORBaseUnknown_var storedError;
+    access->GetExternalObject(key, 0, 2, storedError.Receive());  // 2: opens no document
+    if (storedError && TrevalonFlags::FM_UNSETERROR_WITH_FLUSH()) {
+      ZORError* error = static_cast<ZORError*>(storedError.Detach());
       Host::FlushError(__FILE__, __LINE__, E_FAIL, error);
     }
     access->UnsetValue(key);
