@@ -105,7 +105,7 @@ TEST_F(Values, AnAttributeLinkIsCheckedAndRepaired) {
   EXPECT_EQ(held, support);
 
   m_access->UnsetValue(key);
-  m_access->SetSpecObject(key, support);  // its own value is never replaced by a link
+  m_access->SetSpecObject(key, support);  // the attribute's own value is never replaced by a link
   EXPECT_EQ(check(FALSE), E_FAIL);
 }
 
@@ -139,7 +139,7 @@ TEST_F(Values, AListTakesExactlyTheGivenFeaturesInTheirOrder) {
   const auto plainObject = ZORBaseUnknown_var::Adopt(new ZORBaseUnknown);
   const struct {
     const char* before;
-    const char* wanted;  // ? is no feature, and takes no place
+    const char* wanted;  // "?" is an object that is no feature, and takes no place
     const char* after;
   } cases[] = {{"abc", "ca", "ca"},   {"", "ab", "ab"},    {"ab", "", ""},       {"abc", "d?c?a", "dca"},
                {"ab", "?b?a?", "ba"}, {"aba", "ab", "ab"}, {"ab", "aba", "aba"}, {"dcba", "abcd", "abcd"}};
@@ -169,7 +169,7 @@ TEST_F(Values, ATransformationIsTwelveNumbers) {
   const ZORMathTransformation turn(quarterTurn);
   const ZORISpecAttrKey_var key = AddList(m_owner, "Position", tk_double);
   ZORMathTransformation* read =
-      reinterpret_cast<ZORMathTransformation*>(this);  // what a careless caller leaves
+      reinterpret_cast<ZORMathTransformation*>(this);  // stands for a pointer that was never set
   EXPECT_EQ(Services::GetTransfoAttribute(m_owner, key, &read), S_FALSE);
   EXPECT_EQ(read, nullptr);
 
@@ -252,7 +252,7 @@ TEST_F(Values, ExternalObjectsAreAddedReadAndCleared) {
   objects.Append(Make());
   EXPECT_EQ(Services::SetListExternalObject(m_owner, key, objects, TRUE), S_OK);
   EXPECT_EQ(Services::SetListExternalObject(m_owner, key, objects, TRUE), S_FALSE);
-  objects.Append(plainObject);  // nothing can link to it
+  objects.Append(plainObject);  // no attribute can hold a link to this object
   EXPECT_EQ(Services::SetListExternalObject(m_owner, key, objects, FALSE), E_FAIL);
   ZORListValZORBaseUnknown_var read;
   EXPECT_EQ(Services::GetListExternalObject(m_owner, key, TRUE, read), S_OK);
@@ -271,7 +271,7 @@ TEST_F(Values, OnlyTheHostsOwnObjectIsTakenForATemplateAttribute) {
   ASSERT_EQ(cast.Get(), attribute.Get());
 
   ZORBoolean exposed = FALSE;
-  EXPECT_EQ(Services::IsAExposedAttrKey(cast, exposed), S_FALSE);  // a feature that hides nothing
+  EXPECT_EQ(Services::IsAExposedAttrKey(cast, exposed), S_FALSE);  // its feature hides nothing
   EXPECT_TRUE(exposed);
 }
 

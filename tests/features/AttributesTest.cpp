@@ -57,7 +57,7 @@ TEST_F(Attributes, AbsentWithoutValueAndWithValueAreThreeStates) {
   EXPECT_TRUE(valued && found == length);
 }
 
-// The stream is linked to one that holds nothing yet.
+// The attribute "Stream" is linked to another one, which holds nothing yet.
 TEST_F(Attributes, AStreamThatCannotBeReadIsNoValue) {
   const ZORISpecAttrKey_var stream = AddList(m_feature, "Stream", tk_octet);
   const ZORISpecObject_var source = Make();

@@ -10,7 +10,7 @@
 
 namespace {
 
-// The host can fail to chain a shape.
+// Lets the host fail to put a draft into the chain of shapes, or to take it out.
 class RaisingView : public ZORExtension<RaisingView, ZORIPrtProceduralView> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Draft"}};
@@ -47,7 +47,7 @@ class CurrentFeature : public Tree {
                                                          ZORMbiPositionForInsertion_IntoTool);
   }
 
-  // From the first shape on; each one's result goes into the next.
+  // The names of the shapes from the first one on. The result of each goes into the next one.
   static std::string ChainFrom(const ZORISpecObject_var& first) {
     std::string chain;
     for (ZORISpecObject_var shape = first; shape;) {
@@ -107,7 +107,7 @@ TEST_F(CurrentFeature, StaysWhenShapesComeAndGo) {
   EXPECT_EQ(Insert(last, body), S_OK);
   EXPECT_EQ(Insert(middle, first), S_OK);
   EXPECT_EQ(ChildrenOf(body), "first middle last");
-  EXPECT_EQ(Insert(middle, elsewhere), E_FAIL);  // no shape
+  EXPECT_EQ(Insert(middle, elsewhere), E_FAIL);  // "elsewhere" isn't a shape
   EXPECT_EQ(Insert(middle, middle), S_OK);
   EXPECT_EQ(ChainFrom(first), "first middle last");
 

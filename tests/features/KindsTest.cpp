@@ -1,4 +1,4 @@
-// What a feature is.
+// Questions that tell of which kind a feature is.
 #include "Tree.h"
 #include "TrevalonKeysServices.h"
 #include "ZORFeatureCatalog.h"
@@ -10,7 +10,7 @@ constexpr const char* Functional = "TrevalonFeatures.feat";
 
 class Kinds : public Tree {
  protected:
-  // Types of the host that callers can't instantiate.
+  // Makes a feature of a host type that callers can't instantiate.
   ZORISpecObject_var MakeOfHost(const char* type, const ZORISpecObject_var& father) {
     ZORISpecObject_var made(&m_document->GetContainer()->Make(*ZORFeatureCatalog::FindType(type)));
     EXPECT_EQ(TrevalonBasicServices::AppendChild(father, made), S_OK);

@@ -1,4 +1,4 @@
-// Who points at a feature, and what may be done about it.
+// Which features point at a feature, and what callers can do about it.
 #include "Tree.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIBasicTool.h"
@@ -13,7 +13,7 @@ class Pointing : public Tree {
     const ZORISpecAttrKey_var key = FeatureTest::Add(from, name, tk_specobject, quality);
     ZORISpecAttrAccess_var(from)->SetSpecObject(key, to);
   }
-  // The attribute takes the value of the other one, now and later.
+  // Adds an attribute that always takes the value of another feature's attribute.
   static void Link(const ZORISpecObject_var& from, const char* name, const ZORISpecObject_var& to,
                    const char* toName) {
     const ZORISpecAttrKey_var key = FeatureTest::Add(from, name, tk_specobject, sp_IN);
@@ -21,7 +21,7 @@ class Pointing : public Tree {
                                                         FeatureTest::Add(to, toName, tk_specobject, sp_IN));
   }
 
-  // "pointing feature.attribute>attribute pointed at", in the order found.
+  // Lists what points at the feature, in the order found: "pointing feature.attribute>attribute pointed at".
   static std::string PointingAt(const ZORISpecObject_var& feature, ZORBoolean followAttributes) {
     ZORListValZORBaseUnknown_var features;
     ZORListValZORISpecAttrKey_var keys;
@@ -95,7 +95,7 @@ TEST_F(Pointing, TellsWhichAttributesLeadToAFeatureOrIntoIt) {
 TEST_F(Pointing, DecidesWhetherAFeatureMayGo) {
   const ZORISpecObject_var free = Add("free");
   const ZORISpecObject_var current = Add("current");
-  ZORIBasicTool_var set;  // to hold a feature isn't to use it
+  ZORIBasicTool_var set;  // holding a feature doesn't count as using it
   TrevalonBasicServices::CreateTool(m_part, ZORMbiToolType_GeometricalSet, "set", nullptr, &set.Receive(),
                                     -1);
   const ZORISpecObject_var used = Make("used", set);

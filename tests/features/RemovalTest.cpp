@@ -26,7 +26,7 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
         TrevalonBasicServices::RemoveFeatures(several);
       },
   };
-  TrevalonBasicServices::RemoveFeature(GetContainer());  // no feature: stays
+  TrevalonBasicServices::RemoveFeature(GetContainer());  // it isn't a feature, and stays
   for (const auto& remove : removals) {
     SCOPED_TRACE(&remove - removals);
     const ZORISpecObject_var removed = make();
@@ -39,14 +39,15 @@ TEST_F(Removal, AFeatureGoesWithAllThatItHolds) {
     remove(removed);
     EXPECT_TRUE(TrevalonBasicServices::DeletedObjPointer(removed, FALSE));
     EXPECT_FALSE(access->IsValued(key));
-    TrevalonBasicServices::RemoveFeature(removed);  // once more does no harm
+    TrevalonBasicServices::RemoveFeature(removed);  // a second removal does no harm
     TrevalonBasicServices::DeleteFeature(user);
     EXPECT_EQ(CountFeatures(), before);
   }
 
   ZORISpecObject_var startup;
   Add("instance")->GetStartUp(startup.Receive());
-  for (const ZORISpecObject_var& needed : {startup, m_part}) {  // by features of its type, by its document
+  // A startup is needed by the features of its type, a part by its document.
+  for (const ZORISpecObject_var& needed : {startup, m_part}) {
     TrevalonBasicServices::DeleteFeature(needed);
     EXPECT_FALSE(TrevalonBasicServices::DeletedObjPointer(needed, FALSE));
   }

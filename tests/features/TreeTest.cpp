@@ -23,8 +23,8 @@ TEST_F(Tree, AChildIsPutBesideItsReference) {
            Case{"new", "b", ZORMbiPositionForInsertion_Default, "a b new c d"},
            Case{"new", "a", ZORMbiPositionForInsertion_Before, "new a b c d"},
            Case{"new", "", ZORMbiPositionForInsertion_Before, "a b c d new"},
-           Case{"new", "a", ZORMbiPositionForInsertion_Inside, "a b c d"},  // no place beside it
-           Case{"b", "a", ZORMbiPositionForInsertion_After, "a b c d"},     // there already
+           Case{"new", "a", ZORMbiPositionForInsertion_Inside, "a b c d"},  // "Inside" is no place beside "a"
+           Case{"b", "a", ZORMbiPositionForInsertion_After, "a b c d"},     // it is there already
            Case{"b", "b", ZORMbiPositionForInsertion_After, "a b c d"},
        }) {
     SCOPED_TRACE(testing::Message() << each.child << " beside " << each.reference);

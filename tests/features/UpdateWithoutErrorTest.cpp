@@ -1,4 +1,4 @@
-// Updates whose errors stay inside, and the reasons for an update.
+// Updates that hand out their error instead of raising it, and the reasons why a feature isn't up to date.
 #include "DesignedPart.h"
 #include "Tree.h"
 #include "ZORError.h"

@@ -1,4 +1,4 @@
-// The types of everything that makes up a functional body, for classes that answer on all of them.
+// The types of most of what makes up a functional body, for classes that answer on all of these types.
 #pragma once
 
 #include <array>

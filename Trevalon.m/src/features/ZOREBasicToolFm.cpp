@@ -1,5 +1,5 @@
-// Functional bodies and their parts are tools: features can go under them. Those that are bodies or
-// geometrical sets by type are so anyway.
+// Makes functional bodies and some of their parts tools, so that features can go under them. Types that
+// derive from the host's bodies or geometrical sets are tools anyway.
 #include "ZORExtension.h"
 #include "ZORIBasicTool.h"
 

@@ -1,4 +1,5 @@
-// Remembers on the access of a cell which specification made it. It never keeps that one alive.
+// Remembers, with the access of a face, edge or vertex, which specification made it. The specification isn't
+// kept alive by that.
 #include "ZORBaseUnknown_WR.h"
 #include "ZORExtension.h"
 #include "ZORIFmBRepAccessCache.h"

@@ -1,4 +1,4 @@
-// Functional sets and specifications that are put under a functional set.
+// Puts functional sets and specifications under a functional set.
 #include "ArgumentError.h"
 #include "TrevalonServices.h"
 #include "ZORExtension.h"

@@ -1,4 +1,5 @@
-// The library observes no undo: models are brought up to date by their updates.
+// The library has nothing to do when the designer undoes or redoes a change: the next update brings the model
+// up to date.
 #include "ZORExtension.h"
 #include "ZORIFmObserverSessionManager.h"
 

@@ -1,5 +1,5 @@
-// Hands each question on to the service that answers it. Some short forms ask the long one of this object:
-// whoever derives from it changes both.
+// Hands each question on to the service that answers it. Some short forms of an operation call its long form
+// here, so that a derived class that changes the long one changes both.
 #include "ArgumentError.h"
 #include "Says.h"
 #include "TrevalonAttributesServices.h"
@@ -54,15 +54,16 @@ using Services = TrevalonServices;
 using Shapes = TrevalonCFSServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-HRESULT Retired(const char* useInstead) {
+HRESULT TraceRetired(const char* useInstead) {
   ZORTrace(ZORTraceKind::Error, useInstead);
   return E_NOTIMPL;
 }
 
-// What the service warns of isn't for the caller.
-HRESULT CreateOrRetrieve(ZORBaseUnknown* context, ZORBaseUnknown* destination, ZORBaseUnknown* source,
-                         unsigned int status, ZORIFunctionalBody** body, ZORBoolean& created,
-                         ZORUnicodeString* catalog, ZORUnicodeString* type) {
+// Finds or makes a functional body. A warning that the service leaves as last error is dropped, as it isn't
+// meant for the caller.
+HRESULT CreateOrRetrieveBody(ZORBaseUnknown* context, ZORBaseUnknown* destination, ZORBaseUnknown* source,
+                             unsigned int status, ZORIFunctionalBody** body, ZORBoolean& created,
+                             ZORUnicodeString* catalog, ZORUnicodeString* type) {
   const HRESULT code = Bodies::CreateOrRetrieveFunctionalBody(
       context, destination, source, status, ZORFmCreationMode_RetrieveOrCreate, body, created, catalog, type);
   if (code == S_FALSE) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -332,14 +333,14 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
   HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                          ZORIFunctionalBody** body, ZORBoolean& created,
                                          ZORUnicodeString* catalog, ZORUnicodeString* type) override {
-    return CreateOrRetrieve(context, destination, nullptr, ZORFmFuncBodyStatus_All_FuncBody, body, created,
-                            catalog, type);
+    return CreateOrRetrieveBody(context, destination, nullptr, ZORFmFuncBodyStatus_All_FuncBody, body,
+                                created, catalog, type);
   }
   HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                          ZORBaseUnknown* source, unsigned int status,
                                          ZORIFunctionalBody** body, ZORBoolean& created,
                                          ZORUnicodeString* catalog, ZORUnicodeString* type) override {
-    return CreateOrRetrieve(context, destination, source, status, body, created, catalog, type);
+    return CreateOrRetrieveBody(context, destination, source, status, body, created, catalog, type);
   }
   HRESULT ManageAllContributions(ZORBaseUnknown* specification, ZORBaseUnknown* target) override {
     return Contributions::ManageAllContributions(specification, target, nullptr, ZORFmManageContribution_All);
@@ -458,7 +459,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
 
   HRESULT CreateBooleanOperation(ZORBaseUnknown*, ZORTopData*, const ZORBody_var&, const ZORBody_var&,
                                  ZORMbiBooleanOperationType, ZORBody_var&) override {
-    return Retired(" Use ZORIMbiBuildServices::CreateBooleanOperation.");
+    return TraceRetired(" Use ZORIMbiBuildServices::CreateBooleanOperation.");
   }
   HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
                                  const ZORBody_var& second, ZORMbiBooleanOperationType type,
@@ -468,7 +469,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
                                                          result);
   }
   HRESULT InitializeFastRunContext(ZORBaseUnknown*) override {
-    return Retired(" Use ZORIMbiBuildServices::InitializeFastRunContext.");
+    return TraceRetired(" Use ZORIMbiBuildServices::InitializeFastRunContext.");
   }
   HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                            const ZORUnicodeString& operand,
@@ -510,7 +511,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
       return TrevalonContributionInternalServices::GetContributionResultOut(contribution, result);
     }
     ZORISpecObject_var found = Basic::GetResultOut(element, TRUE);
-    // The host answers the element itself also when it has no result.
+    // For an element without result the host answers the element itself, which is no result.
     if (found && found->IsEqual(element) && !Says(&TrevalonGNServices::HasAScope, element)) return E_FAIL;
     return HandOut(found, result) == S_OK ? S_OK : E_FAIL;
   }
@@ -558,6 +559,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
     return code;
   }
   HRESULT SetInterruptMode(ZORBaseUnknown* feature, ZORVGXOperatorRunTransaction* transaction) override {
+    // There is no function that could stop the run.
     unsigned char (*none)(int, int) = nullptr;
     return Geometry::SetInterruptMode(ZORISpecObject_var(feature), transaction, none);
   }

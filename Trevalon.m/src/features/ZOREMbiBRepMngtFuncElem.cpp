@@ -1,4 +1,4 @@
-// Features with bodies below functional elements.
+// Lists the features below a functional element that carry bodies.
 #include "FunctionalElementTypes.h"
 #include "ZOREMbiBRepMngtFMAdpt.h"
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// Functional elements keep where they came from and go, from copy to paste.
+// Between copy and paste, functional elements remember where they came from and where they go.
 #include "ZOREMbiCCPDataAdpt.h"
 #include "ZORExtension.h"
 

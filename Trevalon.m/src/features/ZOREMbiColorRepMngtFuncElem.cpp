@@ -1,4 +1,4 @@
-// Functional elements in colour.
+// How functional elements are shown in colour.
 #include "ZOREMbiColorRepMngtFmAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Kinds of functional elements.
+// Answers what the host's builds ask functional elements, such as their kind.
 #include "ZOREMbiInternalMngtFmAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Parameters of specifications and their inputs.
+// Tells which attributes of specifications and of their input handles users see as parameters.
 #include "ZOREMbiParameterMngtFmAdpt.h"
 #include "ZORExtension.h"
 

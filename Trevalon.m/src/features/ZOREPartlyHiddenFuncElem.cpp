@@ -1,4 +1,4 @@
-// What local work hides: specifications of the functional body that an element belongs to.
+// Tells the host what is hidden in a functional body while its designer works on other elements of it.
 #include <algorithm>
 
 #include "Ancestors.h"
@@ -21,7 +21,8 @@
 
 namespace {
 
-// A plain body has no mark.
+// Whether anything in the body is hidden. Functional sets keep a mark that tells it; in a plain functional
+// body the hidden specifications are counted.
 bool HidesSomething(ZORBaseUnknown* body) {
   GhostMark mark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
   GhostCount count;
@@ -36,7 +37,7 @@ bool HidesSomething(ZORBaseUnknown* body) {
 
 bool IsHidden(ZORBaseUnknown* element) { return Says(&TrevalonBasicServices::IsGhost, element); }
 
-// With an instance of a template goes all that lies in it.
+// Whether the element is hidden, by itself or because it lies in a hidden instance of a template.
 bool IsHiddenWithAll(ZORBaseUnknown* element) {
   const auto instance = AncestorOf<ZORIUdfFeature>(element);
   return IsHidden(element) || (instance && IsHiddenWithAll(instance));
@@ -48,17 +49,18 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
  public:
   static constexpr ZORClassInfo Info{4, ZORIPartlyHidden::MetaObject, FunctionalElementTypes};
 
-  HRESULT ListWhole(ZORListValZORBaseUnknown_var& whole) override {
+  HRESULT ListWhole(ZORListValZORBaseUnknown_var& holders) override {
     const ZORIFunctionalBody_var body = BodyOf(this);
     if (!HidesSomething(body)) return S_FALSE;
-    whole.Append(body);
+    holders.Append(body);
     ZORISpecObject_var result;
     TrevalonFunctionalResultServices::GetFunctionalResult(body, &result.Receive(), "");
-    if (result && !(result == body)) whole.Append(result);
+    if (result && !(result == body)) holders.Append(result);
     return S_OK;
   }
 
-  // What is hidden isn't built for its designer, and modifiers give him nothing of it.
+  // Others may see another result of a hidden feature, as it isn't built for its designer, and of a modifier
+  // of hidden features, as it gives him nothing of these.
   bool DiffersForOthers() override {
     const ZORAllShown::Pause asTheDesignerSeesIt;
     OwnedList<ZORListValZORBaseUnknown_var> modified;
@@ -68,7 +70,8 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
            (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
   }
 
-  // A hidden specification does without shapes, as what others take from it is built for them alone.
+  // A hidden specification, unless it is an import, goes on without input shapes that can't be updated: what
+  // others take from it is built for them alone.
   bool DoesWithout(ZORBaseUnknown* input) override {
     return IsHidden(this) && !ZORIFmImportMngt_var(this) && (input->IsEqual(this) || IsShape(input));
   }

@@ -46,8 +46,8 @@ ZORBaseUnknown* TopOf(ZORPathElement& path) {
   return path.NextChildElement();
 }
 
-// The path to the source: through the assembly where the designer selected it or what it lies in, else in its
-// part alone.
+// The path to the source. If the designer selected the source, or something that holds it, in an assembly,
+// the path leads through the assembly. Else it leads only through the source's own part.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
   ZORBaseUnknown* const part = own ? TopOf(*own) : nullptr;
@@ -56,7 +56,8 @@ ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   for (const ZORBaseUnknown_var& each : selected | std::views::reverse) {
     auto* const path = dynamic_cast<ZORPathElement*>(each.Get());
     if (!path) continue;
-    if (TopOf(*path) == part) break;  // the part itself is edited, and very many may be selected
+    // The designer edits the part itself. The search ends here, as very many features may be selected.
+    if (TopOf(*path) == part) break;
     if (path->FindElement(source.Get())) return path;
     const ZORISpecObject_var leaf(path->SearchObject(ZORISpecObject::ClassName()));
     ZORPathElement_var merged;
@@ -74,21 +75,21 @@ ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associati
 bool HasLastError(HRESULT code) { return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code); }
 
 // Takes the element out of the boundary, with all that it holds.
-int LeaveOut(ZORBaseUnknown* element, Features& boundary) {
-  const int before = boundary.Size();
+int LeaveOutWithContents(ZORBaseUnknown* element, Features& boundary) {
+  const int sizeBefore = boundary.Size();
   KeepWhere(boundary, [&](const ZORBaseUnknown_var& each) { return !IsOrLiesIn(each, element); });
-  return boundary.Size() - before;
+  return boundary.Size() - sizeBefore;
 }
 
-// Whoever keeps no data has nothing to do.
-HRESULT DataStep(HRESULT step) {
-  if (step == E_NOTIMPL) return S_OK;
-  return Failed(step) ? E_FAIL : step;
+// A feature that keeps no data for the paste answers E_NOTIMPL, which is no failure.
+HRESULT AcceptMissingPasteData(HRESULT code) {
+  if (code == E_NOTIMPL) return S_OK;
+  return Failed(code) ? E_FAIL : code;
 }
 
 }  // namespace
 
-// What goes along
+// --- What goes along when a feature is copied or deleted ---
 
 template <class HostBase>
 int FunctionalCCP<HostBase>::BoundaryExtract(Features& boundary, const Features* selection,
@@ -99,8 +100,9 @@ int FunctionalCCP<HostBase>::BoundaryExtract(Features& boundary, const Features*
   ZORError* refusal = nullptr;
   const HRESULT asked = CanBeCopiedElement(GoingAlong(boundary, selection), kind, can, &refusal);
   int count = 0;
+  // What can't be copied, or not in this format, stays out of the copy with all that it holds.
   if (Succeeded(asked) && (!can || (Succeeded(AuthorizedFormat(kind, authorized)) && !authorized))) {
-    count = LeaveOut(this, boundary);
+    count = LeaveOutWithContents(this, boundary);
   } else if (Succeeded(asked) && authorized) {
     if (kind == FMCCP_Format_AsSpec) {
       count = BoundaryExtract_AsSpec(boundary, selection, format);
@@ -126,6 +128,7 @@ int FunctionalCCP<HostBase>::BoundaryRemove(Features& boundary, const Features* 
   if (Succeeded(asked) && !can) {
     count = Copies::RemoveThisInBoundary(this, boundary);
   } else if (Succeeded(asked) && Succeeded(AuthorizedFormat(kind, authorized))) {
+    // What may not be copied in this format can be deleted all the same.
     if (!authorized || kind == FMCCP_Format_AsSpec) {
       count = BoundaryRemove_AsSpec(boundary, selection, format);
     } else if (kind != FMCCP_Format_Other) {
@@ -151,14 +154,14 @@ int FunctionalCCP<HostBase>::BoundaryExtract_AsResult(Features& boundary, const 
                                                       const ZORFormat* format, bool) {
   return HostBase::BoundaryExtract(boundary, selection, format);
 }
-// What goes along doesn't depend on how it will be pasted.
+// What is deleted along with a feature doesn't depend on the format.
 template <class HostBase>
 int FunctionalCCP<HostBase>::BoundaryRemove_AsResult(Features& boundary, const Features* selection,
                                                      const ZORFormat* format, bool) {
   return BoundaryRemove_AsSpec(boundary, selection, format);
 }
 
-// Copies
+// --- Copies ---
 
 template <class HostBase>
 int FunctionalCCP<HostBase>::Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) {
@@ -166,6 +169,7 @@ int FunctionalCCP<HostBase>::Create(ZORBaseUnknown_Associations& associations, c
   const FMCCP_Format kind = Copies::CCP_Format(format);
   bool authorized = false;
   if (kind == FMCCP_Format_Other || Failed(AuthorizedFormat(kind, authorized))) return 0;
+  // What may not be copied in this format is left to the host.
   if (!authorized) return HostBase::Create(associations, format);
   return kind == FMCCP_Format_AsSpec
              ? Create_AsSpec(associations, format)
@@ -179,6 +183,7 @@ int FunctionalCCP<HostBase>::Update(ZORBaseUnknown_Associations& associations, c
   const FMCCP_Format kind = Copies::CCP_Format(format);
   bool authorized = false;
   if (kind == FMCCP_Format_Other || Failed(AuthorizedFormat(kind, authorized))) return 0;
+  // What may not be copied in this format is left to the host.
   if (!authorized) return HostBase::Update(associations, format, targets);
   return kind == FMCCP_Format_AsSpec
              ? Update_AsSpec(associations, format, targets)
@@ -189,6 +194,7 @@ template <class HostBase>
 int FunctionalCCP<HostBase>::Create_AsSpec(ZORBaseUnknown_Associations& associations,
                                            const ZORFormat* format) {
   const int created = HostBase::Create(associations, format);
+  // A copy in the clipboard hands what it knows of its source to the pasted one.
   SwapDataForPasteIfNecessary(associations);
   return created;
 }
@@ -202,7 +208,7 @@ int FunctionalCCP<HostBase>::Update_AsSpec(ZORBaseUnknown_Associations& associat
   HRESULT code = S_OK;
   if (inClipboard) {
     code = SetDataForPasteIfNecessary(associations);
-    if (code == E_NOTIMPL || code == S_FALSE) return updated;  // it keeps no data
+    if (code == E_NOTIMPL || code == S_FALSE) return updated;  // the feature keeps no data for the paste
   } else {
     if (Succeeded(Copies::UpdateAlias(this, associations, format)))
       code = FinalTreatement_AsSpec(associations, format, targets);
@@ -222,6 +228,7 @@ int FunctionalCCP<HostBase>::Create_AsResult(ZORBaseUnknown_Associations& associ
                                              bool withLink) {
   ZORIContainer_var from, to;
   if (Failed(Copies::GetContainers(this, associations, &from.Receive(), &to.Receive()))) return 0;
+  // The clipboard only gets an empty element of the same type. The paste makes the import of the source.
   if (!IsClipboardSource()) {
     ZORISpecObject_var copy;
     Copies::InstanciateFuncElem(this, to, &copy.Receive());
@@ -233,10 +240,11 @@ int FunctionalCCP<HostBase>::Create_AsResult(ZORBaseUnknown_Associations& associ
   const HRESULT created =
       CreateFunctionalCCPResult(source, target, to, withLink, &body.Receive(), &import.Receive());
   const ZORISpecObject_var made = body ? body : import;
-  const bool known = Succeeded(created) && Succeeded(Copies::AddContFinalInCaseOfAccident(made, to)) &&
-                     Succeeded(AddAssociation(associations, made));
-  EndStep(known ? created : E_FAIL);
-  return known ? 1 : 0;
+  // The host takes the import back when the paste fails.
+  const bool isRegistered = Succeeded(created) && Succeeded(Copies::AddContFinalInCaseOfAccident(made, to)) &&
+                            Succeeded(AddAssociation(associations, made));
+  EndStep(isRegistered ? created : E_FAIL);
+  return isRegistered ? 1 : 0;
 }
 
 template <class HostBase>
@@ -250,6 +258,7 @@ int FunctionalCCP<HostBase>::Update_AsResult(ZORBaseUnknown_Associations& associ
                : 0;
   }
   RegisterCopy();
+  // Children that were marked before the paste are removed at its end.
   return Succeeded(TrevalonDocumentServices::SwapDocumentLinksForCCP(this)) &&
                  Succeeded(Copies::SuppressChilds(this)) &&
                  Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
@@ -258,7 +267,7 @@ int FunctionalCCP<HostBase>::Update_AsResult(ZORBaseUnknown_Associations& associ
              : 0;
 }
 
-// What may take part
+// --- Which features may be copied or deleted, and in which formats ---
 
 template <class HostBase>
 bool FunctionalCCP<HostBase>::AuthorizedPasteFormat(FMCCP_Format format) {
@@ -270,6 +279,7 @@ HRESULT FunctionalCCP<HostBase>::AuthorizedFormat(FMCCP_Format format, bool& aut
   authorized = format == FMCCP_Format_Other || AuthorizedPasteFormat(format);
   if (!authorized || format == FMCCP_Format_Other || format == FMCCP_Format_AsSpec) return S_OK;
   ZORBoolean byApplications = FALSE;
+  // A copy as result becomes an import, which the applications must allow.
   const HRESULT asked = TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, byApplications);
   authorized = byApplications;
   return Failed(asked) ? E_FAIL : S_OK;
@@ -293,7 +303,7 @@ HRESULT FunctionalCCP<HostBase>::CanBeDeletedElement(const Features&, FMCCP_Form
   return S_OK;
 }
 
-// Paste data
+// --- Data that a feature keeps from copy to paste ---
 
 template <class HostBase>
 HRESULT FunctionalCCP<HostBase>::SetDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations) {
@@ -317,13 +327,13 @@ HRESULT FunctionalCCP<HostBase>::RazDataForPasteIfNecessary(bool force) {
   return Copies::RazDataForPaste(this, force ? TRUE : FALSE);
 }
 
-// For derived classes
+// --- For derived classes ---
 
 template <class HostBase>
 bool FunctionalCCP<HostBase>::IsClipboardSource() {
-  ZORBoolean answer = FALSE;
-  if (Failed(Copies::IsClipboardSource(this, answer))) RaiseInvalidDestination();
-  return answer;
+  ZORBoolean isSource = FALSE;
+  if (Failed(Copies::IsClipboardSource(this, isSource))) RaiseInvalidDestination();
+  return isSource;
 }
 
 template <class HostBase>
@@ -333,6 +343,7 @@ bool FunctionalCCP<HostBase>::IsTessaplex() {
 
 template <class HostBase>
 ZORPathElement* FunctionalCCP<HostBase>::GetSelectionPath(const ZORISpecObject_var& source) {
+  // The host's class for bodies and sets finds the path itself.
   if constexpr (std::is_same_v<HostBase, ZORMfBodyCCP>) {
     return HostBase::GetSelectionPath(source);
   } else {
@@ -351,7 +362,7 @@ HRESULT FunctionalCCP<HostBase>::SetSourcePathWithPathSelection(ZORBaseUnknown_A
   Copies::SimplifySourcePath(this, path, source);
   Copies::SetSourcePath(this, path);
   const auto stored = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));
-  return stored ? DataStep(SetDataForPasteIfNecessary(stored, nullptr)) : S_OK;
+  return stored ? AcceptMissingPasteData(SetDataForPasteIfNecessary(stored, nullptr)) : S_OK;
 }
 
 template <class HostBase>
@@ -361,7 +372,7 @@ HRESULT FunctionalCCP<HostBase>::SetTargetPathWithPathSelection(ZORBaseUnknown_A
   const auto target = ZORPathElement_var::Adopt(Copies::RetrieveTargetPath(source));
   if (!target) return S_FALSE;
   const auto own = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));
-  return DataStep(SetDataForPasteIfNecessary(own, target));
+  return AcceptMissingPasteData(SetDataForPasteIfNecessary(own, target));
 }
 
 template <class HostBase>
@@ -382,6 +393,7 @@ HRESULT FunctionalCCP<HostBase>::RetrievePasteDestination(Features* targets, ZOR
     if (!targets) return S_FALSE;
     Features elements;
     Copies::GetFuncElemsInPathList(this, targets, elements);
+    // Of several targets the last one counts.
     candidate = elements[elements.Size()];
   }
   if (!candidate) return E_FAIL;
@@ -441,10 +453,12 @@ void FunctionalCCP<HostBase>::RegisterCopy() {
 
 template <class HostBase>
 bool FunctionalCCP<HostBase>::EndStep(HRESULT code, ZORError* cause) {
+  // S_FALSE without any cause counts as a success.
   if (code == S_OK || (code == S_FALSE && !cause && !HasLastError(code))) return true;
   ZORError* toRaise = nullptr;
   TrevalonErrorServices::ManageCCPError(this, code, cause, &toRaise);
   if (cause) cause->Flush();
+  // Only an error is raised, no warning.
   if (!toRaise) return false;
   RazDataForPasteIfNecessary(true);
   ZORError::Throw(toRaise, __FILE__, __LINE__);

@@ -65,10 +65,12 @@ HRESULT ZOREBuildFmAdpt::InitUpdateDataCollectorWithProcReportInfos(
     ZORBaseUnknown* feature, const ZORListValZORBaseUnknown_var& inputs) {
   if (!feature) return ArgumentError();
   const HRESULT code = ZOREBuildMbiAdpt::InitUpdateDataCollectorWithProcReportInfos(feature, inputs);
+  // Without collector the feature is of an older type, which has an update context instead.
   if (code != S_FALSE || ZORIMbiUpdateDataCollector_var(this)) return code;
 
-  const ZORIFmUpdateContext_var older(this);
-  return older ? older->InitWithProcReportInfos(feature, GetTopoOperatorMode(), inputs) : S_FALSE;
+  const ZORIFmUpdateContext_var olderContext(this);
+  return olderContext ? olderContext->InitWithProcReportInfos(feature, GetTopoOperatorMode(), inputs)
+                      : S_FALSE;
 }
 
 HRESULT ZOREBuildFmAdpt::InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
@@ -77,9 +79,9 @@ HRESULT ZOREBuildFmAdpt::InitializeFastRunContext(ZORBaseUnknown* feature, const
   message = "";
   if (!feature || !context) return ArgumentError();
 
-  const ZORIFmUpdateContext_var older(this);
+  const ZORIFmUpdateContext_var olderContext(this);
   if (ZORIMbiUpdateDataCollector_var(this)) {
-    if (older) {
+    if (olderContext) {
       ZORTrace(
           ZORTraceKind::Error,
           " *** Necessary Correction ***  Please, supress Old ZORIFmUpdateContext implemenation beacause "
@@ -87,7 +89,7 @@ HRESULT ZOREBuildFmAdpt::InitializeFastRunContext(ZORBaseUnknown* feature, const
     }
     return ZOREBuildMbiAdpt::InitializeFastRunContext(feature, type, mode, context, message);
   }
-  if (!older) return E_FAIL;
+  if (!olderContext) return E_FAIL;
   ZORTrace(ZORTraceKind::Warning,
            " *** Necessary Migration ***  Please,  Implement new  ZORIMbiUpdateDataCollector on your feature "
            "and supress old ZORIFmUpdateContext implemenation\n");

@@ -65,6 +65,7 @@ HRESULT ZOREBuildQORGeomAdpt::CreateBody(const ZORMbiBuildType&, ZORTopData* dat
   return data ? E_NOTIMPL : ArgumentError();
 }
 
+// Hands the body to the caller and stores nothing.
 HRESULT ZOREBuildQORGeomAdpt::CreateBodiesForSpecificBuild(const ZORMbiBuildType& type, ZORTopData* data,
                                                            const ZORListValZORBaseUnknown_var& inputs,
                                                            const ZORListValZORBaseUnknown_var& bodies,

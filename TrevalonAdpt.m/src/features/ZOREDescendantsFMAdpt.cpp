@@ -35,6 +35,7 @@ namespace {
 
 using Moves = TrevalonChangePositionBasicServices;
 
+// Normally a refused child just stays where it is. A debug switch makes each refusal raise an error.
 bool RaisesRefusals() { return TrevalonDynamicFlagsServices::CheckAggregationForDebug(); }
 
 void RaiseRefusal(ZORBaseUnknown* father, const ZORISpecObject_var& child, const std::string& why) {
@@ -44,7 +45,7 @@ void RaiseRefusal(ZORBaseUnknown* father, const ZORISpecObject_var& child, const
       __FILE__, __LINE__);
 }
 
-void RaiseFailure(HRESULT result, const std::string& operation) {
+void RaiseIfFailed(HRESULT result, const std::string& operation) {
   if (Succeeded(result) || !RaisesRefusals()) return;
   ZORError::Throw(TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, operation + " KO"),
                   __FILE__, __LINE__);
@@ -54,6 +55,7 @@ void RaiseFailure(HRESULT result, const std::string& operation) {
 
 // --- Changes ---
 
+// Has the feature that should hold the child do the operation. False when this one holds it itself.
 template <class Operation>
 bool ZOREDescendantsFMAdpt::SendOn(const ZORISpecObject_var& child, Operation&& operation) {
   const ZORISpecObject_var holder = GetWorkObject(child);
@@ -68,7 +70,7 @@ void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObje
                                        Change&& change) {
   const ZORISpecAttrAccess_var access(this);
   const ZORISpecAttrKey_var key = GetAggregationListKey();
-  if (!access || !key || !child) return RaiseFailure(E_FAIL, operation);
+  if (!access || !key || !child) return RaiseIfFailed(E_FAIL, operation);
 
   ZORBoolean authorized = FALSE;
   if (Failed(IsAuthorized(child, authorized))) {
@@ -77,27 +79,31 @@ void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObje
   if (!authorized) {
     return RaiseRefusal(this, child, std::string(operation) + " KO : Not authorized Element");
   }
-  RaiseFailure(change(*access, key), operation);
+  RaiseIfFailed(change(*access, key), operation);
 }
 
 void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_var& child, int position) {
-  if (ComesFromOtherBody(child)) return RaiseFailure(MoveOver(child, position), operation);
+  // Shapes that come from another functional body need a whole move, which also connects them here.
+  if (ComesFromOtherBody(child)) return RaiseIfFailed(MoveOver(child, position), operation);
+  // This has to be asked while the child still lies in its old place.
   const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
   const ZORISpecObject_var oldFather = child ? FatherOf(child) : nullptr;
   const KeptPlace oldPlace(child);
   ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT inserted = access.InsertSpecObject(key, child, position);
     if (Failed(inserted)) return inserted;
-    if (oldFather && !oldFather->IsEqual(this) &&  // its old sets count their ghosts before the new ones do
+    // The sets that the child has left count their hidden specifications before the new ones do.
+    if (oldFather && !oldFather->IsEqual(this) &&
         Failed(TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
             oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather))) {
-      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // no reason to refuse the child
+      ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // the child is taken in all the same
     }
     const HRESULT completed = AppendCompleted(child, kind);
     return Failed(completed) ? oldPlace.TakeBack(completed) : completed;
   });
 }
 
+// Whether the child brings its shapes from another functional body to this one.
 bool ZOREDescendantsFMAdpt::ComesFromOtherBody(const ZORISpecObject_var& child) {
   const bool hasShapes = ZORIFunctionalSpecification_var(child) ||
                          (ZORIFunctionalSet_var(child) && !ZORIFunctionalBody_var(child));
@@ -114,7 +120,8 @@ HRESULT ZOREDescendantsFMAdpt::MoveOver(const ZORISpecObject_var& child, int pos
       TrevalonChangePositionServices::ChangePosition(child, ZORISpecObject_var(this), FALSE, nullptr, nullptr,
                                                      nullptr, ZORMbiPositionForInsertion_Inside, infos);
   if (Failed(moved)) return moved;
-  InHostFrame([&] {  // it has come here, whichever place it gets
+  // The child is in its new body already, so that a failure to put it into its place doesn't matter.
+  InHostFrame([&] {
     ChangePosition(child, position);
     return S_OK;
   });
@@ -154,12 +161,13 @@ void ZOREDescendantsFMAdpt::RemoveChild(const ZORISpecObject_var& child) {
   if (SendOn(child, [&](ZORIDescendants& holder) { holder.RemoveChild(child); })) return;
   const ZORISpecObject_var father = child ? FatherOf(child) : nullptr;
   const ZORISpecObject_var feature(this);
-  if (!father || !feature || !father->IsEqual(feature)) return RaiseFailure(E_FAIL, "RemoveChild");
-  Features partialResults;  // lie elsewhere, and show nothing without it
+  if (!father || !feature || !father->IsEqual(feature)) return RaiseIfFailed(E_FAIL, "RemoveChild");
+  // The child's sub results lie elsewhere, and would show nothing without it.
+  Features partialResults;
   TrevalonCCPServices::AppendFunctionalSubResults(child, partialResults);
   TrevalonBasicServices::RemoveFeatures(partialResults);
   feature->Remove(child, 0);
-  RaiseFailure(RemoveCompleted(child), "RemoveChild");
+  RaiseIfFailed(RemoveCompleted(child), "RemoveChild");
 }
 
 // --- Completion of changes ---
@@ -167,6 +175,7 @@ void ZOREDescendantsFMAdpt::RemoveChild(const ZORISpecObject_var& child) {
 ZORIFmInit::FMAggregation ZOREDescendantsFMAdpt::AppendTypeOf(const ZORISpecObject_var& child) {
   const ZORIFmInit::FMAggregation kind = GetAppendType();
   const ZORIFunctionalBody_var body = AncestorOf<ZORIFunctionalBody>(child);
+  // A child that stays in its functional body isn't new there.
   const bool staysInBody = kind == ZORIFmInit::FMAggregation_Append && body && body == BodyOf(this);
   return staysInBody ? ZORIFmInit::FMAggregation_AppendOtherFather : kind;
 }
@@ -241,7 +250,7 @@ void ZOREDescendantsFMAdpt::GetAllChildren(const char* interfaceName,
   feature->ListComponents(components);
   for (const ZORISpecObject_var& component : components) {
     const ZORIDescendants_var descendants(component);
-    if (!descendants) continue;
+    if (!descendants) continue;  // it isn't listed itself either
     descendants->GetAllChildren(interfaceName, children);
     if (Answers(component, *iid)) children.Append(component);
   }
@@ -250,6 +259,7 @@ void ZOREDescendantsFMAdpt::GetAllChildren(const char* interfaceName,
 // --- What derived classes change ---
 
 ZORISpecObject_var ZOREDescendantsFMAdpt::GetWorkObject(const ZORISpecObject_var& child) {
+  // A constraint doesn't belong among functional elements. Everything else stays here.
   return ZORICst_var(child) ? GetToolForInsertion(child) : nullptr;
 }
 

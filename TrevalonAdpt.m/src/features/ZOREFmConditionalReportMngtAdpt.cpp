@@ -28,9 +28,9 @@ using Collector = TrevalonUpdateDataCollectorServices;
 namespace {
 
 constexpr const char* ImpactAttribute = "_ConditionalReportImpact";
-constexpr unsigned int Shapes = ZORMbiUpdateDataCollector_Geom | ZORMbiUpdateDataCollector_BREP |
-                                ZORMbiUpdateDataCollector_AppliPrivateTool |
-                                ZORMbiUpdateDataCollector_MechTool;
+constexpr unsigned int ShapeInfos = ZORMbiUpdateDataCollector_Geom | ZORMbiUpdateDataCollector_BREP |
+                                    ZORMbiUpdateDataCollector_AppliPrivateTool |
+                                    ZORMbiUpdateDataCollector_MechTool;
 
 struct StatusName {
   unsigned int flag;
@@ -45,7 +45,7 @@ constexpr StatusName StatusNames[] = {
     {ZORFmConditionalReportStatus_NoSpecInput, "NoSpecInput"},
 };
 
-ZORUnicodeString StrStatus(unsigned int status) {
+ZORUnicodeString StatusText(unsigned int status) {
   if (!status) return "***WARNING*** EmptyStatus (No Conditional Report in Build)";
   ZORUnicodeString text;
   for (const StatusName& each : StatusNames) {
@@ -62,7 +62,8 @@ ZORBody_var OldBodyOf(const ZORMbiUpdateDataCollectorElem& element) {
   return ZORBody_var(dynamic_cast<ZORBody*>(value.Get()));
 }
 
-// Who decides on the builds of the input: itself, else the specification that it is a result of.
+// Finds who decides whether the input has to be built: the input itself, or the specification whose result it
+// is.
 HRESULT FindManager(const ZORISpecObject_var& input, ZORIFmConditionalReportMngt_var& manager) {
   manager = input;
   const ZORIFunctionalResultToConnect_var result(input);
@@ -84,24 +85,24 @@ HRESULT FindManager(const ZORISpecObject_var& input, ZORIFmConditionalReportMngt
 
 HRESULT ZOREFmConditionalReportMngtAdpt::StartConditionalReportManager() {
   if (m_partManager) return E_FAIL;
-  const ZORIFmConditionalReportManager_var part(TrevalonDocumentServices::GetPart(GetImpl()));
-  if (!part) return E_FAIL;
-  const HRESULT started = part->StartConditionalReport(this);
+  const ZORIFmConditionalReportManager_var partManager(TrevalonDocumentServices::GetPart(GetImpl()));
+  if (!partManager) return E_FAIL;
+  const HRESULT started = partManager->StartConditionalReport(this);
   if (Failed(started)) return started;
-  m_partManager = part;
-  m_status = 0;  // what is recorded tells of one update only
+  m_partManager = partManager;
+  m_status = 0;  // the statuses are those of one update only
   m_statusOfResults.clear();
   return started;
 }
 
 HRESULT ZOREFmConditionalReportMngtAdpt::EndConditionalReportManager() {
-  const ZORIFmConditionalReportManager_var part = std::exchange(m_partManager, nullptr);
-  return part ? part->EndConditionalReport(this) : S_FALSE;
+  const ZORIFmConditionalReportManager_var partManager = std::exchange(m_partManager, nullptr);
+  return partManager ? partManager->EndConditionalReport(this) : S_FALSE;
 }
 
 HRESULT ZOREFmConditionalReportMngtAdpt::EndConditionalReportManagerWithError(ZORError* error) {
-  const ZORIFmConditionalReportManager_var part = std::exchange(m_partManager, nullptr);
-  return part ? part->EndConditionalReportWithError(this, error) : S_FALSE;
+  const ZORIFmConditionalReportManager_var partManager = std::exchange(m_partManager, nullptr);
+  return partManager ? partManager->EndConditionalReportWithError(this, error) : S_FALSE;
 }
 
 // ---- The decision
@@ -121,6 +122,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
       Failed(Collector::GetListOfUpdateDataCollectorElem(GetImpl(), elements))) {
     return E_FAIL;
   }
+  // Nothing that the feature is made from has changed.
   if (!elements.Size()) {
     if (Failed(ForceInternalStatus(GetImpl(), ZORFmConditionalReportStatus_NoSpecInput, true)) ||
         Failed(ForceInternalStatus(feature, ZORFmConditionalReportStatus_NoSpecInput, true))) {
@@ -148,18 +150,21 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
     if (!same) allSame = false;
     if (sameBody) statuses |= ZORFmConditionalReportStatus_SameInputsBodies;
   }
+  // After a change the feature has to be built. Else its old result stays, and those who use it are told that
+  // it is the same.
   if (!allSame) return Failed(SetImpactReport(feature, true, report)) ? E_FAIL : S_OK;
   if (Failed(ForceInternalStatus(feature, statuses, true))) return E_FAIL;
   return Keep(feature, runReport, report);
 }
 
-// The status of an input tells of its last update. It says nothing when the feature was built with an older
-// body, or when that update left the input alone: then it is the feature that is behind.
+// Tells whether an input is the same as in the last build of the feature. Its status only tells what its own
+// last update has changed. That isn't enough when the feature was built with an older body of the input, or
+// when that update left the input alone: then it is the feature that is behind.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorElem& element,
                                                     bool comparesBodies, bool& same, bool& sameBody) {
   same = sameBody = false;
   const unsigned int infos = element.GetInfos();
-  if (!HasFlags(infos, ZORMbiUpdateDataCollector_HasAScope) || !HasAny(infos, Shapes)) return S_OK;
+  if (!HasFlags(infos, ZORMbiUpdateDataCollector_HasAScope) || !HasAny(infos, ShapeInfos)) return S_OK;
 
   ZORBoolean compared = FALSE;
   sameBody = comparesBodies && Succeeded(CompareInputBodies(element, compared)) && compared;
@@ -186,6 +191,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CompareInputBodies(const ZORMbiUpdateDa
   const ZORISpecObject_var input = InputOf(element);
   const ZORBody_var oldBody = OldBodyOf(element);
   ZORBody_var body;
+  // There must be two bodies to compare.
   if (!input || !oldBody || Failed(TrevalonGNServices::GetBody(input, body)) || !body) return S_FALSE;
   if (Failed(ForceInternalStatus(input, ZORFmConditionalReportStatus_CompareInputBodiesRunning, true))) {
     return E_FAIL;
@@ -193,6 +199,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CompareInputBodies(const ZORMbiUpdateDa
   return CompareBodies(input, nullptr, oldBody, body, same);
 }
 
+// Decides that the old result stays.
 HRESULT ZOREFmConditionalReportMngtAdpt::Keep(ZORBaseUnknown* feature, ZORBoolean& runReport,
                                               ZORUnicodeString* report) {
   if (Failed(SetImpactReport(feature, false, report))) return E_FAIL;
@@ -200,6 +207,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::Keep(ZORBaseUnknown* feature, ZORBoolea
   return S_OK;
 }
 
+// Remembers whether the result came out the same as before, so that those who use it may be spared, too.
 HRESULT ZOREFmConditionalReportMngtAdpt::CompareResultBodies(ZORBaseUnknown* feature, ZORTopData* topData,
                                                              const ZORBody_var& oldBody,
                                                              const ZORBody_var& newBody, ZORBoolean& same) {
@@ -226,6 +234,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CompareBodies(ZORBaseUnknown* feature, 
 
 // ---- Statuses of this update
 
+// Reads the status of the specification itself, or of one of its results. S_FALSE when none is recorded.
 HRESULT ZOREFmConditionalReportMngtAdpt::GetInternalStatus(ZORBaseUnknown* feature,
                                                            unsigned int& status) const {
   status = 0;
@@ -244,6 +253,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::GetInternalStatus(ZORBaseUnknown* featu
   return S_OK;
 }
 
+// Sets or clears flags of the specification itself, or of one of its results.
 HRESULT ZOREFmConditionalReportMngtAdpt::ForceInternalStatus(ZORBaseUnknown* feature, unsigned int flags,
                                                              bool on) {
   unsigned int* status = &m_status;
@@ -260,6 +270,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::ForceInternalStatus(ZORBaseUnknown* fea
 
 // ---- The last decision, which documents keep
 
+// Remembers the decision: on the feature for this update, and in the document. Appends it to the report, too.
 HRESULT ZOREFmConditionalReportMngtAdpt::SetImpactReport(ZORBaseUnknown* feature, bool run,
                                                          ZORUnicodeString* report) {
   HRESULT code = E_FAIL;
@@ -272,7 +283,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::SetImpactReport(ZORBaseUnknown* feature
     unsigned int status = 0;
     TrevalonBasicServices::GetDiezeleStr(feature, number);
     report->Append("#" + number + "_");
-    if (Succeeded(GetInternalStatus(feature, status))) report->Append(StrStatus(status));
+    if (Succeeded(GetInternalStatus(feature, status))) report->Append(StatusText(status));
   }
   return code;
 }
@@ -289,6 +300,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::UnsetImpactReport() {
 
 HRESULT ZOREFmConditionalReportMngtAdpt::GetConditionalReportOnFeature(ZORBoolean& impact) const {
   const HRESULT told = TrevalonInternalServices::GetInternalStatusConditionalReportImpact(GetImpl(), impact);
+  // If the internal status doesn't tell the decision, an attribute does. Without either, the feature counts
+  // as built.
   if (told != S_FALSE) return Failed(told) ? E_FAIL : told;
   impact = TRUE;
   const ZORISpecAttrAccess_var access(GetImpl());
@@ -301,6 +314,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::GetConditionalReportOnFeature(ZORBoolea
 
 HRESULT ZOREFmConditionalReportMngtAdpt::SetConditionalReportOnFeature(bool impact) {
   const HRESULT told = TrevalonInternalServices::SetInternalStatusConditionalReportImpact(GetImpl(), impact);
+  // A feature that can't have an internal status keeps the decision in an attribute.
   if (told != S_FALSE) return told;
   const ZORISpecAttrAccess_var access(GetImpl());
   ZORISpecAttrKey_var key;
@@ -313,6 +327,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::UnsetConditionalReportOnFeature() {
   ZORBoolean impact = FALSE;
   const HRESULT told = TrevalonInternalServices::GetInternalStatusConditionalReportImpact(GetImpl(), impact);
   if (Failed(told)) return E_FAIL;
+  // The decision stands in the internal status, else in an attribute.
   if (told == S_OK) return TrevalonInternalServices::UnsetInternalStatusConditionalReportImpact(GetImpl());
   const ZORISpecAttrAccess_var access(GetImpl());
   ZORISpecAttrKey_var key;
@@ -320,7 +335,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::UnsetConditionalReportOnFeature() {
   return key && access->IsValued(key) ? access->UnsetValue(key) : S_FALSE;
 }
 
-// A declared attribute must be of the right kind. Else it is found by its name.
+// If the type declares the attribute, it must be of the right kind. Else the attribute is found by its name.
 HRESULT ZOREFmConditionalReportMngtAdpt::GetConditionalReportImpactAttributeKey(ZORISpecAttrKey** key,
                                                                                 bool create) const {
   *key = nullptr;

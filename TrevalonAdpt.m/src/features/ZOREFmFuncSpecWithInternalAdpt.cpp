@@ -1,3 +1,4 @@
+// A generator is a feature inside a specification that makes one of its results to connect (FRTC).
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
 
 #include "ArgumentError.h"

@@ -12,8 +12,8 @@
 
 namespace {
 
-// An elementary specification is updated for its combining shape, which doesn't need it while it is a ghost.
-// The part updates it then: else others would never hear of a change.
+// Makes the part update a hidden elementary specification. Normally its combining shape has it updated, but
+// doesn't need it while it is hidden: without this, others would never hear of its changes.
 void LetThePartUpdate(ZORBaseUnknown* elementary) {
   const ZORIMmiPartUpdateRegister_var part(PartOf(elementary));
   if (part) part->Register(ZORISpecObject_var(elementary));
@@ -42,6 +42,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   ghost = TRUE;
   unsigned int status = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
+  // Whoever takes something from the body sees nothing hidden.
   if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost) && !ZORAllShown::Includes(GetImpl());
   return code;
 }
@@ -49,6 +50,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
 HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoolean ghost,
                                                  ZORBoolean markNotUpToDate) {
   if (!element) return ArgumentError();
+  // While the specification is hidden, its changes needn't build its contributions again.
   const unsigned int link =
       ghost ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost : ZORFmOptimizeLinkContributionToFRTCMode_UnGhost;
   if (Failed(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(element, nullptr,
@@ -57,7 +59,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoo
   }
   const HRESULT switched =
       TrevalonInternalStatusServices::ForceInternalStatusBit(element, status_bit::Ghost, ghost);
-  if (switched != S_OK) return switched == S_FALSE ? S_FALSE : E_FAIL;
+  if (switched != S_OK) return switched == S_FALSE ? S_FALSE : E_FAIL;  // S_FALSE: nothing has changed
   if (ghost && ZORIElementaryFunctionalSpecification_var(element)) LetThePartUpdate(element);
   if (markNotUpToDate && Failed(TrevalonBasicServices::SwapNotUpToDate(element))) return E_FAIL;
   return ManageGhostModification0(element, ghost);

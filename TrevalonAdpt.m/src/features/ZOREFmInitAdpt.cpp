@@ -29,26 +29,28 @@ struct LeavingLinks {
         &attributes, &indexes, &bodies.Receive(), nullptr, &body.Receive());
   }
 
-  ZORBaseUnknown_var body;  // the element's
+  ZORBaseUnknown_var body;  // the functional body of the element
   OwnedList<ZORListValZORBaseUnknown_var> pointed;
-  OwnedList<ZORListValZORBaseUnknown_var> bodies;  // of the pointed features
+  OwnedList<ZORListValZORBaseUnknown_var> bodies;  // the functional body of each pointed feature
   ZORListValZORUnicodeString attributes;
-  ZORRawCollint indexes;  // the attribute of each
+  ZORRawCollint indexes;  // for each pointed feature, the place of its attribute in the list
 };
 
+// Whether an element outside of functional bodies is an error.
 enum class Body { Needed, Optional };
 
-// Calls `reconnect` (body, pointed feature, attribute, its body) for each link. An attribute has its turn
-// once: what it gets instead stays. One feature is listed once, however many attributes point at it: the next
-// round shows the others.
+// Calls `reconnect` for each link that leaves the functional body of the element, with this body, the pointed
+// feature, the attribute and the pointed feature's body. Each attribute is handled only once, so what
+// `reconnect` puts into it stays. When several attributes point at a feature, each round lists it for one of
+// them: so this goes on until a round brings nothing new.
 template <class Reconnect>
 HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnknown* ownBody, Body need,
                                             Reconnect&& reconnect) {
   bool all = true;
   ZORListValZORUnicodeString handled;
-  handled.Append("_ListOfFunctionalSubResult");  // what it makes, wherever that lies
-  for (int before = 0; before < handled.Size();) {
-    before = handled.Size();
+  handled.Append("_ListOfFunctionalSubResult");  // the element's sub results may lie anywhere
+  for (int handledBefore = 0; handledBefore < handled.Size();) {
+    handledBefore = handled.Size();
     LeavingLinks links;
     if (Failed(links.Read(element, ownBody)) || (!links.body && need == Body::Needed)) return E_FAIL;
     for (const ZORUnicodeString& attribute : links.attributes) {
@@ -59,7 +61,7 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
       for (int i = 1; i <= links.pointed.Size(); ++i) {
         const bool isLink = links.attributes[links.indexes[i]] == attribute || held.Locate(links.pointed[i]);
         if (!isLink || !AncestorOf<ZORIPrtPart>(links.pointed[i]))
-          continue;  // or pasted along, still on its way to the same body
+          continue;  // the pointed feature may also be pasted along, still on its way here
         if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
       }
     }
@@ -67,7 +69,7 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT NothingIsFalse(HRESULT code) { return code == E_NOTIMPL ? S_FALSE : code; }
+HRESULT FalseIfNotImplemented(HRESULT code) { return code == E_NOTIMPL ? S_FALSE : code; }
 
 }  // namespace
 
@@ -75,7 +77,8 @@ HRESULT NothingIsFalse(HRESULT code) { return code == E_NOTIMPL ? S_FALSE : code
 
 HRESULT ZOREFmInitAdpt::InitAfterInstanciate() { return S_OK; }
 
-// Several elements are handled together, when all have arrived.
+// Does nothing when several elements were moved: these are handled together once all have arrived. When a
+// single one was moved, only that one acts.
 HRESULT ZOREFmInitAdpt::InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                              Selection* selected) {
   const int count = selected ? selected->Size() : 0;
@@ -101,23 +104,23 @@ HRESULT ZOREFmInitAdpt::InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown*
 }
 HRESULT ZOREFmInitAdpt::InitAfterGlobalFuncSpecsCreation(Selection*) { return S_OK; }
 HRESULT ZOREFmInitAdpt::InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) {
-  return NothingIsFalse(ManageAfterRemoveChild(child, forCloseContext));
+  return FalseIfNotImplemented(ManageAfterRemoveChild(child, forCloseContext));
 }
 HRESULT ZOREFmInitAdpt::InitInternalContext(const ZORUnicodeString&) { return E_NOTIMPL; }
 HRESULT ZOREFmInitAdpt::RazInternalContext(const ZORUnicodeString&) { return E_NOTIMPL; }
 HRESULT ZOREFmInitAdpt::InitAfterUDFCreation(const FMUdfFuncSpecType& kind) {
-  return NothingIsFalse(ManageAfterUDFCreation(kind));
+  return FalseIfNotImplemented(ManageAfterUDFCreation(kind));
 }
 HRESULT ZOREFmInitAdpt::InitAfterUDFParameterChange(ZORBaseUnknown* udf, ZORBaseUnknown* modified,
                                                     ZORListValZORBaseUnknown_var* modifiers,
                                                     ZORListValZORBaseUnknown_var* handled) {
-  return NothingIsFalse(ManageAfterUDFParameterChange(udf, modified, modifiers, handled));
+  return FalseIfNotImplemented(ManageAfterUDFParameterChange(udf, modified, modifiers, handled));
 }
 HRESULT ZOREFmInitAdpt::InitForUndoRedoTransaction() {
   return TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
 }
 
-// --- What they lead to ---
+// --- What the edits lead to ---
 
 // An element that leaves, or stays in its body, keeps its links.
 HRESULT ZOREFmInitAdpt::ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) {
@@ -126,16 +129,19 @@ HRESULT ZOREFmInitAdpt::ManageAfterAggregation(ZORBaseUnknown* functionalBody, c
     return ForceReconnectAttributeAfterAggregation(link..., kind);
   });
 }
+// Lets go of each link that leaves the functional body.
 HRESULT ZOREFmInitAdpt::ManageAfterMerge(const FMMerge& kind) {
   return ForceReconnectAllImpactedAttributes(this, nullptr, Body::Needed, [&](const auto&... link) {
     return ForceReconnectAttributeAfterMerge(link..., kind);
   });
 }
+// Lets go of each link that leaves the functional body.
 HRESULT ZOREFmInitAdpt::ManageAfterCopyPaste(const FMCopyPaste& kind) {
   return ForceReconnectAllImpactedAttributes(this, nullptr, Body::Needed, [&](const auto&... link) {
     return ForceReconnectAttributeAfterCopyPaste(link..., kind);
   });
 }
+// Lets go of each link that leaves the functional body.
 HRESULT ZOREFmInitAdpt::ManageAfterMultiSelChangePosition(Selection* selected, Selection* refused,
                                                           Selection* blockingModified,
                                                           Selection* blockingModifiers,
@@ -147,6 +153,8 @@ HRESULT ZOREFmInitAdpt::ManageAfterMultiSelChangePosition(Selection* selected, S
   });
 }
 HRESULT ZOREFmInitAdpt::ManageAfterRemoveChild(const ZORBaseUnknown_var&, int) { return E_NOTIMPL; }
+// Lets go of links that leave the functional body, but not of those from a template to what it modifies. A
+// template may lie in no body.
 HRESULT ZOREFmInitAdpt::ManageAfterUDFCreation(const FMUdfFuncSpecType& kind) {
   return ForceReconnectAllImpactedAttributes(this, nullptr, Body::Optional, [&](const auto&... link) {
     return ForceReconnectAttributeAfterUDFCreation(link..., kind);
@@ -192,6 +200,7 @@ HRESULT ZOREFmInitAdpt::ForceReconnectAttributeAfterUDFCreation(ZORBaseUnknown*,
   const ZORIFmLocalModifier_var modifier(this);
   ZORBoolean toModified = FALSE;
   if (modifier && Failed(modifier->IsModifiedFeaturesAttribute(attribute, toModified))) return E_FAIL;
+  // A template keeps its links to the features that it modifies: S_FALSE.
   if (!toModified || kind == FMUdfFuncSpecType_Instance) return UnsetAttribute(attribute, pointed);
   return kind == FMUdfFuncSpecType_Template ? S_FALSE : E_FAIL;
 }
@@ -201,16 +210,17 @@ HRESULT ZOREFmInitAdpt::UnsetAttribute(const ZORUnicodeString& name, ZORBaseUnkn
   const Attribute attribute(this, name);
   if (!attribute) return E_FAIL;
   if (!attribute.IsValued()) return S_FALSE;
-  // Generators inside a modifier follow what it modifies: only the modifier itself lets go of it.
+  // Generators inside a modifier follow the features that it modifies, so the modifier has to release them
+  // itself.
   const ZORIFmLocalModifier_var modifier(this);
   ZORBoolean toModified = FALSE;
   if (modifier && ZORIFmFuncSpecWithInternal_var(this))
     modifier->IsModifiedFeaturesAttribute(name, toModified);
   if (toModified) return modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(pointed));
   if (pointed && attribute.key->GetType() == tk_list) {
-    const ZORISpecObject_var feature(pointed);  // may be there more than once
+    const ZORISpecObject_var feature(pointed);  // the list may have it more than once
     while (attribute.access->RemoveSpecObject(attribute.key, feature) == S_OK) continue;
-    // A list that follows another one has no entries of its own.
+    // A list that takes its value from another attribute has no entries of its own: it loses the whole value.
     if (!attribute.access->LocateSpecObject(attribute.key, feature)) return S_OK;
   }
   return attribute.access->UnsetValue(attribute.key);

@@ -1,5 +1,6 @@
-// A modifier that modifies a feature is the next one in the feature's chain, and has it as previous one, as
-// long as neither has another.
+// Modifiers form chains with the features that they modify. Upwards, a chain leads from a feature to its only
+// modifier; downwards, from a modifier to the only feature that it modifies. Where there are several, it
+// ends.
 #include "ZOREFmLocalModifierAdpt.h"
 
 #include <algorithm>
@@ -37,7 +38,7 @@ namespace {
 using Self = ZOREFmLocalModifierAdpt;
 using Modified = ZORIFmLocalModifierMngt;
 
-// --- The chain, as documents hold it: it may be closed ---
+// --- The chain as a document holds it: it may be damaged, and lead in a circle ---
 
 ZORIFmLocalModifierMngt_var PreviousFeature(ZORBaseUnknown* modifier) {
   OwnedList<Features> modified;
@@ -52,7 +53,7 @@ ZORIFmLocalModifier_var NextModifier(ZORBaseUnknown* feature) {
   return modifiers.Size() == 1 ? ZORIFmLocalModifier_var(modifiers[1]) : nullptr;
 }
 
-// Null when there is no step to take.
+// Goes through the chain by `step`, up to its last feature. Null when there is no step to take.
 template <class Interface>
 ZORHandle<Interface> LastOf(ZORBaseUnknown* start, ZORHandle<Interface> (*step)(ZORBaseUnknown*)) {
   FeatureSet met;
@@ -62,7 +63,8 @@ ZORHandle<Interface> LastOf(ZORBaseUnknown* start, ZORHandle<Interface> (*step)(
   return last;
 }
 
-// What it modifies first, then what these do. Nothing for what is no modifier.
+// Appends the features that a modifier modifies, then those that these modify in turn. A feature that is no
+// modifier adds nothing.
 HRESULT AppendAllModified(ZORBaseUnknown* feature, FeatureSet& met, Features& all) {
   OwnedList<Features> modified;
   ReadModified(feature, modified);
@@ -74,9 +76,9 @@ HRESULT AppendAllModified(ZORBaseUnknown* feature, FeatureSet& met, Features& al
   return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendAllModified(&each, met, all); });
 }
 
-// --- Its links ---
+// --- The links of a modifier ---
 
-Attribute ModifiedFeatures(ZORBaseUnknown* feature) {
+Attribute ModifiedFeaturesAttribute(ZORBaseUnknown* feature) {
   const ZORIFmLocalModifier_var modifier(feature);
   const ZORISpecAttrAccess_var access(feature);
   ZORISpecAttrKey_var key;
@@ -84,7 +86,8 @@ Attribute ModifiedFeatures(ZORBaseUnknown* feature) {
   return {access, key};
 }
 
-// E_NOTIMPL when the modifier keeps no elementary specifications.
+// Finds the attribute that lists the elementary specifications that the modifier modifies. E_NOTIMPL when the
+// modifier keeps no such list.
 HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
   const ZORIFmLocalModifier_var modifier(feature);
   const auto* const adapter = dynamic_cast<const Self*>(modifier.Get());
@@ -94,16 +97,17 @@ HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
   return code == E_NOTIMPL || list ? code : E_FAIL;
 }
 
-// Once there is a link, no application can prevent it any more.
-void TellModified(ZORBaseUnknown* feature) {
+// Tells a feature that its modifiers have changed. An error of its application can't prevent the change any
+// more.
+void TellModifiersChanged(ZORBaseUnknown* feature) {
   const ZORIFmLocalModifierMngt_var modified(feature);
   if (modified && Failed(InHostFrame([&] { return modified->StatusLocallyModifiedMayChange(); })))
     TrevalonBasicServices::SwapNotUpToDate(feature);
 }
 
-// Contributions follow what is at work. In a chain they follow all: what is off there may give the shapes of
-// others.
-void FollowAsItIs(ZORBaseUnknown* feature) {
+// Decides anew whether the feature's contributions follow it: they do while it is at work. In a chain they
+// always do, as a feature that is off there may give the shapes of others.
+void DecideWhetherContributionsFollow(ZORBaseUnknown* feature) {
   InHostFrame([&] {
     const unsigned int mode = !Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric)
                                   ? ZORFmOptimizeLinkContributionToFRTCMode_Deactivate
@@ -119,15 +123,17 @@ struct GeneratorInput {
   Attribute context, shape;
 };
 
-// The modifier's results take the place of those that the feature has for the same operands. Generators of
-// other results have nothing to work on. E_FAIL when there is none though the modifier's type has them.
+// Finds the shape that each generator of the modifier works on: the result that the feature has for the same
+// operand. Generators without such a result are left out. E_FAIL when the modifier has no generators though
+// its type has them.
 HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
                             std::vector<GeneratorInput>& inputs) {
   const ZORIFmFuncSpecWithInternal_var owner(modifier);
   if (!owner) return S_OK;
   Features generators;
   OwnedList<Features> results;
-  owner->GetAllInternalGeneratorFeature(generators, &results.Receive());  // fails when a result has none
+  // Fails when a result has no generator, but lists those of the others.
+  owner->GetAllInternalGeneratorFeature(generators, &results.Receive());
   if (!generators.Size() || results.Size() != generators.Size()) return E_FAIL;
   for (int i = 1; i <= generators.Size(); ++i) {
     const ZORISpecObject_var generator(generators[i]);
@@ -144,30 +150,31 @@ HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
   return S_OK;
 }
 
-// Whether the modifier reads all that it modifies by itself, not only what its generators follow: one that
-// builds also while it is off gives all of it back then.
+// Whether the modifier itself reads all features that it modifies, not only those that its generators follow.
+// Such a modifier is also built while it is off, and then gives back all their shapes.
 bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   const ZORIBuild_var build(modifier);
   return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
 }
 
-// Whether the modifier has the place of the feature, maybe through others: it keeps that when they leave.
-bool HasPlaceOf(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+// Whether the modifier stands on the feature, maybe through other modifiers. It goes on doing so when these
+// leave.
+bool StandsOnFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modified;
   FeatureSet met;
   AppendAllModified(modifier, met, modified);
   return met.Has(feature);
 }
 
-bool CanFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+bool CanGeneratorsFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (!ZORIFmFuncSpecWithInternal_var(modifier)) return true;
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return false;
-  return !inputs.empty() || (ReadsWhatItModifies(modifier) && HasPlaceOf(modifier, feature));
+  return !inputs.empty() || (ReadsWhatItModifies(modifier) && StandsOnFeature(modifier, feature));
 }
 
-// Refuses a link that would close the chain or a circle of imports, one that the feature doesn't want, and
-// one that the modifier's generators can't follow. Writes nothing.
+// Checks a link before it is made. Refuses one that would close the chain or a circle of imports, one that
+// the feature doesn't want, and one that the modifier's generators can't follow.
 HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modifiedByFeature;
   FeatureSet met;
@@ -176,7 +183,7 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0081_LoopDetectedInModifierChain, modifier,
                           feature, "");
   }
-  const Attribute links = ModifiedFeatures(modifier);
+  const Attribute links = ModifiedFeaturesAttribute(modifier);
   Attribute elementary;
   const HRESULT found = FindModifiedEFS(modifier, elementary);
   if (!links || (Failed(found) && found != E_NOTIMPL)) return E_FAIL;
@@ -187,11 +194,12 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   }
   bool allowed = false;
   const HRESULT checked = CheckModifiable(feature, modifier, allowed);
-  if (Failed(checked) || CanFollow(modifier, feature)) return checked;
+  if (Failed(checked) || CanGeneratorsFollow(modifier, feature)) return checked;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
                         " no generator for its shape ");
 }
 
+// Makes the modifier's generators work on the shapes of the feature.
 HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
@@ -203,7 +211,8 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return all ? S_OK : E_FAIL;
 }
 
-// Generators let go of the feature, which may come to stand on the modifier. S_FALSE when none followed it.
+// Makes the modifier's generators release the feature, so that this may itself come to stand on the modifier.
+// S_FALSE when no generator followed it.
 HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
@@ -215,7 +224,7 @@ HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
 }
 
 template <class Visit>
-HRESULT ForEachElementary(ZORBaseUnknown* feature, Visit&& visit) {
+HRESULT ForEachElementarySpecification(ZORBaseUnknown* feature, Visit&& visit) {
   const ZORIFunctionalSpecification_var specification(feature);
   if (!specification) return E_FAIL;
   OwnedList<Features> elementary;
@@ -223,8 +232,10 @@ HRESULT ForEachElementary(ZORBaseUnknown* feature, Visit&& visit) {
   return ForEach(*elementary, visit);
 }
 
-HRESULT LinkElementary(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& list) {
-  return ForEachElementary(feature, [&](ZORBaseUnknown& each) {
+// Adds those elementary specifications of the feature to the modifier's list that accept the modifier.
+HRESULT LinkElementarySpecifications(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
+                                     const Attribute& list) {
+  return ForEachElementarySpecification(feature, [&](ZORBaseUnknown& each) {
     const ZORIElementaryFunctionalSpecification_var efs(&each);
     const ZORISpecObject_var asFeature(&each);
     if (!efs || !asFeature) return E_FAIL;
@@ -237,41 +248,44 @@ HRESULT LinkElementary(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const 
   });
 }
 
-// Without feature: the elementary specifications of all features that are modified.
-HRESULT UnlinkElementary(ZORBaseUnknown* feature, const Attribute& list) {
+// Takes the elementary specifications of the feature out of the list; without feature, those of all features.
+HRESULT UnlinkElementarySpecifications(ZORBaseUnknown* feature, const Attribute& list) {
   if (!feature) {
     list.access->UnsetValue(list.key);
     return S_OK;
   }
-  return ForEachElementary(feature, [&](ZORBaseUnknown& each) {
+  return ForEachElementarySpecification(feature, [&](ZORBaseUnknown& each) {
     const ZORISpecObject_var efs(&each);
     if (efs) list.access->RemoveSpecObject(list.key, efs);
     return efs ? S_OK : E_FAIL;
   });
 }
 
-// For a link that was checked. S_FALSE when it is there already.
-HRESULT Link(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
-  const Attribute links = ModifiedFeatures(modifier);
+// Makes a link that was checked before. S_FALSE when it exists already.
+HRESULT LinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
+  const Attribute links = ModifiedFeaturesAttribute(modifier);
   const ZORISpecObject_var target(feature);
   HRESULT result = S_FALSE;
   if (!links.access->LocateSpecObject(links.key, target)) {
     result = links.access->SetSpecObject(links.key, target);
     if (Failed(result)) return result;
-    TellModified(feature);
-    FollowAsItIs(modifier);
-    TrevalonBasicServices::SwapNotUpToDate(modifier);  // those that didn't follow it yet are late, too
+    TellModifiersChanged(feature);
+    DecideWhetherContributionsFollow(modifier);
+    // Contributions that follow the modifier only since the line above are late now, too.
+    TrevalonBasicServices::SwapNotUpToDate(modifier);
     if (Failed(InApplicationFrame([&] { return LinkGenerators(modifier, feature); }))) return E_FAIL;
   }
 
   Attribute elementary;
   const HRESULT found = FindModifiedEFS(modifier, elementary);
   if (found == E_NOTIMPL) return result;
-  return Failed(found) || Failed(LinkElementary(modifier, feature, elementary)) ? E_FAIL : result;
+  return Failed(found) || Failed(LinkElementarySpecifications(modifier, feature, elementary)) ? E_FAIL
+                                                                                              : result;
 }
 
-// Without feature, the modifier lets go of all that it modifies. No application can prevent it.
-void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& links) {
+// Releases the feature from the modifier; without feature, all that the modifier modifies. No application can
+// prevent it.
+void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& links) {
   OwnedList<Features> released;
   if (feature && !links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return;
   if (feature) {
@@ -284,18 +298,20 @@ void Unlink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& 
   bool isFollowed = false;
   for (const ZORBaseUnknown_var& each : released) {
     isFollowed |= InHostFrame([&] { return UnlinkGenerators(modifier, each); }) != S_FALSE;
-    TellModified(each);
-    FollowAsItIs(each);
+    TellModifiersChanged(each);
+    DecideWhetherContributionsFollow(each);
   }
-  // Each generator follows the last one that has its shape.
-  OwnedList<Features> left;
-  if (isFollowed) ReadModified(modifier, left);
-  for (const ZORBaseUnknown_var& each : left) InHostFrame([&] { return LinkGenerators(modifier, each); });
-  FollowAsItIs(modifier);
+  // Each generator now follows one of the features that are left: the last one that has a shape for it.
+  OwnedList<Features> remaining;
+  if (isFollowed) ReadModified(modifier, remaining);
+  for (const ZORBaseUnknown_var& each : remaining)
+    InHostFrame([&] { return LinkGenerators(modifier, each); });
+  DecideWhetherContributionsFollow(modifier);
 }
 
-// CheckLink for one more feature that the modifier is to modify. Its generators follow a single one: the
-// others would leave the solid, unless that one stands on them, or the modifier is made of all.
+// Checks whether the modifier can modify one more feature. Its generators would follow only this one, and the
+// shapes of the others would be lost. That doesn't happen when this feature stands on the others, or when the
+// build of the modifier reads all of them.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;
@@ -305,8 +321,8 @@ HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORB
   AppendAllModified(feature, followed, below);
   if (std::ranges::all_of(modified, [&](const auto& each) { return followed.Has(each); })) return S_OK;
   if (ReadsWhatItModifies(modifier) &&
-      (IsMadeOfWhatItModifies(modifier) || HasPlaceOf(modifier, feature) ||
-       std::ranges::none_of(modified, IsAtWork))) {  // what is off gives nothing to be made of
+      (IsMadeOfWhatItModifies(modifier) || StandsOnFeature(modifier, feature) ||
+       std::ranges::none_of(modified, IsAtWork))) {  // features that are off give no shapes
     return S_OK;
   }
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
@@ -315,22 +331,23 @@ HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORB
 
 HRESULT CheckAndLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   OwnedList<Features> modified;
+  // Only a modifier with generators is limited by what else it modifies.
   if (ZORIFmFuncSpecWithInternal_var(modifier)) ReadModified(modifier, modified);
   const HRESULT checked = CheckLinkBeside(*modified, modifier, feature);
-  return Failed(checked) ? checked : Link(modifier, feature);
+  return Failed(checked) ? checked : LinkFeature(modifier, feature);
 }
 
-HRESULT LinkAll(ZORBaseUnknown* modifier, const Features& features) {
-  return ForEach(features, [&](ZORBaseUnknown& each) { return Link(modifier, &each); });
+HRESULT LinkFeatures(ZORBaseUnknown* modifier, const Features& features) {
+  return ForEach(features, [&](ZORBaseUnknown& each) { return LinkFeature(modifier, &each); });
 }
 
-HRESULT CheckAll(ZORBaseUnknown* modifier, const Features& features) {
+HRESULT CheckAllLinks(ZORBaseUnknown* modifier, const Features& features) {
   return ForEach(features, [&](ZORBaseUnknown& each) { return CheckLinkBeside(features, modifier, &each); });
 }
 
 }  // namespace
 
-// --- What it modifies ---
+// --- What the modifier modifies ---
 
 HRESULT ZOREFmLocalModifierAdpt::GetModifiedFeaturesAttrKey(ZORISpecAttrAccess* access,
                                                             ZORISpecAttrKey** key) const {
@@ -355,14 +372,14 @@ HRESULT ZOREFmLocalModifierAdpt::IsModifiedFeaturesAttribute(const ZORUnicodeStr
                                                              ZORBoolean& is) const {
   is = FALSE;
   if (name.IsEmpty()) return ArgumentError();
-  const Attribute links = ModifiedFeatures(GetImpl());
+  const Attribute links = ModifiedFeaturesAttribute(GetImpl());
   if (!links) return E_FAIL;
   is = links.key->GetName() == name ? TRUE : FALSE;
   return S_OK;
 }
 
 HRESULT ZOREFmLocalModifierAdpt::GetModifiedFeatures(Features*& list) {
-  const Attribute links = ModifiedFeatures(this);
+  const Attribute links = ModifiedFeaturesAttribute(this);
   if (!links) return E_FAIL;
   return links.IsValued() ? links.access->GetListSpecObject(links.key, nullptr, list) : S_OK;
 }
@@ -387,25 +404,26 @@ HRESULT ZOREFmLocalModifierAdpt::IsALocallModifier(ZORBoolean& is, Modified* fea
   return S_OK;
 }
 
+// Releases the feature, or all features when it is null.
 HRESULT ZOREFmLocalModifierAdpt::UnsetModifiedFeature(Modified* feature) {
-  const Attribute links = ModifiedFeatures(this);
+  const Attribute links = ModifiedFeaturesAttribute(this);
   if (!links.access) return E_FAIL;
-  if (links) Unlink(this, feature, links);
+  if (links) UnlinkFeature(this, feature, links);
   const HRESULT result = links ? S_OK : E_FAIL;
 
   Attribute elementary;
   const HRESULT found = FindModifiedEFS(this, elementary);
   if (found == E_NOTIMPL) return result;
-  return Failed(found) || Failed(UnlinkElementary(feature, elementary)) ? E_FAIL : result;
+  return Failed(found) || Failed(UnlinkElementarySpecifications(feature, elementary)) ? E_FAIL : result;
 }
 
-// --- Its neighbours ---
+// --- The neighbours of the modifier in its chain ---
 
 namespace {
 
-// E_FAIL when there is none.
+// Hands out a neighbour; E_FAIL when there is none.
 template <class Interface>
-HRESULT Answer(ZORHandle<Interface> neighbour, Interface** result) {
+HRESULT HandOutNeighbour(ZORHandle<Interface> neighbour, Interface** result) {
   return HandOut(neighbour, result) == S_OK ? S_OK : E_FAIL;
 }
 
@@ -413,57 +431,62 @@ HRESULT Answer(ZORHandle<Interface> neighbour, Interface** result) {
 
 HRESULT ZOREFmLocalModifierAdpt::GetNextLocalModifier(ZORIFmLocalModifier** next) const {
   if (!next) return ArgumentError();
-  return Answer(NextModifier(GetImpl()), next);
+  return HandOutNeighbour(NextModifier(GetImpl()), next);
 }
 
 HRESULT ZOREFmLocalModifierAdpt::GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const {
   if (!previous) return ArgumentError();
-  return Answer(ZORIFmLocalModifier_var(PreviousFeature(GetImpl())), previous);
+  return HandOutNeighbour(ZORIFmLocalModifier_var(PreviousFeature(GetImpl())), previous);
 }
 
 HRESULT ZOREFmLocalModifierAdpt::GetFinalLocalModifier(ZORIFmLocalModifier** final) const {
   if (!final) return ArgumentError();
-  return Answer(LastOf(GetImpl(), &NextModifier), final);
+  return HandOutNeighbour(LastOf(GetImpl(), &NextModifier), final);
 }
 
 HRESULT ZOREFmLocalModifierAdpt::GetRootModifiedFeature(Modified** root) const {
   if (!root) return ArgumentError();
-  return Answer(LastOf(GetImpl(), &PreviousFeature), root);
+  return HandOutNeighbour(LastOf(GetImpl(), &PreviousFeature), root);
 }
 
 // --- Changes of the chain ---
 
+// Makes this modifier modify the feature. `result` gets the last modifier of the chain: this one, if nothing
+// modifies it.
 HRESULT ZOREFmLocalModifierAdpt::AppendInLocalModifierChain(Modified* feature, Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
   const HRESULT linked = CheckAndLink(this, feature);
   if (Failed(linked)) return linked;
   const ZORIFmLocalModifier_var final = LastOf(this, &NextModifier);
-  return Answer(ZORIFmLocalModifierMngt_var(final ? ZORBaseUnknown_var(final) : ZORBaseUnknown_var(this)),
-                result);
+  return HandOutNeighbour(
+      ZORIFmLocalModifierMngt_var(final ? ZORBaseUnknown_var(final) : ZORBaseUnknown_var(this)), result);
 }
 
-// The modifier that had the place modifies this one, and nothing else any more.
+// The modifier that has had this place then stands on the new one alone.
 HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
                                                             ZORMbiPositionForInsertion position,
                                                             Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
+  // This is the modifier that will stand on the new one: the feature itself, or the one that follows it.
   ZORIFmLocalModifier_var shifted;
   if (position == ZORMbiPositionForInsertion_Before) shifted = feature;
   if (position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default) {
     shifted = NextModifier(feature);
   }
   OwnedList<Features> modified;
+  // Without a modifier in this place, there is nothing to shift.
   if (Failed(ReadModified(shifted, modified))) return CheckAndLink(this, feature);
-  if (!modified.Get() || Failed(CheckAll(this, *modified))) return E_FAIL;
+  if (!modified.Get() || Failed(CheckAllLinks(this, *modified))) return E_FAIL;
   const HRESULT checked = CheckLink(shifted, this);
   if (Failed(checked)) return checked;
 
   shifted->UnsetModifiedFeature(nullptr);
-  return Failed(LinkAll(this, *modified)) ? E_FAIL : Link(shifted, this);
+  return Failed(LinkFeatures(this, *modified)) ? E_FAIL : LinkFeature(shifted, this);
 }
 
+// The next modifier takes over what this one modifies. Without a next one nothing changes.
 HRESULT ZOREFmLocalModifierAdpt::RemoveInLocalModifierChain(Modified** result) {
   if (!result) return ArgumentError();
   *result = nullptr;
@@ -471,9 +494,9 @@ HRESULT ZOREFmLocalModifierAdpt::RemoveInLocalModifierChain(Modified** result) {
   if (Failed(ReadModified(this, modified)) || !modified.Get()) return S_FALSE;
   const ZORIFmLocalModifier_var next = NextModifier(this);
   if (!next) return S_OK;
-  if (Failed(CheckAll(next, *modified))) return E_FAIL;
+  if (Failed(CheckAllLinks(next, *modified))) return E_FAIL;
 
   if (Failed(UnsetModifiedFeature(nullptr))) return E_FAIL;
   next->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(this));
-  return LinkAll(next, *modified);
+  return LinkFeatures(next, *modified);
 }

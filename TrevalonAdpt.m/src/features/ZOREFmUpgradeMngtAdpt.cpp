@@ -31,10 +31,10 @@ ZORUnicodeString DumpError(ZORError& error) {
 
 // Asks the application. When it raises an error instead of an answer, that is a failure with its cause.
 template <class Call>
-HRESULT Ask(Self& element, const char* operation, Error& cause, const Call& call) {
+HRESULT CallApplication(Self& element, const char* operation, Error& cause, const Call& call) {
   Error raised;
-  const HRESULT answer = InHostFrame(raised.Receive(), call);
-  if (!raised) return answer;
+  const HRESULT code = InHostFrame(raised.Receive(), call);
+  if (!raised) return code;
   ZORTrace(ZORTraceKind::Error, "**** Throw in ZOREFmUpgradeMngtAdpt::" + ZORUnicodeString(operation) +
                                     "(..) Applicative Implemenation of  " + Dump(&element));
   ZORTrace(ZORTraceKind::Error, "**** Error :  " + DumpError(*raised));
@@ -42,19 +42,20 @@ HRESULT Ask(Self& element, const char* operation, Error& cause, const Call& call
   return E_FAIL;
 }
 
-// The same where only the last error can tell the cause.
+// Does the same, but leaves the cause of a failure as last error.
 template <class Call>
-HRESULT Ask(Self& element, const char* operation, const Call& call) {
+HRESULT CallApplication(Self& element, const char* operation, const Call& call) {
   Error cause;
-  const HRESULT answer = Ask(element, operation, cause, call);
+  const HRESULT code = CallApplication(element, operation, cause, call);
   if (cause) ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, cause.Detach());
-  return answer;
+  return code;
 }
 
 // --- The steps. Each tells whether it has upgraded something
 
-// Whoever can't be asked has nothing to upgrade, unless it tells why.
-HRESULT UpgradeLevel(Self& element, ZORBoolean& upgraded, Error& error) {
+// Upgrades the version. An element that can't be asked has nothing to upgrade, unless its last error tells
+// why.
+HRESULT UpgradeVersion(Self& element, ZORBoolean& upgraded, Error& error) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
   HRESULT code = element.IsUpgradableCFSLevelVersion(upgradable, toUpgrade);
@@ -65,26 +66,27 @@ HRESULT UpgradeLevel(Self& element, ZORBoolean& upgraded, Error& error) {
   return isAsked || error ? code : S_FALSE;
 }
 
-HRESULT UpgradeInside(Self& element, ZORBoolean& upgraded, Error& error) {
+HRESULT UpgradeInternalSpecifications(Self& element, ZORBoolean& upgraded, Error& error) {
   ZORBoolean upgradable = FALSE;
-  const HRESULT asked = Ask(element, "IsInternalSpecsUpgradable", error,
-                            [&] { return element.IsInternalSpecsUpgradable(upgradable); });
+  const HRESULT asked = CallApplication(element, "IsInternalSpecsUpgradable", error,
+                                        [&] { return element.IsInternalSpecsUpgradable(upgradable); });
   if (error) return E_FAIL;
   if (Failed(asked) || !upgradable) return S_FALSE;
-  return Ask(element, "UpgradeInternalSpecs", error,
-             [&] { return element.UpgradeInternalSpecs(upgraded, &error.Receive()); });
+  return CallApplication(element, "UpgradeInternalSpecs", error,
+                         [&] { return element.UpgradeInternalSpecs(upgraded, &error.Receive()); });
 }
 
+// Upgrades a generator: a feature inside the element that makes one of its results.
 bool UpgradeGenerator(Self& element, ZORBaseUnknown* generator, const ZORUpgradeContext* context,
                       Error& error) {
   constexpr unsigned int AskedByDesigner = 2;
   const ZORIUpgrade_var upgrade(generator);
   if (!upgrade) return false;
-  ZORFMUpgradeContext own;
-  own.SetUpgradeControl(AskedByDesigner);
+  ZORFMUpgradeContext ownContext;
+  ownContext.SetUpgradeControl(AskedByDesigner);
   Error raised;
   InHostFrame(raised.Receive(), [&] {
-    upgrade->Upgrade(context ? context : &own);
+    upgrade->Upgrade(context ? context : &ownContext);
     return TrevalonBasicServices::SwapNotUpToDate(generator);
   });
   if (!raised) return true;
@@ -95,7 +97,7 @@ bool UpgradeGenerator(Self& element, ZORBaseUnknown* generator, const ZORUpgrade
   return false;
 }
 
-// One that can't be upgraded doesn't stop the others.
+// Upgrades all generators inside the element. One that can't be upgraded doesn't stop the others.
 bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context, Error& error) {
   ZORListValZORBaseUnknown_var generators;
   if (Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(&element, generators)))
@@ -110,31 +112,34 @@ bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context, Error
 HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBoolean& upgraded,
                           Error& error) {
   ZORBoolean upgradable = FALSE, dataUpgraded = FALSE;
-  HRESULT code = Ask(element, "IsAlgorithmConfigurationUpgradable", error,
-                     [&] { return element.IsAlgorithmConfigurationUpgradable(upgradable); });
+  HRESULT code = CallApplication(element, "IsAlgorithmConfigurationUpgradable", error,
+                                 [&] { return element.IsAlgorithmConfigurationUpgradable(upgradable); });
   if (error) return E_FAIL;
+  // An application that doesn't answer has nothing against it.
   if (!upgradable && code != E_NOTIMPL) return S_FALSE;
-  code = Ask(element, "PrepareForAlgorithmConfigurationUpgrade", error,
-             [&] { return element.PrepareForAlgorithmConfigurationUpgrade(); });
+  code = CallApplication(element, "PrepareForAlgorithmConfigurationUpgrade", error,
+                         [&] { return element.PrepareForAlgorithmConfigurationUpgrade(); });
   if (!IsDone(code)) return code;
-  Error ofGenerators;
-  const bool allGenerators = UpgradeAllGenerators(element, context, ofGenerators);
-  code = Ask(element, "UpgradeDataForNewAlgorithmModification", error,
-             [&] { return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive()); });
+  Error generatorError;
+  const bool allGenerators = UpgradeAllGenerators(element, context, generatorError);
+  code = CallApplication(element, "UpgradeDataForNewAlgorithmModification", error, [&] {
+    return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive());
+  });
   if (!IsDone(code)) return code;
-  if (ofGenerators) {
-    error = ofGenerators;
+  // A generator that couldn't be upgraded has held up neither the others nor the data of the application.
+  if (generatorError) {
+    error = generatorError;
     return E_FAIL;
   }
   upgraded = allGenerators || dataUpgraded;
   return TrevalonBaseUIServices::UpdateDimensions(&element, TRUE);
 }
 
-// Whether a step that is asked for has been done; one that isn't counts as done.
+// Whether a step of the upgrade has been done. A step that isn't asked for counts as done.
 template <class Question>
 bool IsUpgraded(bool isAskedFor, const Question& question) {
-  ZORBoolean answer = TRUE;
-  return !isAskedFor || (question(answer) != E_NOTIMPL && answer);
+  ZORBoolean upgraded = TRUE;
+  return !isAskedFor || (question(upgraded) != E_NOTIMPL && upgraded);
 }
 
 }  // namespace
@@ -151,28 +156,29 @@ HRESULT ZOREFmUpgradeMngtAdpt::GenericUpgrade(const ZORUpgradeContext* context, 
   const auto isAskedFor = [&](unsigned int step) {
     return HasFlags(supported, step) && (all || HasFlags(mask, step));
   };
-  ZORBoolean ofLevel = FALSE, ofInside = FALSE, ofAlgorithms = FALSE;
-  Error level, inside, algorithms;
+  ZORBoolean levelUpgraded = FALSE, insideUpgraded = FALSE, algorithmsUpgraded = FALSE;
+  Error levelError, insideError, algorithmsError;
 
+  // All steps are taken, also after a failure of one of them.
   HRESULT levelCode = S_OK, insideCode = S_OK, algorithmsCode = S_OK;
   if (all || HasFlags(mask, ZORMbiGenericUpgradeBehavior_ForceCFSLevelVersion) ||
       isAskedFor(ZORMbiGenericUpgradeBehavior_CFSLevelVersion)) {
-    levelCode = UpgradeLevel(*this, ofLevel, level);
+    levelCode = UpgradeVersion(*this, levelUpgraded, levelError);
   }
   if (isAskedFor(ZORMbiGenericUpgradeBehavior_InternalSpecs))
-    insideCode = UpgradeInside(*this, ofInside, inside);
+    insideCode = UpgradeInternalSpecifications(*this, insideUpgraded, insideError);
   if (isAskedFor(ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration) &&
       !TrevalonDynamicFlagsServices::UpgradeSameConfigForDebug()) {
-    algorithmsCode = UpgradeAlgorithms(*this, context, ofAlgorithms, algorithms);
+    algorithmsCode = UpgradeAlgorithms(*this, context, algorithmsUpgraded, algorithmsError);
   }
 
   if (Succeeded(levelCode) && Succeeded(insideCode) && Succeeded(algorithmsCode)) {
-    upgraded = ofLevel || ofInside || ofAlgorithms;
+    upgraded = levelUpgraded || insideUpgraded || algorithmsUpgraded;
     return S_OK;
   }
   if (error) {
     Empty(error);
-    *error = (level ? level : inside ? inside : algorithms).Detach();
+    *error = (levelError ? levelError : insideError ? insideError : algorithmsError).Detach();
   }
   return E_FAIL;
 }
@@ -196,7 +202,7 @@ HRESULT ZOREFmUpgradeMngtAdpt::IsGenericUpgraded(ZORBoolean& upgraded, unsigned 
   const bool inside = IsUpgraded(isAskedFor(ZORMbiGenericUpgradeBehavior_InternalSpecs),
                                  [&](ZORBoolean& answer) { return IsUpgradedInternalSpecs(answer); });
   upgraded = level && algorithms && inside;
-  return level || algorithms || inside ? S_FALSE : S_OK;
+  return level || algorithms || inside ? S_FALSE : S_OK;  // S_FALSE: at least one is done
 }
 
 // --- The version of the combining shape
@@ -225,13 +231,13 @@ HRESULT ZOREFmUpgradeMngtAdpt::PrepareForCFSLevelVersionUpgrade() { return E_NOT
 
 HRESULT ZOREFmUpgradeMngtAdpt::IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   upgradable = toUpgrade = FALSE;
-  return Ask(*this, "IsUpgradable", [&] { return IsUpgradable(upgradable, toUpgrade); });
+  return CallApplication(*this, "IsUpgradable", [&] { return IsUpgradable(upgradable, toUpgrade); });
 }
 
 HRESULT ZOREFmUpgradeMngtAdpt::UpgradeCFSLevelVersion(ZORBoolean& upgraded) {
   upgraded = FALSE;
   if (!IsDone(PrepareForCFSLevelVersionUpgrade())) return E_FAIL;
-  return Ask(*this, "Upgrade", [&] { return Upgrade(upgraded); });
+  return CallApplication(*this, "Upgrade", [&] { return Upgrade(upgraded); });
 }
 
 int ZOREFmUpgradeMngtAdpt::GetBestSoFarCFSVersion() const {

@@ -10,7 +10,7 @@ HRESULT ZOREFmVersionMngtAdpt::GetVersion(int& version) const {
   const ZORISpecAttrAccess_var access(GetImpl());
   const ZORISpecAttrKey* const key = GetVersionStaticAttrKey();
   if (!access || !key || !access->HasAttribute(key)) return E_FAIL;
-  if (!access->IsValued(key)) return S_FALSE;
+  if (!access->IsValued(key)) return S_FALSE;  // none is stored, which counts as 0
   version = access->GetInteger(key);
   return S_OK;
 }

@@ -6,6 +6,6 @@ HRESULT ZOREInteruptFmAdpt::GetProgressBarState(ZORBoolean& show) {
 }
 
 HRESULT ZOREInteruptFmAdpt::GetAppearanceDelay(double& delay) {
-  delay = 5000.0;
+  delay = 5000.0;  // in milliseconds
   return S_OK;
 }

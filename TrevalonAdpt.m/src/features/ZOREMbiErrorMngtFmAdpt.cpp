@@ -59,6 +59,7 @@ HRESULT ZOREMbiErrorMngtFmAdpt::CreateNewUpdateError(ZORBaseUnknown* feature, ZO
 HRESULT ZOREMbiErrorMngtFmAdpt::HasUpdateError(ZORBoolean& has) const {
   has = FALSE;
   const ZORIElementaryFunctionalSpecification_var elementary(GetImpl());
+  // An elementary specification has the error of the specification that it belongs to.
   if (!elementary) {
     has = ZORMbiErrorServices::HasUpdateError(GetImpl());
     return S_OK;

@@ -47,6 +47,7 @@ HRESULT ZOREMbiInternalMngtFmAdpt::IsAProfilElement(ZORBaseUnknown* feature, ZOR
 
 HRESULT ZOREMbiInternalMngtFmAdpt::IsAnApplicativePrivateTool(ZORBaseUnknown* object, ZORBoolean& is) const {
   is = FALSE;
+  // To the host, each element of a combining shape is such a tool. Result type 1 is any.
   return object ? TrevalonCFEInternalServices::IsACFE(object, is, ZORFmResultType(1)) : ArgumentError();
 }
 

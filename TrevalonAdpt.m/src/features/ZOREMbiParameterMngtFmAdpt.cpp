@@ -9,11 +9,11 @@
 
 namespace {
 
-struct Role {
+struct SpecificAttribute {
   std::string_view attribute;
   ZORMbiSpecificAttributeType type;
 };
-constexpr Role Roles[] = {
+constexpr SpecificAttribute SpecificAttributes[] = {
     {"_Activity", ZORMbiSpecificAttributeType_Activity},
     {"Activity", ZORMbiSpecificAttributeType_Activity},
     {MaAlgorithmConfiguration, ZORMbiSpecificAttributeType_AlgorithmConfiguration},
@@ -41,9 +41,9 @@ HRESULT ZOREMbiParameterMngtFmAdpt::GetSpecificAttributeType(const ZORUnicodeStr
   type = ZORMbiSpecificAttributeType_None;
   const HRESULT told = ZOREMbiParameterMngtAdpt::GetSpecificAttributeType(name, type);
   if (told != S_FALSE && told != E_NOTIMPL) return told;
-  for (const Role& role : Roles) {
-    if (name != role.attribute.data()) continue;
-    type = role.type;
+  for (const SpecificAttribute& known : SpecificAttributes) {
+    if (name != known.attribute.data()) continue;
+    type = known.type;
     return S_OK;
   }
   return S_FALSE;

@@ -7,12 +7,12 @@
 #include "TrevalonFunctionalResultServices.h"
 
 HRESULT ZOREMfResultBehaviourFMAdpt::HasScope(int& scope) {
-  scope = 3;
+  scope = 3;  // yes
   return S_OK;
 }
 
 HRESULT ZOREMfResultBehaviourFMAdpt::HasScopeFromSlave(ZORISpecObject_var, int& scope) {
-  scope = 3;
+  scope = 3;  // yes
   return S_OK;
 }
 
@@ -28,6 +28,7 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeature(ZORISpecObject** feature
 }
 
 HRESULT ZOREMfResultBehaviourFMAdpt::GetValidMasterFeature(ZORISpecObject_var& feature) {
+  // Outside of main functional sets the host answers.
   if (!NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetValidMasterFeature(feature);
   feature = TrevalonBasicServices::GetMasterFeature(GetImpl(), ZORMfMasterType_Owner);
   return feature ? S_OK : E_FAIL;
@@ -43,6 +44,7 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureFRTC(ZORISpecObject** fea
 HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureInCFS(ZORISpecObject** feature) {
   if (!feature) return ArgumentError();
   *feature = nullptr;
+  // In main functional sets the host answers. Elsewhere it is the result of the functional body.
   if (NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetOperatedFeature(feature);
   return TrevalonFunctionalResultServices::GetFunctionalResult(GetImpl(), feature, "");
 }
@@ -53,6 +55,8 @@ ZORBoolean ZOREMfResultBehaviourFMAdpt::IsAVolume(ZORBaseUnknown* element) const
              : FALSE;
 }
 
+// Whether the feature lies in a main functional set with a result: there the host is asked in its newer way
+// for the maker of a face.
 ZORBoolean ZOREMfResultBehaviourFMAdpt::NewAlgoInitialFeature() const {
   return TrevalonBRepServices::NewAlgoInitialFeature(GetImpl());
 }

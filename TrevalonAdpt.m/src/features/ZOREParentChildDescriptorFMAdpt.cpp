@@ -10,5 +10,6 @@ int ZOREParentChildDescriptorFMAdpt::IsAnIgnoredAttribute(const ZORISpecAttrKey_
   if (const int ignored = ZORMmrParentChildDescriptorAdapter::IsAnIgnoredAttribute(key)) return ignored;
   if (TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(GetImpl())) return 1;
   const ZORISpecObject_var held = Attribute(ZORISpecAttrAccess_var(GetImpl()), key).GetFeature();
+  // Combining shapes only serve the element, so they aren't its parents.
   return held && Says(&TrevalonCFSServices::IsACFSOrIsInCFS, held, nullptr) ? 1 : 0;
 }

@@ -2,6 +2,6 @@
 
 HRESULT ZORESpecVisibleChildFMAdpt::VisibilityChildStatus(ZORSpecVisibility, const ZORBaseUnknown*,
                                                           int* status) {
-  *status = 0;
+  *status = 0;  // shown
   return S_OK;
 }

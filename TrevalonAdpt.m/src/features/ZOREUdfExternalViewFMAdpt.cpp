@@ -9,6 +9,7 @@ ZORListValZORBaseUnknown_var* ZOREUdfExternalViewFMAdpt::GetParentsAttributes(in
   ZORListValZORBaseUnknown_var* const attributes = ZORMmrUdfExternalViewAdapter::GetParentsAttributes(mode);
   const ZORICFS_var cfs = attributes ? CombiningShapeOf(this) : nullptr;
   if (!cfs) return attributes;
+  // An instance of the template finds its own combining shape, so links into this one are left out.
   KeepWhere(*attributes, [&](const ZORBaseUnknown_var& attribute) {
     ZORBoolean linked = FALSE;
     TrevalonAttributesServices::IsLinkedOnSpecOrOnInternalOfSpec(

@@ -13,8 +13,8 @@ ZORListValZORISpecObject_var SickFeaturesOf(ZORBaseUnknown* feature) {
   return sick;
 }
 
-// Goes through the features that blame each other, and comes to each once. The first call on the way holds
-// what the whole walk has met.
+// Walks through features that blame each other for an error, and comes to each only once. The walk calls
+// itself through these features: the object of its first call remembers for all others which ones it has met.
 class Walk {
  public:
   Walk() : m_isFirst(!s_met) {

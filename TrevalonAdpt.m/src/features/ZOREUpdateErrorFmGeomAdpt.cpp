@@ -11,13 +11,14 @@ namespace {
 
 struct ShownList {
   const char* name;
-  int colour;  // in the host's palette
+  int colour;  // its number in the host's palette
 };
 constexpr ShownList ShownLists[] = {
     {"listErrorGeom1", 247}, {"listErrorGeom2", 244}, {"listErrorGeom3", 245}};
 
 }  // namespace
 
+// Shows the faulty bodies in the 3D view of the current editor (its ISO), each list in a colour of its own.
 void ZOREUpdateErrorFmGeomAdpt::BuildErrorRep() {
   ZORISO* iso = nullptr;
   ZOR4x4Matrix matrix;
@@ -49,6 +50,7 @@ HRESULT ZOREUpdateErrorFmGeomAdpt::BuildErrorBodyRepAndPutInISO(const Model& mod
   return S_OK;
 }
 
+// Finds the 3D view of the current editor; null when there is no editor.
 HRESULT ZOREUpdateErrorFmGeomAdpt::GetVisuContext(ZORISO*& iso, ZOR4x4Matrix& matrix) {
   ZORFrmEditor* const editor = ZORFrmEditor::GetCurrentEditor();
   if (!editor) return S_OK;
@@ -58,6 +60,7 @@ HRESULT ZOREUpdateErrorFmGeomAdpt::GetVisuContext(ZORISO*& iso, ZOR4x4Matrix& ma
 
 void ZOREUpdateErrorFmGeomAdpt::UnreferenceErrorRep() { RazErrorBodyRepInISO(); }
 
+// Takes the faulty bodies out of the 3D view.
 HRESULT ZOREUpdateErrorFmGeomAdpt::RazErrorBodyRepInISO() {
   ZORFrmEditor* const editor = ZORFrmEditor::GetCurrentEditor();
   if (!editor) return S_OK;

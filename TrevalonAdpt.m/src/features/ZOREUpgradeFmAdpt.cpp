@@ -16,15 +16,15 @@ using Error = ZORHandle<ZORError>;
 
 constexpr unsigned int AtOpen = 1, Manual = 2;
 
-// The designer reads the error, or the host catches it.
-void Report(Error error, bool raise) {
+// Shows the error to the designer. When that isn't possible or wanted, raises it for the host.
+void ShowOrRaiseError(Error error, bool raise) {
   if (!error) return;
   if (raise || Failed(TrevalonErrorServices::ManageErrorPanel(__FILE__, __LINE__, error)))
     throw error.Detach();
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 }
 
-HRESULT NothingToDo(ZORBoolean& upgraded, ZORError** error) {
+HRESULT TellNothingToUpgrade(ZORBoolean& upgraded, ZORError** error) {
   upgraded = TRUE;
   if (!error) return ArgumentError();
   *error = nullptr;
@@ -41,14 +41,15 @@ void ZOREUpgradeFmAdpt::Upgrade(const ZORUpgradeContext* context) {
   if (Succeeded(code)) return;
   if (raised) error = raised;
   if (!error) error = ZORLastError::Of(code).Get();
-  Report(error ? error : Error::Adopt(GetDefaultUpgradeError()),
-         TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug());
+  ShowOrRaiseError(error ? error : Error::Adopt(GetDefaultUpgradeError()),
+                   TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug());
 }
 
 HRESULT ZOREUpgradeFmAdpt::RunWhatIsAskedFor(const ZORUpgradeContext& context, ZORError*& error) {
   unsigned int control = 0;
   if (Failed(context.UpgradeControl(&control))) return E_FAIL;
   ZORBoolean upgraded = FALSE;
+  // The host may ask for both. Then the second is done also when the first has failed.
   const HRESULT manual = HasFlags(control, Manual) ? UpgradeManual(&context, upgraded, &error) : S_FALSE;
   Error raised;
   const HRESULT atOpen = !HasFlags(control, AtOpen) ? S_FALSE : InHostFrame(raised.Receive(), [&] {
@@ -66,14 +67,14 @@ void ZOREUpgradeFmAdpt::UpgradeAtOpen(const ZORUpgradeContext* context) {
   Error error;
   const HRESULT code = UpgradeInit(context, upgraded, &error.Receive());
   if (Succeeded(code) || code == E_NOTIMPL) return;
-  Report(error ? error : Error::Adopt(GetDefaultUpgradeAtOpenError()), isRaised);
+  ShowOrRaiseError(error ? error : Error::Adopt(GetDefaultUpgradeAtOpenError()), isRaised);
 }
 
 HRESULT ZOREUpgradeFmAdpt::UpgradeManual(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
-  return NothingToDo(upgraded, error);
+  return TellNothingToUpgrade(upgraded, error);
 }
 HRESULT ZOREUpgradeFmAdpt::UpgradeInit(const ZORUpgradeContext*, ZORBoolean& upgraded, ZORError** error) {
-  return NothingToDo(upgraded, error);
+  return TellNothingToUpgrade(upgraded, error);
 }
 
 ZORError* ZOREUpgradeFmAdpt::GetDefaultUpgradeError() const {

@@ -29,17 +29,18 @@ namespace {
 
 using Activity = TrevalonActivityServices;
 
+// How the feature itself is switched. A call of SwapActivity needs one of these at least.
 constexpr unsigned int OwnSwaps =
     ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_MechanicalActivity;
 
-HRESULT React(ZORBaseUnknown* feature, bool active) {
+HRESULT TellActivityChange(ZORBaseUnknown* feature, bool active) {
   const ZORIMechanicalActivity_var activity(feature);
   if (!activity) return E_FAIL;
   return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
 }
 
-// Whether something between the two is off: an instance of a template also lists the elementary
-// specifications of the dress-ups inside it.
+// Whether something between `inner` and the specification is switched off. `inner` may lie deeper, as an
+// instance of a template also lists the elementary specifications of the dress-ups inside it.
 bool IsInsideWhatIsOff(ZORBaseUnknown& inner, ZORBaseUnknown* specification) {
   for (ZORISpecObject_var up = FatherOf(&inner); up && !up->IsEqual(specification); up = FatherOf(up)) {
     if (!Says(&Activity::IsActive, up, ZORMbiActivity_Geometric)) return true;
@@ -47,40 +48,40 @@ bool IsInsideWhatIsOff(ZORBaseUnknown& inner, ZORBaseUnknown* specification) {
   return false;
 }
 
-// Each inner feature swaps those inside itself, so the ones that follow already are left alone: else every
-// level would be walked several times more often than the one above.
-HRESULT SwapEach(const Features& inner, bool active, unsigned int mode) {
+// Switches the features on or off, and each of them does the same with those inside it. Features that have
+// this state already are left alone: else deeper levels would be visited again and again.
+HRESULT SwapActivityOfAll(const Features& inner, bool active, unsigned int mode) {
   return ForEach(inner, [&](ZORBaseUnknown& feature) {
     ZORBoolean isActive = FALSE;
     const HRESULT told = Activity::IsActive(&feature, isActive, ZORMbiActivity_Geometric);
-    const bool follows = told == S_OK && (isActive != FALSE) == active;
-    return follows ? S_OK : Activity::SwapActivity(&feature, active, mode);
+    const bool isSwapped = told == S_OK && (isActive != FALSE) == active;
+    return isSwapped ? S_OK : Activity::SwapActivity(&feature, active, mode);
   });
 }
 
-HRESULT SwapGenerators(ZORBaseUnknown* specification, bool active, unsigned int mode) {
+HRESULT SwapActivityOfGenerators(ZORBaseUnknown* specification, bool active, unsigned int mode) {
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_OK;
   Features generators;
   // The call fails when a result has no generator, which doesn't matter here.
   InHostFrame([&] { return withInternal->GetAllInternalGeneratorFeature(generators, nullptr); });
-  return SwapEach(generators, active, mode);
+  return SwapActivityOfAll(generators, active, mode);
 }
 
-// A specification without such a list has nothing to swap.
-HRESULT SwapListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification, bool active,
-                   unsigned int mode) {
+// Switches what `list` gives for the specification; without such a list, there is nothing to switch.
+HRESULT SwapActivityOfListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
+                             bool active, unsigned int mode) {
   OwnedList<Features> inner;
   list(specification, inner.Receive());
   Features following;
-  for (const ZORBaseUnknown_var& each : inner) {
-    if (each && !(active && IsInsideWhatIsOff(*each, specification))) following.Append(each);
+  for (const ZORBaseUnknown_var& feature : inner) {
+    if (feature && !(active && IsInsideWhatIsOff(*feature, specification))) following.Append(feature);
   }
-  return SwapEach(following, active, mode);
+  return SwapActivityOfAll(following, active, mode);
 }
 
-// Contributions of an inactive specification don't follow it, so that its changes rebuild nothing. Activated,
-// it must be followed again: what changed meanwhile is built then.
+// Contributions of an inactive specification don't follow it, so that its changes rebuild nothing. When it is
+// activated, they must follow it again: what has changed meanwhile is built then.
 HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
   return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
       specification, nullptr,
@@ -88,17 +89,18 @@ HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
              : ZORFmOptimizeLinkContributionToFRTCMode_Deactivate);
 }
 
-HRESULT SwapInside(ZORBaseUnknown* specification, bool active, unsigned int mode) {
+HRESULT SwapActivityInside(ZORBaseUnknown* specification, bool active, unsigned int mode) {
   using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
-  const auto swapListed = [&](auto list) { return SwapListed(list, specification, active, mode); };
+  const auto swapListed = [&](auto list) { return SwapActivityOfListed(list, specification, active, mode); };
+  // All steps are taken, also when one fails.
   const HRESULT steps[] = {InHostFrame([&] { return SwapLinks(specification, active); }),
-                           SwapGenerators(specification, active, mode),
+                           SwapActivityOfGenerators(specification, active, mode),
                            swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),
                            swapListed(&InternalSpecs::GetListOfInternalFunctionalElements)};
   return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
 }
 
-// Whether the attribute has a value. When it follows a parameter, that must have one.
+// Whether the attribute has a value. If it follows a parameter, the parameter must have one.
 bool HoldsValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   ZORISpecAttrKey_var followed;
   ZORISpecObject_var owner;
@@ -115,6 +117,7 @@ HRESULT TrevalonActivityServices::IsActive(ZORBaseUnknown* feature, ZORBoolean& 
   switch (kind) {
     case ZORMbiActivity_Default: {
       const HRESULT ofLink = IsActive_MML(feature, active);
+      // S_FALSE: the feature has no link that could be off.
       return ofLink == S_FALSE ? IsActive_Geom(feature, active) : ofLink;
     }
     case ZORMbiActivity_Geometric:
@@ -155,29 +158,31 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
   if (!feature || !HasAny(mode, OwnSwaps)) return ArgumentError();
   const auto has = [mode](ZORFmSwapActivityMngtMode option) { return HasFlags(mode, option); };
   bool all = true;
-  const auto take = [&](HRESULT step) { all = Succeeded(step) && all; };
+  const auto noteResult = [&](HRESULT result) { all = Succeeded(result) && all; };
 
   if (!has(ZORFmSwapActivityMngtMode_OnlyInternalFuncElem)) {
-    if (has(ZORFmSwapActivityMngtMode_MechanicalProperties)) take(SwapActivity(feature, active));
-    if (has(ZORFmSwapActivityMngtMode_MechanicalActivity)) take(React(feature, active));
+    if (has(ZORFmSwapActivityMngtMode_MechanicalProperties)) noteResult(SwapActivity(feature, active));
+    if (has(ZORFmSwapActivityMngtMode_MechanicalActivity)) noteResult(TellActivityChange(feature, active));
   }
   if (ZORIFunctionalSpecification_var(feature)) {
-    take(SwapInside(feature, active, mode & ~ZORFmSwapActivityMngtMode_OnlyInternalFuncElem));
+    // OnlyInternalFuncElem leaves out this feature itself, but not those inside.
+    noteResult(SwapActivityInside(feature, active, mode & ~ZORFmSwapActivityMngtMode_OnlyInternalFuncElem));
     if (has(ZORFmSwapActivityMngtMode_StatusLocalyModifiedMayChange)) {
-      take(TrevalonBasicServices::StatusLocalyModifiedMayChange(feature));
+      noteResult(TrevalonBasicServices::StatusLocalyModifiedMayChange(feature));
     }
-    if (has(ZORFmSwapActivityMngtMode_MoveBRepFeaturesForColor)) take(MoveColours(feature, active));
+    if (has(ZORFmSwapActivityMngtMode_MoveBRepFeaturesForColor)) noteResult(MoveColours(feature, active));
   }
   return all ? S_OK : E_FAIL;
 }
 
 int TrevalonActivityServices::GetFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
+  // The host wants 1 for an inactive feature. One without a value is active.
   return access && key && !access->GetBoolean(key) && HoldsValue(access, key);
 }
 
 void TrevalonActivityServices::SwapFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                                   const ZORBoolean& active) {
   if (!access || !key || !access->HasAttribute(key)) return;
-  React(access, active);
+  TellActivityChange(access, active);
   access->SetBoolean(key, active);
 }

@@ -65,6 +65,7 @@ void TrevalonAliasBasicServices::GetAlias(ZORBaseUnknown* object, ZORUnicodeStri
     return;
   }
   if (const ZORIKeshParm_var parameter(object); parameter) {
+    // Only a parameter that stands for an attribute is known by its own name.
     if (ZORKesh_IsNewLitt(object)) name = parameter->GetName();
     return;
   }
@@ -237,6 +238,7 @@ HRESULT TrevalonAliasBasicServices::UpdateAliasIfNessary(ZORBaseUnknown* feature
   }
   ZORUnicodeString newName;
   const HRESULT result = ZORMmrRenamingServices::CheckAndChangeFeatureName(feature, newName);
+  // S_FALSE: the host has made the name unique.
   renamed = result == S_FALSE && !newName.IsEmpty() ? TRUE : FALSE;
   return result;
 }

@@ -35,7 +35,7 @@ const char* QualityName(ZORAttrInOut quality) {
 
 // --- Adding and finding ---
 
-// The attribute of that name, else what `add` makes of the feature.
+// Finds the attribute of this name. If the feature has none, `add` makes it.
 template <class Add>
 HRESULT FindOrAdd(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORISpecAttrKey** key, Add&& add) {
   if (!feature || !key || name.IsEmpty()) return ArgumentError();
@@ -48,6 +48,8 @@ HRESULT FindOrAdd(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORISpe
   return attribute ? TrevalonAttributesServices::GetAttrKey(attribute, key) : E_FAIL;
 }
 
+// Hands out the known key if the feature has its attribute, else finds one by name. With `create`, `add` does
+// that, and makes the attribute when it is missing.
 template <class Add>
 HRESULT FindKnownOrAdd(ZORBaseUnknown* feature, ZORISpecAttrKey* known, const ZORUnicodeString& name,
                        ZORISpecAttrKey** key, ZORBoolean create, Add&& add) {
@@ -134,6 +136,8 @@ bool HasChosenKind(const ZORISpecAttrKey* key, unsigned int status) {
   const unsigned int flag = StatusFlagOf(isList ? key->GetListType() : key->GetType());
   if (!flag) return false;
   const bool kindChosen = HasFlags(status, flag);
+  // The flag for lists takes all lists of features, and nothing else. Without it, a list counts by the kind
+  // of its elements.
   return isList ? listsChosen || kindChosen : !listsChosen && kindChosen;
 }
 
@@ -277,6 +281,8 @@ ZORAttrInOut TrevalonAttributesServices::GetCorrectedAttributeQuality(ZORISpecAt
   const ZORAttrInOut quality = access->GetQuality(key);
   if (quality != sp_NEUTRAL) return quality;
 
+  // A contribution's link to its result, and that of a sub result to its operand, may be neutral to spare
+  // updates. They are inputs all the same.
   if (Says(&TrevalonContributionInternalServices::IsAContribution, access, ZORFmResultType_Any)) {
     return key->GetName() == "_FunctionalSpecification" ? sp_IN : sp_NEUTRAL;
   }
@@ -298,6 +304,7 @@ HRESULT TrevalonAttributesServices::SwapQualityAttribute(ZORBaseUnknown* feature
     return "### Swap QUALITY (" + ZORUnicodeString(QualityName(former)) + " to " + QualityName(quality) +
            ") Attribute " + key->GetName() + " of " + Dump(feature);
   });
+  // When the quality changes, the mode only concerns attributes that become neutral.
   if (quality != sp_NEUTRAL) return S_OK;
   if (HasFlags(mode, ZORFmSwapQualityAttributeMode_ForceAttributeNotUpToDate)) {
     Trace("Update", [&] { return " <Swap NotUpToDate Attribute[" + key->GetName() + "]> "; });

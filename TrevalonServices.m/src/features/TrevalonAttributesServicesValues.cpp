@@ -40,8 +40,8 @@ struct AttributeLink {
   bool IsComplete() const { return key && owner; }
 };
 
-// Empties an attribute for a feature that is to move in. Whatever isn't given away comes back: everything
-// when the feature was refused, else what a list held besides its first feature.
+// Empties an attribute, so that a feature can move into it. The destructor puts back what the attribute held:
+// all of it when the feature was refused, else what a list held besides the feature that gave way.
 class Displacement {
  public:
   Displacement(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key)
@@ -56,7 +56,7 @@ class Displacement {
   Displacement(const Displacement&) = delete;
   Displacement& operator=(const Displacement&) = delete;
 
-  // To be called once the feature has moved in. Answers the one whose place it took, null when there was
+  // To be called once the feature has moved in. Answers the feature whose place it took; null when there was
   // none.
   ZORISpecObject_var GiveWayTo(const ZORISpecObject_var& feature) {
     m_link.owner = nullptr;
@@ -132,9 +132,10 @@ HRESULT TrevalonAttributesServices::SwapFeatureOnAttribute(ZORBaseUnknown* owner
   GetDirectSpecObjectValuation(access, from, &held.Receive());
   if (!held || !(held == feature)) return E_FAIL;
 
-  const bool couldComeBack =
+  // The host may refuse the move. So what can't be put back afterwards isn't touched.
+  const bool canBeRestored =
       !access->IsValued(to) || FeatureIn(access, to) || AttributeLink(access, to).IsComplete();
-  if (!couldComeBack) return E_FAIL;
+  if (!canBeRestored) return E_FAIL;
   Displacement former(access, to);
   feature->ChangeFather(from->GetName(), father, to->GetName());
   if (!(FeatureIn(access, to) == feature)) return E_FAIL;
@@ -155,6 +156,7 @@ HRESULT TrevalonAttributesServices::CheckOrRattrapAttributeLink(
 
   if (access->IsValued(key)) {
     const AttributeLink link(access, key);
+    // The attribute holds a value of its own, which a link would replace.
     if (!link.IsComplete()) return E_FAIL;
     linked = link.key == targetKey && link.owner == target;
     if (linked) {
@@ -169,6 +171,7 @@ HRESULT TrevalonAttributesServices::CheckOrRattrapAttributeLink(
   if (!targetFeature || Failed(access->SetValuatingAttribute(key, targetFeature, targetKey))) return E_FAIL;
   ZORISpecObject_var held = FeatureIn(access, key);
   const ZORISpecObject_var wanted = FeatureIn(target, targetKey);
+  // The link is made, but there is no feature at its end yet.
   if (!held || !wanted) return S_FALSE;
   if (!(held == wanted)) return E_FAIL;
   linked = TRUE;
@@ -225,6 +228,7 @@ HRESULT TrevalonAttributesServices::SetListOfBRepsAttribute(ZORBaseUnknown* feat
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
 
+  // What isn't wanted goes first. Then each feature gets its place.
   ZORListValZORISpecObject_var staying;
   for (const ZORISpecObject_var& brep : FeaturesIn(access, key)) {
     if (breps->Locate(brep) && !staying.Locate(brep)) {
@@ -334,6 +338,7 @@ HRESULT TrevalonAttributesServices::IsAExposedAttrKey(ZORBaseUnknown* feature, c
   if (!ZORISpecAttrAccess_var(feature)) return E_FAIL;
   const ZORIFunctionalSpecificationDescription_var description(feature);
   if (!description) {
+    // A feature that doesn't describe itself shows all its attributes.
     exposed = TRUE;
     return S_FALSE;
   }

@@ -18,8 +18,8 @@ namespace {
 
 bool HoldsFeatures(TCKind kind) { return kind == tk_specobject || kind == tk_component; }
 
-// The features in the attribute that answer the interface (null: any); null when a single one doesn't or
-// there is no value.
+// The features in the attribute that have the interface; without interface, all. The list is null when there
+// is no value, or when an attribute for one feature holds one without the interface.
 OwnedList<Features> FeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                const char* interfaceName) {
   OwnedList<Features> features;
@@ -43,12 +43,13 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs(ZORBaseUnknown* feature, const
                                                   ZORListValZORISpecAttrKey_var* keys) {
   if (!feature) return ArgumentError();
   if (!names != !indexes) return E_FAIL;
+  // All lists are appended to, so they must fit each other already.
   if (names && indexes->Size() != (specs ? specs->Size() : 0)) return E_FAIL;
   if (names && !specs && names->Size()) return E_FAIL;
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
 
-  // The ordered children come last.
+  // The attribute that holds the ordered children comes last.
   const ZORISpecAttrKey* children = ZORKeySetMechMod::GetKeyMechanicalFeature_FtrList(access);
   ZORISpecAttrKey_var last;
   ZORListValZORISpecAttrKey_var allKeys;
@@ -88,6 +89,7 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
     if (isList || asked) features = FeaturesIn(access, key, interfaceName);
     if (!features.Get()) return S_FALSE;
   } else if (!isList && !HasFlags(status, ZORMbiAttributeStatus_Params)) {
+    // A single plain value only counts when parameters are asked for.
     return S_FALSE;
   }
   if (names) {

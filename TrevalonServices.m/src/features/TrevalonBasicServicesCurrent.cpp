@@ -26,15 +26,15 @@ ZORISpecObject_var CurrentFeatureOf(const ZORIPrtPart_var& part) {
   return current;
 }
 
-// What becomes current for the feature: the functional body for its root functional set, which is never
-// current itself, else the feature.
-ZORISpecObject_var CurrentFor(const ZORISpecObject_var& feature) {
+// Returns the feature to make current: for a root functional set its functional body, else the feature
+// itself.
+ZORISpecObject_var WhatToMakeCurrent(const ZORISpecObject_var& feature) {
   if (!feature || !IsARootSet(feature)) return feature;
   return BodyOf(feature);
 }
 
-// For a tool, the shape that carries its result. Boolean operations go behind the tool itself when that shape
-// is a dressup.
+// Returns what a feature goes behind when it is put into a tool: the shape that carries the tool's result. A
+// boolean operation goes behind the tool itself when this shape is a dress-up.
 ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
   const ZORIMechanicalTool_var tool(reference);
   ZORISpecObject_var last;
@@ -49,8 +49,9 @@ ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject
   return isDressup ? reference : last;
 }
 
-HRESULT Insert(ZORBaseUnknown* feature, ZORBaseUnknown* reference, ZORBoolean follow, ZORBoolean inCFSView,
-               ZORMbiPositionForInsertion position) {
+// Solids and surfaces stand in different kinds of chains. A feature that stands in none needs no place.
+HRESULT InsertInView(ZORBaseUnknown* feature, ZORBaseUnknown* reference, ZORBoolean follow,
+                     ZORBoolean inCFSView, ZORMbiPositionForInsertion position) {
   if (const ZORIPrtProceduralView_var view(feature); view) {
     ZORISpecObject_var beside(reference);
     if (position == ZORMbiPositionForInsertion_IntoTool) beside = LastShapeOrTool(feature, beside);
@@ -88,12 +89,12 @@ HRESULT TrevalonBasicServices::SetCurrentFeature(ZORBaseUnknown* feature, ZORBas
   if (!management || !asked) return S_OK;
   if (CurrentFeatureOf(part) == asked) return S_FALSE;
 
-  const ZORISpecObject_var wanted = CurrentFor(asked);
+  const ZORISpecObject_var wanted = WhatToMakeCurrent(asked);
   if (!wanted) return S_OK;
   management->SetCurrentFeature(wanted);
   // The host may have made another feature current.
   const ZORISpecObject_var taken = CurrentFeatureOf(part);
-  const ZORISpecObject_var instead = CurrentFor(taken);
+  const ZORISpecObject_var instead = WhatToMakeCurrent(taken);
   if (instead && !(instead == taken)) management->SetCurrentFeature(instead);
   return S_OK;
 }
@@ -126,7 +127,7 @@ HRESULT TrevalonBasicServices::InsertInProceduralView(ZORBaseUnknown* feature, Z
   return kept.Restore(InHostFrame([&] {
     InsertionOperation operation;
     const HRESULT opened = noOperation ? S_OK : operation.Open();
-    return Failed(opened) ? opened : Insert(feature, reference, follow, inCFSView, position);
+    return Failed(opened) ? opened : InsertInView(feature, reference, follow, inCFSView, position);
   }));
 }
 

@@ -1,4 +1,4 @@
-// How features, interfaces and attributes are told and found, and where a feature lives.
+// Identifies and finds features, interfaces and attributes, and tells where a feature lives.
 #include "ArgumentError.h"
 #include "NumberAsText.h"
 #include "TrevalonBaseUIServices.h"
@@ -129,6 +129,7 @@ HRESULT TrevalonBasicServices::Get4x4Matrix(ZORBaseUnknown* object, ZOR4x4Matrix
   if (!movable) return S_OK;
   ZORMathTransformation position;
   movable->GetPosition(position);
+  // The coefficients are the three axes, then the origin.
   double c[12];
   position.GetCoefficients(c);
   const auto vector = [&](int from) {

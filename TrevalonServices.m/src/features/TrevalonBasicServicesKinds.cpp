@@ -59,7 +59,8 @@ ZORISpecObject_var ToolOperandOf(const ZORIPrtBooleanOperation_var& operation) {
   return operand;
 }
 
-// Whether it is a boolean operation with operand, inside a combining shape or not, as asked.
+// Whether the pointing feature is a boolean operation with an operand. It must lie inside a combining shape
+// or outside of any, as `insideCFS` tells.
 bool IsBooleanOperationBeside(ZORBaseUnknown* pointing, bool insideCFS, ZORISpecObject_var& operation) {
   ZORBoolean elsewhere = FALSE;
   ZORBoolean inCFS = FALSE;
@@ -136,6 +137,7 @@ HRESULT TrevalonBasicServices::IsAAuthorizedInternalGeneratorFeature(ZORBaseUnkn
   if (!object) return ArgumentError();
   const ZORISpecObject_var feature(object);
   if (!feature) return S_OK;
+  // Of the host's own features, only these may lie in a specification to make its results.
   for (const char* lateType : {"Fillet", "Chamfer", "Draft", "Hole"}) {
     if (feature->IsSubTypeOf(lateType)) answer = TRUE;
   }
@@ -183,6 +185,7 @@ HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBo
   }
   const ZORIPrtBooleanOperation_var operation(object);
   if (!operation) {
+    // One application has boolean operations that don't answer the interface. They can't tell an operand.
     answer = IsAKindOf(object, "YndBooleanOpe") ? TRUE : FALSE;
     return S_OK;
   }
@@ -199,6 +202,7 @@ HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBo
   type = ZORMbiBooleanOperationType_None;
   if (!object || !operand) return ArgumentError();
   const HRESULT result = IsABooleanOperation(object, answer, operand);
+  // Without an operand, the type isn't told.
   if (Failed(result) || !answer || !*operand) return result;
 
   ZORBoolean generic = FALSE;
@@ -242,7 +246,7 @@ HRESULT TrevalonBasicServices::IsAChildOf(ZORBaseUnknown* child, ZORBaseUnknown*
   if (!child || !father) return ArgumentError();
   if (!ZORIDescendants_var(father)) return E_FAIL;
 
-  // An operand may hold the very operation that uses it: each is searched once.
+  // An operand may hold the very operation that uses it. So each operand is searched only once.
   FeatureSet operands;
   std::vector<ZORISpecObject_var> toSearch{father};
   for (std::size_t next = 0; next < toSearch.size(); ++next) {
@@ -310,6 +314,7 @@ HRESULT TrevalonBasicServices::IsInternal(ZORBaseUnknown* object, ZORBoolean& an
   }
   ZORBaseUnknown_var shown;
   if (Failed(GetVisibleFeature(object, &shown.Receive())) || !shown) return S_OK;
+  // What is drawn in a sketch is seen with the sketch.
   const bool drawn = AncestorOf<ZORISketch>(object) || AncestorOf<ZORI3DSketchedGeometry>(object);
   answer = !(shown == object) || drawn ? TRUE : FALSE;
   return S_OK;

@@ -28,7 +28,7 @@ namespace {
 
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// Neutral attributes carry no link further.
+// Whether links lead on through the attribute. Neutral attributes end them.
 bool CarriesLinks(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   return TrevalonAttributesServices::GetCorrectedAttributeQuality(access, key) != sp_NEUTRAL;
 }
@@ -59,7 +59,8 @@ struct Pointing {
   Keys* pointingKeys;
   Keys* pointedKeys;
 
-  // False for what belongs to the clipboard: it doesn't count.
+  // Adds the pointing feature, if it has the interface. False when it belongs to the clipboard: then the link
+  // doesn't count.
   bool Add(const PointingLink& link, ZORISpecAttrKey* pointedKey) {
     ZORBoolean inClipboard = FALSE;
     if (Failed(TrevalonCCPServices::IsClipboardSource(link.access, inClipboard)) || inClipboard) return false;
@@ -70,7 +71,8 @@ struct Pointing {
     return true;
   }
 
-  // What is linked to the attribute, and on through that. It ends: the host refuses links in a circle.
+  // Adds what is linked to the attribute, and what is linked to that in turn. This ends, as the host refuses
+  // links in a circle.
   void Follow(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
     for (const PointingLink& link : LinksTo(access, key)) {
       if (Add(link, key) && CarriesLinks(link.access, link.key)) Follow(link.access, link.key);
@@ -78,7 +80,7 @@ struct Pointing {
   }
 };
 
-// Decides for each link into one feature whether the feature could go all the same.
+// Decides for each link to a feature whether it may be ignored, so that the feature counts as free.
 class LinkJudge {
  public:
   LinkJudge(ZORBaseUnknown* feature, const Features* accepted, ZORFmFuncElemType type, unsigned int mode)
@@ -86,12 +88,13 @@ class LinkJudge {
     if (accepted) m_accepted = *accepted;
   }
 
-  // Without key it isn't known which attribute points. `told` turns false when the question had no answer.
-  bool Accepts(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, bool& told) {
+  // `key` is null when it isn't known which attribute points. `isAnswered` becomes false when the question
+  // can't be answered.
+  bool Accepts(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, bool& isAnswered) {
     ZORBoolean accepted = FALSE;
     HRESULT result = AuthorizedLinkIntraOrInterFuncBody(pointing, key, accepted);
     if (Succeeded(result) && accepted) result = AuthorizedPointedSpec(pointing, accepted);
-    if (Failed(result)) told = false;
+    if (Failed(result)) isAnswered = false;
     return Succeeded(result) && accepted;
   }
 
@@ -117,6 +120,7 @@ class LinkJudge {
     authorized = TRUE;
     ZORISpecObject_var held;
     access->GetSpecObject(key, 0, held.Receive());
+    // The next step mustn't refuse this link again.
     if (held == m_feature) m_accepted.Append(pointing);
     return S_OK;
   }
@@ -146,6 +150,7 @@ class LinkJudge {
   unsigned int m_mode;
 };
 
+// Whether all links of the features that depend on this one are accepted. With `anyCounts`, none is.
 HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool anyCounts,
                         ZORBoolean& notPointed) {
   OwnedList<Features> dependents;
@@ -153,8 +158,8 @@ HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool a
   notPointed = dependents.Size() ? FALSE : TRUE;
   if (notPointed || anyCounts) return S_OK;
   for (const ZORBaseUnknown_var& dependent : dependents) {
-    bool told = true;
-    if (!judge.Accepts(dependent, nullptr, told)) return told ? S_OK : E_FAIL;
+    bool isAnswered = true;
+    if (!judge.Accepts(dependent, nullptr, isAnswered)) return isAnswered ? S_OK : E_FAIL;
   }
   notPointed = TRUE;
   return S_OK;
@@ -162,25 +167,26 @@ HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool a
 
 // Whether all links to the feature as a whole, and to its attributes, are accepted.
 HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPointed) {
-  bool told = true;
-  bool clear = true;
+  bool isAnswered = true;
+  bool allAccepted = true;
   PointingLinks links;
-  if (Failed(links.Read(feature))) told = clear = false;
+  if (Failed(links.Read(feature))) isAnswered = allAccepted = false;
   for (const PointingLink& link : links) {
     if (TrevalonBasicServices::InternalModelLink(link.access, link.key)) continue;
-    clear &= judge.Accepts(link.access, link.key, told);
+    allAccepted &= judge.Accepts(link.access, link.key, isAnswered);
   }
   ForEachCarryingKey(&feature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
-    for (const PointingLink& link : LinksTo(access, key)) clear &= judge.Accepts(link.access, link.key, told);
+    for (const PointingLink& link : LinksTo(access, key))
+      allAccepted &= judge.Accepts(link.access, link.key, isAnswered);
   });
-  notPointed = clear ? TRUE : FALSE;
-  return told ? S_OK : S_FALSE;
+  notPointed = allAccepted ? TRUE : FALSE;
+  return isAnswered ? S_OK : S_FALSE;
 }
 
-// Lets the attribute point at the new feature as it did at the old one. S_FALSE: left alone.
-HRESULT Reroute(const ZORISpecAttrAccess_var& pointing, const ZORISpecAttrKey_var& key,
-                ZORBaseUnknown* oldFeature, const ZORISpecAttrKey_var& oldKey,
-                const ZORISpecObject_var& newFeature) {
+// Lets the attribute point at the new feature as it did at the old one. S_FALSE when it must be left alone.
+HRESULT RerouteAttribute(const ZORISpecAttrAccess_var& pointing, const ZORISpecAttrKey_var& key,
+                         ZORBaseUnknown* oldFeature, const ZORISpecAttrKey_var& oldKey,
+                         const ZORISpecObject_var& newFeature) {
   if (key->GetType() == tk_list) return S_FALSE;
   if (!oldKey) return pointing->SetSpecObject(key, newFeature);
   ZORISpecAttrKey_var newKey;
@@ -280,6 +286,7 @@ HRESULT TrevalonBasicServices::NotPointedSpec(ZORBaseUnknown* feature, ZORBoolea
     const bool anyCounts = !accepted && type == ZORFmFuncElemType_All;
     return InHostFrame([&] { return JudgeDependents(*analysis, judge, anyCounts, notPointed); });
   }
+  // S_FALSE: the feature can't be analysed in the way that was asked for.
   if (!byLinks) return byStructure ? S_FALSE : E_FAIL;
   const ZORISpecObject_var spec(feature);
   return spec ? JudgeLinks(*spec, judge, notPointed) : S_FALSE;
@@ -290,13 +297,14 @@ HRESULT TrevalonBasicServices::ReroutePointingFeature(ZORBaseUnknown* oldFeature
   if (!oldFeature || !newFeature) return ArgumentError();
   const ZORISpecObject_var target(newFeature);
   if (!target) return E_FAIL;
-  // Only direct links: what is linked to these follows by itself.
+  // Only direct links are changed: what is linked to those follows by itself.
   Features pointing;
   Keys keys;
   Keys oldKeys;
   if (Failed(GetPointingSpec(oldFeature, ZORISpecObject::ClassId(), FALSE, pointing, &keys, &oldKeys))) {
     return E_FAIL;
   }
+  // Adds to these lists what takes its value from an attribute of the old feature.
   Pointing linked{ZORISpecObject::ClassId(), pointing, &keys, &oldKeys};
   ForEachCarryingKey(oldFeature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
     for (const PointingLink& link : LinksTo(access, key)) linked.Add(link, key);
@@ -305,7 +313,8 @@ HRESULT TrevalonBasicServices::ReroutePointingFeature(ZORBaseUnknown* oldFeature
   bool all = true;
   bool rerouted = pointing.Size() > 0;
   for (int position = 1; position <= pointing.Size(); ++position) {
-    const HRESULT result = Reroute(pointing[position], keys[position], oldFeature, oldKeys[position], target);
+    const HRESULT result =
+        RerouteAttribute(pointing[position], keys[position], oldFeature, oldKeys[position], target);
     all &= Succeeded(result);
     rerouted &= result == S_OK;
   }

@@ -1,4 +1,4 @@
-// Features leave the document, and are copied.
+// Removes features from the document, and copies them.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Features.h"
@@ -29,7 +29,8 @@ ZORIContainer_var ContainerOf(const ZORISpecObject_var& feature) {
   return container;
 }
 
-// One of the references counted is that of the caller's handle, another the probe's own.
+// Whether others hold the object. Two of the counted references aren't theirs: that of the caller's handle,
+// and the one added here to read the count.
 bool IsHeldElsewhere(ZORBaseUnknown* object) {
   const unsigned long references = object->AddRef();
   object->Release();
@@ -61,6 +62,7 @@ void TrevalonBasicServices::DeleteFeature(ZORBaseUnknown* feature) {
   });
 }
 
+// The feature itself tells what must go along. RemoveObject asks its container.
 void TrevalonBasicServices::RemoveFeature(ZORBaseUnknown* feature) {
   if (!feature) return;
   Features features;

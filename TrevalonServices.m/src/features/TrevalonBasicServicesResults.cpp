@@ -19,9 +19,11 @@ ZORISpecObject_var ResultOfTool(ZORIMechanicalTool* tool) {
   ZORISpecObject_var last;
   tool->GetCurrentFeature(last.Receive());
   const ZORISlaveGeometry_var slave(last);
+  // A slave is the mere result of another feature, and makes none.
   if (!last || (slave && slave->IsSlave())) return nullptr;
 
   ZORISpecObject_var result;
+  // Some shapes tell their result only through the second interface.
   if (const ZORIShapeInOutAccess_var access(last); access) access->GetResultOut(result.Receive());
   if (const ZORIShapeFeatureBody_var shape(last); !result && shape) shape->GetResultOut(result.Receive());
   return result;
@@ -53,6 +55,7 @@ HRESULT TrevalonBasicServices::GetVisibleFeature(ZORBaseUnknown* feature, ZORBas
 
 ZORBoolean TrevalonBasicServices::IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown) {
   const ZORISpecVisible_var shown(feature);
+  // 1: the feature is hidden with its parameters; 2: it is hidden, but they are shown.
   if (!shown || shown->GetVisibilityStatus(0) != 1) return TRUE;
   const ZORISpecVisibleChild_var father(FatherOf(feature));
   int status = 0;

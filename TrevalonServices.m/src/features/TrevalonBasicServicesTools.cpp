@@ -48,12 +48,14 @@ constexpr KindTest KindTests[] = {
      }},
 };
 
+// The kinds as a set of bits, one for each.
 constexpr unsigned int Kinds(std::initializer_list<ZORMbiToolType> types) {
   unsigned int kinds = 0;
   for (const ZORMbiToolType type : types) kinds |= 1u << type;
   return kinds;
 }
-// Where the content of a tool may go; `hybrid` only while hybrid bodies and ordered sets are on.
+// The kinds of tools that the content of a tool may go to. Those in `hybrid` count only while hybrid bodies
+// and ordered sets are switched on.
 struct Destinations {
   ZORMbiToolType source;
   unsigned int always;
@@ -79,9 +81,10 @@ ZORISpecObject_var MechanicalFatherOf(const ZORISpecObject_var& feature) {
   return father ? father : FatherOf(feature);
 }
 
-// The factories say E_FAIL, raise a host error, or just make nothing.
-HRESULT Make(const ZORIContainer_var& container, ZORMbiToolType type, const ZORUnicodeString& name,
-             ZORISpecObject* father, int position, ZORIBasicTool_var& tool) {
+// Makes a tool with the host's factories. When they can't, these return E_FAIL, raise an error, or just make
+// nothing.
+HRESULT MakeToolOfType(const ZORIContainer_var& container, ZORMbiToolType type, const ZORUnicodeString& name,
+                       ZORISpecObject* father, int position, ZORIBasicTool_var& tool) {
   const ZORIMechanicalRootFactory_var sets(container);
   const ZORIMechanicalRootFactoryPriv_var bodies(container);
   switch (type) {
@@ -104,7 +107,7 @@ HRESULT Make(const ZORIContainer_var& container, ZORMbiToolType type, const ZORU
 
 // The host's own error tells more than ours. But it leaves none when a solid body can't be made: a last error
 // is an older one then.
-HRESULT InvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
+HRESULT TellInvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
   if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;
   }
@@ -112,7 +115,7 @@ HRESULT InvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType
 }
 
 // Deletes a tool that got no father: it would stay in the document where nobody finds it.
-HRESULT NotAggregated(const ZORISpecObject_var& tool) {
+HRESULT DeleteNotAggregated(const ZORISpecObject_var& tool) {
   ZORError* const error = ZORMbiErrorObjServices::NewError_0102_NotAggregated(__FILE__, __LINE__, tool, "");
   TrevalonBasicServices::DeleteFeature(tool);
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
@@ -172,6 +175,7 @@ HRESULT TrevalonBasicServices::GetToolType(ZORBaseUnknown* tool, ZORMbiToolType&
     const HRESULT told = management->GetToolType(type);
     if (told == S_OK) return S_OK;
     type = ZORMbiToolType_None;
+    // With these answers the tool leaves it to the tests below.
     if (told != S_FALSE && told != E_NOTIMPL && told != E_NOINTERFACE) return E_FAIL;
   }
   for (const ZORMbiToolType candidate : {ZORMbiToolType_GeometricalSet, ZORMbiToolType_OrderedGeometricalSet,
@@ -201,6 +205,7 @@ HRESULT TrevalonBasicServices::IsACompatibleToolType(ZORMbiToolType source, ZORM
   return E_FAIL;
 }
 
+// Asks the tool whether `application` is an element of a combining shape. A tool that can't tell says no.
 HRESULT TrevalonBasicServices::IsAnApplicativePrivateTool(ZORBaseUnknown* tool, ZORBaseUnknown* application,
                                                           ZORBoolean& answer) {
   answer = FALSE;
@@ -230,6 +235,7 @@ HRESULT TrevalonBasicServices::IsAExternalReferencesTool(ZORBaseUnknown* tool, Z
   if (!tool) return ArgumentError();
   const ZORIPrtPart_var part(TrevalonDocumentServices::GetPart(tool));
   if (!part) return E_FAIL;
+  // A part can have two sets of external references.
   for (const int rank : {1, 2}) {
     ZORISpecObject_var references;
     part->GetExternalReferencesTool(rank, references.Receive());
@@ -274,11 +280,11 @@ HRESULT TrevalonBasicServices::CreateTool(ZORBaseUnknown* container, ZORBaseUnkn
   ZORIBasicTool_var made;
   ZORError* raised = nullptr;
   const HRESULT result =
-      InHostFrame(raised, [&] { return Make(home, type, name, destination, position, made); });
+      InHostFrame(raised, [&] { return MakeToolOfType(home, type, name, destination, position, made); });
   if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
-  if (Failed(result)) return InvalidDestination(destination, type, result);
+  if (Failed(result)) return TellInvalidDestination(destination, type, result);
   if (!made) return E_FAIL;
-  if (!FatherOf(made)) return NotAggregated(made);
+  if (!FatherOf(made)) return DeleteNotAggregated(made);
   return HandOut(made, tool);
 }
 
@@ -301,6 +307,7 @@ HRESULT TrevalonBasicServices::CreateTool(ZORBaseUnknown* container, ZORBaseUnkn
   if (Failed(CreateTool(container, object, type, "", father, &made.Receive(), position)) || !made) {
     return E_FAIL;
   }
+  // The new tool may have become the current feature by itself.
   if (makeCurrent) current = made;
   if (current) SetCurrentFeature(current, part);
   ZORISpecObject_var feature(made);

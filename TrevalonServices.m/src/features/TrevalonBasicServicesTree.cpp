@@ -24,7 +24,7 @@
 
 namespace {
 
-// Position from 1; 0 when it is no child of this father, -1 when the host can't tell.
+// The child's position, from 1; 0 when the father doesn't hold it, -1 when the host can't tell.
 int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   int position = -1;
   InHostFrame([&] {
@@ -39,11 +39,11 @@ template <class Change>
 HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
   if (!descendants || !child) return E_FAIL;
-  KeptLastError earlier;
+  KeptLastError oldError;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return InHostFrame([&]() -> HRESULT {
     if (TakesIn(descendants, child, change)) return S_OK;
-    earlier.Drop();
+    oldError.Drop();
     return ReturnLastErrorOr([&]() -> HRESULT {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child,
                             "Append KO : Not authorized Element");
@@ -51,13 +51,13 @@ HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Chang
   });
 }
 
-// Where the child stands once it was put beside the reference; 0: last. A child that leaves a place above the
-// reference moves the reference up.
+// The child's place after it was put beside the reference; 0 stands for the last place. A child that leaves a
+// place above the reference moves the reference up.
 int PlaceBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* reference, bool before) {
   const int referencePosition = reference ? PositionUnder(father, reference) : 0;
   if (referencePosition < 1) return 0;
   const int present = PositionUnder(father, child);
-  if (present == referencePosition) return present;  // beside itself
+  if (present == referencePosition) return present;  // the reference is the child itself
   const bool leavesAbove = present > 0 && present < referencePosition;
   return referencePosition + (before ? 0 : 1) - (leavesAbove ? 1 : 0);
 }
@@ -80,7 +80,7 @@ HRESULT HasAncestorIn(ZORBaseUnknown* feature, const List* ancestors, ZORBoolean
 }
 
 template <class List>
-HRESULT HaveAncestor(const List& features, ZORBaseUnknown* ancestor, ZORBoolean& found) {
+HRESULT DoAllHaveAncestor(const List& features, ZORBaseUnknown* ancestor, ZORBoolean& found) {
   if (!features.Size()) return S_FALSE;
   bool all = true;
   for (const auto& feature : features) {
@@ -99,13 +99,13 @@ bool AnswersOneOf(ZORBaseUnknown* object, const ZORListPtrIID& iids) {
   return std::any_of(iids.begin(), iids.end(), [&](const IID* iid) { return iid && Answers(object, *iid); });
 }
 
-// Whether the component counts. A BRep under a BRep doesn't, unless all are asked for.
+// Whether the component counts. When BReps are searched, one under a BRep doesn't, unless all are asked for.
 bool IsValidComponent(ZORBaseUnknown* parent, ZORBaseUnknown* component, const IID& iid, bool allBReps) {
   if (!Answers(component, iid)) return false;
   return allBReps || iid != ZORIMfBRep::ClassId() || !ZORIMfBRep_var(parent);
 }
 
-// S_OK when none was null.
+// Appends the elements that aren't null. E_FAIL when one is.
 HRESULT AppendElements(const Features& elements, Features& list) {
   HRESULT result = S_OK;
   for (const ZORBaseUnknown_var& element : elements) {
@@ -126,12 +126,14 @@ HRESULT AppendGenerators(ZORBaseUnknown* specification, Features& list) {
   return AppendElements(generators, list);
 }
 
-// Appends what is in the new list that `getList` hands out.
+// Appends what is in the new list that `getList` hands out. S_FALSE when there is no list, `resultWhenEmpty`
+// when nothing is in it.
 template <class GetList>
-HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, Features& list, HRESULT whenEmpty) {
+HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, Features& list,
+                      HRESULT resultWhenEmpty) {
   OwnedList<Features> elements;
   if (Failed(getList(specification, elements.Receive())) || !elements.Get()) return S_FALSE;
-  return elements.Size() ? AppendElements(*elements, list) : whenEmpty;
+  return elements.Size() ? AppendElements(*elements, list) : resultWhenEmpty;
 }
 
 }  // namespace
@@ -251,14 +253,14 @@ HRESULT TrevalonBasicServices::AreAggregatedBy(const Features* features, ZORBase
                                                ZORBoolean& aggregated) {
   aggregated = FALSE;
   if (!features || !ancestor) return ArgumentError();
-  return HaveAncestor(*features, ancestor, aggregated);
+  return DoAllHaveAncestor(*features, ancestor, aggregated);
 }
 
 HRESULT TrevalonBasicServices::AreAggregatedBy(const ZORListValZORISpecObject_var* features,
                                                ZORBaseUnknown* ancestor, ZORBoolean& aggregated) {
   aggregated = FALSE;
   if (!features || !ancestor) return ArgumentError();
-  return HaveAncestor(*features, ancestor, aggregated);
+  return DoAllHaveAncestor(*features, ancestor, aggregated);
 }
 
 HRESULT TrevalonBasicServices::GetPositionInFather(ZORBaseUnknown* feature, ZORBaseUnknown** father,
@@ -292,11 +294,11 @@ HRESULT TrevalonBasicServices::GetComponents(ZORBaseUnknown* feature, const IID&
     for (const ZORISpecObject_var& component : listed) all.Append(component);
   }
 
-  const int before = components.Size();
+  const int oldSize = components.Size();
   for (const ZORBaseUnknown_var& component : all) {
     if (Answers(component, iid)) components.Append(component);
   }
-  return components.Size() > before ? S_OK : S_FALSE;
+  return components.Size() > oldSize ? S_OK : S_FALSE;
 }
 
 HRESULT TrevalonBasicServices::GetAllComponents(ZORBaseUnknown* feature, const IID& iid, Features& components,

@@ -1,4 +1,4 @@
-// Updates of single features, their status, and the search for its reasons.
+// Updates single features, and finds out why they aren't up to date.
 #include <vector>
 
 #include "ArgumentError.h"
@@ -33,7 +33,7 @@ void TraceRun(const char* topic, const char* step, ZORBaseUnknown* feature, cons
            ZORUnicodeString("=== ") + step + " " + topic + " " + Dump(feature) + outcome);
 }
 
-// A failure shows with the topic "Error", too.
+// Traces a failure while `topic` is on, or the topic "Error".
 void TraceFailure(const char* topic, ZORBaseUnknown* feature, ZORError& error) {
   ZORUnicodeString text;
   if (ZOREFunctionalDebugServicesAdpt::Debug(topic)) {
@@ -69,7 +69,7 @@ HRESULT RunWithoutError(const char* topic, ZORBaseUnknown* feature, ZORError** e
 
 bool IsHostUpToDate(const ZORISpecObject_var& feature) { return feature && feature->IsUpToDate(nullptr); }
 
-// Features in input attributes. With `names` and `indexes`, see GetAllPointedSpecs.
+// Lists the features in input attributes. For `names` and `indexes`, see GetAllPointedSpecs.
 HRESULT GetInputs(ZORBaseUnknown* feature, unsigned int status, OwnedList<FeatureList>& inputs,
                   ZORListValZORUnicodeString* names = nullptr, ZORRawCollint* indexes = nullptr) {
   return TrevalonBasicServices::GetAllPointedSpecs(feature, ZORMbiPointedSpecType_In, inputs.Receive(),
@@ -85,7 +85,7 @@ class TrevalonBasicServices::StatusSearch {
                ZORRawCollint& origins, bool skipCFS)
       : m_features(features), m_names(names), m_parents(parents), m_origins(origins), m_skipCFS(skipCFS) {}
 
-  // Inputs are followed with a stack of our own, however long the chains are.
+  // Follows the inputs with a stack of its own instead of recursion, as their chains can be very long.
   HRESULT Explain(ZORBaseUnknown* feature) {
     std::vector<Visit> path;
     if (Failed(Enter(feature, 0, path))) return E_FAIL;
@@ -127,11 +127,12 @@ class TrevalonBasicServices::StatusSearch {
     FeatureList toFollow;
     bool isOrigin = true;
     if (!indexes.Size()) {
-      for (const ZORUnicodeString& name : names) Join(text, name);
+      for (const ZORUnicodeString& name : names) AddName(text, name);
     }
     for (int position = 1; position <= indexes.Size(); ++position) {
       const ZORISpecObject_var input(inputs[position]);
-      Join(text, names[indexes[position]]);
+      AddName(text, names[indexes[position]]);
+      // The change began at this feature unless an input is late itself.
       if (!input || m_met.Has(input) || !IsHostUpToDate(input)) isOrigin = false;
       if (input && !m_met.Has(input)) AppendNotUpToDate(input, toFollow);
     }
@@ -143,7 +144,7 @@ class TrevalonBasicServices::StatusSearch {
     return S_OK;
   }
 
-  static void Join(ZORUnicodeString& text, const ZORUnicodeString& name) {
+  static void AddName(ZORUnicodeString& text, const ZORUnicodeString& name) {
     if (text.IsEmpty()) {
       text = name;
     } else if (text.GetText().find(name.GetText()) == std::string::npos) {
@@ -151,7 +152,7 @@ class TrevalonBasicServices::StatusSearch {
     }
   }
 
-  // The input, and the features that make it.
+  // Appends the input and the features that make it, unless they are up to date.
   void AppendNotUpToDate(const ZORISpecObject_var& input, FeatureList& toFollow) const {
     if (!IsHostUpToDate(input)) toFollow.Append(input);
     FeatureList makers;
@@ -180,8 +181,8 @@ class TrevalonBasicServices::CycleSearch {
   CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)
       : m_target(target), m_visited(visited), m_stops(stops), m_cycle(cycle), m_inCycle(cycle) {}
 
-  // E_FAIL when no cycle was found, but not all could be looked at. The walk keeps a stack of its own,
-  // however long the chains are.
+  // E_FAIL when no cycle was found, but not all features could be looked at. The walk has a stack of its own
+  // instead of recursion, as the chains can be very long.
   HRESULT Reaches(ZORBaseUnknown* explored, bool& reaches) {
     bool isComplete = true;
     std::vector<Visit> path;
@@ -219,7 +220,7 @@ class TrevalonBasicServices::CycleSearch {
     int position = 0;
   };
 
-  // The makers of the feature, then its inputs.
+  // Lists what to visit next: the makers of the feature, then its inputs.
   static bool ListNext(Visit& visit) {
     FeatureList next;
     OwnedList<FeatureList> inputs;

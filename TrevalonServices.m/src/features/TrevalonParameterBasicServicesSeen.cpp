@@ -19,19 +19,22 @@ namespace {
 
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// The feature in the attribute, such as a relation, or else its parameter, when that was asked for before.
+// The feature that the attribute holds, such as a relation, else its parameter. A parameter exists only if
+// someone has asked for it before.
 ZORBaseUnknown_var ValueBehind(const Attribute& attribute) {
   if (const ZORISpecObject_var feature = attribute.GetFeature(); feature) return feature;
   return ZORKesh_GetParm(attribute.access, attribute.key, 0);
 }
 
-// As in "Plate\Activity".
+// Whether the name is that of an activity, as in "Plate\Activity".
 bool IsCalledActivity(const ZORUnicodeString& name) {
   const ZORUnicodeString ending = "\\Activity";
   const int position = name.GetLengthInChar() - ending.GetLengthInChar();
   return position > 0 && name.SubString(position, ending.GetLengthInChar()) == ending;
 }
 
+// Reads the exposed attributes: the given ones, else those that the feature tells. S_FALSE when it tells
+// none.
 HRESULT ReadExposed(ZORBaseUnknown* feature, const Keys* keys, const Features* holders,
                     std::vector<Attribute>& exposed) {
   if (keys && holders) {
@@ -61,6 +64,7 @@ HRESULT TrevalonParameterBasicServices::IsANotSeenKeshObject(ZORBaseUnknown* fea
   const ZORIKeshRelation_var relation(isParameter ? nullptr : object);
   if (isParameter && !parameter) return E_FAIL;
   if (!parameter && !relation) {
+    // Sets are always seen. Anything else is no knowledge object.
     return AnswersAny<ZORIKeshParameterSet, ZORIKeshRelationSet>(object) ? S_OK : S_FALSE;
   }
   notSeen = parameter ? !parameter->GetVisibilityLevel() : !relation->GetStatus() || relation->IsHidden();
@@ -77,6 +81,7 @@ HRESULT TrevalonParameterBasicServices::IsANotSeenKeshObject(ZORBaseUnknown* fea
   return S_OK;
 }
 
+// Whether a user has put the object under the feature: it is a component then.
 HRESULT TrevalonParameterBasicServices::IsAUserKESHObject(ZORBaseUnknown* feature, ZORBaseUnknown* object,
                                                           ZORBoolean& isUser) {
   isUser = FALSE;
@@ -90,6 +95,7 @@ HRESULT TrevalonParameterBasicServices::IsAUserKESHObject(ZORBaseUnknown* featur
   return S_OK;
 }
 
+// Whether the object gives the feature its activity: the parameter of that, or the relation behind it.
 HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* feature, ZORBaseUnknown* object,
                                                               ZORBoolean& isActivity) {
   isActivity = FALSE;
@@ -104,7 +110,7 @@ HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* fe
     return value ? S_OK : S_FALSE;
   }
 
-  // Without value only the name tells.
+  // Without a value, only the parameter's name tells whether it is the activity.
   const ZORIKeshParm_var parameter(object);
   if (!parameter) return S_FALSE;
   ZORIType_var type;
@@ -117,6 +123,8 @@ HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* fe
   return hasPath ? S_OK : S_FALSE;
 }
 
+// Whether the object gives one of the exposed attributes its value. S_FALSE when that can't be told, as when
+// none is exposed.
 HRESULT TrevalonParameterBasicServices::IsAKESHObjectExposedAttrKeys(ZORBaseUnknown* feature,
                                                                      ZORBaseUnknown* object,
                                                                      ZORBoolean& isExposed, const Keys* keys,

@@ -21,13 +21,14 @@ ZORIKeshParm_var ParameterOfValued(ZORBaseUnknown* feature, ZORISpecAttrKey* key
   return access && access->IsValued(key) ? ZORKesh_GetParm(access, key, 1) : nullptr;
 }
 
-bool Takes(const ZORIKeshParm& target, const ZORIKeshParm& source) {
+bool TakesValuesOf(const ZORIKeshParm& target, const ZORIKeshParm& source) {
   ZORIType_var own, other;
   target.GetType(own.Receive());
   source.GetType(other.Receive());
   return own && own->IsCompatibleWith(other) == ZORKesh::True;
 }
 
+// Copies the bounds if both parameters have some.
 void CopyBounds(const ZORIKeshParm& source, ZORIKeshParm& target) {
   double low = 0, high = 0, oldLow = 0, oldHigh = 0;
   int lowKind = 0, highKind = 0, oldLowKind = 0, oldHighKind = 0;
@@ -43,7 +44,7 @@ void CopyTolerance(const ZORIParmTolerance_var& source, const ZORIParmTolerance_
   target->SetMaxTolerance(source->GetMaxTolerance());
 }
 
-// Asks the parameter management of a feature, which may not answer, or not to this.
+// Asks the parameter management of a feature. S_FALSE when the feature has none, or when this has no answer.
 template <class Ask>
 HRESULT AskManagement(ZORBaseUnknown* feature, Ask&& ask) {
   if (!feature) return ArgumentError();
@@ -72,7 +73,7 @@ HRESULT TrevalonParameterBasicServices::SetKeshParmValue(ZORBaseUnknown* feature
 HRESULT TrevalonParameterBasicServices::CopyKeshParmValue(ZORIKeshParm* source, ZORIKeshParm* target,
                                                           ZORBoolean reset) {
   if (!source || !target) return ArgumentError();
-  if (!Takes(*target, *source)) return E_FAIL;
+  if (!TakesValuesOf(*target, *source)) return E_FAIL;
   ZORIValue_var value;
   source->GetValue(value.Receive());
   target->SetValue(value);
@@ -111,8 +112,9 @@ HRESULT TrevalonParameterBasicServices::GetParameters(ZORBaseUnknown* feature,
 HRESULT TrevalonParameterBasicServices::IsAFeatureWithExposedAttrKeys(ZORBaseUnknown* feature,
                                                                       ZORBoolean& is) {
   is = FALSE;
-  return AskManagement(feature,
-                       [&](ZORIMbiParameterMngt& told) { return told.IsAFeatureWithExposedAttrKeys(is); });
+  return AskManagement(feature, [&](ZORIMbiParameterMngt& management) {
+    return management.IsAFeatureWithExposedAttrKeys(is);
+  });
 }
 
 HRESULT TrevalonParameterBasicServices::GetExposedAttrKeys(ZORBaseUnknown* feature,
@@ -120,8 +122,8 @@ HRESULT TrevalonParameterBasicServices::GetExposedAttrKeys(ZORBaseUnknown* featu
                                                            ZORBoolean withPointed,
                                                            ZORListValZORBaseUnknown_var** holders,
                                                            ZORListValZORUnicodeString** names) {
-  return AskManagement(feature, [&](ZORIMbiParameterMngt& told) {
-    return told.GetExposedAttrKeys(keys, withPointed, holders, names);
+  return AskManagement(feature, [&](ZORIMbiParameterMngt& management) {
+    return management.GetExposedAttrKeys(keys, withPointed, holders, names);
   });
 }
 
@@ -129,6 +131,7 @@ HRESULT TrevalonParameterBasicServices::GetSpecificAttributeType(ZORBaseUnknown*
                                                                  const ZORUnicodeString& name,
                                                                  ZORMbiSpecificAttributeType& type) {
   type = ZORMbiSpecificAttributeType_None;
-  return AskManagement(feature,
-                       [&](ZORIMbiParameterMngt& told) { return told.GetSpecificAttributeType(name, type); });
+  return AskManagement(feature, [&](ZORIMbiParameterMngt& management) {
+    return management.GetSpecificAttributeType(name, type);
+  });
 }
