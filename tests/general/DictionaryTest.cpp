@@ -6,7 +6,7 @@
 
 namespace {
 
-// Shapes of a workshop: a lathe and a mill are machines, and a manual mill is a mill.
+// The types of a workshop: a lathe and a mill are machines, and a manual mill is a mill.
 class ZORITestMachine : public ZORInterface<ZORITestMachine> {
  public:
   virtual const char* GetKind() = 0;

@@ -81,7 +81,8 @@ TEST(Flags, KeepTheirFirstAnswer) {
     EXPECT_FALSE(TrevalonFlags::FM_IMPORT_WITHOUT_DRESSUP());
     setenv("FM_IMPORT_WITHOUT_DRESSUP", "", 1);
     EXPECT_FALSE(TrevalonFlags::FM_IMPORT_WITHOUT_DRESSUP());
-    EXPECT_FALSE(TrevalonFlags::FM_IMPORT_WITH_DRESSUP());  // asked for the first time
+    // This flag is asked for the first time: it reads the environment.
+    EXPECT_FALSE(TrevalonFlags::FM_IMPORT_WITH_DRESSUP());
   });
 }
 

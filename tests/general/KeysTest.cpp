@@ -35,7 +35,8 @@ struct Kind {
   bool operator==(const Kind&) const = default;
 };
 
-// Documents hold the values in these kinds. A name stands for one kind wherever it occurs.
+// The kinds of values that documents hold, by the names of their attributes. An attribute of one name has the
+// same kind everywhere.
 std::map<std::string, Kind> KindsByName() {
   const std::pair<Kind, std::vector<const char*>> kinds[] = {
       {{tk_boolean, tk_none}, {"_Activity", "_MML_InactiveLink", "_ModifiedForUndo"}},
@@ -134,7 +135,7 @@ TEST(Keys, FollowTheTypeOfTheFeature) {
        Set::GetKeyBooleanOperationQORGeomCFS_SecondOperandBO},
       {"ElementaryImportFuncSpec", Services::GetKey_FmImport_SourceLateType,
        Set::GetKeyElementaryImportFuncSpec_SourceLateType},
-      // A surfacic result without combining shape doesn't count as one.
+      // A surfacic result without combining shape doesn't count as surfacic: it gets the key of solids.
       {"FunctionalQORGeom", Services::GetKey_FuncResult_CFS, Set::GetKeyFunctionalSolid_CFS},
       {"PrtCFS", Services::GetKey_FuncElem_AutoUpdateOwner,
        [](ZORISpecAttrAccess*) -> ZORISpecAttrKey* { return nullptr; }},

@@ -55,7 +55,7 @@ TEST_F(Lists, AppendingOneObjectRefusesWhatTheModeExcludes) {
       {'a', NoDuplicate, S_FALSE, "a0"},
       {'b', NoDuplicate | NoNull, S_OK, "a0b"},
       {'0', Plain, S_OK, "a00"},
-      {'0', NoDuplicate, S_OK, "a00"},  // null is never a double
+      {'0', NoDuplicate, S_OK, "a00"},  // null never counts as a duplicate
       {'0', NoNull, S_FALSE, "a0"},
       {'0', NoNull | NoDuplicate, E_FAIL, "a0"},
   };
@@ -167,7 +167,7 @@ TEST_F(Lists, AListIsMadeForTheCallerWhenTheModeAsksForOne) {
     const char* source;
     unsigned int mode;
     HRESULT result;
-    const char* list;  // null: none
+    const char* list;  // null: there is no list
   } cases[] = {
       {nullptr, "ab", Plain, S_OK, "ab"},
       {nullptr, "", Plain, S_FALSE, ""},

@@ -76,7 +76,7 @@ TEST(UntypedValues, APairIsFoundByItsText) {
   }
 }
 
-// Stored bytes come from documents, whoever wrote them.
+// Stored bytes come from documents, which anybody may have written.
 TEST(UntypedValues, DamagedBytesGiveNoValue) {
   ZOROmxAny all = List({Number(-70000), Text("Größe"), List({}), ZOROmxAny()}), more;
   more.SetUuid(ZORUuid::Make());
@@ -108,7 +108,7 @@ TEST(UntypedValues, DamagedBytesGiveNoValue) {
 
   ZOROmxAny deep = Number(1);
   for (int i = 0; i < 65; ++i) deep = List({deep});
-  EXPECT_EQ(Values::ConvertOmxAnyToSequenceOctet(deep, octets), E_FAIL);  // it couldn't be read again
+  EXPECT_EQ(Values::ConvertOmxAnyToSequenceOctet(deep, octets), E_FAIL);  // too many levels to be read again
 }
 
 TEST_F(FeatureTest, AnAttributeRemembersAValue) {

@@ -68,10 +68,10 @@ bool IsInputHandle(ZORISpecAttrAccess* access) {
   return Says(&TrevalonIHInternalServices::IsAInputHandle, access);
 }
 bool IsElementarySpec(ZORISpecAttrAccess* access) {
-  ZORBoolean answer = FALSE;
+  ZORBoolean isElementary = FALSE;
   ZORBoolean isImported = FALSE;
-  TrevalonEFSInternalServices::IsAElementaryFuncSpec(access, answer, isImported);
-  return answer != FALSE;
+  TrevalonEFSInternalServices::IsAElementaryFuncSpec(access, isElementary, isImported);
+  return isElementary != FALSE;
 }
 bool IsElementaryImport(ZORISpecAttrAccess* access) {
   return Says(&TrevalonElementaryImportServices::IsAElementaryImport, access, nullptr);
@@ -83,9 +83,9 @@ struct Choice {
   ZORISpecAttrKey* (*key)(ZORISpecAttrAccess* access);
 };
 
-// The key that stands with the first test that the feature passes. Every variant of a specification passes
-// IsSpec: those that get a key of their own stand before it. The others are served by its key, for features
-// find an attribute by the name in the key.
+// The key that belongs to the first test that the feature passes. Every variant of a specification passes
+// IsSpec, so variants that have a key of their own stand before it. The others can use the key of a plain
+// specification, as features find an attribute by the name in the key.
 ZORISpecAttrKey* KeyOf(ZORISpecAttrAccess* access, std::initializer_list<Choice> choices) {
   if (!access) return nullptr;
   for (const Choice& choice : choices) {

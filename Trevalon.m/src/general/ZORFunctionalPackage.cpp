@@ -30,7 +30,8 @@ HRESULT DeclareType(ZORITypeDictionary& dictionary, const char* name,
   return type ? dictionary.AddTypeToPackage(type, KnowledgePackage, 1) : E_FAIL;
 }
 
-// What is declared already stays, so that a call after a failure makes up for it.
+// Declares the package and its types in the host's dictionary. What is there already stays, so that another
+// call can complete one that failed.
 HRESULT DeclareAll() {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
   if (!dictionary) return E_FAIL;
@@ -50,7 +51,7 @@ class ZORFunctionalPackage : public ZORExtension<ZORFunctionalPackage, ZORIAddLi
   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORnull"}};
 
   HRESULT AddLibrary() override {
-    static bool isRunning = false;  // the dictionary may call this when it is searched
+    static bool isRunning = false;  // the dictionary may call AddLibrary again while it is searched
     if (isRunning) return S_OK;
     isRunning = true;
     const HRESULT declared = DeclareAll();

@@ -2,6 +2,7 @@
 
 #include "ZORSpecAttrKeyServices.h"
 
+// Defines the function for each key in the list below. A key is looked up only once.
 #define KEY(Type, Attribute)                                                                        \
   ZORISpecAttrKey* ZORKeySetTrevalonFeatures::GetKey##Type##Attribute(ZORISpecAttrAccess* access) { \
     static constinit ZORSpecAttrKeyServices key{"TrevalonFeatures", #Type, #Attribute};             \

@@ -2,6 +2,7 @@
 
 #include "ZORSpecAttrKeyServices.h"
 
+// Defines the function for each key in the list below. A key is looked up only once.
 #define KEY(Type, Attribute)                                                                           \
   ZORISpecAttrKey* ZORKeySetTrevalonRepTemplate::GetKey##Type##Attribute(ZORISpecAttrAccess* access) { \
     static constinit ZORSpecAttrKeyServices key{"TrevalonRepTemplate", #Type, #Attribute};             \

@@ -16,8 +16,8 @@ namespace {
 
 using Flag = ZORBoolean (*)();
 
-// Follows its runtime flag until the flag was on once, or the switch was set. Turning it on traces the
-// announcement.
+// A debug switch. It follows its runtime flag until the flag was on once, or the switch was set. Turning it
+// on traces the announcement.
 class Switch {
  public:
   constexpr explicit Switch(Flag flag, const char* announcement = nullptr)
@@ -43,11 +43,14 @@ class Switch {
 
 }  // namespace
 
+// Defines a switch with its getter and setter. Its runtime flag and its announcement follow as further
+// arguments.
 #define SWITCH(getter, setter, ...)                           \
   static constinit Switch s_##getter{__VA_ARGS__};            \
   ZORBoolean Switches::getter() { return s_##getter.IsOn(); } \
   void Switches::setter(const ZORBoolean& value) { s_##getter.Set(value != 0); }
 
+// The setter of such a switch takes a number: only 1 turns it on.
 #define SWITCH_ON_AT_1(getter, setter, flag)                  \
   static constinit Switch s_##getter{flag};                   \
   ZORBoolean Switches::getter() { return s_##getter.IsOn(); } \
@@ -158,6 +161,7 @@ void TrevalonDynamicFlagsServices::SetCFSLevel3ForDebug(const ZORBoolean& value)
 }
 
 ZORBoolean TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug() {
+  // IsOn comes first, as it looks at the runtime flag.
   if (s_initialFeatureMngt.IsOn() || s_initialFeatureMngt.IsRead()) return s_initialFeatureMngt.IsOn();
   return NewFunFilletForDebug() || NewFunIntersectionFilletForDebug();
 }
@@ -188,7 +192,7 @@ constinit Switch s_stopUpdate{nullptr};
 constinit Switch s_stopInit{nullptr};
 bool s_topicForced = false;
 
-void SetStop(Switch& stop, int value) {
+void SetStopSwitch(Switch& stop, int value) {
   stop.Set(value == 1);
   const bool needed = s_stopUpdate.IsOn() || s_stopInit.IsOn();
   if (needed && !ZOREFunctionalDebugServicesAdpt::Debug(UpdateTopic)) {
@@ -202,7 +206,7 @@ void SetStop(Switch& stop, int value) {
 }
 
 ZORBoolean IsStopOn(Switch& stop, Flag flag) {
-  if (!stop.IsRead() && flag()) SetStop(stop, 1);
+  if (!stop.IsRead() && flag()) SetStopSwitch(stop, 1);
   return stop.IsOn();
 }
 
@@ -212,36 +216,37 @@ ZORBoolean TrevalonDynamicFlagsServices::StopUpdateIfReImpactedByForDebug() {
   return IsStopOn(s_stopUpdate, Flags::STOP_UPDATE_IF_REIMPACTEDBY);
 }
 void TrevalonDynamicFlagsServices::SetStopUpdateIfReImpactedByDebugMode(const int& value) {
-  SetStop(s_stopUpdate, value);
+  SetStopSwitch(s_stopUpdate, value);
 }
 ZORBoolean TrevalonDynamicFlagsServices::StopInitMoveContextIfChangeUpdateStatusForDebug() {
   return IsStopOn(s_stopInit, Flags::STOP_INIT_IF_CHANGE_UPDATE_STATUS);
 }
 void TrevalonDynamicFlagsServices::SetStopInitMoveContextIfChangeUpdateStatusDebugMode(const int& value) {
-  SetStop(s_stopInit, value);
+  SetStopSwitch(s_stopInit, value);
 }
 
 namespace {
 
 using HostServices = ZORIMbiDebugServices;
 
-ZORHandle<HostServices> Host() {
+ZORHandle<HostServices> GetDebugServices() {
   ZORHandle<HostServices> services;
   ZORCreateZORIMbiDebugServices(services.Receive());
   return services;
 }
 
 ZORBoolean AskDebugServices(ZORBoolean (HostServices::*get)() const) {
-  const ZORHandle<HostServices> host = Host();
+  const ZORHandle<HostServices> host = GetDebugServices();
   return host ? (host.Get()->*get)() : FALSE;
 }
 
 void TellDebugServices(void (HostServices::*set)(int), int value) {
-  if (const ZORHandle<HostServices> host = Host()) (host.Get()->*set)(value);
+  if (const ZORHandle<HostServices> host = GetDebugServices()) (host.Get()->*set)(value);
 }
 
 }  // namespace
 
+// Defines the getter and setter for a setting that the host's debug services keep.
 #define HOST_SETTING(getter, setter, setting)                                             \
   ZORBoolean Switches::getter() { return AskDebugServices(&HostServices::Get##setting); } \
   void Switches::setter(const int& value) { TellDebugServices(&HostServices::Set##setting, value); }
@@ -255,13 +260,14 @@ HOST_SETTING(PerfoForDebug, SetPerfoForDebugMode, Perfo)
 
 #undef HOST_SETTING
 
+// The host's setting for bodies on error answers for this one, too.
 ZORBoolean TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug() { return BodiesINOnErrorForDebug(); }
 void TrevalonDynamicFlagsServices::SetThrowInUpgradeForDebug(const int& value) {
   TellDebugServices(&HostServices::SetThrowInUpgrade, value);
 }
 
 ZORBoolean TrevalonDynamicFlagsServices::NewColorForDebug(int index) {
-  const ZORHandle<HostServices> host = Host();
+  const ZORHandle<HostServices> host = GetDebugServices();
   return host ? host->IsColorMode(index) : FALSE;
 }
 ZORBoolean TrevalonDynamicFlagsServices::NewColorForDebug1() { return NewColorForDebug(1); }
@@ -361,7 +367,7 @@ constexpr auto NamedSwitches = std::to_array<NamedSwitch>({
      Set<Switches::SetForceDeactivateAllDressupTargetForDebug>},
 });
 
-const NamedSwitch* Find(const ZORUnicodeString& name) {
+const NamedSwitch* FindSwitch(const ZORUnicodeString& name) {
   const auto* const found = std::ranges::find(NamedSwitches, name.GetText(), &NamedSwitch::name);
   return found == NamedSwitches.end() ? nullptr : found;
 }
@@ -369,13 +375,13 @@ const NamedSwitch* Find(const ZORUnicodeString& name) {
 }  // namespace
 
 ZORBoolean TrevalonDynamicFlagsServices::SoftwareStatus(const ZORUnicodeString& name) {
-  const NamedSwitch* const found = Find(name);
+  const NamedSwitch* const found = FindSwitch(name);
   return found ? found->get() : FALSE;
 }
 
 HRESULT TrevalonDynamicFlagsServices::SetSoftwareStatus(const ZORUnicodeString& name,
                                                         const ZORBoolean& value) {
-  const NamedSwitch* const found = Find(name);
+  const NamedSwitch* const found = FindSwitch(name);
   if (!found) return E_FAIL;
   found->set(value);
   return S_OK;

@@ -76,17 +76,17 @@ HRESULT AreIn(const List* list, const Wanted* wanted, ZORBoolean& allIn, Missing
 using ObjectOrder = int (*)(ZORBaseUnknown*, ZORBaseUnknown*);
 
 template <class Handle, ObjectOrder order>
-int InOrder(Handle* a, Handle* b) {
+int CompareHandles(Handle* a, Handle* b) {
   return order(a->Get(), b->Get());
 }
 
 template <class Handle>
 constexpr std::array SortOrders{
-    &InOrder<Handle, &TrevalonAliasBasicServices::CompareName>,            // ZORFmCompareListMode_Name
-    &InOrder<Handle, &TrevalonAliasBasicServices::CompareJournalingName>,  // _JournalingName
-    &InOrder<Handle, &TrevalonAliasBasicServices::CompareAlias>,           // _Alias
-    &InOrder<Handle, &TrevalonBasicServices::CompareDiezele>,              // _ElementNumber
-    &InOrder<Handle, &TrevalonGeometryServices::CompareVGXTag>,            // _ModelerTag
+    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareName>,            // ZORFmCompareListMode_Name
+    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareJournalingName>,  // _JournalingName
+    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareAlias>,           // _Alias
+    &CompareHandles<Handle, &TrevalonBasicServices::CompareDiezele>,              // _ElementNumber
+    &CompareHandles<Handle, &TrevalonGeometryServices::CompareVGXTag>,            // _ModelerTag
 };
 
 template <class List>
@@ -127,8 +127,10 @@ bool HasEntries(const ZORListVal<T>* source) {
 }
 bool HasEntries(const ZORBaseUnknown* source) { return source; }
 
+// Appends the source to the caller's list, which is made if it is null. A missing source is a failure, except
+// with CreateAtFirstItem: then no list is made for it.
 template <class Source>
-HRESULT CreateFrom(WeakList** list, Source* source, unsigned int mode) {
+HRESULT CreateOrFillList(WeakList** list, Source* source, unsigned int mode) {
   if (!list) return ArgumentError();
   OwnedList<WeakList> replaced;  // lives until the end: it may be the source
   if (HasFlags(mode, ZORFmListMode_ForceNewList)) replaced.Receive() = std::exchange(*list, nullptr);
@@ -245,18 +247,18 @@ HRESULT TrevalonListServices::CompareList(const ZORRawCollint& a, const ZORRawCo
 }
 
 HRESULT TrevalonListServices::CreateListFrom(WeakList** list, const WeakList* source, unsigned int mode) {
-  return CreateFrom(list, source, mode);
+  return CreateOrFillList(list, source, mode);
 }
 HRESULT TrevalonListServices::CreateListFrom(WeakList** list, ZORBaseUnknown* source, unsigned int mode) {
-  return CreateFrom(list, source, mode);
+  return CreateOrFillList(list, source, mode);
 }
 HRESULT TrevalonListServices::CreateListFrom(WeakList** list, const ZORListValZORBaseUnknown_var* source,
                                              unsigned int mode) {
-  return CreateFrom(list, source, mode);
+  return CreateOrFillList(list, source, mode);
 }
 HRESULT TrevalonListServices::CreateListFrom(WeakList** list, const ZORListValZORISpecObject_var* source,
                                              unsigned int mode) {
-  return CreateFrom(list, source, mode);
+  return CreateOrFillList(list, source, mode);
 }
 
 int TrevalonListServices::Locate(const WeakList* list, ZORBaseUnknown* object) {

@@ -106,6 +106,7 @@ HRESULT TrevalonOmxAnyBasicServices::GetIndex(const ZOROmxAny& list, const ZORUn
   return S_OK;
 }
 
+// Finds the last entry that has a name.
 HRESULT TrevalonOmxAnyBasicServices::GetLastIndex(const ZOROmxAny& list, int& position) {
   position = 0;
   if (list.Size() == 0) return S_FALSE;
@@ -136,14 +137,15 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString& name, con
     return S_OK;
   }
   const ZOROmxAny entry = NamedEntry(name, value);
-  const ZOROmxKeyString single = NameOfEntry(list);
-  if (list.Size() == 0 || single == name.ConvertToChar()) {
+  const ZOROmxKeyString singleName = NameOfEntry(list);
+  // The list may be a single entry so far. One with the same name is replaced.
+  if (list.Size() == 0 || singleName == name.ConvertToChar()) {
     list = entry;
     return S_OK;
   }
 
   int position = 0;
-  if (single.IsEmpty()) GetIndex(list, name, position);
+  if (singleName.IsEmpty()) GetIndex(list, name, position);
   if (position) {
     list.Set(position, entry);
     return S_OK;
@@ -152,7 +154,7 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString& name, con
   // list.
   int last = 0;
   GetLastIndex(list, last);
-  if (!single.IsEmpty() || (list.Size() >= 2 && last <= 1)) {
+  if (!singleName.IsEmpty() || (list.Size() >= 2 && last <= 1)) {
     ZOROmxAny wrapped(ZOROmxAny::List, ZOROmxAny::AnyElements);
     wrapped.Append(list);
     list = wrapped;
@@ -169,6 +171,7 @@ HRESULT TrevalonOmxAnyBasicServices::RetrieveOmxAnyValueInOmxAnyList(const ZORUn
   if (list.Size() == 0) return E_FAIL;
   bool onlyPairs = true;
   for (int position = 1; position <= list.Size(); ++position) {
+    // A pair is a text and a value.
     const ZOROmxAny element = list.Get(position);
     if (element.Size() != 2) {
       onlyPairs = false;

@@ -1,4 +1,4 @@
-// What untyped values tell of features and their attributes.
+// Identifiers and values of features and their attributes, as untyped values (ZOROmxAny).
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
@@ -29,8 +29,8 @@ HRESULT AppendIdentifier(ZORBaseUnknown& feature, ZOROmxAny& list) {
   return S_OK;
 }
 
-// Appends the identifiers of the features that an attribute holds. S_FALSE without any.
-HRESULT AppendHeld(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, ZOROmxAny& list) {
+// Appends the identifiers of the features that an attribute holds. S_FALSE when it holds none.
+HRESULT AppendHeldIdentifiers(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, ZOROmxAny& list) {
   if (!access->IsValued(key)) return S_FALSE;
   const bool isList = key->GetType() == tk_list;
   if (!IsFeature(isList ? key->GetListType() : key->GetType())) return E_FAIL;
@@ -41,7 +41,8 @@ HRESULT AppendHeld(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, ZOROm
   return held ? append(*held) : S_FALSE;
 }
 
-// Unset when the feature is no parameter, or one of a type that an untyped value can't hold.
+// The value of a parameter. It is unset when the feature is no parameter, or has a type that an untyped value
+// can't hold.
 ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
   ZOROmxAny result;
   ZORBoolean isParameter = FALSE, isLiteral = FALSE;
@@ -72,18 +73,18 @@ ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
 
 HRESULT TrevalonOmxAnyBasicServices::GetIdentifier(ZORBaseUnknown* feature, ZOROmxAny& identifier) {
   if (!feature) return ArgumentError();
-  ZOROmxAny found;
+  ZOROmxAny foundIdentifier;
   if (TrevalonFlags::XUM_UUID_UPDATESTAMP()) {
     const ZORIUuid_var identified(feature);
     const ZORUuid* const uuid = identified ? identified->GetUuid() : nullptr;
     if (!uuid) return E_FAIL;
-    found.SetUuid(*uuid);
+    foundIdentifier.SetUuid(*uuid);
   } else {
     unsigned int number = 0;
     if (Failed(TrevalonBasicServices::GetDiezele(feature, number))) return E_FAIL;
-    found.SetInteger(static_cast<int>(number));
+    foundIdentifier.SetInteger(static_cast<int>(number));
   }
-  identifier = found;
+  identifier = foundIdentifier;
   return S_OK;
 }
 
@@ -98,9 +99,9 @@ HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(ZORBaseUnknown* feature, con
   if (!feature || !key) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access || !access->HasAttribute(key) || key->GetName().IsEmpty()) return E_FAIL;
-  ZOROmxAny held;
-  const HRESULT code = AppendHeld(access, key, held);
-  AppendNamed(key->GetName(), held, identifiers);
+  ZOROmxAny heldIdentifiers;
+  const HRESULT code = AppendHeldIdentifiers(access, key, heldIdentifiers);
+  AppendNamed(key->GetName(), heldIdentifiers, identifiers);
   return code;
 }
 
@@ -134,6 +135,7 @@ HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(const ZOROmxAny& list, const
     int found = 0;
     LocateSpecInListIdentifier(name, entry, found);
     if (!found) continue;
+    // The first element is the name of the attribute.
     for (int i = 2; i <= entry.Size(); ++i) identifiers.Append(entry.Get(i));
     return S_OK;
   }
@@ -182,6 +184,7 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAnyInSequenceOctetAttribute(ZORBaseUn
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
   ZOROmxAny stored;
+  // Writing may mark the feature for the next update, even if the value is the same.
   if (onlyIfChanged && GetOmxAnyInSequenceOctetAttribute(feature, key, stored) == S_OK &&
       ZOROmxAny::Compare(stored, value) == 0) {
     return S_OK;
@@ -198,17 +201,18 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAnyInSequenceOctetAttribute(ZORBaseUn
 HRESULT TrevalonOmxAnyBasicServices::GetUUIDUpdateStamp(ZORBaseUnknown* feature, const ZOROmxAny& identifier,
                                                         ZOROmxAny& stamp) {
   if (!feature) return ArgumentError();
-  const ZOROmxAny asked = identifier;  // it may be the result as well
+  const ZOROmxAny askedIdentifier = identifier;  // `identifier` and `stamp` may be the same object
   stamp = ZOROmxAny(ZOROmxAny::List, ZOROmxAny::AnyElements);
   const ZORIOmbLinkSynchroStamp_var linked(feature);
-  if (asked.GetKind() != ZOROmxAny::Octet || !linked) return E_FAIL;
-  ZOROmxAny given;
-  const HRESULT code = linked->GetSynchroStamp(asked, given);
-  stamp.Append(asked);
-  stamp.Append(given);
+  if (askedIdentifier.GetKind() != ZOROmxAny::Octet || !linked) return E_FAIL;
+  ZOROmxAny givenStamp;
+  const HRESULT code = linked->GetSynchroStamp(askedIdentifier, givenStamp);
+  stamp.Append(askedIdentifier);
+  stamp.Append(givenStamp);
   return code;
 }
 
+// Reads what the attribute holds into `value`. With a name, the name and what was read are appended instead.
 HRESULT TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(ZORBaseUnknown* feature,
                                                                const ZORISpecAttrKey* key, ZOROmxAny& value,
                                                                const ZORUnicodeString* name) {
@@ -216,45 +220,47 @@ HRESULT TrevalonOmxAnyBasicServices::SetParameterValueInOmxAny(ZORBaseUnknown* f
   const ZORISpecAttrAccess_var access(feature);
   if (!access || !access->HasAttribute(key)) return E_FAIL;
   if (!access->IsValued(key)) return S_FALSE;
-  ZOROmxAny held;
-  if (Failed(SetParameterValueInOmxAnyValue(access, key, key->GetType(), held, 0))) return E_FAIL;
+  ZOROmxAny heldValue;
+  if (Failed(SetParameterValueInOmxAnyValue(access, key, key->GetType(), heldValue, 0))) return E_FAIL;
   if (!name) {
-    value = held;
+    value = heldValue;
     return S_OK;
   }
   if (name->IsEmpty()) return E_FAIL;
   ZOROmxAny text;
   text.SetString(*name);
   value.Append(text);
-  value.Append(held);
+  value.Append(heldValue);
   return S_OK;
 }
 
+// Position 0 reads the whole attribute. Any other position reads one element of a list, and appends it to
+// `value`.
 HRESULT TrevalonOmxAnyBasicServices::SetParameterValueInOmxAnyValue(ZORISpecAttrAccess* access,
                                                                     const ZORISpecAttrKey* key, TCKind kind,
                                                                     ZOROmxAny& value, int position) {
   if (!access || !key) return ArgumentError();
   if (position == 0) value = ZOROmxAny();
-  ZOROmxAny held;
+  ZOROmxAny heldValue;
   switch (kind) {
     case tk_double:
-      held.SetDouble(access->GetDouble(key, position));
+      heldValue.SetDouble(access->GetDouble(key, position));
       break;
     case tk_boolean:
-      held.SetBoolean(access->GetBoolean(key, position));
+      heldValue.SetBoolean(access->GetBoolean(key, position));
       break;
     case tk_string:
-      held.SetString(access->GetString(key, position));
+      heldValue.SetString(access->GetString(key, position));
       break;
     case tk_integer:
-      held.SetInteger(access->GetInteger(key, position));
+      heldValue.SetInteger(access->GetInteger(key, position));
       break;
     case tk_specobject:
     case tk_component: {
       ZORISpecObject_var feature;
       access->GetSpecObject(key, position, feature.Receive());
-      held = ValueOfParameter(feature);
-      if (held.GetKind() == ZOROmxAny::Unset_) return E_FAIL;
+      heldValue = ValueOfParameter(feature);
+      if (heldValue.GetKind() == ZOROmxAny::Unset_) return E_FAIL;
       break;
     }
     case tk_list: {
@@ -270,9 +276,9 @@ HRESULT TrevalonOmxAnyBasicServices::SetParameterValueInOmxAnyValue(ZORISpecAttr
       return E_FAIL;
   }
   if (position == 0) {
-    value = held;
+    value = heldValue;
   } else {
-    value.Append(held);
+    value.Append(heldValue);
   }
   return S_OK;
 }

@@ -78,6 +78,7 @@ HRESULT TrevalonSettingsServices::GetUseOnlyPubElemsSettingValue(ZORBoolean& val
 HRESULT TrevalonSettingsServices::GetPartElementsNamingMode(ZORPartElementsNamingMode& mode) {
   return ReadSetting(&Reader::GetPartElementsNamingMode, mode);
 }
+// The host has no such setting, so it is always off.
 HRESULT TrevalonSettingsServices::GetMMLUseRootContext(ZORBoolean& value) {
   value = FALSE;
   return S_OK;
