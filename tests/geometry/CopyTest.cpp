@@ -1,4 +1,4 @@
-// Selections that are made again on a copy of what they were made on.
+// Selections on a feature are made again on its copy.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
@@ -47,7 +47,7 @@ class Copies : public testing::Test {
     TrevalonFRTCServices::GetFunctionalResultToConnect(block, operand::Added, &frtc.Receive());
     return frtc;
   }
-  // Lets the block show all that the first body adds.
+  // Gives the block a copy of all that the first body adds.
   void CopyInto(const ZORISpecObject_var& block) {
     const auto configuration = ZORHandle<ZORSoftwareConfiguration>::Adopt(new ZORSoftwareConfiguration);
     ZORMfErrUpdate* error = nullptr;
@@ -78,7 +78,7 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
                                   &made.Receive());
     };
     ZORIMfBRep_var made;
-    EXPECT_TRUE(Failed(duplicate(made)));  // it shows nothing yet
+    EXPECT_TRUE(Failed(duplicate(made)));  // the copy doesn't have this face yet
     EXPECT_FALSE(made);
     const auto error = ZORLastError::Of(E_FAIL);
     ASSERT_TRUE(error);
@@ -103,7 +103,7 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
   }
 }
 
-// The makers of the edge's faces have other numbers in the copy, which may have more digits.
+// The features that made the faces of the edge have other numbers in the copied part, maybe with more digits.
 TEST_F(Copies, KnowTheirEdge) {
   const Triple middle{20, 30, 10};
   DesignedPart::Keep(m_part.Pick(1, middle), MfSelectingFeatureSupport, m_user);
@@ -120,7 +120,7 @@ TEST_F(Copies, KnowTheirEdge) {
   }
 }
 
-// Whichever result of the import has the selected face or edge.
+// A selection is found on whichever result of the import has the selected face or edge.
 TEST_F(Copies, AreFoundInImportsOfBodiesAndSets) {
   const ZORISpecObject_var set = m_part.AddSet();
   m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed, set);
@@ -166,7 +166,7 @@ TEST_F(Copies, TakeEachFaceOfAResultOnce) {
   for (int time = 0; time < 2; ++time) {
     for (ZORCell* face : faces) EXPECT_TRUE(Succeeded(import(face)));
   }
-  EXPECT_EQ(imported.Size(), 5);  // its bottom lies inside the body
+  EXPECT_EQ(imported.Size(), 5);  // the bottom of the boss lies inside the body
   type = ZORFmImportType_Unknown;
   EXPECT_EQ(import(faces[1]), E_FAIL);
 }
@@ -212,7 +212,7 @@ TEST_F(Copies, AreReachedThroughResultsToConnect) {
     EXPECT_EQ(BReps::HasABridgeFeature(m_user, each.element, has), each.code);
     EXPECT_EQ(has, each.has);
   }
-  // A result that the import itself has stands for nothing else.
+  // A result of the element's own has no counterpart elsewhere.
   ZORBaseUnknown_var dual;
   EXPECT_EQ(BReps::GetDualFeature(m_boss, nullptr, frtc, &dual.Receive()), E_NOTIMPL);
   EXPECT_EQ(BReps::GetDualFeature(m_boss, nullptr, m_part.GetPart(), &dual.Receive()), E_FAIL);

@@ -1,4 +1,4 @@
-// What callers ask about the cells that a designer selects.
+// What callers ask about the faces, edges and corners that a designer selects.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
@@ -77,7 +77,7 @@ TEST_F(Selection, TellsItsKind) {
       {keptEdge, feature | relimited | isEdge | ZORFmBRepType_Internal, true},
       {keptEdge, feature | relimited | isFace, false},
       {keptFace, feature | functional | isFace, true},
-      {keptFace, feature | isFace | isEdge, true},  // of several cells the first counts
+      {keptFace, feature | isFace | isEdge, true},  // of several wanted kinds the first one counts
       {keptFace, feature | relimited | isFace, false},
       {m_boss, ZORFmBRepType_Unknown, true},
       {m_boss, feature, false},
@@ -101,7 +101,8 @@ TEST_F(Selection, IsValidWhereItClosesNoCycle) {
     return valid != FALSE;
   };
   EXPECT_TRUE(validate(edge, MfFeaturizeIntersection, m_user));
-  EXPECT_FALSE(validate(corner, MfFeaturizeIntersection, m_user));  // both faces are the plate's
+  // At the corner, both faces beside the edge are those of the plate.
+  EXPECT_FALSE(validate(corner, MfFeaturizeIntersection, m_user));
   EXPECT_TRUE(validate(corner, MfFeaturizeInitial, m_user));
   const ZORIBRepAccess_var ownFace = m_part.Pick(2, {20, 40, 30});
   EXPECT_FALSE(validate(ownFace, MfFunctionalFeaturization, m_boss));
@@ -129,7 +130,7 @@ TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
   EXPECT_EQ(References::RetrieveListOfGeneratorSupportInNamingReference(name.list, supports, names, makers),
             S_OK);
   EXPECT_EQ(makers.Size(), 2);
-  EXPECT_EQ(makers[1] + makers[2], 3);  // one face of each
+  EXPECT_EQ(makers[1] + makers[2], 3);  // one face of each block
 
   int found = 0;
   for (ZORNamingReference* node : nodes.list) {
@@ -190,7 +191,7 @@ TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {
     TrevalonGNServices::CreateAllFollowedBRepAccess(result, faces, nullptr, ZORIBRepAccess::ClassId(),
                                                     ZORMbiSelectObject_DropEqualLabels);
   }
-  EXPECT_TRUE(TrevalonGNServices::AlreadySameLabelInList(faces[1], faces, TRUE));  // added by each call
+  EXPECT_TRUE(TrevalonGNServices::AlreadySameLabelInList(faces[1], faces, TRUE));  // added by both calls
 }
 
 TEST_F(Selection, FollowsAnAttributeAndIsRepaired) {
@@ -241,7 +242,8 @@ TEST_F(Selection, IsUsedByTheElementarySpecificationThatWorksThere) {
   EXPECT_EQ(handle->GetPointingEFSForBRep(face, &taker.Receive()), S_OK);
   EXPECT_EQ(taker, onBoss);
   EXPECT_EQ(onBoss->UnlinkToInputHandle(handle), S_OK);
-  EXPECT_EQ(handle->GetPointingEFSForBRep(face, &taker.Receive()), E_FAIL);  // the other one works elsewhere
+  // The other elementary specification doesn't work on this face.
+  EXPECT_EQ(handle->GetPointingEFSForBRep(face, &taker.Receive()), E_FAIL);
 }
 
 TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
@@ -255,12 +257,13 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
   EXPECT_EQ(BReps::GetAllAggregatedBReps(m_part.AddSet(), breps, FALSE), S_FALSE);
   ASSERT_EQ(breps.Size(), 1);
   ZORIMfBRep_var(breps[1])->GetSupportFeatures(features);
-  ASSERT_EQ(features.Size(), 1);  // the maker of the face is what it stands on
+  ASSERT_EQ(features.Size(), 1);  // the selection stands on the feature that made the face
   EXPECT_NE(features[1], ResultOf(m_boss));
 }
 
-// Each edge lies between two groups of elements of the combining shape. In a template, the names of their
-// operands stand for them. The boss in the first group has no such name, and stays all the time.
+// Each edge lies between two groups of elements of the combining shape. A template keeps the names of their
+// operands in place of these elements. The boss, which is in the first group as well, has no such name and
+// stays there.
 TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
   ZORICFS_var shape;
   ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());

@@ -53,7 +53,7 @@ class TechnologicalResults : public testing::Test {
     TrevalonFRTCServices::GetFunctionalResultToConnect(block, operand, &frtc.Receive());
     return frtc;
   }
-  // The mark lies on the walls of the block.
+  // Puts the mark on the walls of the block.
   static void PutOnWalls(TechnologicalResult& mark, const ZORISpecObject_var& block, const char* operand) {
     ZORBody_var body;
     TrevalonGNServices::GetBody(ResultOf(block, operand), body);
@@ -84,7 +84,7 @@ TEST_F(TechnologicalResults, AreCarriedIntoTheBody) {
   EXPECT_EQ(body->ApplyTRModification(m_mark), S_OK);
   EXPECT_NEAR(m_mark->GetArea(), 1000, 1e-6);
   EXPECT_EQ(m_mark->GetFeature(), m_part.GetBody());
-  EXPECT_EQ(body->ApplyTRModification(m_mark), E_FAIL);  // it lies on the body already
+  EXPECT_EQ(body->ApplyTRModification(m_mark), E_FAIL);  // the mark lies on the body already
 
   DesignedPart::SetHeight(m_plate, 12);
   EXPECT_EQ(m_part.Update(), "");
@@ -136,7 +136,7 @@ TEST_F(TechnologicalResults, AreTransferredToACopy) {
   }
 }
 
-// Where its type has no attribute for the result, the feature gets one.
+// A feature whose type has no attribute for the technological result gets one.
 TEST_F(TechnologicalResults, AreHeldByTheirFeature) {
   const struct {
     ZORISpecObject_var owner;

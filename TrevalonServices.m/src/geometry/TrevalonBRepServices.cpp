@@ -1,4 +1,4 @@
-// Where BReps are found.
+// Finds BRep features, what holds them, and the features of an element that have a body.
 #include "TrevalonBRepServices.h"
 
 #include "Ancestors.h"
@@ -24,8 +24,8 @@
 
 namespace {
 
-// Features with bodies, and the roles in which they have them.
-struct Bodies {
+// Lists features that have a body, each with a label that tells its role.
+struct FeaturesWithLabels {
   ZORListValZORBaseUnknown_var& features;
   ZORListValZORUnicodeString& labels;
 
@@ -33,7 +33,8 @@ struct Bodies {
     features.Append(feature);
     labels.Append(label);
   }
-  // Adds the separate result, then the element. An element that shows its result itself has only one label.
+  // Adds the result of the element, then the element itself. An element that is its own result is added once,
+  // with the label `ofBoth`.
   HRESULT AddWithResultOut(ZORBaseUnknown* element, const char* ofResult, const char* ofElement,
                            const char* ofBoth) {
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(element, TRUE);
@@ -45,7 +46,7 @@ struct Bodies {
     Add(element, ofElement);
     return S_OK;
   }
-  // Adds the internal feature that makes the result. False when the specification makes it itself.
+  // Adds the internal feature that makes the result. False when the specification itself makes the result.
   bool AddGenerator(const ZORIFmFuncSpecWithInternal_var& maker, const ResultToConnect& result) {
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
@@ -55,6 +56,8 @@ struct Bodies {
     if (out) Add(out, "FRTC_Generator_ResultOut_" + result.operand);
     return true;
   }
+  // Adds for each result of the specification the internal feature that makes it or, without one, the result
+  // itself.
   HRESULT AddResultsToConnect(ZORBaseUnknown* element) {
     std::vector<ResultToConnect> results;
     if (Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return E_FAIL;
@@ -77,15 +80,16 @@ struct Bodies {
 HRESULT TrevalonBRepServices::GetAllAggregatedBReps(ZORBaseUnknown* feature,
                                                     ZORListValZORBaseUnknown_var& breps,
                                                     ZORBoolean fixedOrder) {
-  const int before = breps.Size();
+  const int sizeBefore = breps.Size();
   const HRESULT code =
       TrevalonBasicServices::GetAllComponents(feature, ZORIMfBRep::ClassId(), breps, FALSE, fixedOrder);
+  // Any other failure counts as no BReps.
   if (code == E_INVALIDARG) return code;
-  return code == S_OK && breps.Size() > before ? S_OK : S_FALSE;
+  return code == S_OK && breps.Size() > sizeBefore ? S_OK : S_FALSE;
 }
 
 ZORIContainer_var TrevalonBRepServices::GetBRepContainer(const ZORISpecObject_var& feature) {
-  ZORISpecObject& given = *feature;  // raises when it is null
+  ZORISpecObject& given = *feature;  // raises an error when it is null
   if (const ZORIMfBrepContainer_var container(&given); container) return container;
   return ZORMfBRepServices::GetBRepContainer(feature);
 }
@@ -115,7 +119,7 @@ HRESULT TrevalonBRepServices::GetAllFeatureWithBodies(ZORBaseUnknown* element,
                                                       ZORListValZORBaseUnknown_var& features,
                                                       ZORListValZORUnicodeString& labels) {
   if (!element) return ArgumentError();
-  Bodies bodies{features, labels};
+  FeaturesWithLabels bodies{features, labels};
   if (ZORIFunctionalSpecificationDescription_var(element)) return bodies.AddResultsToConnect(element);
   if (ZORIFunctionalBody_var(element)) {
     if (!IsAMainSet(element, ZORFmResultType_WithResult)) return E_FAIL;

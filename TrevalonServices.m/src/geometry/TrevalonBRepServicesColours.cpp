@@ -1,4 +1,4 @@
-// Marked BReps and where they stand.
+// Moves, copies and removes marked BRep features: those that give a face its colour or an attribute.
 #include "ArgumentError.h"
 #include "CORBAAny.h"
 #include "ForEach.h"
@@ -18,12 +18,13 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-HRESULT Copy(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUnicodeString& property) {
+HRESULT CopyMarkedBRep(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUnicodeString& property) {
   ZORISpecObject_var clone;
   Basic::CloneFeature(brep, Basic::GetSpecContainer(brep), &clone.Receive(), TRUE);
   if (!clone) return E_FAIL;
   MadeFeature made(clone);
   if (const ZORIProperty_var marks(clone); marks && !property.IsEmpty()) {
+    // Only the name of the property counts, so it has no value.
     marks->SetProperty(property, CORBAAny());
   }
   if (Failed(Basic::AppendChild(target, clone))) return E_FAIL;
@@ -31,9 +32,9 @@ HRESULT Copy(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUnicodeStrin
   return S_OK;
 }
 
-// Moves the marked BReps between each contribution and the result that it brings.
+// Calls `move` for each contribution of the specification, and the result that it brings.
 template <class Move>
-HRESULT MoveEach(ZORBaseUnknown* specification, Move&& move) {
+HRESULT MoveForEachContribution(ZORBaseUnknown* specification, Move&& move) {
   if (!specification) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(specification)) return S_FALSE;
   std::vector<BroughtResult> brought;
@@ -70,19 +71,19 @@ HRESULT TrevalonBRepServices::MoveBRepColorOrAtribute(ZORBaseUnknown* source, ZO
     ZORBoolean toMove = FALSE;
     const HRESULT tested = IsABRepColorOrAtributeToMove(ZORIMfBRep_var(&brep), toMove, "");
     if (Failed(tested) || !toMove) return tested;
-    return copy ? Copy(&brep, target, property) : Basic::AppendChild(target, &brep);
+    return copy ? CopyMarkedBRep(&brep, target, property) : Basic::AppendChild(target, &brep);
   });
 }
 
 HRESULT TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(ZORBaseUnknown* specification) {
-  return MoveEach(specification, [](ZORISpecObject* contribution, ZORISpecObject* frtc) {
+  return MoveForEachContribution(specification, [](ZORISpecObject* contribution, ZORISpecObject* frtc) {
     return MoveBRepColorOrAtribute(frtc, contribution, FALSE, "");
   });
 }
 
 HRESULT TrevalonBRepServices::MoveBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification, ZORBoolean copy,
                                                               const ZORUnicodeString& property) {
-  return MoveEach(specification, [&](ZORISpecObject* contribution, ZORISpecObject* frtc) {
+  return MoveForEachContribution(specification, [&](ZORISpecObject* contribution, ZORISpecObject* frtc) {
     return MoveBRepColorOrAtribute(contribution, frtc, copy, property);
   });
 }

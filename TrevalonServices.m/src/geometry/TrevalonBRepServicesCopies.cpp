@@ -1,5 +1,5 @@
-// Selections on a copy, as those on its source. First the result is found on the copy that stands for the one
-// that the selection lies on, then the cell that the naming of both tells to be the same.
+// Copies selections from a source to its copy. First the result of the copy is found that stands for the one
+// on which the selection lies; then the face, edge or vertex there that has the same name.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
 #include "CombiningShapes.h"
@@ -57,7 +57,7 @@ using Basic = TrevalonBasicServices;
 using SpecObjects = ZORListValZORISpecObject_var;
 using BRepAccess_var = ZORHandle<ZORIBRepAccess>;
 
-// Who copies what. Only the target is always there.
+// What is copied from where to where. Only `target` is always set.
 struct Copying {
   ZORBaseUnknown* import;
   ZORBaseUnknown* source;
@@ -66,16 +66,17 @@ struct Copying {
   ZORBaseUnknown* targetCFS = nullptr;
 };
 
-// Where the copy of a selection is placed, and the results between which its cell is looked for.
-struct Place {
+// What the copy of a selection stands on. The face or edge that is selected on `sourceResult` is looked for
+// on `targetResult`.
+struct CopyPlace {
   ZORFmImportType importType = ZORFmImportType_Unknown;
   ZORBaseUnknown_var support;
   ZORISpecObject_var targetResult;
   ZORISpecObject_var sourceResult;
 };
 
-// The given import; without one, the target itself if it is an import, or the one that the target is a handle
-// of.
+// Returns the given import. Without one, it is the target, if that is an import, or the import that has the
+// target as input handle.
 ZORBaseUnknown_var ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
   if (import || !ZORIFmImportMngt_var(target)) return import;
   if (ZORIFmInputHandle_var(target)) return SpecificationOf(target);
@@ -108,39 +109,43 @@ void TraceStrangeSupport(ZORTraceKind kind, const std::vector<std::pair<const ch
 }
 
 bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* support) {
-  ZORBaseUnknown_var linked;
+  ZORBaseUnknown_var importSource;
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean unresolved = FALSE;
-  if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), type, unresolved)))
-    return true;
-  ZORBoolean same = FALSE, isInside = FALSE;
-  ZORIFunctionalBody_var body, other;
-  if (!linked ||
-      Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(linked, support, same, &body.Receive(),
-                                                                  &other.Receive())) ||
-      Failed(Basic::IsAggregatedBy(brep, ZORBaseUnknown_var(body).Get(), isInside))) {
+  if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &importSource.Receive(), type, unresolved)))
+    return true;  // without a link, there is no source to compare with
+  ZORBoolean isSameBody = FALSE, isInside = FALSE;
+  ZORIFunctionalBody_var sourceBody, supportBody;
+  if (!importSource ||
+      Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(
+          importSource, support, isSameBody, &sourceBody.Receive(), &supportBody.Receive())) ||
+      Failed(Basic::IsAggregatedBy(brep, ZORBaseUnknown_var(sourceBody).Get(), isInside))) {
     return false;
   }
-  if (!same) {
+  if (!isSameBody) {
     std::vector<std::pair<const char*, ZORBaseUnknown*>> lines{{" Impossible to duplicate BRep ", brep}};
-    if (!isInside) lines.emplace_back(" BRep not aggregated by source feature  ", linked);
+    if (!isInside) lines.emplace_back(" BRep not aggregated by source feature  ", importSource);
     lines.emplace_back(" Invalid Support of BRep ", support);
-    lines.emplace_back(" Support of BRep is not in source FunctionalBody ", body);
-    lines.emplace_back(" Support of BRep is in other FunctionalBody ", other);
+    lines.emplace_back(" Support of BRep is not in source FunctionalBody ", sourceBody);
+    lines.emplace_back(" Support of BRep is in other FunctionalBody ", supportBody);
     TraceStrangeSupport(ZORTraceKind::Error, lines, brep);
   } else if (!isInside) {
     TraceStrangeSupport(
         ZORTraceKind::Warning,
-        {{" BRep source to Duplicate not correctly aggregated ", brep}, {" Support of BRep ", body}}, brep);
+        {{" BRep source to Duplicate not correctly aggregated ", brep}, {" Support of BRep ", sourceBody}},
+        brep);
   }
-  return same;
+  return isSameBody;
 }
 
 // ---- Where the copy goes
 
-// A copy of a selection on a result to connect stands on what the target has for the same operand.
+// Places the copy of a selection on a result to connect: it stands on what the target has for the same
+// operand.
 HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORISpecObject_var& frtc,
-                     ZORIFunctionalSpecificationDescription* description, Place& place) {
+                     ZORIFunctionalSpecificationDescription* description, CopyPlace& place) {
+  // The import of a set or a specification gets no `targetResult`: its copies of selections are only looked
+  // for among its own results.
   if (place.importType != ZORFmImportType_FunctionalBody) {
     place.sourceResult = frtc;
     return place.importType == ZORFmImportType_Unknown ? E_FAIL : S_OK;
@@ -152,6 +157,7 @@ HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORIS
     return E_FAIL;
   }
   ZORBaseUnknown_var holder = import && description ? import : target;
+  // An import with internal elements is made of elementary ones, one for each piece of the source.
   if (import && description && withInternal) {
     ZORIElementaryFunctionalSpecification_var elementary;
     if (Failed(TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
@@ -165,28 +171,33 @@ HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORIS
                      nullptr))) {
     return E_FAIL;
   }
+  // Without internal elements, an import copies what the whole operand gives, not its single results.
   place.sourceResult = withInternal ? frtc : ResultOfElement(frtc, operand, TRUE);
   return place.sourceResult ? S_OK : E_FAIL;
 }
 
-// The operand of the contribution or boolean operation that makes the support.
+// Reads the operand of the contribution or boolean operation that makes the support.
 bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& operand) {
   const ZORISpecObject_var owner = Basic::GetMasterFeature(support, ZORMfMasterType_Owner);
-  const ZORISpecObject_var& maker = owner ? owner : support;  // a dressup shows its solid itself
+  const ZORISpecObject_var& maker = owner ? owner : support;  // a dress-up is its own result
   if (ZORIContribution_var(maker)) {
     ZORBoolean isInShape = FALSE;
     return Succeeded(TrevalonServices::GetOperandName(maker, operand)) &&
            Succeeded(TrevalonCFSServices::IsInCFS(maker, isInShape, nullptr)) && isInShape;
   }
   ZORBoolean isOperation = FALSE;
-  ZORISpecObject_var operated;
-  Basic::IsABooleanOperation(maker, isOperation, &operated.Receive());
-  // A shape that gets its elements one by one may lack the one that the operation adds or removes.
-  return isOperation && (!operated || Succeeded(TrevalonServices::GetOperandName(operated, operand)));
+  ZORISpecObject_var operatedElement;
+  Basic::IsABooleanOperation(maker, isOperation, &operatedElement.Receive());
+  // A combining shape gets its elements one by one. It may still lack the one that the operation adds or
+  // removes.
+  return isOperation &&
+         (!operatedElement || Succeeded(TrevalonServices::GetOperandName(operatedElement, operand)));
 }
 
+// Places the copy of a selection that stands on the shape below a dress-up: it stands on the shape below the
+// copied dress-up.
 HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
-                             const ZORISpecObject_var& support, Place& place) {
+                             const ZORISpecObject_var& support, CopyPlace& place) {
   ZORUnicodeString operand;
   if (!copying.source || !ReadOperandOfMaker(support, operand)) return E_FAIL;
   place.sourceResult = support;
@@ -197,12 +208,15 @@ HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
   }
   if (place.targetResult) return S_OK;
   ZORBoolean withInternal = FALSE;
+  // The copied dress-up may have no such shape yet. Then the import's own combining shape may have one for
+  // the operand.
   if (!import || Failed(TrevalonCFEServices::WithInternalCFE(import, withInternal))) return E_FAIL;
   if (!withInternal) place.targetResult = ResultOfElement(import, operand, FALSE);
   return S_OK;
 }
 
-HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
+// Finds where the copy of the selection goes. This depends on what the selection stands on.
+HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, CopyPlace& place) {
   ZORBaseUnknown* const import = copying.import;
   place.importType = ZORFmImportType_FunctionalBody;
   if (import && Failed(TrevalonImportAttributesServices::GetImportType(import, place.importType)))
@@ -228,26 +242,28 @@ HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, Place& place) {
 
 // ---- The copy
 
-// The dressups that made faces of the selection, with their copies, which make these faces again.
-ZORBaseUnknown_Associations RemadeFor(ZORBaseUnknown* import, ZORIMfBRep* brep) {
-  ZORBaseUnknown_Associations remade;
+// Pairs the dress-ups that made faces of the selection with their copies in the import, which make these
+// faces again.
+ZORBaseUnknown_Associations PairMakersWithCopies(ZORBaseUnknown* import, ZORIMfBRep* brep) {
+  ZORBaseUnknown_Associations makerCopies;
   ZORListValZORBaseUnknown_var makers;
   brep->GetSupportFeatures(makers);
   for (const ZORBaseUnknown_var& maker : makers) {
     const ZORIFunctionalResultToConnect_var result(maker);
     ZORIFunctionalSpecification_var specification;
     ZORIElementaryFunctionalSpecification_var source, copy;
-    ZORISpecObject_var remaker;
+    ZORISpecObject_var makerCopy;
     if (result) result->GetFunctionalSpecification(&specification.Receive(), &source.Receive());
     if (source)
       TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(import, source, &copy.Receive());
-    if (copy && Succeeded(copy->GetFRTC(&remaker.Receive())) && remaker)
-      remade.AddAssociation(maker, remaker);
+    if (copy && Succeeded(copy->GetFRTC(&makerCopy.Receive())) && makerCopy)
+      makerCopies.AddAssociation(maker, makerCopy);
   }
-  return remade;
+  return makerCopies;
 }
 
-// What can have the faces of the selection in the source: their makers, and modifiers of these.
+// Lists the specifications of the source that can have the selected faces: their makers, and modifiers of
+// these.
 Features ListOwnersOfFaces(ZORIMfBRep* brep) {
   Features owners;
   for (const ZORIFunctionalResultToConnect_var result : ZORMfBRepServices::ListMakers(brep)) {
@@ -262,8 +278,9 @@ Features ListOwnersOfFaces(ZORIMfBRep* brep) {
   return owners;
 }
 
-HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep, const ZORBaseUnknown_Associations& remade,
-                        BRepAccess_var& found) {
+// Looks for the selection in the results of these owners. `found` stays null when they don't have it.
+HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep,
+                        const ZORBaseUnknown_Associations& makerCopies, BRepAccess_var& found) {
   SpecObjects results;
   for (const ZORBaseUnknown_var& owner : owners) {
     SpecObjects frtcs;
@@ -273,32 +290,34 @@ HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep, const ZORBaseU
     }
     results.Append(frtcs);
   }
-  found = FromHost([&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, results, remade); });
+  found = FromHost([&] { return ZORMfBRepServices::FindCorrespBRepInCopy(brep, results, makerCopies); });
   return S_OK;
 }
 
-// What an import has put into the shape isn't there before the next update, but its own results are. To look
-// through those of all its pieces takes long: the ones that can have the faces come first.
+// Looks for the selection in the import's own results: these are there before the next update puts them into
+// the combining shape. To look through those of all its pieces takes long, so the pieces that can have the
+// faces come first.
 HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAccess_var& found) {
-  Features all;
-  ListImportedPieces(import, all);
-  Features likely = all;
+  Features allPieces;
+  ListImportedPieces(import, allPieces);
+  Features likelyPieces = allPieces;
   const ByIdentifier sources(ListOwnersOfFaces(brep));
-  KeepWhere(likely, [&](const ZORBaseUnknown_var& piece) { return bool(sources.FindSourceOf(piece)); });
-  const ZORBaseUnknown_Associations remade = RemadeFor(import, brep);
-  for (Features* const owners : {&likely, &all}) {
+  KeepWhere(likelyPieces, [&](const ZORBaseUnknown_var& piece) { return bool(sources.FindSourceOf(piece)); });
+  const ZORBaseUnknown_Associations makerCopies = PairMakersWithCopies(import, brep);
+  for (Features* const owners : {&likelyPieces, &allPieces}) {
     owners->Append(import);
-    if (Failed(FindInResultsOf(*owners, brep, remade, found))) return E_FAIL;
+    if (Failed(FindInResultsOf(*owners, brep, makerCopies, found))) return E_FAIL;
     if (found) break;
   }
   return S_OK;
 }
 
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
-  Place place;
+  CopyPlace place;
   // A picked edge between two blocks may have no support.
   if (SupportOf(brep) && Failed(FindPlace(copying, brep, place))) return E_FAIL;
-  // The import's own results come first: a block that the shape has from elsewhere may bear the same names.
+  // The import's own results come first: another block in the combining shape may have faces with the same
+  // names.
   BRepAccess_var access;
   if (copying.import && Failed(FindInImportedResults(copying.import, brep, access))) return E_FAIL;
   if (access) {
@@ -311,18 +330,17 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
   const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
   if (isSamePart && place.sourceResult && !Says(&Basic::IsUpToDate, place.sourceResult))
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
-  if (!brep->IsSolved({})) return S_FALSE;  // the source has lost it, too, for now
+  if (!brep->IsSolved({})) return S_FALSE;  // the source can't find the selection either
   if (!place.targetResult) return E_FAIL;
   const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
       place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
-  // In another part, the source's shape may wait for an update of its own. After that the cell is looked for
-  // again.
+  // In another part, the source's shape may wait for an update of its own. After that, the selection is
+  // looked for again.
   if (!access) return found == S_FALSE || !Says(&Basic::IsUpToDate, place.sourceResult) ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }
 
-// Copies how the edge is chosen where there are several. The feature that tells the nearest one is copied,
-// too.
+// Copies the rule that chooses one of several edges, and the feature that the chosen one must be nearest to.
 HRESULT CopyResolutionMode(ZORBaseUnknown* from, ZORBaseUnknown* to, ZORIContainer* container) {
   ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;
   ZORBaseUnknown_var feature;
@@ -363,9 +381,11 @@ ZORIElementaryFunctionalSpecification_var UserOf(ZORBaseUnknown* source, ZORIMfB
   return user;
 }
 
-HRESULT Attach(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
+// Gives the copied edge its support. If an elementary specification uses the edge, that is the shape that the
+// copy of this specification works on.
+HRESULT SetSupportOfEdgeCopy(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
   if (ZORIFunctionalSpecification_var(copying.source)) {
-    Place place;
+    CopyPlace place;
     const bool known = copying.import && Succeeded(FindPlace(copying, edge, place)) && place.support;
     return known ? Self::SetBRepSupport(copy, place.support) : E_FAIL;
   }
@@ -383,29 +403,30 @@ HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORI
   if (!copying.source) return ArgumentError();
   const ZORIContainer_var container = Basic::GetSpecContainer(copying.target);
   const ZORIMfBRepFactory_var factory(container);
-  ZORIMfBRep_var made;
+  ZORIMfBRep_var edgeCopy;
+  // Without an access, this makes an edge whose two groups are still to be set.
   if (factory) {
     factory->FeaturizeBRep(nullptr, MfPermanentBody | MfFeaturizeIntersection | MfLastFeatureSupport,
-                           made.Receive());
+                           edgeCopy.Receive());
   }
-  MadeFeature edge{ZORISpecObject_var(made)};
-  const ZORIMfIntersectionEdge_var from(brep), to(made);
-  if (!to || Failed(CopyResolutionMode(brep, made, container))) return E_FAIL;
+  MadeFeature madeEdge{ZORISpecObject_var(edgeCopy)};
+  const ZORIMfIntersectionEdge_var from(brep), to(edgeCopy);
+  if (!to || Failed(CopyResolutionMode(brep, edgeCopy, container))) return E_FAIL;
   to->SetOrientation(from->GetOrientation());
-  if (Failed(CopyOperands(copying, brep, made, &Self::GetIntersectionEdgeFirstOperand,
+  if (Failed(CopyOperands(copying, brep, edgeCopy, &Self::GetIntersectionEdgeFirstOperand,
                           &Self::SetIntersectionEdgeFirstOperand)) ||
-      Failed(CopyOperands(copying, brep, made, &Self::GetIntersectionEdgeSecondOperand,
+      Failed(CopyOperands(copying, brep, edgeCopy, &Self::GetIntersectionEdgeSecondOperand,
                           &Self::SetIntersectionEdgeSecondOperand)) ||
-      Failed(Attach(copying, brep, made))) {
+      Failed(SetSupportOfEdgeCopy(copying, brep, edgeCopy))) {
     return E_FAIL;
   }
-  edge.Keep();
-  return HandOut(made, copy);
+  madeEdge.Keep();
+  return HandOut(edgeCopy, copy);
 }
 
-// In an import, a picked edge is found by names: its two groups may have more edges between them, or be a
-// single group there.
-HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
+// Copies a selection. In an import, an edge that was picked is found by its name. The two groups of features
+// that it lies between wouldn't do: they may have more edges there, or be a single group.
+HRESULT DuplicateSelection(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (ZORIMfIntersectionEdge_var(brep) && !(copying.import && IsPicked(brep)))
     return DuplicateIntersectionEdge(copying, brep, copy);
   if (ZORHandle<ZORIMfSuperBRep>(brep)) return E_NOTIMPL;
@@ -414,7 +435,8 @@ HRESULT Duplicate(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
 
 // ---- Import of a selection
 
-// The result of the source that the import copies.
+// The result of the source that the import copies. An import of a body copies what a whole operand gives,
+// unless it has internal elements for the single results.
 ZORISpecObject_var ImportedResult(ZORBaseUnknown* frtc, ZORBaseUnknown* target,
                                   const ZORUnicodeString& operand, ZORFmImportType importType) {
   ZORBoolean withInternal = FALSE;
@@ -430,14 +452,17 @@ ZORISpecObject_var ImportedResult(ZORBaseUnknown* frtc, ZORBaseUnknown* target,
   }
 }
 
+// Appends what the cell has become on the target. If it isn't there, or the list has it already, nothing is
+// to be done.
 HRESULT ImportCell(ZORIBRepAccess* access, ZORBaseUnknown* source, ZORBaseUnknown* target,
                    ZORFmImportType importType, ZORListValZORBaseUnknown_var& imported) {
   BRepAccess_var found;
   TrevalonGNServices::FindCorrespBRepInCopy(source, access, target, importType, &found.Receive());
   if (!found || TrevalonGNServices::AlreadySameLabelInList(found, imported, FALSE)) return S_OK;
-  const ZORIFeaturize_var kept(found);
+  const ZORIFeaturize_var featurizing(found);
   ZORIMfBRep_var brep;
-  if (!kept || Failed(kept->Featurize(0, nullptr, MfPermanentBody, brep.Receive())) || !brep) return E_FAIL;
+  if (!featurizing || Failed(featurizing->Featurize(0, nullptr, MfPermanentBody, brep.Receive())) || !brep)
+    return E_FAIL;
   imported.Append(brep);
   return S_OK;
 }
@@ -450,8 +475,8 @@ HRESULT TrevalonBRepServices::DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareC
                                             ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!target || !brep || !copy) return ArgumentError();
   *copy = nullptr;
-  const ZORBaseUnknown_var owner = ImportFor(import, target);
-  const HRESULT code = Duplicate({owner, source, target, sourceCFS, targetCFS}, brep, copy);
+  const ZORBaseUnknown_var usedImport = ImportFor(import, target);
+  const HRESULT code = DuplicateSelection({usedImport, source, target, sourceCFS, targetCFS}, brep, copy);
   if (Succeeded(code)) return code;
   // The error names the specification: designers know neither the selection nor the handle that shows it.
   const ZORIFunctionalSpecification_var selecting = SpecificationOf(source ? source : brep);
@@ -473,6 +498,7 @@ HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown* import, ZORSoftware
     ZORIMfBRep_var copy;
     const HRESULT code =
         DuplicateBRep(import, configuration, source, target, nullptr, nullptr, brep, &copy.Receive());
+    // S_FALSE: the target doesn't have the cell at the moment. Null takes the place of its copy.
     if (!copy && code != S_FALSE) return E_FAIL;
     withoutCopy |= !copy;
     copies.Append(ZORISpecObject_var(copy));
@@ -486,12 +512,13 @@ HRESULT TrevalonBRepServices::FindTargetBRepAccess(ZORBaseUnknown* import, ZORBa
                                                    ZORIBRepAccess** access) {
   if (!target || !brep || !access) return ArgumentError();
   *access = nullptr;
-  const ZORBaseUnknown_var owner = ImportFor(import, target);
-  const Copying copying{owner, source, target};
+  const ZORBaseUnknown_var usedImport = ImportFor(import, target);
+  const Copying copying{usedImport, source, target};
   BRepAccess_var found;
+  // The import's own results come first: another block may have faces with the same names.
   if (copying.import && Failed(FindInImportedResults(copying.import, brep, found))) return E_FAIL;
   if (found) return HandOut(found, access);
-  Place place;
+  CopyPlace place;
   if (Failed(FindPlace(copying, brep, place)) || !place.sourceResult || !place.targetResult) return E_FAIL;
   return TrevalonGNServices::FindCorrespBRepInCopy(place.sourceResult, brep, place.targetResult,
                                                    place.importType, access);
@@ -501,10 +528,11 @@ HRESULT TrevalonBRepServices::FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* a
                                             ZORBaseUnknown* support, ZORIMfBRep** brep) {
   if (!model || !access || !brep) return ArgumentError();
   *brep = nullptr;
-  const ZORIFeaturize_var kept(access);
+  const ZORIFeaturize_var featurizing(access);
+  // Modes 1 to 3 make a selection that stands on the given support. Mode 0 takes none.
   const int mode = model->GetFeaturizationMode();
-  if (!kept || mode < 0 || mode > 3) return E_FAIL;
-  return Succeeded(kept->Featurize(mode, mode ? support : nullptr, 0, *brep)) && *brep ? S_OK : E_FAIL;
+  if (!featurizing || mode < 0 || mode > 3) return E_FAIL;
+  return Succeeded(featurizing->Featurize(mode, mode ? support : nullptr, 0, *brep)) && *brep ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonBRepServices::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
@@ -514,6 +542,7 @@ HRESULT TrevalonBRepServices::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpe
   *datum = nullptr;
   ZORBaseUnknown* const place = target ? static_cast<ZORBaseUnknown*>(target) : access;
   const HRESULT copied = TrevalonImportServices::ImportBRepAccess(access, place, datum);
+  // Without its input, the copy doesn't follow the original.
   const ZORIIsolate_var isolated(Succeeded(copied) ? *datum : nullptr);
   return isolated ? isolated->Isolate(0) : copied;
 }
@@ -532,11 +561,12 @@ HRESULT TrevalonBRepServices::ImportBRep(ZORBaseUnknown* selection, ZORBaseUnkno
       !access) {
     return E_FAIL;
   }
-  ZORListPtrZORIBRepAccess followed;
-  access->GetFollowedBRepAccesses(source, followed, 1);
-  if (!followed.Size()) return S_FALSE;
+  ZORListPtrZORIBRepAccess followedAccesses;
+  access->GetFollowedBRepAccesses(source, followedAccesses, 1);
+  // The result that the import copies lacks the selected cell.
+  if (!followedAccesses.Size()) return S_FALSE;
   bool all = true;
-  for (ZORIBRepAccess* each : followed) {
+  for (ZORIBRepAccess* each : followedAccesses) {
     const BRepAccess_var cell = BRepAccess_var::Adopt(each);
     if (!cell || Failed(ImportCell(cell, source, targetResult, importType, imported))) all = false;
   }

@@ -1,4 +1,4 @@
-// The dual of an element: what stands for it in an import.
+// Finds the dual of an element: what stands for it in an import.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -47,6 +47,7 @@ class DualSearch {
       return AskImport(element, dual);
     }
     if (ZORIContribution_var(element)) return HandOutFeature(DualContribution(element), dual);
+    // A boolean operation has no dual of its own: that of its combining shape stands for it.
     if (ZORIGenericBooleanOperationCFS_var(element)) return HandOutFeature(DualShape(element), dual);
     if (const ZORICFE_var cfe{element}; cfe) return HandOutFeature(DualElement(cfe), dual);
     if (ZORICFS_var(element)) return AskImport(element, dual);
@@ -59,12 +60,13 @@ class DualSearch {
   HRESULT AskImport(ZORBaseUnknown* element, ZORBaseUnknown** dual) const {
     return TrevalonImportServices::RetrieveTargetElem(m_import, m_configuration, element, dual);
   }
-  // Null when there is none.
+  // Finds the dual of the element. Null when there is none.
   ZORBaseUnknown_var DualOf(ZORBaseUnknown* element) const {
     ZORBaseUnknown_var dual;
     return element && Succeeded(Find(element, &dual.Receive())) ? dual : nullptr;
   }
 
+  // E_NOTIMPL for a result of the import itself, which has no dual.
   HRESULT FindResult(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
                      ZORBaseUnknown** dual) const {
     const Specification direct(description);
@@ -73,27 +75,27 @@ class DualSearch {
     return owner->IsEqual(m_import) ? E_NOTIMPL : AskImport(frtc, dual);
   }
   ZORBaseUnknown_var DualContribution(ZORBaseUnknown* contribution) const {
-    ZORISpecObject_var frtc, found;
+    ZORISpecObject_var frtc, dualContribution;
     unsigned int status = 0;
     TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
     const ZORBaseUnknown_var dual = DualOf(frtc);
-    if (dual) TrevalonContributionServices::GetContribution(dual, "", &found.Receive());
-    return found;
+    if (dual) TrevalonContributionServices::GetContribution(dual, "", &dualContribution.Receive());
+    return dualContribution;
   }
   ZORBaseUnknown_var DualShape(ZORBaseUnknown* element) const { return DualOf(CombiningShapeOf(element)); }
   ZORBaseUnknown_var DualElement(const ZORICFE_var& cfe) const {
     ZORUnicodeString operand;
     if (Failed(cfe->GetBucketName(operand)) || operand.IsEmpty()) return nullptr;
     const ZORBaseUnknown_var shape = DualShape(cfe);
-    ZORISpecObject_var found;
-    if (shape) TrevalonCFEServices::GetCFEByName(shape, operand, &found.Receive());
-    return found;
+    ZORISpecObject_var dualElement;
+    if (shape) TrevalonCFEServices::GetCFEByName(shape, operand, &dualElement.Receive());
+    return dualElement;
   }
   ZORBaseUnknown_var DualBody(ZORBaseUnknown* body) const {
     const ZORBaseUnknown_var shape = DualShape(body);
-    ZORIFunctionalBody_var found;
-    if (shape) TrevalonFunctionalBodyServices::GetFunctionalBody(shape, &found.Receive());
-    return found;
+    ZORIFunctionalBody_var dualBody;
+    if (shape) TrevalonFunctionalBodyServices::GetFunctionalBody(shape, &dualBody.Receive());
+    return dualBody;
   }
   // The dual of a result is what the dual of its maker makes.
   ZORBaseUnknown_var DualResult(ZORBaseUnknown* result) const {
@@ -122,6 +124,7 @@ HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseU
     return S_OK;
   }
   const EFS efs(description);
+  // An elementary specification has such a feature only if it serves several operands.
   return SpecificationOf(efs) ? efs->IsAMultiOperandsEFS(has) : E_FAIL;
 }
 

@@ -1,4 +1,4 @@
-// Which BReps a change of an element touches, and what they were made from.
+// Finds out which BReps a change of an element affects, and which specifications made what they select.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -33,19 +33,20 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-// Whether the BRep lies under one of the owners or, when there are none, under the element.
-bool IsOwned(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& owners) {
+// Whether the BRep moves along: it lies under one of the selected features or, when there are none, under the
+// element.
+bool MovesAlong(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   for (ZORISpecObject_var father = FatherOf(brep); father; father = FatherOf(father)) {
-    if (owners.Size() ? owners.Locate(father) != 0 : father == element) return true;
+    if (selected.Size() ? selected.Locate(father) != 0 : father == element) return true;
   }
   return false;
 }
 
-// What one BRep stands on, seen from the element that changes.
+// Looks at what one BRep stands on, to tell whether a change of the element affects it.
 class Footing {
  public:
-  Footing(ZORIMfBRep* brep, ZORBaseUnknown* element, bool owned)
-      : m_brep(brep), m_element(element), m_owned(owned) {}
+  Footing(ZORIMfBRep* brep, ZORBaseUnknown* element, bool movesAlong)
+      : m_brep(brep), m_element(element), m_movesAlong(movesAlong) {}
 
   // Whether the BRep stands on the element; S_FALSE when it stands on nothing.
   HRESULT LookAtCell(Features* cache, bool& impacted) {
@@ -59,7 +60,8 @@ class Footing {
     if (impacted) return S_OK;
 
     ReadBodies(cache);
-    if (m_owned) {
+    // A BRep that moves along is affected in any case. ListImpacting only needs what it stands on.
+    if (m_movesAlong) {
       m_features = features;
       return S_OK;
     }
@@ -69,6 +71,8 @@ class Footing {
     return S_OK;
   }
 
+  // Whether the edge lies on the element, or on a piece of it. Only the first group of features must be
+  // readable.
   HRESULT LookAtIntersection(bool& impacted) {
     const HRESULT first = LookAtOperands(&TrevalonBRepServices::GetIntersectionEdgeFirstOperand, impacted);
     if (Failed(first)) return E_FAIL;
@@ -76,16 +80,16 @@ class Footing {
     return S_OK;
   }
 
-  // What an owned BRep brings along, each once.
-  Features GetBroughtAlong(const Features& owners) {
+  // Lists the features on which a BRep that moves along stands, each one once.
+  Features ListImpacting(const Features& selected) {
     m_features.RemoveDuplicates();
-    Features brought;
+    Features impacting;
     for (const ZORBaseUnknown_var& feature : m_features) {
-      if (!feature || owners.Locate(feature)) continue;
-      const ZORBaseUnknown_var shown = ShownFor(feature, owners);
-      if (shown && !brought.Locate(shown)) brought.Append(shown);
+      if (!feature || selected.Locate(feature)) continue;
+      const ZORBaseUnknown_var impactingFeature = ImpactingFor(feature, selected);
+      if (impactingFeature && !impacting.Locate(impactingFeature)) impacting.Append(impactingFeature);
     }
-    return brought;
+    return impacting;
   }
 
  private:
@@ -94,8 +98,8 @@ class Footing {
     ZORListValZORISpecObject_var operands;
     if (Failed(read(m_brep, operands))) return E_FAIL;
     for (const ZORISpecObject_var& operand : operands) {
-      impacted |= IsOrLiesIn(operand, m_element);  // it may be a piece of an import
-      if (m_owned) m_features.Append(operand);
+      impacted |= IsOrLiesIn(operand, m_element);  // the operand may be a piece of an import
+      if (m_movesAlong) m_features.Append(operand);
     }
     return S_OK;
   }
@@ -119,8 +123,8 @@ class Footing {
     if (cache) *cache = m_bodies;
   }
 
-  // Whether the BRep lies on another block that took a part of the same body: their faces bear the same
-  // names.
+  // Whether the BRep lies on another block, which took a part of the same body. The faces of both blocks have
+  // the same names.
   bool IsOnAnotherPart() const {
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
@@ -142,7 +146,9 @@ class Footing {
         results, [&](const ResultToConnect& result) { return result.frtc && m_brep->IsSolved(result.frtc); });
   }
 
-  ZORBaseUnknown_var ShownFor(const ZORBaseUnknown_var& feature, const Features& owners) const {
+  // What is told to the designer for a feature on which the BRep stands. Null for the element's own results,
+  // for the support itself, and for what is selected.
+  ZORBaseUnknown_var ImpactingFor(const ZORBaseUnknown_var& feature, const Features& selected) const {
     if (ZORIFunctionalSpecification_var(feature)) return feature;
     if (ZORIFunctionalResultToConnect_var(feature)) {
       return m_bodies.Locate(feature) ? ZORBaseUnknown_var() : feature;
@@ -152,22 +158,22 @@ class Footing {
       return isOther ? feature : ZORBaseUnknown_var();
     }
     const ZORBaseUnknown_var specification = AncestorOf<ZORIFunctionalSpecification>(feature);
-    return owners.Locate(specification) ? ZORBaseUnknown_var() : specification;
+    return selected.Locate(specification) ? ZORBaseUnknown_var() : specification;
   }
 
   ZORIMfBRep* const m_brep;
   const ZORBaseUnknown_var m_element;
-  const bool m_owned;
+  const bool m_movesAlong;
   ZORBaseUnknown_var m_support, m_master;
-  Features m_features;  // on which an owned BRep stands
-  Features m_bodies;    // of the element
+  Features m_features;  // the features on which a BRep that moves along stands
+  Features m_bodies;    // the features of the element that have bodies
 };
 
-// The results of some specifications, found again by the features that make their faces.
+// Finds the results of some specifications by the features that make their faces.
 class ResultIndex {
  public:
   explicit ResultIndex(const Features& specifications) {
-    for (int i = 1; i <= specifications.Size(); ++i) m_complete &= Add(specifications[i], i);
+    for (int i = 1; i <= specifications.Size(); ++i) m_complete &= AddResultsOf(specifications[i], i);
   }
 
   struct Record {
@@ -178,21 +184,22 @@ class ResultIndex {
   bool IsComplete() const { return m_complete; }
   // Whether specifications hold bodies: then BReps may stand on a solid in these, not on a result.
   bool HasBodies() const { return !m_bodies.empty(); }
-  void AddInside(const Features& solids) {
-    for (const ZORBaseUnknown_var& solid : solids) AddSupport(solid, Inside);
+  void AddSolidsInBodies(const Features& solids) {
+    for (const ZORBaseUnknown_var& solid : solids) AddSupport(solid, InsideBody);
   }
   const Features& GetSupports() const { return m_supports; }
 
-  // The result behind the support at that position; null when there is none.
+  // Finds the result behind the support at that position; null when there is none.
   const Record* Find(int support) const {
     if (support < 1 || support > m_supports.Size()) return nullptr;
     const int record = m_recordOf[static_cast<std::size_t>(support - 1)];
-    if (record != Inside) return &m_records[static_cast<std::size_t>(record)];
+    if (record != InsideBody) return &m_records[static_cast<std::size_t>(record)];
     return m_supports[support] ? FindAround(m_supports[support]) : nullptr;
   }
 
  private:
-  static constexpr int Inside = -1;
+  // Stands for a support that has no record of its own: a solid in a body that a specification holds.
+  static constexpr int InsideBody = -1;
 
   void AddSupport(const ZORBaseUnknown_var& support, int record) {
     m_supports.Append(support);
@@ -204,33 +211,35 @@ class ResultIndex {
     return m_recordOf.back();
   }
 
-  bool Add(ZORBaseUnknown* specification, int place) {
+  bool AddResultsOf(ZORBaseUnknown* specification, int position) {
     std::vector<ResultToConnect> results;
     if (!specification || Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) {
       return false;
     }
     std::erase_if(results, [](const ResultToConnect& result) { return !result.frtc; });
+    // Faces may also bear the name of the feature inside the specification that makes the result.
     if (const ZORIFmFuncSpecWithInternal_var maker(specification); maker) {
-      for (const ResultToConnect& result : results) AddGenerated(maker, place, result);
+      for (const ResultToConnect& result : results) AddGenerated(maker, position, result);
       return true;
     }
     if (const ZORIFmLocalModifier_var modifier(specification); modifier) {
-      const Features inner = results.size() == 1 ? InnerResults(specification, *modifier) : Features();
+      const Features innerResults = results.size() == 1 ? InnerResults(specification, *modifier) : Features();
       for (const ResultToConnect& result : results) {
-        const int record = AddRecord(place, result);
-        for (const ZORBaseUnknown_var& frtc : inner) AddSupport(frtc, record);
+        const int record = AddRecord(position, result);
+        for (const ZORBaseUnknown_var& frtc : innerResults) AddSupport(frtc, record);
       }
       return true;
     }
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(specification, &body.Receive(), TRUE);
-    if (body) m_bodies.push_back({body, place});
-    for (const ResultToConnect& result : results) AddRecord(place, result);
+    if (body) m_bodies.push_back({body, position});
+    for (const ResultToConnect& result : results) AddRecord(position, result);
     return true;
   }
 
-  void AddGenerated(const ZORIFmFuncSpecWithInternal_var& maker, int place, const ResultToConnect& result) {
-    const int record = AddRecord(place, result);
+  void AddGenerated(const ZORIFmFuncSpecWithInternal_var& maker, int position,
+                    const ResultToConnect& result) {
+    const int record = AddRecord(position, result);
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
     if (!generator) return;
@@ -242,16 +251,16 @@ class ResultIndex {
   static Features InnerResults(ZORBaseUnknown* specification, ZORIFmLocalModifier& modifier) {
     OwnedList<Features> modified, children;
     modifier.GetModifiedFeatures(modified.Receive());
-    Features inner;
-    if (modified.Size() < 2) return inner;
+    Features innerResults;
+    if (modified.Size() < 2) return innerResults;
     TrevalonServices::ListDirectFunctionalChildren(specification, children.Receive(),
                                                    ZORISpecObject::ClassName(), ZORFmFuncElemType_All);
     for (const ZORBaseUnknown_var& child : *children) {
-      ZORBoolean is = FALSE;
-      TrevalonFRTCServices::IsAFRTC(child, is);
-      if (is) inner.Append(child);
+      ZORBoolean isFRTC = FALSE;
+      TrevalonFRTCServices::IsAFRTC(child, isFRTC);
+      if (isFRTC) innerResults.Append(child);
     }
-    return inner;
+    return innerResults;
   }
 
   // The first result of the specification that holds the body around the solid.
@@ -274,7 +283,7 @@ class ResultIndex {
   bool m_complete = true;
   std::vector<Record> m_records;
   Features m_supports;
-  std::vector<int> m_recordOf;  // for each support
+  std::vector<int> m_recordOf;  // for each support, the position of its record
   std::vector<HeldBody> m_bodies;
 };
 
@@ -286,8 +295,8 @@ HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknow
                                                  Features* impacting) {
   impacted = FALSE;
   if (!brep || !element) return ArgumentError();
-  const bool owned = IsOwned(brep, element, selected);
-  Footing footing(brep, element, owned);
+  const bool movesAlong = MovesAlong(brep, element, selected);
+  Footing footing(brep, element, movesAlong);
   bool isImpacted = false;
   HRESULT code;
   if (ZORIMfIntersectionEdge_var(brep)) {
@@ -295,12 +304,13 @@ HRESULT TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknow
   } else {
     ZORBoolean isMark = FALSE;
     if (Failed(IsABRepColorOrAtributeToMove(brep, isMark, ""))) return E_FAIL;
+    // A colour or another mark goes along with the result that it lies on.
     if (isMark) return S_FALSE;
     code = footing.LookAtCell(featuresWithBodies, isImpacted);
   }
   if (Failed(code)) return code;
-  impacted = isImpacted || owned;
-  if (owned && impacting) impacting->Append(footing.GetBroughtAlong(selected));
+  impacted = isImpacted || movesAlong;
+  if (movesAlong && impacting) impacting->Append(footing.ListImpacting(selected));
   return code;
 }
 
@@ -313,26 +323,28 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
 
   NamingReferences names;
   Features solids;
+  // 3: only solids are listed, no surfaces.
   if (Failed(TrevalonNamingReferenceServices::GetBRepNamingReference(
           breps, names.list, results.HasBodies() ? &solids : nullptr, 3)) ||
       names.list.Size() != breps.Size()) {
     return E_FAIL;
   }
-  results.AddInside(solids);
-  ZORRawCollint named, supports;
+  results.AddSolidsInBodies(solids);
+  // The names of the BReps tell what made their faces. This is found among the results.
+  ZORRawCollint namePositions, supportPositions;
   if (Failed(TrevalonNamingReferenceServices::RetrieveListOfGeneratorSupportInNamingReference(
-          names.list, results.GetSupports(), named, supports)) ||
-      named.Size() != supports.Size()) {
+          names.list, results.GetSupports(), namePositions, supportPositions)) ||
+      namePositions.Size() != supportPositions.Size()) {
     return E_FAIL;
   }
   bool all = true;
-  for (int i = 1; i <= named.Size(); ++i) {
-    const ResultIndex::Record* const record = results.Find(supports[i]);
+  for (int i = 1; i <= namePositions.Size(); ++i) {
+    const ResultIndex::Record* const record = results.Find(supportPositions[i]);
     if (!record) {
       all = false;
       continue;
     }
-    brepPositions.Append(named[i]);
+    brepPositions.Append(namePositions[i]);
     specificationPositions.Append(record->specification);
     operands.Append(record->result.operand);
     frtcs.Append(record->result.frtc);
@@ -385,7 +397,8 @@ HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoo
   if (!element) return ArgumentError();
   ZORBoolean inShape = FALSE;
   if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
-    // Also outside of the shape: results to connect have faces to promote, though they answer no themselves.
+    // The answer is yes also outside of the combining shape: results to connect have faces to promote, though
+    // they say no when asked themselves.
     allNodes = TRUE;
     return S_OK;
   }

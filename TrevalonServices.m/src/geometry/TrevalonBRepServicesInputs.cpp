@@ -1,4 +1,4 @@
-// What a BRep takes in: the input context of elementary specifications, and specifications that it may not
+// Finds what a BRep depends on: the input contexts of elementary specifications, and features that it may not
 // use.
 #include "ArgumentError.h"
 #include "Attribute.h"
@@ -27,7 +27,7 @@ using Basic = TrevalonBasicServices;
 using SpecObjects = ZORListValZORISpecObject_var;
 using ElementarySpec = ZORIElementaryFunctionalSpecification_var;
 
-// Null when the specification has none.
+// Returns the attribute for the input context of the specification. Null when it has none.
 Attribute InputContextOf(const ElementarySpec& efs) {
   ZORISpecAttrKey_var key;
   if (efs) efs->GetInputContextAttrKey(&key.Receive());
@@ -57,9 +57,10 @@ HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<
   return ForEach(*elementary, [&](ZORBaseUnknown& efs) { return add(&efs); });
 }
 
-// Appends the elementary specifications whose input context the BRep takes as support. E_FAIL when one has an
-// input context that nobody takes.
-HRESULT FindLinks(ZORIMfBRep* brep, const std::vector<Attribute>& contexts, SpecObjects& linked) {
+// Appends the elementary specifications whose input context is the support of the BRep. E_FAIL when nothing
+// uses the input context of one of them.
+HRESULT AppendLinkedSpecifications(ZORIMfBRep* brep, const std::vector<Attribute>& contexts,
+                                   SpecObjects& linked) {
   if (contexts.empty()) return S_FALSE;
   bool all = true;
   for (const Attribute& context : contexts) {
@@ -74,11 +75,12 @@ HRESULT FindLinks(ZORIMfBRep* brep, const std::vector<Attribute>& contexts, Spec
   return all ? S_OK : E_FAIL;
 }
 
-// Sorts what a BRep depends on, seen from the element that holds it.
-class Inputs {
+// Sorts the features that a BRep depends on into those that it may keep and invalid ones. This depends on the
+// element that holds the BRep.
+class InputJudge {
  public:
-  Inputs(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var* excluded, SpecObjects& kept,
-         SpecObjects& invalid)
+  InputJudge(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var* excluded, SpecObjects& kept,
+             SpecObjects& invalid)
       : m_element(element), m_excluded(excluded), m_kept(kept), m_invalid(invalid) {}
 
   HRESULT JudgeSupport(const ZORISpecObject_var& support) {
@@ -91,19 +93,20 @@ class Inputs {
   // Each group of operands of an edge is judged as a whole. E_FAIL when neither can be judged.
   HRESULT JudgeOperands(ZORBaseUnknown* edge) {
     SpecObjects first, second;
-    const bool sorted =
-        Succeeded(TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, first)) && Sort(first);
+    const bool firstSorted =
+        Succeeded(TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, first)) && SortOperands(first);
     return (Succeeded(TrevalonBRepServices::GetIntersectionEdgeSecondOperand(edge, second)) &&
-            Sort(second)) ||
-                   sorted
+            SortOperands(second)) ||
+                   firstSorted
                ? S_OK
                : E_FAIL;
   }
 
-  // False when it can't be told whether the feature is allowed.
+  // Adds the feature to the invalid ones if it isn't allowed. False when this can't be told.
   bool JudgeInput(ZORBaseUnknown* feature) {
     if (IsUnder(feature, m_element)) return true;
     const ZORISpecObject_var master = Basic::GetMasterFeature(feature, ZORMfMasterType_Owner);
+    // What contributions and boolean operations make belongs to a combining shape, and is allowed.
     if (ZORIContribution_var(master)) return true;
     ZORBoolean isOperation = FALSE;
     if (!master || Failed(Basic::IsABooleanOperation(master, isOperation))) return false;
@@ -117,7 +120,10 @@ class Inputs {
     m_invalid.Append(feature);
   }
 
-  bool Sort(const SpecObjects& operands) {
+  // Judges the features on one side of an edge. They may be kept if all are elements of a combining shape, or
+  // all lie in the element that holds the edge. Else all are invalid, except for the excluded ones. False
+  // when this can't be told.
+  bool SortOperands(const SpecObjects& operands) {
     ZORBoolean valid = FALSE;
     if (Failed(TrevalonCFEServices::AreCFEs(&operands, valid))) return false;
     if (!valid && Failed(Basic::AreAggregatedBy(&operands, m_element, valid))) return false;
@@ -137,6 +143,8 @@ class Inputs {
 
 }  // namespace
 
+// Whether the BRep stands on the input context of elementary specifications, which is the shape that these
+// work on.
 HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* brep, ZORBoolean& linked,
                                                              ZORBaseUnknown** support,
                                                              ZORBaseUnknown** father,
@@ -154,7 +162,7 @@ HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* bre
   std::vector<Attribute> contexts;
   SpecObjects links;
   if (Failed(ReadInputContexts(selection, *father, contexts)) ||
-      Failed(FindLinks(selection, contexts, links))) {
+      Failed(AppendLinkedSpecifications(selection, contexts, links))) {
     return E_FAIL;
   }
   linked = links.Size() != 0;
@@ -178,18 +186,21 @@ HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specificat
   source->GetInputContext(&itsContext.Receive());
   ZORUnicodeString operand;
   OwnedList<ZORListValZORBaseUnknown_var> candidates;
+  // The selection must still stand on the input context of its own specification.
   if (!itsContext || !(itsContext == support) ||
       !access->IsSupportValid(support, brep->GetFeaturizationMode()) ||
       Failed(source->GetBucketName(operand)) ||
       Failed(dressup->GetListOfElementaryFuncSpecs(candidates.Receive()))) {
     return E_FAIL;
   }
+  // The copy is the elementary specification for the same operand.
   for (const ElementarySpec candidate : *candidates) {
     ZORUnicodeString itsOperand;
     if (!candidate || Failed(candidate->GetBucketName(itsOperand)) || !(itsOperand == operand)) continue;
-    const Attribute found = InputContextOf(candidate);
+    const Attribute inputContext = InputContextOf(candidate);
     ZORISpecAttribute_var attribute;
-    if (found) TrevalonAttributesServices::GetAttribute(candidate, found.key, &attribute.Receive());
+    if (inputContext)
+      TrevalonAttributesServices::GetAttribute(candidate, inputContext.key, &attribute.Receive());
     ZORBaseUnknown_var result(attribute);
     return result ? HandOut(result, context) : E_FAIL;
   }
@@ -205,15 +216,17 @@ HRESULT TrevalonBRepServices::GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZOR
   if (!element || !brep || !father) return ArgumentError();
   const ZORIMfBRep_var selection(brep);
   if (!selection) return E_FAIL;
+  // With `onlyUnsolved`, a BRep whose cells are found is in order. Only the operands of an edge are judged in
+  // any case.
   const bool examine = !onlyUnsolved || !selection->IsSolved({});
-  ZORBoolean linked = FALSE;
+  ZORBoolean isLinked = FALSE;
   ZORBaseUnknown_var support;
-  if (Failed(IsABRepLinkedOnEFSInputContext(brep, linked, &support.Receive(), father, type, elementary))) {
+  if (Failed(IsABRepLinkedOnEFSInputContext(brep, isLinked, &support.Receive(), father, type, elementary))) {
     return E_FAIL;
   }
 
-  Inputs inputs(element, excluded, kept, invalid);
-  if (support && !linked && examine && Failed(inputs.JudgeSupport(support))) return E_FAIL;
+  InputJudge inputs(element, excluded, kept, invalid);
+  if (support && !isLinked && examine && Failed(inputs.JudgeSupport(support))) return E_FAIL;
   if (ZORIMfIntersectionEdge_var(brep)) {
     if (Failed(inputs.JudgeOperands(brep))) return E_FAIL;
   } else if (examine) {
@@ -221,7 +234,8 @@ HRESULT TrevalonBRepServices::GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZOR
     selection->GetSupportFeatures(features);
     bool all = true;
     for (const ZORBaseUnknown_var& feature : features) {
-      const bool isLinkedSupport = linked && feature == support;
+      // The shape that the elementary specifications work on is allowed.
+      const bool isLinkedSupport = isLinked && feature == support;
       all &= isLinkedSupport || (feature && inputs.JudgeInput(feature));
     }
     if (!all) return E_FAIL;

@@ -1,5 +1,6 @@
-// Edges between two groups of features, and the links of theirs that a template keeps as names of operands.
-// The property "FM_LinkToCFE" holds them as <FirstOperand[Added,Removed]><SecondOperand[Added]>.
+// Handles edges between two groups of features. In a template, an edge keeps names of operands in place of
+// its links to elements of a combining shape. The property "FM_LinkToCFE" holds them as
+// <FirstOperand[Added,Removed]><SecondOperand[Added]>.
 #include <algorithm>
 
 #include "ArgumentError.h"
@@ -20,32 +21,33 @@
 namespace {
 
 constexpr const char* LinkToCFE = "FM_LinkToCFE";
-constexpr const char* First = "FirstOperand";
-constexpr const char* Second = "SecondOperand";
+constexpr const char* FirstOperandKey = "FirstOperand";
+constexpr const char* SecondOperandKey = "SecondOperand";
 
 using CFEs = ZORListValZORBaseUnknown_var;
 using SpecObjects = ZORListValZORISpecObject_var;
 
-// Asks the edge, whose host errors are discarded.
+// Calls `ask` with the edge. Errors of the host are discarded.
 template <class Ask>
-HRESULT OnEdge(ZORBaseUnknown* object, const Ask& ask) {
+HRESULT AskEdge(ZORBaseUnknown* object, const Ask& ask) {
   const ZORIMfIntersectionEdge_var edge(object);
   return edge ? InHostFrame([&] { return ask(*edge); }) : E_FAIL;
 }
 
-// The names of operands that an attribute of the edge stands for.
-struct Link {
+// An attribute of the edge, and the names of the operands that it leads to.
+struct OperandLink {
   std::string key;
   std::vector<std::string> operands;
 };
 
-class Links {
+class OperandLinks {
  public:
-  // Reads the stored text. False when an entry is damaged; the others are there.
+  // Reads the stored text. False when an entry is damaged; the other entries are read all the same.
   bool Read(std::string text) {
     bool all = !text.empty();
     while (!text.empty()) {
       const std::size_t end = std::min(text.find('>'), text.size());
+      // The entry without its angle brackets; a damaged text may lack the first one.
       const std::string entry = end ? text.substr(text[0] == '<', end - (text[0] == '<')) : "";
       text.erase(0, end + 1);
       if (!entry.empty()) all &= ReadEntry(entry);
@@ -54,7 +56,7 @@ class Links {
   }
   ZORUnicodeString Write() const {
     std::string text;
-    for (const Link& link : m_links) {
+    for (const OperandLink& link : m_links) {
       text += '<' + link.key + '[';
       for (const std::string& operand : link.operands) {
         text += (&operand == &link.operands.front() ? "" : ",") + operand;
@@ -65,8 +67,8 @@ class Links {
   }
 
   void Add(const std::string& key, const std::string& operand) {
-    auto link = std::ranges::find(m_links, key, &Link::key);
-    if (link == m_links.end()) link = m_links.insert(link, Link{key, {}});
+    auto link = std::ranges::find(m_links, key, &OperandLink::key);
+    if (link == m_links.end()) link = m_links.insert(link, OperandLink{key, {}});
     if (std::ranges::find(link->operands, operand) == link->operands.end()) link->operands.push_back(operand);
   }
 
@@ -75,11 +77,12 @@ class Links {
   auto end() const { return m_links.end(); }
 
  private:
+  // Reads an entry such as FirstOperand[Added,Removed]. False when it is damaged.
   bool ReadEntry(const std::string& entry) {
     const std::size_t open = entry.find('['), close = entry.find(']');
     if (open == std::string::npos || close == std::string::npos || open == 0 || close <= open + 1)
       return false;
-    Link link{entry.substr(0, open), {}};
+    OperandLink link{entry.substr(0, open), {}};
     for (std::size_t begin = open + 1; begin <= close;) {
       const std::size_t end = std::min(entry.find(',', begin), close);
       if (end > begin || end == close) link.operands.push_back(entry.substr(begin, end - begin));
@@ -89,10 +92,11 @@ class Links {
     return true;
   }
 
-  std::vector<Link> m_links;
+  std::vector<OperandLink> m_links;
 };
 
-HRESULT ReadText(ZORBaseUnknown* edge, ZORUnicodeString& text) {
+// Reads the names of operands that the edge keeps. S_FALSE when it keeps none.
+HRESULT ReadLinkText(ZORBaseUnknown* edge, ZORUnicodeString& text) {
   const ZORIProperty_var properties(edge);
   if (!properties) return E_FAIL;
   if (!properties->HasProperty(LinkToCFE)) return S_FALSE;
@@ -102,7 +106,7 @@ HRESULT ReadText(ZORBaseUnknown* edge, ZORUnicodeString& text) {
   return text.IsEmpty() ? E_FAIL : S_OK;
 }
 
-HRESULT WriteText(ZORBaseUnknown* edge, const ZORUnicodeString& text) {
+HRESULT WriteLinkText(ZORBaseUnknown* edge, const ZORUnicodeString& text) {
   const ZORIProperty_var properties(edge);
   if (!properties || text.IsEmpty()) return E_FAIL;
   CORBAAny value;
@@ -111,41 +115,44 @@ HRESULT WriteText(ZORBaseUnknown* edge, const ZORUnicodeString& text) {
 }
 
 HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& features) {
-  if (key == First) return TrevalonBRepServices::SetIntersectionEdgeFirstOperand(edge, features);
-  return key == Second ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features) : S_OK;
+  if (key == FirstOperandKey) return TrevalonBRepServices::SetIntersectionEdgeFirstOperand(edge, features);
+  return key == SecondOperandKey ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features)
+                                 : S_OK;
 }
 
-// The blocks in the group. No operand stands for them.
-SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& replaced) {
+// Lists the blocks in a group of the edge: features that aren't elements of a combining shape, so that no
+// operand stands for them.
+SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& replacedElements) {
   SpecObjects group;
-  if (key == First) TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, group);
-  if (key == Second) TrevalonBRepServices::GetIntersectionEdgeSecondOperand(edge, group);
+  if (key == FirstOperandKey) TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, group);
+  if (key == SecondOperandKey) TrevalonBRepServices::GetIntersectionEdgeSecondOperand(edge, group);
   KeepWhere(group, [&](const ZORISpecObject_var& feature) {
-    return !replaced.Locate(feature) && !Says(&TrevalonCFEServices::IsACFE, feature, nullptr, FALSE);
+    return !replacedElements.Locate(feature) && !Says(&TrevalonCFEServices::IsACFE, feature, nullptr, FALSE);
   });
   return group;
 }
 
-// Links the edge to the elements with those operands, in place of other elements and of those given.
-HRESULT Apply(ZORBaseUnknown* edge, const Links& links, const CFEs& cfes,
-              const SpecObjects& replaced = SpecObjects()) {
+// Links the edge to the elements with the operands in `links`. These take the place of other elements, and of
+// `replacedElements`.
+HRESULT LinkEdgeToElements(ZORBaseUnknown* edge, const OperandLinks& links, const CFEs& cfes,
+                           const SpecObjects& replacedElements = SpecObjects()) {
   bool all = true;
-  for (const Link& link : links) {
+  for (const OperandLink& link : links) {
     ZORListValZORUnicodeString operands;
     for (const std::string& operand : link.operands) operands.Append(operand);
-    SpecObjects found;
-    if (Failed(TrevalonCFEServices::GetListOfCFEFromOperandName(operands, found, &cfes)) ||
-        found.Size() != operands.Size()) {
+    SpecObjects foundElements;
+    if (Failed(TrevalonCFEServices::GetListOfCFEFromOperandName(operands, foundElements, &cfes)) ||
+        foundElements.Size() != operands.Size()) {
       all = false;
       continue;
     }
-    found.Append(BlocksIn(edge, link.key, replaced));
-    all &= Succeeded(SetOperands(edge, link.key, found));
+    foundElements.Append(BlocksIn(edge, link.key, replacedElements));
+    all &= Succeeded(SetOperands(edge, link.key, foundElements));
   }
   return all ? S_OK : E_FAIL;
 }
 
-// What one edge points at, each with its operand.
+// An edge, and the features that it points at, each with its operand.
 struct PointingEdge {
   ZORISpecObject_var edge;
   std::vector<std::pair<ZORISpecObject_var, ZORUnicodeString>> pointed;
@@ -167,52 +174,56 @@ bool GroupByEdge(const SpecObjects& edges, const SpecObjects& pointed,
   return all;
 }
 
-HRESULT KeysTo(const ZORISpecObject_var& edge, const ZORISpecObject_var& pointed,
-               ZORListValZORISpecAttrKey_var& keys) {
+HRESULT ListKeysTo(const ZORISpecObject_var& edge, const ZORISpecObject_var& pointed,
+                   ZORListValZORISpecAttrKey_var& keys) {
   return TrevalonAttributesServices::RetrievePointingAttrKeys(edge, pointed, ZORMbiPointedSpecType_In,
                                                               ZORMbiAttributeStatus_Default, keys);
 }
 
-// Stores names of operands in place of the links to them, which go once all names are written.
-HRESULT Record(const PointingEdge& group) {
-  Links links;
-  std::vector<std::pair<ZORISpecAttrKey_var, ZORISpecObject_var>> named;
+// Stores names of operands in place of the edge's links to elements. The links are removed once all names are
+// written.
+HRESULT StoreOperandNames(const PointingEdge& group) {
+  OperandLinks links;
+  std::vector<std::pair<ZORISpecAttrKey_var, ZORISpecObject_var>> linksToRemove;
   for (const auto& [feature, operand] : group.pointed) {
     ZORListValZORISpecAttrKey_var keys;
-    if (Failed(KeysTo(group.edge, feature, keys))) return E_FAIL;
+    if (Failed(ListKeysTo(group.edge, feature, keys))) return E_FAIL;
     for (const ZORISpecAttrKey_var& key : keys) {
       links.Add(key->GetName().GetText(), operand.GetText());
-      named.emplace_back(key, feature);
+      linksToRemove.emplace_back(key, feature);
     }
   }
   if (links.IsEmpty()) return S_FALSE;
   const ZORISpecAttrAccess_var access(group.edge);
-  if (!access || Failed(WriteText(group.edge, links.Write()))) return E_FAIL;
+  if (!access || Failed(WriteLinkText(group.edge, links.Write()))) return E_FAIL;
   bool all = true;
-  for (const auto& [key, feature] : named) all &= Succeeded(access->RemoveSpecObject(key, feature));
+  for (const auto& [key, feature] : linksToRemove) all &= Succeeded(access->RemoveSpecObject(key, feature));
   return all ? S_OK : E_FAIL;
 }
 
-// Elements with the same operands take the place of those that the edge points at.
-HRESULT Relink(const PointingEdge& group, const CFEs& cfes, const ZORListValZORUnicodeString& known) {
-  Links links;
-  SpecObjects replaced;
+// Replaces the elements that the edge points at by those in `cfes` with the same operands.
+HRESULT RelinkEdge(const PointingEdge& group, const CFEs& cfes,
+                   const ZORListValZORUnicodeString& cfeOperands) {
+  OperandLinks links;
+  SpecObjects replacedElements;
   for (const auto& [feature, operand] : group.pointed) {
-    replaced.Append(feature);
+    replacedElements.Append(feature);
     ZORListValZORISpecAttrKey_var keys;
-    if (Failed(KeysTo(group.edge, feature, keys))) return E_FAIL;
+    if (Failed(ListKeysTo(group.edge, feature, keys))) return E_FAIL;
     if (keys.Size() == 0) continue;
-    const int position = known.Locate(operand);
+    const int position = cfeOperands.Locate(operand);
     if (!position || !cfes[position]) return E_FAIL;
     for (const ZORISpecAttrKey_var& key : keys) links.Add(key->GetName().GetText(), operand.GetText());
   }
-  return Apply(group.edge, links, cfes, replaced);
+  return LinkEdgeToElements(group.edge, links, cfes, replacedElements);
 }
 
-HRESULT Restore(ZORBaseUnknown* edge, const CFEs& cfes) {
+// Links the edge to the elements whose operands it has kept as names. Then the names go.
+HRESULT RestoreEdgeLinks(ZORBaseUnknown* edge, const CFEs& cfes) {
   ZORUnicodeString text;
-  Links links;
-  if (ReadText(edge, text) != S_OK || !links.Read(text.GetText()) || Failed(Apply(edge, links, cfes))) {
+  OperandLinks links;
+  if (ReadLinkText(edge, text) != S_OK || !links.Read(text.GetText()) ||
+      Failed(LinkEdgeToElements(edge, links, cfes))) {
     return E_FAIL;
   }
   return ZORIProperty_var(edge)->RemoveProperty(LinkToCFE);
@@ -225,25 +236,25 @@ HRESULT Restore(ZORBaseUnknown* edge, const CFEs& cfes) {
 HRESULT TrevalonBRepServices::GetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge, SpecObjects& features) {
   if (!edge) return ArgumentError();
   features.RemoveAll();
-  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetFirstOperand(features); });
+  return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetFirstOperand(features); });
 }
 
 HRESULT TrevalonBRepServices::GetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge, SpecObjects& features) {
   if (!edge) return ArgumentError();
   features.RemoveAll();
-  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetSecondOperand(features); });
+  return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetSecondOperand(features); });
 }
 
 HRESULT TrevalonBRepServices::SetIntersectionEdgeFirstOperand(ZORBaseUnknown* edge,
                                                               const SpecObjects& features) {
   if (!edge) return ArgumentError();
-  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetFirstOperand(features); });
+  return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetFirstOperand(features); });
 }
 
 HRESULT TrevalonBRepServices::SetIntersectionEdgeSecondOperand(ZORBaseUnknown* edge,
                                                                const SpecObjects& features) {
   if (!edge) return ArgumentError();
-  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetSecondOperand(features); });
+  return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.SetSecondOperand(features); });
 }
 
 HRESULT TrevalonBRepServices::GetIntersectionResolveMode(ZORBaseUnknown* edge,
@@ -252,7 +263,7 @@ HRESULT TrevalonBRepServices::GetIntersectionResolveMode(ZORBaseUnknown* edge,
   if (!edge) return ArgumentError();
   ZORISpecObject_var nearest;
   const HRESULT code =
-      OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetResolutionMode(mode, nearest); });
+      AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetResolutionMode(mode, nearest); });
   feature = nearest;
   return code;
 }
@@ -261,14 +272,15 @@ HRESULT TrevalonBRepServices::SetIntersectionResolveMode(ZORBaseUnknown* edge,
                                                          ZORIMfIntersectionEdge::ZORMfResolutionMode mode,
                                                          const ZORBaseUnknown_var& feature) {
   if (!edge) return ArgumentError();
-  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) {
+  return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) {
     return asked.SetResolutionMode(mode, ZORISpecObject_var(feature));
   });
 }
 
+// `selector`: 1 for the first group of features, 2 for the second, any other number for both.
 HRESULT TrevalonBRepServices::GetEdgesAllInit(ZORBaseUnknown* edge, int selector, SpecObjects& features) {
   if (!edge) return ArgumentError();
-  return OnEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetAllInit(selector, features); });
+  return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetAllInit(selector, features); });
 }
 
 HRESULT TrevalonBRepServices::SetEdgesAllInit(ZORBaseUnknown* edge, int, const SpecObjects&) {
@@ -292,7 +304,7 @@ HRESULT TrevalonBRepServices::ReadFMIntersectionBRepInfo(ZORBaseUnknown* edge,
   info.RemoveAll();
   if (!edge) return ArgumentError();
   ZORUnicodeString text;
-  const HRESULT code = ReadText(edge, text);
+  const HRESULT code = ReadLinkText(edge, text);
   if (code == S_OK) info.Append(text);
   return code;
 }
@@ -303,17 +315,19 @@ HRESULT TrevalonBRepServices::ManageIntersectionBRepWithCFEOperands(
     ZORBaseUnknown* holder) {
   if (!owner || !target) return ArgumentError();
   OwnedList<CFEs> cfes;
-  ZORListValZORUnicodeString known;
-  TrevalonCFEServices::GetListOfCFE(holder ? holder : target, cfes.Receive(), &known);
+  ZORListValZORUnicodeString cfeOperands;
+  TrevalonCFEServices::GetListOfCFE(holder ? holder : target, cfes.Receive(), &cfeOperands);
 
   std::vector<PointingEdge> groups;
   bool all = pointed.Size() == 0 || GroupByEdge(edges, pointed, operands, groups);
   for (const PointingEdge& group : groups) {
     HRESULT code = E_FAIL;
-    if (type == ZORFmUdfFuncSpecType_InUdfFeatureSet) code = Record(group);
-    if (type == ZORFmUdfFuncSpecType_InFunctionalBody) code = Relink(group, *cfes, known);
+    // In a template, the edges get names in place of their links. In a functional body, they are linked to
+    // other elements.
+    if (type == ZORFmUdfFuncSpecType_InUdfFeatureSet) code = StoreOperandNames(group);
+    if (type == ZORFmUdfFuncSpecType_InFunctionalBody) code = RelinkEdge(group, *cfes, cfeOperands);
     all &= Succeeded(code);
   }
-  all &= Succeeded(ForEach(toRestore, [&](ZORISpecObject& edge) { return Restore(&edge, *cfes); }));
+  all &= Succeeded(ForEach(toRestore, [&](ZORISpecObject& edge) { return RestoreEdgeLinks(&edge, *cfes); }));
   return all ? S_OK : E_FAIL;
 }

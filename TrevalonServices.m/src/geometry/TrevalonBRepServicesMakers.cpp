@@ -1,4 +1,5 @@
-// Which functional specification made a selected cell. An edge has several: the first one in the tree counts.
+// Finds the functional specification that made a selected face or edge. An edge has several: the first one in
+// the tree counts.
 #include "Ancestors.h"
 #include "FeatureSet.h"
 #include "HostFrame.h"
@@ -19,8 +20,9 @@
 
 namespace {
 
-// Positions below the body, outermost first; empty for an element that doesn't lie in it. Comparing two such
-// places costs far less than listing the tree.
+// Tells the place of the element in the tree: its position on each level below the body, outermost first.
+// Empty for an element that doesn't lie in the body. Comparing two such places costs far less than listing
+// the tree.
 std::vector<int> PlaceIn(const ZORIFunctionalBody_var& body, const ZORISpecObject_var& element) {
   std::vector<int> place;
   for (ZORISpecObject_var child = element, father; child; child = father) {
@@ -47,47 +49,54 @@ ZORISpecObject_var FirstInTree(ZORBaseUnknown* element, const ZORListValZORISpec
 }
 
 struct Maker {
-  ZORISpecObject_var feature;    // as the host tells it
-  ZORISpecObject_var candidate;  // for the answer
+  ZORISpecObject_var feature;    // the maker, as the host tells it
+  ZORISpecObject_var candidate;  // the maker as it may be answered; null when it doesn't count
 };
 
-class Search {
+class MakerSearch {
  public:
-  Search(ZORBaseUnknown* element, ZORIBRepAccess& access, bool newer)
+  MakerSearch(ZORBaseUnknown* element, ZORIBRepAccess& access, bool newer)
       : m_element(element), m_access(access), m_newer(newer) {
     TrevalonFunctionalResultServices::GetFunctionalResult(element, &m_result.Receive(), "");
   }
 
-  // Appends each maker and the number of its cell when lists are given; then all cells are looked at.
+  // Finds the maker. When lists are given, all faces of the selection are looked at: `features` gets their
+  // makers, and `indexes` the numbers of their faces.
   ZORISpecObject_var Run(ZORListValZORISpecObject_var* features, ZORRawCollint* indexes) const {
-    const Maker own = MakerOf(m_access);
-    if (!own.feature || (own.candidate && !features)) return own.candidate;
+    const Maker ownMaker = MakerOf(m_access);
+    // The search ends when the host knows no maker of the whole selection. Else the single faces only matter
+    // if this maker doesn't count, or if they are to be listed.
+    if (!ownMaker.feature || (ownMaker.candidate && !features)) return ownMaker.candidate;
 
-    ZORListValZORBaseUnknown_var cells, earlier;
+    ZORListValZORBaseUnknown_var cells, earlierCells;
     m_access.GetInitialCells(cells);
     ZORListValZORISpecObject_var candidates;
-    FeatureSet met;
+    FeatureSet metMakers;
     for (int i = 1; i <= cells.Size(); ++i) {
       const ZORIBRepAccess_var cell(cells[i]);
       const Maker maker = cell ? MakerOf(*cell) : Maker();
-      const bool isNew = m_newer ? maker.feature && met.Add(maker.feature)
-                                 : !TrevalonGNServices::AlreadySameLabelInList(cell, earlier, FALSE);
-      earlier.Append(cells[i]);
+      // Each maker counts once; in the classic way, each label of a face does.
+      const bool isNew = m_newer ? maker.feature && metMakers.Add(maker.feature)
+                                 : !TrevalonGNServices::AlreadySameLabelInList(cell, earlierCells, FALSE);
+      earlierCells.Append(cells[i]);
       if (!isNew || !maker.candidate) continue;
       candidates.Append(maker.candidate);
       if (!features) continue;
       features->Append(maker.candidate);
       indexes->Append(i);
     }
-    if (own.candidate) return own.candidate;
+    if (ownMaker.candidate) return ownMaker.candidate;
     if (!m_result) return nullptr;
     candidates.RemoveDuplicates();
+    // An edge may have several makers: the first in the tree counts. For a single face without maker, the
+    // combining shape may know one.
     if (candidates.Size()) return FirstInTree(m_result, candidates);
     return cells.Size() == 1 ? AskCombiningShape() : nullptr;
   }
 
  private:
-  // The newer question gives the result that the cell was made on, the classic one its specification.
+  // Asks the host for the maker of a face. The newer question gives the result that the face was made on, the
+  // classic one its specification.
   Maker MakerOf(ZORIBRepAccess& access) const {
     Maker maker;
     if (!m_newer) {
@@ -121,6 +130,8 @@ class Search {
 
 }  // namespace
 
+// Whether the host is asked for makers in its newer way. That must be switched on, and only works in main
+// sets.
 ZORBoolean TrevalonBRepServices::NewAlgoInitialFeature(ZORBaseUnknown* element) {
   if (!element || !TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug()) return FALSE;
   for (const ZORFmFunctionalType type :
@@ -142,15 +153,16 @@ HRESULT TrevalonBRepServices::SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIB
     features->RemoveAll();
     indexes->RemoveAll();
   }
-  ZORISpecObject_var found;
+  ZORISpecObject_var foundSpecification;
   InHostFrame([&] {
     const bool newer = NewAlgoInitialFeature(element);
+    // The cache keeps the specification, but no lists.
     const ZORIFmBRepAccessCache_var cache(newer ? access : nullptr);
-    if (cache && !lists) cache->GetCachedFuncSpec(&found.Receive());
-    if (found) return S_OK;
-    found = Search(element, *access, newer).Run(lists ? features : nullptr, indexes);
-    if (cache && found) cache->SetCachedFuncSpec(found);
+    if (cache && !lists) cache->GetCachedFuncSpec(&foundSpecification.Receive());
+    if (foundSpecification) return S_OK;
+    foundSpecification = MakerSearch(element, *access, newer).Run(lists ? features : nullptr, indexes);
+    if (cache && foundSpecification) cache->SetCachedFuncSpec(foundSpecification);
     return S_OK;
   });
-  return found ? HandOut(found, specification) : E_FAIL;
+  return foundSpecification ? HandOut(foundSpecification, specification) : E_FAIL;
 }

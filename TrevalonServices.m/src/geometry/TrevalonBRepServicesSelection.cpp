@@ -1,4 +1,5 @@
-// What kind of cell an access or BRep feature selects, and whether an element may use it.
+// Tells whether an access or BRep feature selects a face, an edge or something else, and whether an element
+// may use it.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -55,8 +56,8 @@ struct KindOfCell {
   unsigned int bits;
 };
 
-// The first interface that the object answers decides.
-const KindOfCell BRepFeatures[] = {
+// The first of these interfaces that an object has decides what it selects.
+const KindOfCell BRepFeatureKinds[] = {
     {&ZORIMfFsur::ClassId, ZORFmBRepType_Functional | ZORFmBRepType_Face},
     {&ZORIMfRsur::ClassId, ZORFmBRepType_Relimited | ZORFmBRepType_Face},
     {&ZORIMfFedge::ClassId, ZORFmBRepType_Functional | ZORFmBRepType_Edge},
@@ -72,7 +73,7 @@ const KindOfCell BRepFeatures[] = {
     {&ZORIMfDomain::ClassId, ZORFmBRepType_Domain},
     {&ZORIMfVolume::ClassId, ZORFmBRepType_Volume}};
 
-const KindOfCell Accesses[] = {
+const KindOfCell AccessKinds[] = {
     {&ZORIRSur::ClassId, ZORFmBRepType_Relimited | ZORFmBRepType_Face},
     {&ZORIREdge::ClassId, ZORFmBRepType_Relimited | ZORFmBRepType_Edge | ZORFmBRepType_Internal},
     {&ZORIBorderREdge::ClassId, ZORFmBRepType_Relimited | ZORFmBRepType_Edge | ZORFmBRepType_Border},
@@ -92,7 +93,7 @@ unsigned int BitsOf(ZORBaseUnknown* object, const KindOfCell (&kinds)[Size]) {
   return 0;
 }
 
-// The lowest requested bit of the group must be there.
+// Whether `type` has the lowest bit that is requested of this group. Yes when none is requested.
 bool HoldsFirst(unsigned int type, unsigned int requested, unsigned int group) {
   const unsigned int wanted = requested & group;
   return !wanted || (type & wanted & (~wanted + 1));
@@ -104,7 +105,7 @@ ZORISpecObject_var MasterOf(ZORBaseUnknown* feature) {
   return feature ? TrevalonBasicServices::GetMasterFeature(feature, ZORMfMasterType_Owner) : nullptr;
 }
 
-// One question whether the reference element may use an access.
+// Answers whether the reference element may use an access.
 class Validation {
  public:
   Validation(ZORIBRepAccess& access, unsigned int mode, ZORBaseUnknown* reference)
@@ -130,6 +131,9 @@ class Validation {
   }
 
  private:
+  // Finds the feature on which the selection stands once it is kept: the first bit that is set in
+  // `featurization` counts. With MfFeaturizeIntersection or MfFeaturizeInitial, `candidate` tells whether
+  // each face of the cell is valid itself.
   HRESULT FindSupport(unsigned long featurization, ZORBoolean& candidate) {
     candidate = TRUE;
     if (IsSet(featurization, MfInitialFeatureSupport) || IsSet(featurization, MfFunctionalFeaturization)) {
@@ -140,10 +144,12 @@ class Validation {
       if (const ZORISpecObject_var master = MasterOf(m_support)) m_support = master;
       return S_OK;
     }
-    const bool selecting =
+    const bool usesSelectingFeature =
         IsSet(featurization, MfSelectingFeatureSupport) || IsSet(featurization, MfRelimitedFeaturization);
-    if (!selecting && IsSet(featurization, MfFeaturizeIntersection)) return ValidateBothFaces(candidate);
-    if (!selecting && IsSet(featurization, MfFeaturizeInitial)) return ValidateInitialCells(candidate);
+    if (!usesSelectingFeature && IsSet(featurization, MfFeaturizeIntersection))
+      return ValidateBothFaces(candidate);
+    if (!usesSelectingFeature && IsSet(featurization, MfFeaturizeInitial))
+      return ValidateInitialCells(candidate);
     m_access.GetSelectingFeature(m_selecting.Receive());
     m_support = MasterOf(m_selecting);
     return S_OK;
@@ -165,6 +171,7 @@ class Validation {
     candidate = FALSE;
     const ZORIREdge_var edge(&m_access);
     if (!edge) return E_FAIL;
+    // Faces that the same feature has made don't count as an intersection.
     if (!FromHost([&] { return edge->IsAnIntersection(0); })) return S_OK;
     ZORIBRepAccess_var first, second;
     edge->GetFirstFace(first.Receive());
@@ -203,14 +210,15 @@ class Validation {
     TrevalonServices::GetOperandName(m_selecting, operand);
     TrevalonCFSServices::GetCFS(m_selecting, &cfs.Receive(), "");
     if (operand.IsEmpty() || !cfs) return S_OK;
-    ZORBoolean answer = TRUE;
-    const HRESULT code = cfs->CheckFRTCSelection(&m_access, m_selecting, operand, m_reference, answer);
-    accepted = code == E_NOTIMPL || answer;
+    ZORBoolean cfsAccepts = TRUE;
+    const HRESULT code = cfs->CheckFRTCSelection(&m_access, m_selecting, operand, m_reference, cfsAccepts);
+    // A combining shape that doesn't implement the question accepts all.
+    accepted = code == E_NOTIMPL || cfsAccepts;
     return code == E_NOTIMPL ? S_OK : code;
   }
 
-  // Whether the reference is a dress-up that has only cut the selected faces: then it finds them in what it
-  // starts from, too, and doesn't need itself for them.
+  // Whether the reference is a dress-up that has only cut the selected faces. They are also there in the
+  // shape that it starts from, so it may use them without a circle.
   bool IsCutByReference() const {
     if (!(m_support == m_reference) || !ZORIElementaryFunctionalSpecification_var(m_reference)) return false;
     ZORListValZORBaseUnknown_var faces;
@@ -222,20 +230,20 @@ class Validation {
     });
   }
 
-  HRESULT LookForCycle(ZORBoolean& none) const {
-    none = TRUE;
+  HRESULT LookForCycle(ZORBoolean& noCycle) const {
+    noCycle = TRUE;
     if (!m_support || !m_reference || ZORIFunctionalBody_var(m_support) ||
         !IsSet(m_mode, ZORFmSelectionMode_WithCycleDetection) || IsCutByReference()) {
       return S_OK;
     }
-    // What lies in the support may use it as long as the support doesn't need it.
+    // An element in the support may use the support, as long as the support doesn't need the element.
     const ZORISpecObject_var master = MasterOf(m_reference);
     const bool isForMaster = master && !(master == m_support);
     const ZORBaseUnknown_var user = isForMaster ? master.Get() : m_reference;
     ZORBoolean cycle = TRUE;
     const HRESULT code = TrevalonServices::DetectPotentialUpdateCycle(
         user, m_support, cycle, ZORIFunctionalServices::DetectUpdateCycle_WithCFE);
-    none = !cycle;
+    noCycle = !cycle;
     return code;
   }
 
@@ -252,9 +260,9 @@ HRESULT TrevalonBRepServices::GetFmBrepType(ZORBaseUnknown* object, unsigned int
   type = ZORFmBRepType_Unknown;
   if (!object) return ArgumentError();
   if (ZORIMfBRep_var(object)) {
-    type = ZORFmBRepType_BRepFeature | (detailed ? BitsOf(object, BRepFeatures) : 0);
+    type = ZORFmBRepType_BRepFeature | (detailed ? BitsOf(object, BRepFeatureKinds) : 0);
   } else if (ZORIBRepAccess_var(object)) {
-    type = ZORFmBRepType_BRepAccess | (detailed ? BitsOf(object, Accesses) : 0);
+    type = ZORFmBRepType_BRepAccess | (detailed ? BitsOf(object, AccessKinds) : 0);
   }
   return S_OK;
 }
@@ -266,6 +274,7 @@ HRESULT TrevalonBRepServices::IsABrep(ZORBaseUnknown* object, unsigned int reque
   const HRESULT code = GetFmBrepType(object, type, detailed);
   if (Failed(code)) return code;
   constexpr unsigned int cellBits = ~(ZORFmBRepType_Unknown | KindBits | DesignationBits | PositionBits);
+  // The type must have the first wanted bit of each group.
   matches = type == requested ||
             ((requested & KindBits) && HoldsFirst(type, requested, KindBits) &&
              HoldsFirst(type, requested, DesignationBits) && HoldsFirst(type, requested, PositionBits) &&

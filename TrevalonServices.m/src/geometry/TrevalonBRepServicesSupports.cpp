@@ -1,4 +1,4 @@
-// The features on which BRep features stand.
+// Checks and changes the features on which BRep features stand.
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "ForEach.h"
@@ -28,7 +28,7 @@ bool StandsOn(const ZORIMfBRep_var& brep, ZORBaseUnknown* expected) {
 }
 
 // Removes the links that lead from features under the BRep to the result.
-HRESULT Forget(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown* element) {
+HRESULT RemoveLinksToResult(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown* element) {
   PointingLinks links;
   if (Failed(links.Read(frtc)) && links.IsEmpty()) return S_OK;
   bool all = true;
@@ -39,9 +39,9 @@ HRESULT Forget(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown*
   return all ? S_OK : E_FAIL;
 }
 
-// When the host refuses to reroute, that is only traced.
+// Leads selections to another feature by `reroute`. When the host refuses, that is only traced.
 template <class Reroute>
-HRESULT Rerouted(const Reroute& reroute, const char* trace) {
+HRESULT TryReroute(const Reroute& reroute, const char* trace) {
   return InHostFrame([&] {
     if (!ZORMbiRunTimeFlags::MBI_GEOM_REROUT_ON_UPGRADE) return S_FALSE;
     const HRESULT code = reroute();
@@ -54,14 +54,14 @@ HRESULT Rerouted(const Reroute& reroute, const char* trace) {
 HRESULT AllowReroute(ZORBaseUnknown& element) {
   const ZORISpecObject_var feature(&element);
   if (!feature || !ZORIGeometricalElement_var(&element)) return E_FAIL;
-  return Rerouted([&] { return ZORMfBRepReroute::AllowGeomRerouteOnFeatureBrepImpactedByFeature(feature); },
-                  " in ZORMfBRepReroute::AllowGeomRerouteOnFeatureBrepImpactedByFeature ");
+  return TryReroute([&] { return ZORMfBRepReroute::AllowGeomRerouteOnFeatureBrepImpactedByFeature(feature); },
+                    " in ZORMfBRepReroute::AllowGeomRerouteOnFeatureBrepImpactedByFeature ");
 }
 
-HRESULT Reroute(const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& upgraded) {
+HRESULT RerouteToUpgraded(const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& upgraded) {
   const ZORISpecObject_var from(old), to(upgraded);
   if (!from || !to) return E_FAIL;
-  return Rerouted(
+  return TryReroute(
       [&] {
         ZORMfRerouteManager manager;
         constexpr int onUpgrade = 2;
@@ -97,6 +97,7 @@ HRESULT TrevalonBRepServices::SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknow
   if (!ZORIMfBRep_var(brep) || !access || !access->HasAttribute(key)) return E_FAIL;
   ZORISpecAttribute_var attribute;
   TrevalonAttributesServices::GetAttribute(owner, key, &attribute.Receive());
+  // With an attribute as support, the BRep stands on whatever feature the attribute holds.
   return attribute ? SetBRepSupport(brep, attribute) : E_FAIL;
 }
 
@@ -110,6 +111,7 @@ HRESULT TrevalonBRepServices::CheckOrRattrapBRepSupport(ZORBaseUnknown* brep, ZO
   if (!selection) return E_FAIL;
   if (!StandsOn(selection, expected)) {
     if (checkOnly) return S_OK;
+    // The attribute `key` holds the expected feature, so the BRep is put on this attribute.
     if (Failed(SetBRepSupport(brep, access, key)) || !StandsOn(selection, expected)) return E_FAIL;
   }
   correct = TRUE;
@@ -128,6 +130,7 @@ HRESULT TrevalonBRepServices::CheckOrRattrapBRepSupports(ZORBaseUnknown* element
   ZORBoolean hasScope = FALSE;
   if (Failed(TrevalonGNServices::HasAScope(expected, hasScope))) return E_FAIL;
   ZORListValZORBaseUnknown_var breps;
+  // Nothing can stand on a feature without result.
   if (!hasScope || Failed(GetAllAggregatedBReps(element, breps, FALSE))) return S_FALSE;
 
   bool allCorrect = true, allSolved = true;
@@ -160,7 +163,7 @@ HRESULT TrevalonBRepServices::UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* elemen
       continue;
     }
     if (StandsOn(selection, result.frtc)) InHostFrame([&] { return brep->UnsetSupport(); });
-    all &= Succeeded(Forget(selection, *result.frtc, element));
+    all &= Succeeded(RemoveLinksToResult(selection, *result.frtc, element));
   }
   return all ? S_OK : E_FAIL;
 }
@@ -174,15 +177,17 @@ HRESULT TrevalonBRepServices::AllowGeomRerouteOnFeatureBrepImpactedByFeature(ZOR
 HRESULT TrevalonBRepServices::RerouteOnFeatureBrepImpactedByUpgradeSpec(ZORBaseUnknown* old,
                                                                         ZORBaseUnknown* upgraded) {
   if (!old) return ArgumentError();
-  FeaturesWithBodies before, after;
-  if (!before.Read(old) || !after.Read(upgraded) || before.features.Size() != after.features.Size()) {
+  FeaturesWithBodies oldBodies, upgradedBodies;
+  if (!oldBodies.Read(old) || !upgradedBodies.Read(upgraded) ||
+      oldBodies.features.Size() != upgradedBodies.features.Size()) {
     return E_FAIL;
   }
   bool all = true;
-  for (int i = 1; i <= before.features.Size(); ++i) {
-    const bool sameRole = before.labels[i] == after.labels[i];
-    all &= before.features[i] && after.features[i] &&
-           (!sameRole || Succeeded(Reroute(before.features[i], after.features[i])));
+  for (int i = 1; i <= oldBodies.features.Size(); ++i) {
+    // Selections only move to the feature with the same role. Others stay, which is no failure.
+    const bool sameRole = oldBodies.labels[i] == upgradedBodies.labels[i];
+    all &= oldBodies.features[i] && upgradedBodies.features[i] &&
+           (!sameRole || Succeeded(RerouteToUpgraded(oldBodies.features[i], upgradedBodies.features[i])));
   }
   return all ? S_OK : E_FAIL;
 }

@@ -82,7 +82,7 @@ HRESULT TrevalonGNServices::GetGraph(ZORBaseUnknown* element, ZORBrpGraph** grap
 }
 
 HRESULT TrevalonGNServices::GetBody(ZORBaseUnknown* element, ZORBody_var& body) {
-  const ZORBaseUnknown_var kept = element;  // `body` may hold the only reference to it
+  const ZORBaseUnknown_var kept = element;  // `body` may hold the only reference to `element`
   body = nullptr;
   if (!element) return ArgumentError();
   ZORBrpScope* scope = CastToScope(element);
@@ -103,6 +103,8 @@ HRESULT TrevalonGNServices::GetScopeID(ZORBaseUnknown* element, unsigned int& nu
   return scope ? GetBrpEle(scope, number) : code;
 }
 
+// Reads the element number of a naming object. For a feature, this is the number of its result: a changed
+// result has another one.
 HRESULT TrevalonGNServices::GetBrpEle(ZORBaseUnknown* element, unsigned int& number) {
   number = 0;
   if (!element) return S_FALSE;
@@ -121,6 +123,7 @@ HRESULT TrevalonGNServices::GetBrpEleStr(ZORBaseUnknown* element, ZORUnicodeStri
 HRESULT TrevalonGNServices::CreateOrModifyScopeInfo(ZORBaseUnknown* element, const ZORUnicodeString& name,
                                                     ZOROmxAny& list) {
   ZOROmxAny value;
+  // "E" means that there is no scope.
   value.SetString("E");
   if (element) {
     ZORBrpScope* scope = nullptr;
@@ -159,6 +162,7 @@ HRESULT TrevalonGNServices::SameGraph(ZORBaseUnknown* first, ZORBaseUnknown* sec
   return S_OK;
 }
 
+// Whether the cell was selected on the present result of the feature.
 HRESULT TrevalonGNServices::SelectingScopeIsScopeOf(ZORBaseUnknown* access, ZORBaseUnknown* feature,
                                                     ZORBoolean& is) {
   is = FALSE;
@@ -183,15 +187,17 @@ HRESULT TrevalonGNServices::HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORB
   is = FromHost([&] { return selection->IsInScopeOf(target); });
   if (is) return S_OK;
 
-  ZORListPtrZORIBRepAccess followed;
-  InHostFrame([&] { return selection->GetFollowedBRepAccesses(target, followed, 0); });
-  if (followed.Size() == 0) return S_OK;
+  // The result of the feature may still have what the cell has become, or what it came from.
+  ZORListPtrZORIBRepAccess followedAccesses;
+  InHostFrame([&] { return selection->GetFollowedBRepAccesses(target, followedAccesses, 0); });
+  if (followedAccesses.Size() == 0) return S_OK;
   is = TRUE;
   InHostFrame([&] {
-    ZORMfBRepServices::RazAllImpactedSelObjects(target, followed);
+    // This drops what the host has cached for these accesses, which were only made to ask.
+    ZORMfBRepServices::RazAllImpactedSelObjects(target, followedAccesses);
     return S_OK;
   });
-  for (ZORIBRepAccess* each : followed) ZORIBRepAccess_var::Adopt(each);  // gives the reference back
+  for (ZORIBRepAccess* each : followedAccesses) ZORIBRepAccess_var::Adopt(each);  // gives the reference back
   return S_OK;
 }
 
@@ -199,17 +205,20 @@ HRESULT TrevalonGNServices::IsABodyLockedByGN(ZORBaseUnknown* feature, ZORBody* 
   if (!feature || !body) return ArgumentError();
   ZORBrpGraph* const graph = FromHost([&] { return ZORMfGNServices::GetGraph(feature); });
   if (!graph) return E_FAIL;
+  // The answer is only ever set to TRUE: callers preset it.
   if (FromHost([&] { return graph->FindScopeAssociatedTo(body); })) locked = TRUE;
   return S_OK;
 }
 
 // ---- Bridges
 
+// Returns the answer as 1 or 0, not a result code.
 HRESULT TrevalonGNServices::HasBridge(ZORBaseUnknown* element, ZORBoolean& has) {
   has = element && FromHost([&] { return ZORMfGNServices::GetBridge(element); });
   return has ? 1 : 0;
 }
 
+// Looks for a bridge under the number by which the document knows the feature.
 ZORBoolean TrevalonGNServices::OldBridgeAlreadyExistInGraph(ZORBaseUnknown* element) {
   unsigned int number = 0;
   if (!element || Failed(TrevalonBasicServices::GetDiezele(element, number)) || !number) return FALSE;
@@ -219,6 +228,7 @@ ZORBoolean TrevalonGNServices::OldBridgeAlreadyExistInGraph(ZORBaseUnknown* elem
 
 // ---- Results taken from another feature
 
+// Makes a copy of the geometry's result the result of the feature. S_OK and null when the geometry has none.
 HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                                         ZORSoftwareConfiguration*, ZORBrpScope** scope,
                                                         unsigned int mode) {
@@ -246,6 +256,7 @@ HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature,
   ZORBrpScope* scope = nullptr;
   const HRESULT code = InHostFrame(
       [&] { return CreateScopeAndNodesFromGeom(feature, geometry, configuration, &scope, mode); });
+  // Whatever has failed counts as a wrong argument.
   if (Failed(code)) return ArgumentError();
   if (scope) GetBody(scope, body);
   return body && TrevalonGeometryServices::CheckValidBody(body, feature, -1) ? S_OK : E_FAIL;
@@ -267,7 +278,7 @@ HRESULT TrevalonGNServices::DeleteScope(ZORBaseUnknown* feature) {
   ZORUnicodeString number;
   const bool traces =
       scope && ZOREFunctionalDebugServicesAdpt::Debug("Scope") && Succeeded(GetBrpEleStr(feature, number));
-  const bool existed = scope != nullptr;  // it is gone afterwards
+  const bool existed = scope != nullptr;  // the scope is gone afterwards
   const HRESULT code = InHostFrame([&] {
     access->DeleteScope();
     return existed ? S_OK : S_FALSE;
@@ -280,6 +291,8 @@ HRESULT TrevalonGNServices::DeleteScope(ZORBaseUnknown* feature) {
   return code;
 }
 
+// Replaces the result of the feature by a copy of that of the geometry. `error` gets what the host has
+// raised.
 HRESULT TrevalonGNServices::UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                                 ZORSoftwareConfiguration* configuration,
                                                 ZORMfErrUpdate*& error, unsigned int mode) {

@@ -1,4 +1,4 @@
-// Accesses of cells: made, compared, forgotten, and found again on results to connect and in copies.
+// Makes, compares and forgets accesses, and finds them again on results to connect and in copies.
 #include <unordered_map>
 
 #include "ArgumentError.h"
@@ -39,9 +39,10 @@ namespace {
 
 using Accesses = ZORListValZORBaseUnknown_var;
 
-constexpr int NamedCell = 2;  // as the type of an access
+constexpr int NamedCell = 2;  // a type of access
 
-// The host hands out accesses with a reference on each.
+// Lists the accesses on the feature's result that this one became or came from. Takes over the reference that
+// the host hands out on each. This host doesn't read the mode.
 Accesses FollowedOn(const ZORISpecObject_var& feature, const ZORIBRepAccess_var& access, int mode) {
   ZORListPtrZORIBRepAccess given;
   InHostFrame([&] { return access->GetFollowedBRepAccesses(feature, given, mode); });
@@ -53,10 +54,12 @@ Accesses FollowedOn(const ZORISpecObject_var& feature, const ZORIBRepAccess_var&
 bool HasSameLabel(const ZORBaseUnknown_var& entry, ZORBaseUnknown* object) {
   const ZORIBRepAccess_var access(entry);
   if (const ZORIBRepAccess_var other(object); access && other) {
+    // This host doesn't read the mode.
     return FromHost([&] { return access->HasSameLabel(other, 5); });
   }
-  const ZORIMfBRep_var kept(access ? object : entry.Get());
-  return kept && FromHost([&] { return kept->HasSameLabel(access ? entry.Get() : object); });
+  // One of them is a BRep feature, which compares itself with the other.
+  const ZORIMfBRep_var brepFeature(access ? object : entry.Get());
+  return brepFeature && FromHost([&] { return brepFeature->HasSameLabel(access ? entry.Get() : object); });
 }
 
 // Appends accesses, but of those with equal labels only the first. Labels are compared only where the names
@@ -98,14 +101,14 @@ ZORIBRepAccessFactory_var FactoryFor(ZORBaseUnknown* element, ZORBaseUnknown* co
 // The access itself, or the first one of a BRep feature.
 ZORIBRepAccess_var AsAccess(ZORBaseUnknown* brep) {
   if (const ZORIBRepAccess_var access(brep); access) return access;
-  const ZORIMfBRep_var kept(brep);
+  const ZORIMfBRep_var brepFeature(brep);
   Accesses accesses;
-  if (kept) InHostFrame([&] { return kept->GetBRepAccesses({}, accesses); });
+  if (brepFeature) InHostFrame([&] { return brepFeature->GetBRepAccesses({}, accesses); });
   return accesses.Size() ? accesses[1] : nullptr;
 }
 
-// What an element of the combining shape shows for the operand of the feature.
-ZORISpecObject_var ShownForOperandOf(ZORBaseUnknown* feature) {
+// Returns the result of the combining shape's element for the same operand as the feature's.
+ZORISpecObject_var ResultOfElementFor(ZORBaseUnknown* feature) {
   ZORUnicodeString operand;
   ZORBaseUnknown_var cfe;
   if (Failed(TrevalonServices::GetOperandName(feature, operand, &cfe.Receive())) || !cfe) return nullptr;
@@ -113,17 +116,18 @@ ZORISpecObject_var ShownForOperandOf(ZORBaseUnknown* feature) {
 }
 
 ZORISpecObject_var ScopeForImport(ZORBaseUnknown* feature, const ZORFmImportType& importType) {
-  if (importType == ZORFmImportType_FunctionalBody) return ShownForOperandOf(feature);
+  if (importType == ZORFmImportType_FunctionalBody) return ResultOfElementFor(feature);
   return importType == ZORFmImportType_FunctionalSpecification ? feature : nullptr;
 }
 
 bool IsAContribution(ZORBaseUnknown* feature, HRESULT& code) {
-  ZORBoolean is = FALSE;
-  code = TrevalonContributionInternalServices::IsAContribution(feature, is, ZORFmResultType_Any);
-  return is;
+  ZORBoolean isContribution = FALSE;
+  code = TrevalonContributionInternalServices::IsAContribution(feature, isContribution, ZORFmResultType_Any);
+  return isContribution;
 }
 
-// Whether the source's scope is the one that names the cells, so that nothing else has to be looked for.
+// Whether the result of `source` itself names the faces, so that no other feature has to be looked for. Yes
+// also when this can't be told.
 bool NamesItsCells(ZORISpecObject* source) {
   HRESULT code = S_OK;
   if (IsAContribution(source, code) || Failed(code)) return true;
@@ -131,16 +135,17 @@ bool NamesItsCells(ZORISpecObject* source) {
   return master && (IsAContribution(master, code) || Failed(code));
 }
 
-// The feature whose scope stands for that of the creating feature, seen from the source. Null: the source's
-// own.
+// Finds the feature that stands for `creatingFeature` in the source: its result names the faces. Null when
+// the source's own result does.
 ZORISpecObject_var CreatingScopeBehind(ZORISpecObject* source, ZORISpecObject* creatingFeature,
                                        const ZORFmImportType& importType) {
   const ZORIFunctionalSpecification_var specification = SpecificationOf(source);
   if (specification) {
-    ZORBoolean is = FALSE;
+    // Of all specifications, only those of the types for tests have another result that names their faces.
+    ZORBoolean isOfType = FALSE;
     if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
-            specification, is, ZORFmResultType_Test)) ||
-        !is) {
+            specification, isOfType, ZORFmResultType_Test)) ||
+        !isOfType) {
       return nullptr;
     }
   }
@@ -159,6 +164,7 @@ HRESULT HandOutBoth(ZORISpecObject_var source, ZORISpecObject_var copy, ZORISpec
 
 // ---- Made and compared
 
+// Makes the access of a cell or naming node on what holds it.
 HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                              ZORIBRepAccess** access, ZORBaseUnknown* owner) {
   if (access) *access = nullptr;
@@ -189,9 +195,10 @@ HRESULT TrevalonGNServices::CreateAllFollowedBRepAccess(ZORBaseUnknown* feature,
   Accesses all;
   const ZORIMfGeometryAccess_var geometry(feature);
   if (geometry) {
-    const bool own = !context || feature->IsEqual(context);
+    const bool onOwnResult = !context || feature->IsEqual(context);
     if (Failed(InHostFrame([&] {
-          own ? geometry->GetBReps(all, ZORMfBRepSelectInitMode_Faces)
+          onOwnResult
+              ? geometry->GetBReps(all, ZORMfBRepSelectInitMode_Faces)
               : geometry->GetBReps(ZORIGeometricalElement_var(context), all, ZORMfBRepSelectInitMode_Faces);
           return S_OK;
         }))) {
@@ -211,9 +218,10 @@ HRESULT TrevalonGNServices::CreateAllFollowedBRepAccess(ZORBaseUnknown* feature,
     accesses.Append(all);
     return S_OK;
   }
-  WithoutDoubles kept(accesses);
+  // Of accesses with equal labels, the last one stays of the host's list, the first one of the scope's nodes.
+  WithoutDoubles distinct(accesses);
   const int size = all.Size();
-  for (int i = 1; i <= size; ++i) kept.Add(all[geometry ? size + 1 - i : i]);
+  for (int i = 1; i <= size; ++i) distinct.Add(all[geometry ? size + 1 - i : i]);
   return S_OK;
 }
 
@@ -222,12 +230,14 @@ ZORBoolean TrevalonGNServices::AlreadySameLabelInList(ZORBaseUnknown* object, co
   if (!ZORIBRepAccess_var(object) && !ZORIMfBRep_var(object)) return FALSE;
   return std::ranges::any_of(accesses, [&](const ZORBaseUnknown_var& entry) {
     if (!entry) return false;
+    // With `strict`, the object itself doesn't count.
     return object->IsEqual(entry) ? !strict : HasSameLabel(entry, object);
   });
 }
 
 // ---- Forgotten
 
+// Lets the host forget the accesses on the element or, with `all`, those of the whole container.
 HRESULT TrevalonGNServices::UnsetAllBRepAccess(ZORBaseUnknown* element, ZORBaseUnknown* container,
                                                ZORBoolean all) {
   if (!element) return ArgumentError();
@@ -258,6 +268,7 @@ HRESULT TrevalonGNServices::UnsetAllBRepAccess(ZORBaseUnknown* element, ZORBaseU
 HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Accesses& accesses,
                                                             Accesses& features) {
   if (!brep) return ArgumentError();
+  // First come the faces that define the cell, each one once.
   Accesses references;
   for (int support = 1; support <= brep->GetNumberOfSupports(); ++support) {
     Accesses given, faces;
@@ -269,12 +280,13 @@ HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Ac
       if (!AlreadySameLabelInList(face, references, FALSE)) references.Append(face);
     }
   }
-  const int before = accesses.Size();
+  const int sizeBefore = accesses.Size();
+  // Then each of them is looked for on the result where it was selected.
   const HRESULT code = ForEach(references, [&](ZORBaseUnknown& reference) {
     const ZORIBRepAccess_var selection(&reference);
     ZORISpecObject_var feature;
     InHostFrame([&] { return selection->GetSelectingFeature(feature.Receive()); });
-    // A face of an edge between two results was selected on neither.
+    // The faces of an edge between two results were selected on neither of them, so their maker is taken.
     if (!feature) InHostFrame([&] { return selection->GetInitialFeature_New(feature.Receive()); });
     return ForEach(FollowedOn(feature, selection, 2), [&](ZORBaseUnknown& access) {
       if (AlreadySameLabelInList(&access, accesses, FALSE)) return S_OK;
@@ -284,26 +296,28 @@ HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Ac
     });
   });
   if (Failed(code)) return code;
-  return accesses.Size() > before ? S_OK : S_FALSE;
+  return accesses.Size() > sizeBefore ? S_OK : S_FALSE;
 }
 
 HRESULT TrevalonGNServices::GetListOfNodeBRepAccessOnFRTC(ZORIMfBRep* brep, const Accesses& candidates,
                                                           Accesses& accesses, Accesses& frtcs) {
   if (!brep) return ArgumentError();
   using References = TrevalonNamingReferenceServices;
-  Accesses known, features;
+  Accesses knownAccesses, features;
   NamingReferences knownNodes, nodes;
-  if (Failed(GetListOfBRepAccessAppuisOnFRTC(brep, known, features)) || known.Size() != features.Size() ||
-      Failed(References::GetListOfNodeNamingReference(known, knownNodes.list)) ||
-      knownNodes.list.Size() != known.Size() ||
+  if (Failed(GetListOfBRepAccessAppuisOnFRTC(brep, knownAccesses, features)) ||
+      knownAccesses.Size() != features.Size() ||
+      Failed(References::GetListOfNodeNamingReference(knownAccesses, knownNodes.list)) ||
+      knownNodes.list.Size() != knownAccesses.Size() ||
       Failed(References::GetListOfNodeNamingReference(brep, nodes.list))) {
     return E_FAIL;
   }
+  // A node that no known access has is looked for on the candidates.
   bool all = true;
   for (ZORNamingReference* node : nodes.list) {
     ZORBaseUnknown_var frtc;
     ZORIBRepAccess_var access;
-    References::CreateOrRetrieveBRepAccessOnFRTC(node, known, knownNodes.list, features, candidates,
+    References::CreateOrRetrieveBRepAccessOnFRTC(node, knownAccesses, knownNodes.list, features, candidates,
                                                  &frtc.Receive(), &access.Receive());
     if (!frtc || !access) {
       all = false;
@@ -336,7 +350,7 @@ HRESULT TrevalonGNServices::FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBas
   HasAScope(sourceScope, sourceHas);
   HasAScope(copyScope, copyHas);
   if (!sourceHas || !copyHas) return E_FAIL;
-  // An access says nothing about another scope than its own; a BRep feature is resolved there.
+  // An access can't be resolved on the result of another feature. A BRep feature can.
   if (!(sourceScope == sourceFeature) && !ZORIMfBRep_var(brep)) return E_FAIL;
   return FindCorrespBRepInCopy_Face(sourceScope, copyScope, selection, access);
 }
@@ -346,24 +360,27 @@ HRESULT TrevalonGNServices::FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, Z
   if (copied) *copied = nullptr;
   if (!source || !copy || !access || !copied) return ArgumentError();
   const ZORISpecObject_var from(source), to(copy);
-  ZORIBRepAccess_var found(
+  ZORIBRepAccess_var foundAccess(
       FromHost([&] { return ZORMfBRepServices::FindCorrespBRepInCopy(from, to, access); }));
-  if (found) return HandOut(found, copied);
-  ZORBoolean same = FALSE;
-  SameGraph(source, copy, same);
-  if (!same) return E_FAIL;
+  if (foundAccess) return HandOut(foundAccess, copied);
+  // Within one document, the host can also follow the cell from one result to the other.
+  ZORBoolean isSameGraph = FALSE;
+  SameGraph(source, copy, isSameGraph);
+  if (!isSameGraph) return E_FAIL;
   const Accesses followed = FollowedOn(to, access, 1);
-  if (followed.Size()) found = followed[1];
-  return HandOut(found, copied);
+  if (followed.Size()) foundAccess = followed[1];
+  return HandOut(foundAccess, copied);
 }
 
+// Finds the features whose results name the selected cell in the source and in the copy. Mostly these are the
+// two themselves.
 HRESULT TrevalonGNServices::GetCreatingScopes(ZORISpecObject* source, ZORISpecObject* copy,
                                               ZORIBRepAccess* access, const ZORFmImportType& importType,
                                               ZORISpecObject** sourceScope, ZORISpecObject** copyScope) {
   if (sourceScope) *sourceScope = nullptr;
   if (copyScope) *copyScope = nullptr;
   if (!source || !copy || !access || !sourceScope || !copyScope) return ArgumentError();
-  int type = NamedCell + 1;
+  int type = NamedCell + 1;  // refused below when the host raises an error
   InHostFrame([&] {
     type = access->GetType();
     return S_OK;
@@ -384,14 +401,14 @@ HRESULT TrevalonGNServices::GetCreatingScopes(ZORISpecObject* source, ZORISpecOb
   if (Failed(TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(copy, isFRTC, ZORFmResultType_Any))) {
     return E_FAIL;
   }
-  ZORISpecObject_var onCopy = copy;
+  ZORISpecObject_var copyResult = copy;
   unsigned int status = 0;
-  if (isFRTC &&
-      (Failed(TrevalonFRTCServices::GetFunctionalResultToConnect(copy, &onCopy.Receive(), status, FALSE)) ||
-       !onCopy)) {
+  if (isFRTC && (Failed(TrevalonFRTCServices::GetFunctionalResultToConnect(copy, &copyResult.Receive(),
+                                                                           status, FALSE)) ||
+                 !copyResult)) {
     return E_FAIL;
   }
-  return HandOutBoth(creating, onCopy, sourceScope, copyScope);
+  return HandOutBoth(creating, copyResult, sourceScope, copyScope);
 }
 
 HRESULT TrevalonGNServices::GetSourceCreatingScope(ZORBaseUnknown* specification,
@@ -405,26 +422,29 @@ HRESULT TrevalonGNServices::GetSourceCreatingScope(ZORBaseUnknown* specification
                                                                         ZORFmResultType_Any))) {
     return E_FAIL;
   }
-  ZORBaseUnknown_var pointing = creatingFeature;
+  ZORBaseUnknown_var frtc = creatingFeature;
+  // The feature may lie inside the specification and make one of its results (a generator). Then this result
+  // counts.
   if (!isFRTC) {
     Accesses generators;
-    OwnedList<Accesses> pointingElements;
+    OwnedList<Accesses> frtcs;
     if (!specification ||
         Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
-            specification, generators, &pointingElements.Receive())) ||
-        pointingElements.Size() != generators.Size()) {
+            specification, generators, &frtcs.Receive())) ||
+        frtcs.Size() != generators.Size()) {
       return E_FAIL;
     }
     const int position = generators.Locate(creatingFeature);
     if (!position) return E_FAIL;
-    pointing = pointingElements[position];
+    frtc = frtcs[position];
   }
-  ZORISpecObject_var found = ScopeForImport(pointing, importType);
+  ZORISpecObject_var found = ScopeForImport(frtc, importType);
   return found ? HandOut(found, scopeFeature) : E_FAIL;
 }
 
 // ---- Naming nodes
 
+// Lists the features that have made the faces of the result, each one once.
 HRESULT TrevalonGNServices::GetAllGeneratorFeatures(ZORBaseUnknown* feature, Accesses& generators,
                                                     ZORMfNodeReportType type) {
   generators.RemoveAll();
@@ -433,13 +453,13 @@ HRESULT TrevalonGNServices::GetAllGeneratorFeatures(ZORBaseUnknown* feature, Acc
   GetScope(feature, &scope);
   const int size = scope ? scope->GetNbNodes(0) : 0;
   bool all = size > 0;
-  FeatureSet met;
+  FeatureSet metGenerators;
   for (int index = 1; index <= size; ++index) {
     const ZORISpecObject_var generator = FromHost([&] {
       return ZORMfGNServices::GetInitialFeature(scope->GetNode(index), type, MfFathersOrSons_InitialOnly);
     });
     if (!generator) all = false;
-    if (generator && met.Add(generator)) generators.Append(generator);
+    if (generator && metGenerators.Add(generator)) generators.Append(generator);
   }
   return all ? S_OK : E_FAIL;
 }
@@ -453,6 +473,7 @@ HRESULT TrevalonGNServices::ApplyFuncSpecModificationOnTRNodes(ZORBaseUnknown* f
   GetScope(feature, &scope);
   if (!scope) return E_FAIL;
   for (ZORBrpObject* node : nodes) {
+    // Appends what the node has become in this result.
     InHostFrame([&] { return ZORMfGNServices::UnGroup(node, scope, type, modified); });
   }
   modified.RemoveDuplicates();

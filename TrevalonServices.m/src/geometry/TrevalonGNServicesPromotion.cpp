@@ -1,7 +1,8 @@
-// Promoting faces: where the faces of one result went in another one.
+// Promotes faces: finds where the faces of one result went in another one.
 //
-// A node of the target leads back through its parents. It is promoted when these ways end at nodes of the
-// source that are searched; the mode tells how many of them must.
+// Each face has a node in the naming, which leads back through its parents to the nodes that it came from. A
+// node of the target is promoted when these ways end at nodes of the source that are searched; the mode tells
+// how many of them must.
 #include <algorithm>
 #include <vector>
 
@@ -27,28 +28,30 @@ void ForEachFaceOf(ZORBrpObject& node, const Take& take) {
   }
 }
 
-// The nodes of the source that faces are promoted from, found by name.
-class Searched {
+// The nodes of the source from which faces are promoted. They are found by their names.
+class SearchedNodes {
  public:
-  // The given faces, or all when there are none.
-  Searched(ZORBrpScope& source, const ZORListPtrZORFace* faces, bool keptToo)
+  // Takes the nodes of the given faces, or all nodes when no faces are given. Nodes of faces that were kept
+  // as they are need `keptToo`.
+  SearchedNodes(ZORBrpScope& source, const ZORListPtrZORFace* faces, bool keptToo)
       : m_source(source), m_names(2 * source.GetNbNodes(0)) {
-    ZORCellHashTable given(faces ? faces->Size() : 0);
+    ZORCellHashTable givenFaces(faces ? faces->Size() : 0);
     const bool all = !faces || !faces->Size();
     if (!all) {
-      for (ZORFace* face : *faces) given.Insert(face);
+      for (ZORFace* face : *faces) givenFaces.Insert(face);
     }
     for (int i = 1; i <= source.GetNbNodes(0); ++i) {
       ZORBrpObject* const node = source.GetNode(i);
       bool isGiven = all;
-      if (!all) ForEachFaceOf(*node, [&](ZORFace* face) { isGiven |= given.Locate(face) != 0; });
+      if (!all) ForEachFaceOf(*node, [&](ZORFace* face) { isGiven |= givenFaces.Locate(face) != 0; });
       if (!isGiven || !Qualifies(*node, keptToo)) continue;
+      // Of several nodes with one name, the first one counts.
       if (m_names.Insert(node) > static_cast<int>(m_nodes.size())) m_nodes.push_back(node);
     }
   }
 
-  // Whether the node comes from searched ones, as the mode demands. Appends their positions, which count only
-  // then.
+  // Whether the node comes from searched nodes, as the mode demands. Appends the positions of these, which
+  // count only when the answer is yes.
   bool LeadTo(ZORBrpObject& node, Mode mode, std::vector<int>& origins) const {
     if (const int position = node.GetGraph() == m_source.GetGraph() ? m_names.Locate(&node) : 0) {
       origins.push_back(position);
@@ -56,6 +59,7 @@ class Searched {
     }
     const bool followsParents = mode == ZORIFunctionalServices::PromoteFaces_SomeParent ||
                                 mode == ZORIFunctionalServices::PromoteFaces_SingleParent || NeedsAll(mode);
+    // A node of type 0 comes from no other one: the feature has made the face itself.
     if (!followsParents || node.GetScope() == &m_source || node.GetNodeType() == 0) return false;
     const ZORListPtrZORBrpObject* const parents = node.GetParents();
     if (!parents || !parents->Size()) return false;
@@ -80,17 +84,19 @@ class Searched {
 
   ZORBrpScope& m_source;
   ZORBrpHashTable m_names;
-  std::vector<ZORBrpObject*> m_nodes;  // in the order of the names
+  std::vector<ZORBrpObject*> m_nodes;  // in the same order as in m_names
 };
 
-// A searched node, and the position of the first face that it was promoted to; 0: to none.
+// A searched node, and the position of the first face that it was promoted to; 0 when there is none.
 struct Origin {
   int node;
   int promoted;
 };
 
-void AppendOrigins(const Searched& searched, std::vector<Origin>& origins, ZORListPtrZORFace& faces,
-                   ZORRawCollint& positions) {
+// Appends the source faces that were promoted, in the order of the source, and what each of them was promoted
+// to.
+void AppendOriginFaces(const SearchedNodes& searched, std::vector<Origin>& origins, ZORListPtrZORFace& faces,
+                       ZORRawCollint& positions) {
   std::ranges::stable_sort(origins, {}, &Origin::node);
   for (const Origin& origin : origins) {
     ForEachFaceOf(searched.At(origin.node), [&](ZORFace* face) {
@@ -112,19 +118,21 @@ HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject* source, ZORListPtrZORFa
   GetScope(target, &to);
   if (!from || !to || !from->GetNbNodes(0) || !to->GetNbNodes(0)) return E_FAIL;
 
-  const Searched searched(*from, faces, allNodes);
-  ZORListPtrZORFace& found = CallersList(*promoted);
+  const SearchedNodes searched(*from, faces, allNodes);
+  ZORListPtrZORFace& promotedFaces = CallersList(*promoted);
   std::vector<Origin> origins;
   for (int i = 1; i <= to->GetNbNodes(0); ++i) {
     ZORBrpObject& node = *to->GetNode(i);
-    std::vector<int> ends;
-    if (!searched.LeadTo(node, mode, ends)) continue;
-    const int before = found.Size();
-    ForEachFaceOf(node, [&](ZORFace* face) { found.Append(face); });
-    for (const int end : ends) origins.push_back({end, found.Size() > before ? before + 1 : 0});
+    std::vector<int> nodeOrigins;
+    if (!searched.LeadTo(node, mode, nodeOrigins)) continue;
+    const int sizeBefore = promotedFaces.Size();
+    ForEachFaceOf(node, [&](ZORFace* face) { promotedFaces.Append(face); });
+    for (const int origin : nodeOrigins)
+      origins.push_back({origin, promotedFaces.Size() > sizeBefore ? sizeBefore + 1 : 0});
   }
+  // The two lists run parallel, so both are made here or none.
   if (sourceFaces && indexes && !*sourceFaces == !*indexes) {
-    AppendOrigins(searched, origins, CallersList(*sourceFaces), CallersList(*indexes));
+    AppendOriginFaces(searched, origins, CallersList(*sourceFaces), CallersList(*indexes));
   }
   return S_OK;
 }

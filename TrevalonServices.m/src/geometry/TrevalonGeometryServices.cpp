@@ -46,7 +46,7 @@ ZORIMbiBuildServices_var BuildServices() {
   return services;
 }
 
-// The tolerance grows with the numbers.
+// Compares two numbers by their difference. The tolerance grows with the larger one.
 int CompareWithin(double difference, double larger, double tolerance) {
   const double allowed = (larger + 1.0) * tolerance;
   if (-allowed > difference) return -1;
@@ -61,6 +61,7 @@ HRESULT TrevalonGeometryServices::GetAllBodies(const ZORListValZORBaseUnknown_va
   for (const ZORBaseUnknown_var& feature : features) {
     ZORBody_var body;
     if (!feature || Failed(TrevalonGNServices::GetBody(feature, body))) continue;
+    // A feature without result gives a null body, which counts as valid.
     if (!CheckValidBody(body, nullptr, -1)) continue;
     bodies.Append(body);
     ++count;
@@ -74,11 +75,13 @@ HRESULT TrevalonGeometryServices::RemoveBody(ZORBody* body, ZORGeoFactory* facto
   if (!holder) return E_FAIL;
   ZORBoolean locked = FALSE;
   if (Failed(TrevalonGNServices::IsABodyLockedByGN(holder, body, locked))) return E_FAIL;
+  // S_FALSE: the body stays, as it is the result of a feature.
   if (locked) return S_FALSE;
   holder->Remove(body, 1);
   return S_OK;
 }
 
+// `level` goes to the host, which doesn't read it. Callers pass -1.
 ZORBoolean TrevalonGeometryServices::CheckValidBody(const ZORBody_var& body, ZORBaseUnknown* feature,
                                                     int level) {
   if (!body) return TRUE;
@@ -113,6 +116,7 @@ HRESULT TrevalonGeometryServices::CompareBodies(ZORBaseUnknown*, ZORBaseUnknown*
   if (mode != ZORMbiCompareBodyMode_BodiesMapping) return E_FAIL;
   return InHostFrame([&] {
     const std::unique_ptr<ZORBodiesMapping> mapping(CreateBodiesMapping(body2, body1, 0));
+    // The factor widens the tolerance.
     if (factor) mapping->SetMultiplyingFactor(*factor);
     mapping->Run();
     same = mapping->GetDifference(0) == 0;
@@ -153,6 +157,7 @@ HRESULT TrevalonGeometryServices::GetVGXObjFromTag(ZORBaseUnknown* feature, cons
   if (!feature) return ArgumentError();
   const ZORGeoFactory_var factory = GetGeoFactory(feature);
   if (!factory) return E_FAIL;
+  // 1: the modeler is only asked for an object.
   const ZORVGXTransaction transaction(factory, 1);
   object = ZORBaseUnknown_var::Adopt(factory->FindObject(tag, type));
   return object ? S_OK : E_FAIL;
@@ -174,6 +179,7 @@ HRESULT TrevalonGeometryServices::GetCenterOfGravity(ZORBaseUnknown* feature,
     const std::unique_ptr<ZORDynMassProperties3D> measures(ZORPGMDynCreateMassProperties3D(&data, body));
     centre = measures->GetCenterOfGravity();
     if (!inertia) return S_OK;
+    // The caller deletes the matrix.
     *inertia = new ZORMath3x3Matrix;
     measures->GetInertiaMatrix(**inertia);
     return S_OK;
@@ -257,6 +263,7 @@ namespace {
 void DumpCells(const ZORBody& body, ZORUnicodeString& text) {
   int vertices = 0, edges = 0, faces = 0, domains = 0;
   body.GetNumberOfCells(vertices, edges, faces, domains);
+  // A body with at most one cell counts as empty.
   if (vertices + edges + faces + domains <= 1) {
     text.Append("***ERROR*** Empty Body ");
     return;

@@ -1,4 +1,4 @@
-// Datums, which take the place of a feature without its inputs, and the axis systems of sketches.
+// Makes datums, which have the shape of a feature without its inputs, and moves the axis systems of sketches.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -40,12 +40,12 @@ namespace {
 using Basic = TrevalonBasicServices;
 using Mode = ZORIFunctionalServices::DatumizeMode;
 
-ZORISpecObject_var Pasted(const char* format, ZORBaseUnknown* feature, const ZORISpecObject_var& place) {
+ZORISpecObject_var PasteCopy(const char* format, ZORBaseUnknown* feature, const ZORISpecObject_var& place) {
   ZORISpecObject_var copy;
   return Succeeded(TrevalonCCPServices::CCP(format, feature, place, &copy.Receive())) ? copy : nullptr;
 }
 
-bool Replaces(Mode mode) {
+bool ReplacesFeature(Mode mode) {
   return mode == ZORIFunctionalServices::Datumize_Replace ||
          mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary ||
          mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
@@ -71,15 +71,15 @@ bool HasDependents(const Features& features, const Condition& counts) {
 bool HasUsers(ZORBaseUnknown* specification) {
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return true;
-  Features used;
+  Features usedFeatures;
   for (ZORISpecObject_var each(specification); each && !ZORIFunctionalBody_var(each); each = FatherOf(each))
-    used.Append(each);
-  for (const ResultToConnect& result : results) used.Append(result.frtc);
-  return HasDependents(used, [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
+    usedFeatures.Append(each);
+  for (const ResultToConnect& result : results) usedFeatures.Append(result.frtc);
+  return HasDependents(usedFeatures, [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
 }
 
-// Whether a selection in the body needs the specification: an edge of the solid names those that made it,
-// without a link to them.
+// Whether a selection in the body needs the specification. An edge of the solid names the specifications that
+// made it, without a link to them.
 bool HasSelections(ZORBaseUnknown* specification) {
   Features breps;
   TrevalonBRepServices::GetAllAggregatedBReps(BodyOf(specification), breps, FALSE);
@@ -91,18 +91,19 @@ bool HasSelections(ZORBaseUnknown* specification) {
   });
 }
 
-// Whether something outside may need the specification: imports, and faces that were taken from the solid,
-// don't tell which specifications they need, unless they take another one alone.
+// Whether something outside of the body may need the specification. Imports, and faces that were taken from
+// the solid, don't tell which specifications they need. Only those that take another specification alone
+// surely don't need this one.
 bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   const ZORISpecObject_var shape(CombiningShapeOf(body));
   const auto isOutside = [&](ZORBaseUnknown* each) {
     return !IsOrLiesIn(each, body) && !IsOrLiesIn(each, shape) && !IsUnder(body, each);
   };
-  Features given;
-  given.Append(body);
-  given.Append(FatherOf(body));  // blocks that point at another body point at its tool
-  if (shape) Basic::GetAllComponents(shape, ZORISpecObject::ClassId(), given, FALSE, FALSE);
-  if (HasDependents(given, isOutside)) return true;
+  Features takenFrom;
+  takenFrom.Append(body);
+  takenFrom.Append(FatherOf(body));  // blocks that point at another body point at its tool
+  if (shape) Basic::GetAllComponents(shape, ZORISpecObject::ClassId(), takenFrom, FALSE, FALSE);
+  if (HasDependents(takenFrom, isOutside)) return true;
   return std::ranges::any_of(ZORDocument::ListOpen(), [&](const ZORDocument* document) {
     Features links;
     if (const ZORISpecObject_var part = document->GetPart(); part)
@@ -122,8 +123,9 @@ bool HoldsBody(ZORBaseUnknown* specification) {
   return bodies.Size();
 }
 
-// Whether it is certain that nothing needs the specification. What is off or hidden leaves no shape behind,
-// and nothing tells who needs what lies in another specification, as in an instance of a template.
+// Whether it is certain that nothing needs the specification. This can't be known when the specification is
+// off or hidden, as it leaves no shape behind; nor when it lies in another one, like an instance of a
+// template, as nothing tells then who needs it.
 bool IsPlainlyFree(ZORBaseUnknown* specification) {
   const ZORIFunctionalBody_var body = BodyOf(specification);
   return body && IsAtWork(body) && IsAtWork(specification) &&
@@ -145,14 +147,15 @@ bool IsOff(ZORBaseUnknown* feature) {
          LiesInInactive(feature);
 }
 
-// A datum takes over the results of a specification, not the surface that this is itself.
+// Whether the feature is a specification without results. A datum takes over results, not the surface that
+// such a specification is itself.
 bool GivesNoResults(ZORBaseUnknown* feature) {
   std::vector<ResultToConnect> results;
   return ZORIFunctionalSpecification_var(feature) &&
          Succeeded(ReadResultsToConnect(feature, ZORFmManageContribution_All, results)) && results.empty();
 }
 
-// The datum plays the part that the source had.
+// Gives the datum the contextual mode that the source had, and marks the source as replaced.
 HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
   constexpr int Replaced = 2;
   const ZORIMmiContextualManager_var from(source), to(copy);
@@ -165,21 +168,23 @@ HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORI
 HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject** datum, Mode mode,
                               const ZORISpecObject_var& target) {
   const bool ifNecessary = mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary;
+  // What others need can't be replaced.
   if ((mode == ZORIFunctionalServices::Datumize_Replace || ifNecessary) && IsPointedAt(feature))
     return E_FAIL;
   if (mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual && IsOff(feature)) return E_FAIL;
+  // A datum needn't be replaced: it is handed out as it is.
   if (ifNecessary && Says(&Basic::IsAGeometricalElement, feature, ZORMbiGeomElemType_Datum)) {
     *datum = ZORISpecObject_var(feature).Detach();
     return S_FALSE;
   }
   if (GivesNoResults(feature)) return E_FAIL;
-  MadeFeature copy(Pasted("ZORPrtResultWithOutLink", feature, target ? target : feature));
+  MadeFeature copy(PasteCopy("ZORPrtResultWithOutLink", feature, target ? target : feature));
   if (!copy.Get() || Failed(Basic::UpdateWithoutError(copy.Get(), nullptr, TRUE))) return E_FAIL;
   const bool asContextual = mode == ZORIFunctionalServices::Datumize_CopyAsContextual ||
                             mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
   const HRESULT result = asContextual ? SwapAsContextualIfNecessary(feature, copy.Get()) : S_OK;
   if (Failed(result)) return result;
-  if (Replaces(mode)) Basic::DeleteFeature(feature);
+  if (ReplacesFeature(mode)) Basic::DeleteFeature(feature);
   *datum = ZORISpecObject_var(copy.Get()).Detach();
   copy.Keep();
   return result;
@@ -187,10 +192,11 @@ HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject*
 
 HRESULT DatumizeSketch(const ZORISpecObject_var& sketch, ZORISpecObject** datum,
                        const ZORISpecObject_var& target) {
-  MadeFeature copy(Pasted("ZORPrtResult", sketch, target ? target : sketch));
+  MadeFeature copy(PasteCopy("ZORPrtResult", sketch, target ? target : sketch));
   const ZORIIsolate_var isolated(copy.Get());
   if (!isolated) return E_FAIL;
   const ZORIMmiMechanicalFeature_var withInputs(copy.Get());
+  // The copy must not depend on what the sketch refers to.
   if (withInputs) withInputs->ResetAllExternalSpecifications(ZORListValZORISpecObject_var());
   if (Failed(Basic::UpdateWithoutError(copy.Get(), nullptr, TRUE)) || Failed(isolated->Isolate(0)))
     return E_FAIL;
@@ -236,9 +242,9 @@ HRESULT TrevalonGeometryServices::Datumize(ZORBaseUnknown* feature, ZORISpecObje
 }
 
 HRESULT TrevalonGeometryServices::MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathPoint& origin) {
-  const ZORISketch_var moved(sketch);
+  const ZORISketch_var movedSketch(sketch);
   double from[3], first[3], second[3];
-  if (!moved || Failed(moved->GetAbsoluteAxisData(from, first, second))) return E_FAIL;
+  if (!movedSketch || Failed(movedSketch->GetAbsoluteAxisData(from, first, second))) return E_FAIL;
   const ZORMathPoint present{from[0], from[1], from[2]};
   if (present.SquareDistanceTo(origin) <= GetToleranceObject(sketch).GetSquareLengthTolerance()) return S_OK;
   const double translation[12] = {
@@ -248,11 +254,11 @@ HRESULT TrevalonGeometryServices::MoveSketchAxisData(ZORBaseUnknown* sketch, con
 
 HRESULT TrevalonGeometryServices::MoveSketchAxisData(ZORBaseUnknown* sketch,
                                                      const ZORMathTransformation& transformation) {
-  const ZORISketch_var moved(sketch);
-  if (!moved) return E_FAIL;
+  const ZORISketch_var movedSketch(sketch);
+  if (!movedSketch) return E_FAIL;
   if (transformation.IsIdentity()) return S_OK;
   double origin[3], first[3], second[3];
-  if (Failed(moved->GetAbsoluteAxisData(origin, first, second))) return E_FAIL;
+  if (Failed(movedSketch->GetAbsoluteAxisData(origin, first, second))) return E_FAIL;
   const ZORMathPlane plane =
       transformation * ZORMathPlane({origin[0], origin[1], origin[2]}, {first[0], first[1], first[2]},
                                     {second[0], second[1], second[2]});
@@ -264,5 +270,5 @@ HRESULT TrevalonGeometryServices::MoveSketchAxisData(ZORBaseUnknown* sketch,
   write(plane.GetOrigin(), origin);
   write(plane.GetFirstDirection(), first);
   write(plane.GetSecondDirection(), second);
-  return moved->SetAbsoluteAxisData(origin, first, second);
+  return movedSketch->SetAbsoluteAxisData(origin, first, second);
 }

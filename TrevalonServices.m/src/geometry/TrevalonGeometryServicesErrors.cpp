@@ -1,4 +1,5 @@
-// Bodies on error and the diagnoses of topological operators.
+// Handles bodies on error, which show the designer where an operation failed, and the diagnoses of
+// topological operators.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "Flags.h"
@@ -32,12 +33,14 @@ namespace {
 using Attributes = TrevalonAttributesServices;
 using Geometry = TrevalonGeometryServices;
 
+// The attributes that hold bodies on error: the first two those that the error locates, the third the inputs
+// of the operation.
 constexpr const char* InputBodies = "listErrorGeom3";
 constexpr const char* ListsOfBodies[] = {"listErrorGeom1", "listErrorGeom2", InputBodies};
 
-ZORUnicodeString ColorsOf(const ZORUnicodeString& list) { return list + "_Color"; }
+ZORUnicodeString ColorAttributeOf(const ZORUnicodeString& list) { return list + "_Color"; }
 
-// Hands the call to the host's services.
+// Calls the operation of the host's geometry services.
 template <class... Parameters, class... Arguments>
 HRESULT AskHost(HRESULT (ZORIMbiGeometryServices::*operation)(Parameters...), Arguments&&... arguments) {
   ZORIMbiGeometryServices_var services;
@@ -47,35 +50,38 @@ HRESULT AskHost(HRESULT (ZORIMbiGeometryServices::*operation)(Parameters...), Ar
 
 // --- New bodies on error ---
 
-// What is left of a body without the faces that are shown as faulty; all of it when nothing is.
+// Returns the body without the faces that are shown as faulty. When none of its faces is faulty, all of it is
+// copied.
 ZORBody_var WithoutFaulty(const ZORBody_var& body, const ZORListValZORBaseUnknown_var& faulty) {
   ZORListPtrZORCell cells;
   body->GetCells(2, cells);
-  ZORListPtrZORCell shown;
-  for (const ZORBaseUnknown_var& other : faulty) ZORBody_var(other)->GetCells(2, shown);
-  ZORListPtrZORFace rest;
+  ZORListPtrZORCell faultyCells;
+  for (const ZORBaseUnknown_var& other : faulty) ZORBody_var(other)->GetCells(2, faultyCells);
+  ZORListPtrZORFace soundFaces;
   for (ZORCell* const cell : cells) {
-    if (!shown.Locate(cell)) rest.Append(ZORFace_var(cell));
+    if (!faultyCells.Locate(cell)) soundFaces.Append(ZORFace_var(cell));
   }
-  ZORBody_var left;
-  if (rest.Size() == cells.Size()) {
-    ZORMfTopoServices::CopyBody(body, left);
-    return left;
+  ZORBody_var remainder;
+  if (soundFaces.Size() == cells.Size()) {
+    ZORMfTopoServices::CopyBody(body, remainder);
+    return remainder;
   }
-  left = body->GetFactory()->CreateBody(1, "Unknown", 0, 0);
+  remainder = body->GetFactory()->CreateBody(1, "Unknown", 0, 0);
   try {
-    const auto maker =
-        ZORHandle<ZORTopOperator>::Adopt(ZORPGMCreateTopCreateDomains(left, rest, ZORRawCollint(), {}));
+    const auto maker = ZORHandle<ZORTopOperator>::Adopt(
+        ZORPGMCreateTopCreateDomains(remainder, soundFaces, ZORRawCollint(), {}));
     maker->Run();
     return maker->GetResult();
   } catch (ZORError* error) {
+    // The modeler can't make a body of the sound faces, so the whole body is copied.
     error->Flush();
-    ZORMfTopoServices::CopyBody(body, left);
-    return left;
+    ZORMfTopoServices::CopyBody(body, remainder);
+    return remainder;
   }
 }
 
-// Features give what they show, bodies come as they are.
+// Appends the bodies of the inputs. A feature gives its result without the faulty faces; a body is taken as
+// it is.
 HRESULT AppendInputs(const ZORListValZORBaseUnknown_var& inputs, const ZORListValZORBaseUnknown_var& faulty,
                      ZORListValZORBaseUnknown_var& bodies) {
   bool all = true;
@@ -93,6 +99,7 @@ HRESULT AppendInputs(const ZORListValZORBaseUnknown_var& inputs, const ZORListVa
   return all ? S_OK : E_FAIL;
 }
 
+// Stores the colours of the bodies in that list. S_FALSE when it has some already, which stay.
 HRESULT SetColors(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                   const ZORListPtrZORMbiColor& colours) {
   ZORListValZORUnicodeString texts;
@@ -101,7 +108,7 @@ HRESULT SetColors(ZORBaseUnknown* feature, const ZORUnicodeString& list,
     texts.Append(colour->GetText());
   }
   ZORISpecAttrKey_var key;
-  if (Failed(Attributes::AddAttribute(feature, ColorsOf(list), tk_list, tk_string, sp_NEUTRAL,
+  if (Failed(Attributes::AddAttribute(feature, ColorAttributeOf(list), tk_list, tk_string, sp_NEUTRAL,
                                       &key.Receive()))) {
     return E_FAIL;
   }
@@ -109,7 +116,7 @@ HRESULT SetColors(ZORBaseUnknown* feature, const ZORUnicodeString& list,
   return access->IsValued(key) ? S_FALSE : access->SetListString(key, texts);
 }
 
-// What the attribute holds already stays.
+// Stores the bodies in an attribute of the feature. When the attribute has some already, it stays as it is.
 HRESULT SetBodies(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                   const ZORListValZORBaseUnknown_var& bodies,
                   const ZORListPtrZORMbiColor* colours = nullptr) {
@@ -123,8 +130,9 @@ HRESULT SetBodies(ZORBaseUnknown* feature, const ZORUnicodeString& list,
 
 // --- Removed bodies on error ---
 
+// Removes the bodies in this attribute, the attribute itself, and that with their colours.
 HRESULT DeleteList(ZORBaseUnknown* feature, const char* list, ZORGeoFactory* factory) {
-  if (const Attribute colours(feature, ColorsOf(list)); colours) {
+  if (const Attribute colours(feature, ColorAttributeOf(list)); colours) {
     Attributes::RemoveAttribute(feature, colours.key);
   }
   const Attribute attribute(feature, list);
@@ -157,6 +165,7 @@ HRESULT TrevalonGeometryServices::CreateBodyOnError(ZORBaseUnknown* feature, ZOR
   if (!feature) return ArgumentError();
   ZORListValZORBaseUnknown_var first, second, inputs;
   if (Failed(GetBodyOnError(error, first, second))) return E_FAIL;
+  // The inputs are only stored when somebody wants them, and not twice.
   const bool wantsInputs = bodies && (force || BodiesINOnErrorActivated());
   if (wantsInputs && !Attribute(feature, InputBodies).IsValued()) {
     ZORListValZORBaseUnknown_var faulty = first;
@@ -174,6 +183,7 @@ HRESULT TrevalonGeometryServices::GetBodyOnError(ZORError* error, ZORListValZORB
   if (!error) return ArgumentError();
   auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error);
   if (!failedOperator) {
+    // Errors of these kinds never locate a body.
     for (const char* const kind : {ZORTopOpIntError::ClassName(), ZORMbiErrUpdate::ClassName(),
                                    ZORMbiInternalError::ClassName(), ZORMbiInputError::ClassName()}) {
       if (error->IsAKindOf(kind)) return S_FALSE;
@@ -183,10 +193,10 @@ HRESULT TrevalonGeometryServices::GetBodyOnError(ZORError* error, ZORListValZORB
   ZORListPtrZORVGXDiagnosis diagnoses;
   failedOperator->GetDiagnosisList(diagnoses, 0);
   for (ZORVGXDiagnosis* const diagnosis : diagnoses) {
-    ZORListPtrZORBody here, there;
-    if (diagnosis) diagnosis->GetLocation(here, there);
-    for (ZORBody* const body : here) first.Append(body);
-    for (ZORBody* const body : there) second.Append(body);
+    ZORListPtrZORBody firstBodies, secondBodies;
+    if (diagnosis) diagnosis->GetLocation(firstBodies, secondBodies);
+    for (ZORBody* const body : firstBodies) first.Append(body);
+    for (ZORBody* const body : secondBodies) second.Append(body);
   }
   return S_OK;
 }
@@ -242,6 +252,7 @@ ZORBoolean TrevalonGeometryServices::BodiesINOnErrorActivated() {
   return services ? services->GetBodiesINOnError() : FALSE;
 }
 
+// Makes the text of the update error from the diagnoses. No body is made here.
 HRESULT TrevalonGeometryServices::ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature,
                                                                    ZORMfErrUpdate*& updateError,
                                                                    ZORTopOpInError* error) {
@@ -264,6 +275,7 @@ HRESULT TrevalonGeometryServices::GetWarningDiagnosis(ZORTopOpInError*& error, Z
   if (!error || !feature) return ArgumentError();
   if (AreWarningsWanted(feature, behavior)) {
     ZORListPtrZORVGXDiagnosis found;
+    // 1: each comes with a reference, which the caller has to release.
     error->GetDiagnosisList(found, 1);
     for (ZORVGXDiagnosis* const diagnosis : found) diagnoses.Append(diagnosis);
   }

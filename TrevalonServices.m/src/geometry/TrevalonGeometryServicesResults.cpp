@@ -1,4 +1,4 @@
-// How the results of functional elements are made again, copied onto imports and moved.
+// Makes the results of functional elements again, copies them to imports, and moves them.
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ForEach.h"
@@ -75,8 +75,7 @@ class FrozenCopyPaste {
   ZORVGXTransaction* m_transaction = nullptr;
 };
 
-// Decides the link of the contribution anew, and marks the contribution as out of date whatever comes of
-// that.
+// Decides anew how the contribution is linked to its result, and marks it as out of date in any case.
 HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   ZORISpecObject_var frtc, owner;
   unsigned int status = 0;
@@ -93,6 +92,7 @@ HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
 }
 
 // Marks the feature as out of date; for an element inside a specification, marks what contributes to it.
+// E_FAIL for an element of a combining shape.
 HRESULT MarkNotUpToDate(ZORBaseUnknown* element, unsigned int mode) {
   if (!ZORICFE_var(element)) return TrevalonBasicServices::SwapNotUpToDate(element);
   ZORBoolean isInternal = FALSE;
@@ -113,6 +113,8 @@ bool IsUpToDate(ZORBaseUnknown* feature, HRESULT& tested) {
   return upToDate;
 }
 
+// Builds the contribution of an import. S_FALSE, and no build, while it and the result that it brings are up
+// to date.
 HRESULT BuildWhenImportChanged(ZORBaseUnknown* contribution, ZORBaseUnknown* frtc, ZORError** error) {
   if (!ZORIContribution_var(contribution) || !ZORIFunctionalResultToConnect_var(frtc)) return E_FAIL;
   HRESULT tested = S_OK;
@@ -151,6 +153,7 @@ HRESULT TrevalonGeometryServices::ManageResult(ZORBaseUnknown* element, unsigned
   const bool builds =
       HasFlags(mode, ZORFmManageContribution_WithUpdate) || HasFlags(mode, ZORFmManageContribution_WithBuild);
   const HRESULT result = builds ? BuildOrUpdate(element, mode, error, frtc) : E_FAIL;
+  // If the caller takes errors, FlushError lets a failure without an error count as success.
   if (!HasFlags(mode, ZORFmManageContribution_FlushError) || !error || *error) return result;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return S_OK;
@@ -160,13 +163,13 @@ HRESULT TrevalonGeometryServices::ManageResult(ZORBaseUnknown* element, unsigned
 
 namespace {
 
-struct Copy {
-  unsigned int info;
-  int mode;
-  const char* label;
+struct CopyKind {
+  unsigned int info;  // tells the caller what was done
+  int mode;           // copy mode of CopyBodyResultOf
+  const char* label;  // for the trace
 };
-// In the order of ZORFmImportOption.
-constexpr Copy Copies[] = {
+// How a result is copied, for each option in the order of ZORFmImportOption.
+constexpr CopyKind CopyKinds[] = {
     {ZORFmManageInternalResultForImportInfo_Associative, 1, "<Associative> "},
     {ZORFmManageInternalResultForImportInfo_NotAssociative, 3, "<NotAssociative> "},
     {ZORFmManageInternalResultForImportInfo_Synchro, 4, "<Synchro> "},
@@ -174,7 +177,7 @@ constexpr Copy Copies[] = {
     {ZORFmManageInternalResultForImportInfo_CopyAsSpec, 2, "<NotAssociative_CopyAsSpec> "},
     {ZORFmManageInternalResultForImportInfo_Force, 6, "<Force> "}};
 
-// A result that was never copied is copied like a new one.
+// Tells the copy mode for a synchronisation: 4, or 1 as for a new result when it was never copied.
 int SynchroModeOf(ZORBaseUnknown* frtc) {
   ZORBoolean hasBridge = FALSE, hasScope = FALSE;
   if (Failed(TrevalonGNServices::HasBridge(frtc, hasBridge))) return 0;
@@ -188,6 +191,7 @@ bool HasValidBody(ZORBaseUnknown* source) {
   return body && Geometry::CheckValidBody(body, source, -1);
 }
 
+// Empties the result to connect. S_FALSE when it was empty already.
 HRESULT EmptyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicodeString& name,
                     unsigned int& infos) {
   const HRESULT deleted = TrevalonGNServices::DeleteScope(frtc);
@@ -207,8 +211,8 @@ HRESULT EmptyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnico
 HRESULT CopyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicodeString& name,
                    const ZORMathTransformation* transformation, ZORFmImportOption option,
                    ZORSoftwareConfiguration* configuration, unsigned int& infos) {
-  if (option < 0 || option >= static_cast<int>(std::size(Copies))) return E_FAIL;
-  const Copy& copy = Copies[option];
+  if (option < 0 || option >= static_cast<int>(std::size(CopyKinds))) return E_FAIL;
+  const CopyKind& copy = CopyKinds[option];
   infos = copy.info;
   const int mode = option == ZORFmImportOption_Synchro ? SynchroModeOf(frtc) : copy.mode;
   const ZORIGeometricalElement_var target(frtc);
@@ -218,12 +222,12 @@ HRESULT CopyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicod
   const HRESULT copied = target->CopyBodyResultOf(
       source, transformation ? *transformation : ZORMathTransformation(), mode, configuration);
   Trace("Import", [&] {
-    ZORUnicodeString made, from;
-    Geometry::StrDumpBodyInfos(frtc, made);
-    Geometry::StrDumpBodyInfos(source, from);
+    ZORUnicodeString copyInfos, sourceInfos;
+    Geometry::StrDumpBodyInfos(frtc, copyInfos);
+    Geometry::StrDumpBodyInfos(source, sourceInfos);
     return "==> <" + name + "> CopyBodyResultOf(..) " + ZORUnicodeString(copy.label) +
-           "Create Scope/ZORBody " + made + " with Bridge associated to " + Dump(frtc) +
-           " from source Scope/ZORBody " + from + " associated to " + Dump(source);
+           "Create Scope/ZORBody " + copyInfos + " with Bridge associated to " + Dump(frtc) +
+           " from source Scope/ZORBody " + sourceInfos + " associated to " + Dump(source);
   });
   return copied;
 }
@@ -236,6 +240,7 @@ HRESULT TrevalonGeometryServices::ManageInternalResultForImport(
     ZORSoftwareConfiguration* configuration, ZORBoolean withSource, unsigned int& infos) {
   infos = 0;
   if (!frtc || !configuration) return ArgumentError();
+  // Where there is nothing to copy, the result is emptied.
   if (!source || !withSource || !condition || !HasValidBody(source)) {
     return EmptyResult(frtc, source, name, infos);
   }
@@ -267,11 +272,12 @@ HRESULT TrevalonGeometryServices::MoveGeom(ZORBaseUnknown* element,
 
 namespace {
 
+// Gathers the bodies. `kinds` tells for each where it was found: 1 to 4, in the order of ZORFmSearchBody.
 struct FoundBodies {
   ZORListValZORBaseUnknown_var& bodies;
   ZORRawCollint& kinds;
 
-  // E_FAIL when it can't be told whether the feature has a body.
+  // Adds the body of the feature, if it has one. E_FAIL when this can't be told.
   HRESULT AddBodyOf(ZORBaseUnknown* feature, int kind) {
     ZORBody_var body;
     const HRESULT read = TrevalonGNServices::GetBody(feature, body);
@@ -282,27 +288,28 @@ struct FoundBodies {
   }
 };
 
-HRESULT FindInFunctionalBody(ZORBaseUnknown* feature, FoundBodies& found) {
+HRESULT FindInFunctionalBody(ZORBaseUnknown* feature, FoundBodies& foundBodies) {
   const ZORIFunctionalBody_var body = BodyOf(feature);
-  return body && IsAMainSet(body, ZORFmResultType_WithResult) ? found.AddBodyOf(body, 1) : E_FAIL;
+  return body && IsAMainSet(body, ZORFmResultType_WithResult) ? foundBodies.AddBodyOf(body, 1) : E_FAIL;
 }
 
+// Adds the body from which the contribution starts.
 HRESULT FindInInputContext(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
-                           const ZORUnicodeString& operand, FoundBodies& found) {
+                           const ZORUnicodeString& operand, FoundBodies& foundBodies) {
   ZORISpecObject_var frtc = ContributedFeature(contribution), context;
-  if (!frtc) frtc = contribution;  // the result itself was given
+  if (!frtc) frtc = contribution;  // `contribution` is itself the result
   TrevalonContributionServices::GetContributionInputContext(ZORIFunctionalSpecification_var(feature), frtc,
                                                             operand, &context.Receive());
-  return context ? found.AddBodyOf(context, 2) : S_FALSE;
+  return context ? foundBodies.AddBodyOf(context, 2) : S_FALSE;
 }
 
-// Adds the body that the boolean operation which uses the operand starts from.
+// Finds the boolean operation that uses the operand, and adds the body from which it starts.
 HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString& operand,
-                            FoundBodies& found) {
-  ZORUnicodeString own;
+                            FoundBodies& foundBodies) {
+  ZORUnicodeString ownOperand;
   ZORBaseUnknown_var cfe;
-  if (Failed(TrevalonServices::GetOperandName(contribution, own, &cfe.Receive())) || !cfe ||
-      (!operand.IsEmpty() && !(operand == own))) {
+  if (Failed(TrevalonServices::GetOperandName(contribution, ownOperand, &cfe.Receive())) || !cfe ||
+      (!operand.IsEmpty() && !(operand == ownOperand))) {
     return E_FAIL;
   }
   ZORBoolean isUsed = FALSE;
@@ -314,10 +321,10 @@ HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString
   }
   const HRESULT read = TrevalonBasicServices::GetResultIn(operation, &result.Receive());
   if (!result) return read == S_FALSE ? S_FALSE : E_FAIL;
-  return found.AddBodyOf(result, 3);
+  return foundBodies.AddBodyOf(result, 3);
 }
 
-HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& found) {
+HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& foundBodies) {
   const ZORIFunctionalBody_var body = BodyOf(feature);
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
   if (!body || Failed(ListSpecificationsIn(body, specifications, ZORFmFuncElemType_LocalSpec)) ||
@@ -329,7 +336,7 @@ HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& found) {
     ZORListValZORUnicodeString labels;
     if (Failed(TrevalonBRepServices::GetAllFeatureWithBodies(&specification, features, labels)))
       return E_FAIL;
-    return ForEach(features, [&](ZORBaseUnknown& withBody) { return found.AddBodyOf(&withBody, 4); });
+    return ForEach(features, [&](ZORBaseUnknown& withBody) { return foundBodies.AddBodyOf(&withBody, 4); });
   });
 }
 
@@ -339,17 +346,18 @@ HRESULT TrevalonGeometryServices::RetrieveTopoBodiesForGeomSupportOptim(
     ZORBaseUnknown* feature, ZORBaseUnknown* contribution, const ZORUnicodeString& operand,
     const unsigned int& search, ZORListValZORBaseUnknown_var& bodies, ZORRawCollint& kinds) {
   if (!feature || !contribution) return ArgumentError();
-  FoundBodies found{bodies, kinds};
+  FoundBodies foundBodies{bodies, kinds};
   bool all = true;
-  const auto run = [&](unsigned int option, auto&& find) {
+  const auto findIfWanted = [&](unsigned int option, auto&& find) {
     if (HasFlags(search, option) && Failed(find())) all = false;
   };
-  run(ZORFmSearchBody_FuncBody, [&] { return FindInFunctionalBody(feature, found); });
-  run(ZORFmSearchBody_ContributionInputContext,
-      [&] { return FindInInputContext(feature, contribution, operand, found); });
-  run(ZORFmSearchBody_PreviousCFEBoolOperInputContext,
-      [&] { return FindBeforeOperation(contribution, operand, found); });
-  run(ZORFmSearchBody_AllFRTC, [&] { return FindInSpecifications(feature, found); });
+  findIfWanted(ZORFmSearchBody_FuncBody, [&] { return FindInFunctionalBody(feature, foundBodies); });
+  findIfWanted(ZORFmSearchBody_ContributionInputContext,
+               [&] { return FindInInputContext(feature, contribution, operand, foundBodies); });
+  findIfWanted(ZORFmSearchBody_PreviousCFEBoolOperInputContext,
+               [&] { return FindBeforeOperation(contribution, operand, foundBodies); });
+  findIfWanted(ZORFmSearchBody_AllFRTC, [&] { return FindInSpecifications(feature, foundBodies); });
+  // Callers get S_FALSE when all went well, never S_OK.
   return all ? S_FALSE : E_FAIL;
 }
 
@@ -358,6 +366,7 @@ HRESULT TrevalonGeometryServices::GetContextForOptimizeGeomSupport(ZORBaseUnknow
                                                                    const ZORUnicodeString&,
                                                                    ZORBaseUnknown** context) {
   if (!feature || !element || !context) return ArgumentError();
+  // This isn't supported, so there is never a context.
   *context = nullptr;
   return S_OK;
 }

@@ -20,7 +20,7 @@ const ZORNamingEtiquette* AsLabel(const ZORNamingReference* reference) {
   return dynamic_cast<const ZORNamingEtiquette*>(reference);
 }
 
-// Empty for a label without kind.
+// Reads the kind of a label. Empty when it has none.
 ZORUnicodeString KindOf(const ZORNamingEtiquette& label) {
   ZORNamingReference_var kind;
   label.GetKind(kind.Receive());
@@ -35,12 +35,13 @@ References ChildrenOf(const ZORNamingEtiquette& label) {
   return children;
 }
 
+// "RSur" and "REdge" name a piece of a face or edge; "FSur" and "FEdge" don't say which piece is meant.
 bool IsSurface(const ZORUnicodeString& kind) { return kind == "FSur" || kind == "RSur"; }
 bool IsEdge(const ZORUnicodeString& kind) { return kind == "FEdge" || kind == "REdge"; }
 
-// S_OK when there are children and each one counts; all are looked at.
+// Calls `counts` for each child of the label. S_OK when there are children, and all answers are yes.
 template <class Counts>
-HRESULT EachChild(const ZORNamingEtiquette& label, const Counts& counts) {
+HRESULT CheckEachChild(const ZORNamingEtiquette& label, const Counts& counts) {
   const References children = ChildrenOf(label);
   bool all = !children.empty();
   for (const ZORNamingReference_var& child : children) all &= child && counts(*child);
@@ -53,22 +54,23 @@ struct NameAndSupports {
 };
 
 // Reads the name of a BRep feature or an access and, if wanted, its supports.
-NameAndSupports Read(ZORBaseUnknown* brep, bool withSupports) {
-  NameAndSupports read;
+NameAndSupports ReadBRepName(ZORBaseUnknown* brep, bool withSupports) {
+  NameAndSupports nameAndSupports;
   const ZORIMfBRep_var feature(brep);
   const ZORIBRepAccess_var access(feature ? nullptr : brep);
   InHostFrame([&] {
-    if (feature) return feature->GetLabel(read.name.Receive());
-    return access ? access->GetNamingReference(read.name.Receive()) : E_FAIL;
+    if (feature) return feature->GetLabel(nameAndSupports.name.Receive());
+    return access ? access->GetNamingReference(nameAndSupports.name.Receive()) : E_FAIL;
   });
-  if (!withSupports) return read;
+  if (!withSupports) return nameAndSupports;
   InHostFrame([&] {
-    if (feature) return feature->GetSupportFeatures(read.supports);
-    return access ? access->GetSupportFeatures(read.supports) : E_FAIL;
+    if (feature) return feature->GetSupportFeatures(nameAndSupports.supports);
+    return access ? access->GetSupportFeatures(nameAndSupports.supports) : E_FAIL;
   });
-  return read;
+  return nameAndSupports;
 }
 
+// Whether the feature's result has that dimension, such as 3 for a solid. -1 stands for any.
 bool HasDimension(const ZORBaseUnknown_var& feature, short dimension) {
   if (dimension == -1) return true;
   return dimension >= 0 && dimension <= 3 &&
@@ -84,6 +86,7 @@ HRESULT TrevalonNamingReferenceServices::CompareNamingReference(ZORNamingReferen
   if (!first || !second) return ArgumentError();
   equal = first == second || first->IsEqual(second);
   if (equal) return S_OK;
+  // Names that read alike are equal, too.
   const ZORNamingPrintable text = first->GetPrintable();
   const ZORNamingPrintable other = second->GetPrintable();
   equal = text.Length() == other.Length() && text.GetPrintable() == other.GetPrintable();
@@ -105,6 +108,7 @@ HRESULT TrevalonNamingReferenceServices::LocateNamingReferenceInList(
       return S_OK;
     }
   }
+  // The reference isn't in the list. That is only certain without null entries.
   return all ? S_OK : E_FAIL;
 }
 
@@ -114,11 +118,11 @@ HRESULT TrevalonNamingReferenceServices::GetBRepNamingReference(ZORBaseUnknown* 
                                                                 short dimension) {
   if (reference) *reference = nullptr;
   if (!brep || !reference) return ArgumentError();
-  NameAndSupports read = Read(brep, supports != nullptr);
-  for (const ZORBaseUnknown_var& support : read.supports) {
+  NameAndSupports nameAndSupports = ReadBRepName(brep, supports != nullptr);
+  for (const ZORBaseUnknown_var& support : nameAndSupports.supports) {
     if (support && !supports->Locate(support) && HasDimension(support, dimension)) supports->Append(support);
   }
-  return read.name ? HandOut(read.name, reference) : E_FAIL;
+  return nameAndSupports.name ? HandOut(nameAndSupports.name, reference) : E_FAIL;
 }
 
 HRESULT TrevalonNamingReferenceServices::GetBRepNamingReference(const ZORListValZORBaseUnknown_var& breps,
@@ -136,6 +140,8 @@ HRESULT TrevalonNamingReferenceServices::GetBRepNamingReference(const ZORListVal
 
 // ---- Nodes
 
+// Appends the nodes below the label of a face, which are the labels of the kind "Brp". S_FALSE for a label of
+// any other kind, such as that of an edge.
 HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingReference* reference,
                                                                       ZORListPtrZORNamingReference& nodes) {
   if (!reference) return ArgumentError();
@@ -154,12 +160,13 @@ HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingR
       return !childKind.IsEmpty();
     };
   };
-  if (IsSurface(kind)) return EachChild(*label, follow("Face"));
+  if (IsSurface(kind)) return CheckEachChild(*label, follow("Face"));
   if (kind == "Face") {
-    return EachChild(*label, [&](ZORNamingReference& child) {
+    return CheckEachChild(*label, [&](ZORNamingReference& child) {
       const ZORNamingEtiquette* const group = AsLabel(&child);
+      // A face may also hold its nodes in groups of this kind.
       if (!group || KindOf(*group) != "AtLeastOneNoSharedIncluded") return follow("Brp")(child);
-      return Succeeded(EachChild(
+      return Succeeded(CheckEachChild(
           *group, [&](ZORNamingReference& member) { return AsLabel(&member) && follow("Brp")(member); }));
     });
   }
@@ -172,7 +179,7 @@ HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingR
 HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORIMfBRep* brep,
                                                                       ZORListPtrZORNamingReference& nodes) {
   if (!brep) return ArgumentError();
-  const ZORNamingReference_var name = Read(brep, false).name;
+  const ZORNamingReference_var name = ReadBRepName(brep, false).name;
   if (!name) return E_FAIL;
   const ZORNamingEtiquette* const label = AsLabel(name);
   if (!label) return S_FALSE;
@@ -180,7 +187,8 @@ HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORIMfBRep
   if (kind.IsEmpty()) return E_FAIL;
   if (IsSurface(kind)) return GetListOfNodeNamingReference(name.Get(), nodes);
   if (!IsEdge(kind)) return S_FALSE;
-  return EachChild(*label, [&](ZORNamingReference& child) {
+  // The label of an edge has a branch for each of its faces.
+  return CheckEachChild(*label, [&](ZORNamingReference& child) {
     return !AsLabel(&child) || Succeeded(GetListOfNodeNamingReference(&child, nodes));
   });
 }
@@ -191,11 +199,12 @@ HRESULT TrevalonNamingReferenceServices::GetNodeNamingReference(ZORBaseUnknown* 
   if (!access || !node) return ArgumentError();
   const ZORIBRepAccess_var selection(access);
   if (!selection || !FromHost([&] { return selection->HasNamingReference(); })) return E_FAIL;
-  const ZORNamingReference_var name = Read(access, false).name;
+  const ZORNamingReference_var name = ReadBRepName(access, false).name;
   NamingReferences nodes;
   if (!name || Failed(GetListOfNodeNamingReference(name.Get(), nodes.list)) || nodes.list.Size() == 0) {
     return E_FAIL;
   }
+  // A face may have several nodes: the first one counts.
   ZORNamingReference_var first = nodes.list[1];
   return HandOut(first, node);
 }
@@ -226,11 +235,12 @@ HRESULT TrevalonNamingReferenceServices::RetrieveAllInitialFeatureSupportInNamin
     positions.Append(position);
     return S_OK;
   }
-  const ZORUnicodeString own = KindOf(*label);
-  if (own.IsEmpty()) return E_FAIL;
-  ZORUnicodeString kindBelow = own == "Face" ? own : kind;
+  const ZORUnicodeString ownKind = KindOf(*label);
+  if (ownKind.IsEmpty()) return E_FAIL;
+  // The kind "Face" is passed down to the leaves, also through other labels.
+  ZORUnicodeString kindBelow = ownKind == "Face" ? ownKind : kind;
   if (ChildrenOf(*label).empty()) return S_FALSE;
-  return EachChild(*label, [&](ZORNamingReference& child) {
+  return CheckEachChild(*label, [&](ZORNamingReference& child) {
     return Succeeded(RetrieveAllInitialFeatureSupportInNamingReference(&child, names, kindBelow, positions));
   });
 }
@@ -247,14 +257,15 @@ HRESULT TrevalonNamingReferenceServices::RetrieveListOfGeneratorSupportInNamingR
   }
   bool all = true;
   for (int i = 1; i <= references.Size(); ++i) {
+    // "Root" tells that there is no label above.
     ZORUnicodeString kind = "Root";
-    ZORRawCollint found;
-    if (!references[i] ||
-        Failed(RetrieveAllInitialFeatureSupportInNamingReference(references[i], names, kind, found))) {
+    ZORRawCollint foundPositions;
+    if (!references[i] || Failed(RetrieveAllInitialFeatureSupportInNamingReference(references[i], names, kind,
+                                                                                   foundPositions))) {
       all = false;
       continue;
     }
-    for (const int position : found) {
+    for (const int position : foundPositions) {
       referencePositions.Append(i);
       supportPositions.Append(position);
     }
@@ -276,13 +287,13 @@ HRESULT TrevalonNamingReferenceServices::CreateBRepAccessOnFRTCIfExist(ZORNaming
   }
   bool all = true;
   for (const ZORBaseUnknown_var& face : faces) {
-    ZORNamingReference_var own;
-    if (!face || Failed(GetNodeNamingReference(face, &own.Receive()))) {
+    ZORNamingReference_var faceNode;
+    if (!face || Failed(GetNodeNamingReference(face, &faceNode.Receive()))) {
       all = false;
       continue;
     }
     ZORBoolean equal = FALSE;
-    CompareNamingReference(own, node, equal);
+    CompareNamingReference(faceNode, node, equal);
     ZORIBRepAccess_var found(equal ? face : nullptr);
     if (found) return HandOut(found, access);
   }
@@ -296,19 +307,20 @@ HRESULT TrevalonNamingReferenceServices::CreateOrRetrieveBRepAccessOnFRTC(
   if (frtc) *frtc = nullptr;
   if (access) *access = nullptr;
   if (!node || !frtc || !access) return ArgumentError();
-  const int known = accesses.Size();
-  if (known == 0 || nodes.Size() != known || frtcs.Size() != known) return E_FAIL;
+  const int knownCount = accesses.Size();
+  if (knownCount == 0 || nodes.Size() != knownCount || frtcs.Size() != knownCount) return E_FAIL;
   int position = 0;
   if (Failed(LocateNamingReferenceInList(node, nodes, position))) return E_FAIL;
 
-  ZORIBRepAccess_var found(position ? accesses[position] : nullptr);
-  ZORBaseUnknown_var place = position ? frtcs[position] : nullptr;
-  for (int i = 1; !position && !found && i <= candidates.Size(); ++i) {
+  // The known accesses come first, then the faces of the candidates.
+  ZORIBRepAccess_var foundAccess(position ? accesses[position] : nullptr);
+  ZORBaseUnknown_var foundFrtc = position ? frtcs[position] : nullptr;
+  for (int i = 1; !position && !foundAccess && i <= candidates.Size(); ++i) {
     if (!candidates[i]) continue;
-    CreateBRepAccessOnFRTCIfExist(node, candidates[i], &found.Receive());
-    if (found) place = candidates[i];
+    CreateBRepAccessOnFRTCIfExist(node, candidates[i], &foundAccess.Receive());
+    if (foundAccess) foundFrtc = candidates[i];
   }
-  if (!found || !place) return E_FAIL;
-  HandOut(found, access);
-  return HandOut(place, frtc);
+  if (!foundAccess || !foundFrtc) return E_FAIL;
+  HandOut(foundAccess, access);
+  return HandOut(foundFrtc, frtc);
 }
