@@ -1,5 +1,5 @@
-// Registers the specification object of a geometric feature for what such a feature answers, so that one
-// object serves it all.
+// Registers the class of a geometric feature for all interfaces that such a feature has, so that one object
+// serves them all.
 #pragma once
 
 #include "ZORExtension.h"

@@ -1,4 +1,5 @@
-// Notices a call that comes back to its object while it is still open, as damaged links may lead in a circle:
+// Notices when an operation of an object is called again before it has ended, as happens when damaged links
+// lead in a circle:
 //
 //   if (const Inside call(m_isAsking); !call.IsAgain()) AskSource();
 #pragma once

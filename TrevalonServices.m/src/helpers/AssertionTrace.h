@@ -1,5 +1,5 @@
-// Trace of a broken contract: a caller left out what an operation can't do without. The operation then gives
-// its harmless answer.
+// Traces that a caller left out what an operation can't do without. The operation then gives a harmless
+// answer.
 #pragma once
 
 #include <source_location>

@@ -1,4 +1,4 @@
-// Versions that combining shapes count as having for a while, to find out what an upgrade would bring.
+// Lets combining shapes seem to have another version for a while, to find out what an upgrade would bring.
 // Nothing is written, as a question changes no document:
 //
 //   AssumedVersions assumed;

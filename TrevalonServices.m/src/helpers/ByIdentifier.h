@@ -1,4 +1,5 @@
-// Features by their identifiers, so that pairing each copy with its source walks each list once:
+// Finds features by their identifiers, so that copies can be paired with their sources without a search
+// through the whole list for each copy:
 //
 //   const ByIdentifier sources(*listed);
 //   for (const ZORBaseUnknown_var& copy : copies) Follow(copy, sources.FindSourceOf(copy));
@@ -28,12 +29,12 @@ class ByIdentifier {
   // False when some features were null or have no identifier: one that isn't found may be among them.
   bool HasAll() const { return m_hasAll; }
 
-  // Null when there is none.
+  // Null when no feature has the identifier.
   ZORBaseUnknown_var Find(const ZOROmxAny& identifier) const {
     const auto found = m_features.find(KeyOf(identifier));
     return found == m_features.end() ? nullptr : found->second;
   }
-  // By the identifier that the copy remembers.
+  // Finds the source of a copy, which remembers the source's identifier.
   ZORBaseUnknown_var FindSourceOf(ZORBaseUnknown* copy) const {
     ZOROmxAny identifier;
     return TrevalonImportEFSServices::GetSourceEFSIdentifier(copy, identifier) == S_OK ? Find(identifier)

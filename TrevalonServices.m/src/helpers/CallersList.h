@@ -1,7 +1,8 @@
-// Lists that an operation hands out by pointer: the caller may bring one, and owns it afterwards either way.
+// For lists that an operation hands out by pointer. The caller may pass one of its own, and owns the list
+// afterwards in any case.
 #pragma once
 
-// The caller's list, made when there is none.
+// The caller's list, which is made when the caller has passed none.
 template <class List>
 List& CallersList(List*& list) {
   if (!list) list = new List;

@@ -10,7 +10,7 @@
 
 using ZORListValZORICFS_var = ZORListVal<ZORICFS_var>;
 
-// Appends them; E_FAIL when no combining shape governs the element.
+// Appends the element's combining shapes; E_FAIL when it has none.
 inline HRESULT ListCombiningShapes(ZORBaseUnknown* element, ZORListValZORICFS_var& shapes) {
   OwnedList<ZORListPtrZORBaseUnknown> listed;
   const HRESULT result = TrevalonCFSServices::GetCFS(element, &listed.Receive(), ZORICFS::ClassId());
@@ -19,7 +19,8 @@ inline HRESULT ListCombiningShapes(ZORBaseUnknown* element, ZORListValZORICFS_va
   return result;
 }
 
-// Handles the element when it is a combining shape itself, else all those that it has; E_FAIL without any.
+// Handles the element if it is a combining shape itself, else all combining shapes that it has; E_FAIL when
+// it has none.
 template <class Handle>
 HRESULT ForEachCFS(ZORBaseUnknown* element, Handle&& handle) {
   if (const ZORICFS_var cfs(element); cfs) return handle(*cfs);
@@ -28,13 +29,13 @@ HRESULT ForEachCFS(ZORBaseUnknown* element, Handle&& handle) {
   return ForEach(shapes, handle);
 }
 
-// The single one of the element; null when there is none, or several.
+// The element's only combining shape; null when it has none, or several.
 inline ZORICFS_var CombiningShapeOf(ZORBaseUnknown* element) {
   ZORICFS_var cfs;
   return element && Succeeded(TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "")) ? cfs : nullptr;
 }
 
-// -1 when the element has none, or its version can't be read.
+// The version of the element's combining shape; -1 when it has none, or the version can't be read.
 inline int CFSVersionOf(ZORBaseUnknown* element) {
   int version = -1;
   return element && Succeeded(TrevalonCFSServices::GetCFSVersion(element, version, nullptr, "")) ? version

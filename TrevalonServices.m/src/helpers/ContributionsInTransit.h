@@ -1,4 +1,4 @@
-// What an element contributes, between the combining shape that it leaves and the next one.
+// Holds what an element contributes while it goes from one combining shape to another.
 #pragma once
 
 #include "ForEach.h"
@@ -11,21 +11,22 @@ class ContributionsInTransit {
     return TrevalonContributionServices::RetrieveAndCleanContributions(element, cfs, m_elements, m_operands,
                                                                        m_counts, nullptr, FALSE);
   }
-  // The same from a shape that has refused the element: nothing stays there, even when TakeFrom fails.
+  // Takes the contributions from a combining shape that has refused the element. Nothing stays there, even
+  // when TakeFrom fails.
   HRESULT TakeBackFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
     const HRESULT taken = TakeFrom(cfs, element);
     if (Succeeded(taken)) return taken;
-    const ZORListValZORUnicodeString none;
+    const ZORListValZORUnicodeString none;  // without operands, nothing is contributed
     return ForEach(m_elements, [&](ZORBaseUnknown& each) {
       return InHostFrame([&] { return TrevalonContributionServices::ManageContributions(cfs, &each, none); });
     });
   }
-  // Appends the elementary specifications to `elementary`: their contributions are still to manage.
+  // Appends the elementary specifications to `elementary`: the caller must still make their contributions.
   HRESULT PutInto(ZORICFS* cfs, ZORListValZORBaseUnknown_var& elementary) const {
     return TrevalonContributionServices::MoveContributions(cfs, m_elements, m_operands, m_counts,
                                                            &elementary);
   }
-  // After a failure, when the element lies in its old place.
+  // To be called after a failure, once the element is back in its old place.
   HRESULT PutBack(ZORICFS* cfs) const {
     return TrevalonContributionServices::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
   }

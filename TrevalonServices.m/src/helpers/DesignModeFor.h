@@ -1,4 +1,4 @@
-// Whoever works in a set asks for hybrid design, or not, by where the set lies.
+// The design mode for work in a set: always hybrid among ordered geometry, never hybrid among plain geometry.
 #pragma once
 
 #include "TrevalonFunctionalSetServices.h"

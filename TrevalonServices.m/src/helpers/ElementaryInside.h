@@ -1,5 +1,5 @@
-// What a specification feature does for the elementary specifications that it holds, whichever class of the
-// host it derives from.
+// What specification features do for the elementary specifications inside them, whichever class of the host
+// they derive from.
 #pragma once
 
 #include "HostFrame.h"
@@ -14,7 +14,7 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiActivity.h"
 
-// `remove` calls the host's own removal.
+// Removes a component of the specification. `remove` calls the host's own removal.
 template <class Remove>
 void RemoveInside(ZORBaseUnknown* specification, const ZORBaseUnknown_var& component, int forCloseContext,
                   const Remove& remove) {
@@ -25,20 +25,21 @@ void RemoveInside(ZORBaseUnknown* specification, const ZORBaseUnknown_var& compo
   });
   if (const ZORIFmInit_var init(specification); init)
     InHostFrame([&] { return init->InitAfterRemoveChild(component, forCloseContext); });
-  const bool isElementary = TrevalonEFSInternalServices::IsElementary(component);
+  const bool isElementary = TrevalonEFSInternalServices::IsElementary(component);  // it is gone afterwards
   remove();
   if (isElementary && !forCloseContext && !ZORIFmImportMngt_var(specification))
     TrevalonBasicServices::SwapNotUpToDate(specification);  // marks what uses its shape, too
 }
 
 // The update stamp of the specification: `stamp`, that of its own shape, together with those of its
-// elementary specifications.
+// elementary specifications. For an import, these don't count.
 inline int StampWithElementary(ZORBaseUnknown* specification, int stamp) {
   if (ZORIFmImportMngt_var(specification)) return stamp;
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
   for (const ZORISpecObject_var each : *elementary) {
-    // One that is switched off isn't built again: its stamp stays, but no longer counts.
+    // An elementary specification that is switched off isn't built again: its stamp stays the same, and
+    // doesn't count.
     if (Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
       stamp ^= each->GetUpdateStamp();
   }

@@ -1,4 +1,4 @@
-// Features that a walk has met, so that it goes nowhere twice, however many they are.
+// Features that a walk has met, so that it visits none twice. The set stays fast with many features.
 //
 //   if (!met.Add(feature)) return;  // been here
 #pragma once
@@ -16,11 +16,11 @@ class FeatureSet {
   }
 
   bool Has(ZORBaseUnknown* feature) const { return m_features.count(Identity(feature)) != 0; }
-  // False when it is there already.
+  // False when the feature is in the set already.
   bool Add(ZORBaseUnknown* feature) { return m_features.insert(Identity(feature)).second; }
 
  private:
-  // The same whatever interface the pointer is on.
+  // The object itself, whichever of its interfaces the pointer is on.
   static const ZORBaseUnknown* Identity(ZORBaseUnknown* feature) {
     return feature && feature->GetImpl() ? feature->GetImpl() : feature;
   }

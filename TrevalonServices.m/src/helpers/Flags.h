@@ -1,4 +1,4 @@
-// Words of mode bits, as the services pass them on.
+// Tests and changes words of mode bits, as the services pass them on.
 #pragma once
 
 // An option is on when all of its bits are.

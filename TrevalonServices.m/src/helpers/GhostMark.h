@@ -1,4 +1,5 @@
-// What a functional set or body keeps of its specifications: whether all of them are ghosts, some, or none.
+// The mark of a functional set or body, which tells whether all of its specifications are ghosts, some, or
+// none.
 #pragma once
 
 #include "Flags.h"
@@ -22,7 +23,7 @@ inline HRESULT ReadGhostMark(ZORBaseUnknown* set, GhostMark& mark) {
   return code;
 }
 
-// S_FALSE when it has that mark already.
+// S_FALSE when the set has this mark already.
 inline HRESULT WriteGhostMark(ZORBaseUnknown* set, GhostMark mark) {
   unsigned int bits = 0;
   if (Failed(TrevalonInternalStatusServices::GetInternalStatus(set, bits))) return E_FAIL;

@@ -1,5 +1,6 @@
-// What is copied or deleted together: all that the designer selected. Only without a selection the boundary
-// counts: it is still being filled, so that the answer would depend on the order.
+// Returns the features that are copied or deleted together: all that the designer has selected. Without a
+// selection, this is the boundary, the host's list of what must go along. The boundary is still being filled,
+// so answers from it depend on the order.
 #pragma once
 
 #include "ZORLists.h"

@@ -1,12 +1,11 @@
-// Calls into the host that may raise run in a host exception frame. Only host errors are caught; whoever
-// catches one owns it.
+// For calls into the host, which may raise errors. Only host errors are caught; whoever catches one owns it.
 #pragma once
 
 #include "HResult.h"
 #include "ZORError.h"
 #include "ZORMbiErrorServices.h"
 
-// A host error is discarded: E_FAIL.
+// Answers E_FAIL for a host error, and discards it.
 template <class Call>
 HRESULT InHostFrame(Call&& call) {
   try {
@@ -17,7 +16,7 @@ HRESULT InHostFrame(Call&& call) {
   }
 }
 
-// A host error goes to the caller, who flushes it or hands it on: E_FAIL.
+// Answers E_FAIL for a host error. The caller gets the error in `caught`, and flushes it or hands it on.
 template <class Call>
 HRESULT InHostFrame(ZORError*& caught, Call&& call) {
   caught = nullptr;
@@ -38,7 +37,7 @@ HRESULT InApplicationFrame(Call&& call) {
   return raised ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised) : code;
 }
 
-// What the host gives, or nothing when it raises an error.
+// Returns what the host gives; an empty value when it raises an error.
 template <class Ask>
 auto FromHost(const Ask& ask) -> decltype(ask()) {
   try {

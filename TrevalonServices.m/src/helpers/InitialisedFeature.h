@@ -1,5 +1,6 @@
-// Ends the making of a feature whose application has the last word. A feature that it refuses leaves the
-// document again; the answer is null then, and the last error names it:
+// Lets the application initialise a new feature, as the last step of making it. A feature that the
+// application refuses is removed from the document; the answer is null then, and the last error names the
+// feature:
 //
 //   return InitialisedFeature(made, [&] { return init->InitAfterInstanciate(); });
 #pragma once

@@ -1,4 +1,4 @@
-// The host's bracket around an insertion into the tree, closed on every way out.
+// Tells the host that an insertion into the tree begins and, on every way out, that it has ended.
 #pragma once
 
 #include "ZORIMmiInsertionOperation.h"

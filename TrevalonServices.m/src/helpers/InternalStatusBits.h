@@ -5,8 +5,10 @@
 
 namespace status_bit {
 inline constexpr unsigned int Ghost = ZORMbiInternalStatus_Appli_01;
-inline constexpr unsigned int AllGhost = ZORMbiInternalStatus_Appli_02;    // of a set; wins over MixedGhost
-inline constexpr unsigned int MixedGhost = ZORMbiInternalStatus_Appli_03;  // of a set; neither: none is ghost
+// All specifications of the set are ghosts. This bit counts more than MixedGhost.
+inline constexpr unsigned int AllGhost = ZORMbiInternalStatus_Appli_02;
+// Some specifications of the set are ghosts. With neither of these two bits, none is.
+inline constexpr unsigned int MixedGhost = ZORMbiInternalStatus_Appli_03;
 inline constexpr unsigned int WithDressup = ZORMbiInternalStatus_Appli_04;
 inline constexpr unsigned int WithSubResultsOfImport = ZORMbiInternalStatus_Appli_06;
 inline constexpr unsigned int EmptyCFSLocked = ZORMbiInternalStatus_Appli_07;

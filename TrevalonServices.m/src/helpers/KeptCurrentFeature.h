@@ -1,4 +1,5 @@
-// The current feature of a part, held while the tree changes. It is current again on every way out:
+// Remembers the current feature of a part while the tree changes, and makes it current again on every way
+// out:
 //
 //   KeptCurrentFeature current(feature);
 //   return current.Restore(Change(feature));
@@ -19,7 +20,8 @@ class KeptCurrentFeature {
   KeptCurrentFeature(const KeptCurrentFeature&) = delete;
   KeptCurrentFeature& operator=(const KeptCurrentFeature&) = delete;
 
-  // Answers the result of the change, or the failure to go back.
+  // Makes the remembered feature current. Answers `result`, the code of the change, or E_FAIL when the
+  // feature can't be made current.
   HRESULT Restore(HRESULT result) {
     const ZORISpecObject_var current = std::exchange(m_current, nullptr);
     const bool isThere = current && !current->IsNull();

@@ -1,5 +1,5 @@
-// While it lives, steps may leave last errors behind: afterwards the host's last error is the one from
-// before, if there was one.
+// Keeps the host's last error while steps may leave others behind. At the end of the block it is the last
+// error again, if there was one.
 #pragma once
 
 #include "ZORLastError.h"

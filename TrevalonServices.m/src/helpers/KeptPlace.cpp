@@ -34,7 +34,7 @@ void KeptPlace::KeepLinks(const ZORISpecObject_var& feature) {
   }
   ZORListValZORISpecObject_var held;
   feature->ListComponents(held);
-  for (const ZORISpecObject_var& each : held) KeepLinks(each);
+  for (const ZORISpecObject_var& component : held) KeepLinks(component);
 }
 
 KeptPlace::Link KeptPlace::LinkIn(const Attribute& attribute) {
@@ -44,17 +44,18 @@ KeptPlace::Link KeptPlace::LinkIn(const Attribute& attribute) {
   ZORISpecObject_var owner;
   access->GetValuatingAttribute(key, link.followed.key.Receive(), owner.Receive());
   link.followed.access = owner;
+  // An attribute that follows another one points at nothing by itself.
   const bool points = key->GetType() == tk_specobject || key->GetListType() == tk_specobject;
   if (points && !owner) link.pointed = FeaturesIn(access, key);
   return link;
 }
 
-// The move may have removed the link, or made the attribute point at something else.
+// Restores a link if the move has removed it, or has made the attribute point at something else.
 void KeptPlace::Restore(const Link& link) {
   const auto& [access, key] = link.attribute;
-  const Link now = LinkIn(link.attribute);
-  if (now.followed.access == link.followed.access && now.followed.key == link.followed.key &&
-      std::ranges::equal(now.pointed, link.pointed)) {
+  const Link present = LinkIn(link.attribute);
+  if (present.followed.access == link.followed.access && present.followed.key == link.followed.key &&
+      std::ranges::equal(present.pointed, link.pointed)) {
     return;
   }
   access->UnsetValue(key);
@@ -65,21 +66,24 @@ void KeptPlace::Restore(const Link& link) {
 
 HRESULT KeptPlace::TakeBack(HRESULT failure) const {
   if (!m_position) return failure;
-  const KeptLastError told;
-  const ZORISpecObject_var now = FatherOf(m_element);
-  const ZORIFunctionalBody_var otherBody = BodyOf(now) == BodyOf(m_father) ? nullptr : BodyOf(now);
+  const KeptLastError keptError;
+  const ZORISpecObject_var newFather = FatherOf(m_element);
+  // This is the body that the element had come to; null if that is its own.
+  const ZORIFunctionalBody_var otherBody =
+      BodyOf(newFather) == BodyOf(m_father) ? nullptr : BodyOf(newFather);
   ContributionsInTransit contributions;
-  if (otherBody) contributions.TakeBackFrom(CombiningShapeOf(now), m_element);
+  if (otherBody) contributions.TakeBackFrom(CombiningShapeOf(newFather), m_element);
+  // As in any other move, the surroundings are told before the element leaves, and after it has come.
   InHostFrame([&] {
-    if (now && !(now == m_father)) {
-      Moves::RemoveSpecCompleted(now, m_element,
+    if (newFather && !(newFather == m_father)) {
+      Moves::RemoveSpecCompleted(newFather, m_element,
                                  otherBody ? ZORIFmInit::FMAggregation_RemoveOtherFuncBody
                                            : ZORIFmInit::FMAggregation_RemoveOtherFather,
                                  nullptr);
       m_element->ChangeFather(ZORMbiAttribute_FtrList, m_father, ZORMbiAttribute_FtrList);
     }
     ZORISpecAttrAccess_var(m_father)->MoveSpecObject(m_children, m_element, m_position);
-    if (now == m_father)
+    if (newFather == m_father)
       return Moves::ModifySpecCompleted(m_father, m_element, ZORIFmInit::FMAggregation_Modify);
     return Moves::AppendSpecCompleted(m_father, m_element, nullptr, nullptr,
                                       otherBody ? ZORIFmInit::FMAggregation_AppendOtherFuncBody

@@ -1,5 +1,5 @@
-// Where an element stands, and what it and all that it holds point at. A move that fails half-way is taken
-// back with it:
+// Remembers where an element stands, and what it and all that it holds point at. So a move that fails
+// half-way can be taken back:
 //
 //   const KeptPlace oldPlace(element);
 //   ...
@@ -13,7 +13,7 @@
 class KeptPlace {
  public:
   explicit KeptPlace(const ZORISpecObject_var& element);
-  // Puts the element back, whatever it answers to that; one that had no father stays where it is. Answers
+  // Puts the element back, even if its type objects. An element that had no father stays where it is. Answers
   // `failure`, whose error is still the last one.
   HRESULT TakeBack(HRESULT failure) const;
 

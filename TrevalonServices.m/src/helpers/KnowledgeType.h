@@ -1,4 +1,4 @@
-// What functional elements are in formulas and rules: types of the library's own package.
+// The types that functional elements have in formulas and rules. They lie in the library's own package.
 #pragma once
 
 #include "ZORGlobalFunctions.h"
@@ -6,7 +6,7 @@
 
 inline constexpr const char* KnowledgePackage = "FunctionalLibrary";
 
-// Null when the package has none of that name.
+// Null when the package has no type of that name.
 inline ZORIType_var KnowledgeType(const char* name) {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
   ZORIType_var type;

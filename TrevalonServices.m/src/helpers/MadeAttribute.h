@@ -1,4 +1,4 @@
-// The attribute of that name; features whose type doesn't declare it get one.
+// Finds the attribute of this name. Features whose type doesn't declare it get one.
 //
 //   const Attribute marker = MadeAttribute(import, "AxisMarker", tk_boolean);
 #pragma once

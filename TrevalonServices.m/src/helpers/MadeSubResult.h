@@ -12,14 +12,14 @@
 #include "ZORIDescendants.h"
 #include "ZORIFunctionalSubResult.h"
 
-// The root set of a body stays: without it the body holds nothing.
+// Deletes the tool if it is empty. The root set of a body stays, as the body can't hold anything without it.
 inline void DeleteEmptyTool(const ZORISpecObject_var& tool) {
   const ZORIDescendants_var children(tool);
   if (children && !children->GetNumberOfChildren() && !IsARootSet(tool))
     TrevalonBasicServices::DeleteFeature(tool);
 }
 
-// A result, with the tool that it leaves empty.
+// Deletes a result, and the tool around it if this is empty then.
 inline void DeleteWithEmptyTool(ZORBaseUnknown* result) {
   const ZORISpecObject_var tool = FatherOf(result);
   TrevalonBasicServices::DeleteFeature(result);
@@ -38,7 +38,7 @@ class MadeSubResult {
   ZORIFunctionalSubResult*& Receive() { return m_result.Receive(); }
   const ZORIFunctionalSubResult_var& Get() const { return m_result; }
   void Keep() { m_result = nullptr; }
-  // Keeps it.
+  // Hands out the sub result, which stays in the document.
   void HandOut(ZORIFunctionalSubResult** result) { *result = m_result.Detach(); }
 
  private:

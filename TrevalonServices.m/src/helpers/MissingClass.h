@@ -1,4 +1,4 @@
-// Ends an operation that an application can't serve, because its type lacks a class. The error names both.
+// Ends an operation that fails because a type has no class for an interface. The error names both.
 #pragma once
 
 #include "LateTypes.h"
@@ -14,12 +14,13 @@ inline HRESULT ReturnMissingClass(const ZORUnicodeString& type, const char* inte
                         TextOfMissingClass(type, interfaceName));
 }
 
-// What is no combining shape has no description to miss: E_FAIL, without error.
+// For a combining shape without description. Other elements need none: for them, the answer is E_FAIL without
+// an error.
 inline HRESULT ReturnMissingDescription(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? ReturnMissingClass(LateTypeOf(element), "ZORICFSDescription") : E_FAIL;
 }
 
-// The specification brings results, but nothing tells what they are for.
+// For a specification that has results, but no class that tells which operands they are for.
 inline HRESULT ReturnMissingApplication(ZORBaseUnknown* specification) {
   return ReturnNewError(
       &TrevalonErrorObjServices::NewError_0040_MissingApplication, specification,

@@ -28,7 +28,7 @@
 
 namespace {
 
-// The element first, then what it holds.
+// Handles the element, then all specifications inside it.
 template <class Handle>
 void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
   OwnedList<Features> inside;
@@ -58,7 +58,7 @@ bool Modifies(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
 }
 
 // All modifiers that say they modify the feature, also those in templates and in the clipboard.
-Features ModifiersOf(ZORBaseUnknown* feature) {
+Features ListModifiersEverywhere(ZORBaseUnknown* feature) {
   const ZORISpecObject_var pointed(feature);
   PointingLinks links;
   if (pointed) links.Read(*pointed);
@@ -69,7 +69,7 @@ Features ModifiersOf(ZORBaseUnknown* feature) {
   return modifiers;
 }
 
-HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features) {
+HRESULT AppendToChains(const ZORIFmLocalModifier_var& modifier, const Features& features) {
   return ForEach(features, [&](ZORBaseUnknown& feature) {
     ZORIFmLocalModifierMngt_var last;
     return InApplicationFrame([&] {
@@ -80,18 +80,19 @@ HRESULT Append(const ZORIFmLocalModifier_var& modifier, const Features& features
 
 // Lets the modifier stand on all of the features, or on none.
 HRESULT StandOn(const ZORIFmLocalModifier_var& modifier, const Features& features) {
-  const HRESULT stands = Append(modifier, features);
+  const HRESULT stands = AppendToChains(modifier, features);
   if (Failed(stands)) {
-    for (const ZORIFmLocalModifierMngt_var each : features) modifier->UnsetModifiedFeature(each);
+    for (const ZORIFmLocalModifierMngt_var feature : features) modifier->UnsetModifiedFeature(feature);
   }
   return stands;
 }
 
-// The modifiers in the place of the specification, or in that of an instance of a template around it.
+// The modifiers that stand right on the specification, or on one that holds it: an instance of a template, or
+// one that holds its functional body.
 Features ListNextModifiers(ZORBaseUnknown* specification) {
   Features next;
-  for (ZORISpecObject_var each(specification); each; each = FatherOf(each)) {
-    next.Append(ListModifiers(each, &ZORIFmLocalModifierMngt::GetLocalModifiers));
+  for (ZORISpecObject_var holder(specification); holder; holder = FatherOf(holder)) {
+    next.Append(ListModifiers(holder, &ZORIFmLocalModifierMngt::GetLocalModifiers));
   }
   return next;
 }
@@ -106,8 +107,8 @@ Features LastOf(const Features& modifiers) {
   return last;
 }
 
-// When a modifier was cut, its place goes to those above it. Its copy in the clipboard will stand on the
-// first of them that wasn't cut with it.
+// When a modifier is cut, the modifiers above it take its place. If some of them stay, its copy in the
+// clipboard goes to the end of their chain: else it would be pasted beside them, on what they modify now.
 void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   const ZORIFmLocalModifier_var copied(ZORFindInClipboard(leaving));
   if (!copied) return;
@@ -121,6 +122,7 @@ void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   }
 }
 
+// Lists the modifiers in the element, itself included, and those that stand on it or on something in it.
 Features ListModifiersInAndOn(ZORBaseUnknown* element) {
   Features modifiers = ListModifiersOfAllIn(element);
   ForEachIn(element, [&](ZORBaseUnknown* each) {
@@ -140,7 +142,8 @@ void AppendUpper(Features& modifiers) {
   }
 }
 
-// What the modifier stands on, and below it what those features stand on for which the condition holds.
+// Lists what the modifier stands on. If the condition holds for such a feature, it is looked through: what it
+// stands on is listed, too.
 template <class Condition>
 Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   Features below;
@@ -159,21 +162,22 @@ Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   return below;
 }
 
-// Whether the feature is no modifier, and none stands on it or on something in it: then whoever takes its
-// place has no other modifier beside it.
+// Whether the feature is no modifier, and no modifier stands on it or on something in it. A modifier that
+// comes to stand on it is then alone there.
 bool IsFreePlace(ZORBaseUnknown* feature) {
   return !ListNextModifiers(feature).Size() && !ListModifiersOfAllIn(feature).Size() &&
          !ListAllModified(feature).Size();
 }
 
-// Most modifiers are alone: this spares them the search in GoToEndOfChain.
+// Whether no other modifier stands on any of the features below this one. Most modifiers are alone, and
+// spared the search in GoToEndOfChain.
 bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
   const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
   return std::ranges::all_of(below, [](ZORBaseUnknown* each) { return ListNextModifiers(each).Size() < 2; });
 }
 
-// Whether modifiers may come beside each other with the element. One alone on a block stays alone there, and
-// needs no search through all that it modifies.
+// Whether the element may bring modifiers beside each other. A block with a single modifier doesn't, which
+// spares the search through all that this one modifies.
 bool MayBringModifiersTogether(ZORBaseUnknown* element) {
   return ZORIFmLocalModifier_var(element) || ZORIFunctionalSet_var(element) || ZORIUdfFeature_var(element) ||
          ListNextModifiers(element).Size() > 1;
@@ -183,44 +187,50 @@ bool TakesSomethingAway(ZORBaseUnknown* modifier) {
   return IsAtWork(modifier) && IsMadeOfWhatItModifies(modifier);
 }
 
+// Takes the modifier off the features for which the condition holds.
 template <class Condition>
-void LeaveWhere(ZORBaseUnknown* modifier, const Condition& condition) {
+void LeaveFeaturesWhere(ZORBaseUnknown* modifier, const Condition& condition) {
   for (const ZORIFmLocalModifierMngt_var feature : ModifiedBy(modifier)) {
     if (condition(feature)) ZORIFmLocalModifier_var(modifier)->UnsetModifiedFeature(feature);
   }
 }
 
-// Puts a modifier that changes what it modifies above all others that share something with it. A modifier
-// that stood on it and also on one of those then stands only on it.
+// Moves a modifier that changes the shapes below it to the end of its chain: on top of the other modifiers
+// that stand on the same features, if any of these changes shapes, too. What stands on this modifier stays
+// there, but stands no longer on the others, or on what is below them.
 void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   const bool isAtWork = IsAtWork(modifier);
   if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
   const Features above = ListAllModifiersOf(modifier);
-  if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;  // one above hides what this one gives
+  // If a modifier above replaces the shapes below it, the result of this one isn't seen, and its place
+  // doesn't matter.
+  if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;
   const Features changed = ListBelow(modifier, IsMadeOfWhatItModifies);
   if (changed.Locate(modifier)) return;  // the modifiers form a circle, which the update tells
 
-  const auto isBeside = [&](const ZORBaseUnknown_var& each) {
-    return !(each == modifier) && !above.Locate(each) && !changed.Locate(each);
+  const auto isBeside = [&](const ZORBaseUnknown_var& other) {
+    return !(other == modifier) && !above.Locate(other) && !changed.Locate(other);
   };
   Features beside;
-  for (const ZORBaseUnknown_var& each : changed) beside.Append(ListNextModifiers(each));
+  for (const ZORBaseUnknown_var& feature : changed) beside.Append(ListNextModifiers(feature));
   KeepWhere(beside, isBeside);
+  // Only modifiers that change the shapes, too, would fill what this one takes away.
   if (std::ranges::none_of(beside, IsMadeOfWhatItModifies)) beside.RemoveAll();
   beside.RemoveDuplicates();
   AppendUpper(beside);
   KeepWhere(beside, isBeside);
+  // While the modifier is off, it only matters whether it would fill what others take away.
   if (!isAtWork && std::ranges::none_of(beside, TakesSomethingAway)) return;
   if (beside.Size() && Failed(StandOn(modifier, LastOf(beside)))) return;
 
-  LeaveWhere(modifier, [&](ZORBaseUnknown* feature) {
+  LeaveFeaturesWhere(modifier, [&](ZORBaseUnknown* feature) {
     return std::ranges::any_of(ListNextModifiers(feature), [&](const ZORBaseUnknown_var& next) {
       return beside.Locate(next) || changed.Locate(next);
     });
   });
   for (const ZORBaseUnknown_var& upper : above) {
-    LeaveWhere(upper,
-               [&](ZORBaseUnknown* feature) { return beside.Locate(feature) || changed.Locate(feature); });
+    LeaveFeaturesWhere(
+        upper, [&](ZORBaseUnknown* feature) { return beside.Locate(feature) || changed.Locate(feature); });
   }
 }
 
@@ -231,6 +241,7 @@ HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<Features>& modified) {
   if (!modifier) return E_FAIL;
   const HRESULT told = InHostFrame([&] { return modifier->GetModifiedFeatures(modified.Receive()); });
   if (Succeeded(told)) return told;
+  // When the application's class can't tell, the links of the modifier do.
   auto* const adapter = dynamic_cast<ZOREFmLocalModifierAdpt*>(modifier.Get());
   return adapter ? adapter->ZOREFmLocalModifierAdpt::GetModifiedFeatures(modified.Receive()) : E_FAIL;
 }
@@ -263,6 +274,7 @@ bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier) {
                       modifier, results, nullptr, nullptr, nullptr, ZORFmManageContribution_Basic))) {
     return false;
   }
+  // The build tells what each result is made from. For a shape that replaces others, that is nothing.
   return std::ranges::any_of(results, [&](ZORISpecObject* result) {
     Features inputs;
     ZORListValZORUnicodeString keys;
@@ -282,7 +294,7 @@ void EnterModifierChains(ZORBaseUnknown* element, bool isNew) {
 void TellModifierChains(ZORBaseUnknown* element) {
   for (const ZORBaseUnknown_var& modifier : ListModifiersInAndOn(element))
     TrevalonBasicServices::SwapNotUpToDate(modifier);
-  // For what else a modifier on the element modifies, nothing changes.
+  // Other features that share a modifier with the element aren't told, as nothing changes for them.
   Features changed = ListAllModified(element);
   ForEachIn(element, [&](ZORBaseUnknown* each) {
     if (ListModifiers(each, &ZORIFmLocalModifierMngt::GetLocalModifiers).Size()) changed.Append(each);
@@ -316,32 +328,34 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const bool isFree = IsFreePlace(feature);
   const HRESULT joined = StandOn(joining, last);
   if (Failed(joined)) return joined;
-  // An upper modifier that is off gives all that it stands on, and would fill what this one takes away there.
+  // A modifier above that is switched off gives the shapes below it unchanged. If it stood on the same
+  // features as this modifier, it would fill what this one takes away.
   for (const ZORBaseUnknown_var& upper : above) {
-    LeaveWhere(upper, [&](ZORBaseUnknown* each) { return last.Locate(each) != 0; });
+    LeaveFeaturesWhere(upper, [&](ZORBaseUnknown* each) { return last.Locate(each) != 0; });
   }
   if (!isFree) GoToEndOfChain(modifier);
   return joined;
 }
 
 void LeaveModifierChains(ZORBaseUnknown* element) {
-  ForEachIn(element, [](ZORBaseUnknown* each) {
-    Features modified = ListAllModified(each);
-    KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, each); });
-    StandAboveWhenPasted(each, modified);
-    const Features modifiers = ModifiersOf(each);
-    // While a modifier with generators still stands on this one, it can take over all that this one modifies;
-    // afterwards it might refuse some. One whose generators follow a single feature gets it below.
+  ForEachIn(element, [](ZORBaseUnknown* leaving) {
+    Features modified = ListAllModified(leaving);
+    KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, leaving); });
+    StandAboveWhenPasted(leaving, modified);
+    const Features modifiers = ListModifiersEverywhere(leaving);
+    // Modifiers whose results are made by inner features (generators) are first put on what lies below, while
+    // they still stand on the leaving element: later they might refuse some of that. If they refuse now,
+    // since they can stand on one feature only, the last loop does it.
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       if (!ZORIFmFuncSpecWithInternal_var(modifier)) continue;
       const KeptLastError kept;
-      Append(modifier, modified);
+      AppendToChains(modifier, modified);
       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     }
-    if (const ZORIFmLocalModifier_var itself(each); itself) itself->UnsetModifiedFeature(nullptr);
+    if (const ZORIFmLocalModifier_var itself(leaving); itself) itself->UnsetModifiedFeature(nullptr);
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
-      modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(each));
-      Append(modifier, modified);
+      modifier->UnsetModifiedFeature(ZORIFmLocalModifierMngt_var(leaving));
+      AppendToChains(modifier, modified);
       if (modified.Size()) GoToEndOfChain(modifier);  // else the modifier stands on nothing new
     }
   });

@@ -1,4 +1,5 @@
-// The colours of a specification stand on its contributions as long as it takes part, else on its results.
+// The colours of a specification stand on its contributions while it takes part in the solid, else on its
+// results.
 #pragma once
 
 #include "TrevalonBRepServices.h"

@@ -1,5 +1,5 @@
-// What takes an element along when a selection moves: the nearest in the selection that it lies in, or the
-// element itself. Null when it stays.
+// Finds what takes an element along when a selection moves: the element itself if it is selected, else the
+// nearest selected one around it. Null when it stays.
 #pragma once
 
 #include "Ancestors.h"

@@ -1,4 +1,4 @@
-// What is remembered of the features that an attribute holds: its name, then their identifiers.
+// Appends what is remembered of the features in an attribute: the attribute's name, then their identifiers.
 #pragma once
 
 #include "ZOROmxAny.h"

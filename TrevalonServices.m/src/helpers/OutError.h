@@ -3,7 +3,7 @@
 
 #include "ZORError.h"
 
-// Releases the one that is held there from before.
+// Releases the error that is still there from before.
 inline void Empty(ZORError** error) {
   if (!error) return;
   if (*error) (*error)->Flush();

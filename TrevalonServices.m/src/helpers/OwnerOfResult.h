@@ -5,7 +5,7 @@
 #include "ZORIFunctionalResultToConnect.h"
 #include "ZORIFunctionalSpecification.h"
 
-// Null when it can't be told.
+// Null when the result doesn't tell its specification.
 inline ZORBaseUnknown_var OwnerOfResult(const ZORIFunctionalResultToConnect& frtc) {
   ZORIFunctionalSpecification_var specification;
   ZORIElementaryFunctionalSpecification_var efs;

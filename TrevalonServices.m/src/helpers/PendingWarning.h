@@ -23,7 +23,7 @@ class PendingWarning {
   void AfterOptional(Step&& step) {
     if (Failed(After(step)) && Take(E_FAIL)) m_warning->SetReturnCode(S_FALSE);
   }
-  // Makes the warning the last one again, and answers its code; S_OK without any.
+  // Makes the warning the host's last error again, and answers its code; S_OK when there was no warning.
   HRESULT PassUp() const {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     return m_warning.PassUp(S_OK);

@@ -1,4 +1,4 @@
-// Where an element stands in the functional structure, as handles; null when it stands in none.
+// Finds the part, specification, sets or tool that an element belongs to; null when there is none.
 #pragma once
 
 #include "BodyOf.h"
@@ -44,8 +44,8 @@ inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   return rootSet;
 }
 
-// What holds the elements that are put under that father. A functional body with result leaves them to its
-// root functional set.
+// The feature that really holds what is put under this father. A functional body with result leaves that to
+// its root functional set.
 inline ZORISpecObject_var HolderIn(const ZORISpecObject_var& father) {
   const ZORIFunctionalBody_var body(father);
   ZORISpecObject_var holder;

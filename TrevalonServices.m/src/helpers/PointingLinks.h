@@ -1,5 +1,4 @@
-// Who points at a feature or at one of its attributes, as handles: the host's records are taken over and
-// freed.
+// Lists who points at a feature, or at one of its attributes. The host's records are taken over and freed.
 //
 //   PointingLinks links;
 //   if (Failed(links.Read(*feature))) return E_FAIL;

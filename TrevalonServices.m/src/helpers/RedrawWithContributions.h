@@ -1,4 +1,5 @@
-// The tree shows contributions as their specification is: with its name, and whether it is active.
+// Redraws a specification in the tree, and with it its contributions: they show its name, and whether it is
+// active.
 #pragma once
 
 #include "TrevalonBaseUIServices.h"

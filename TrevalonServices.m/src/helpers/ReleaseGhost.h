@@ -1,6 +1,6 @@
-// A specification that is hidden for local work no longer waits for what it points at: its links become
-// neutral. But imports go on following their source, as others take them from here, and what is made of other
-// shapes follows these, as long as they can be updated.
+// Makes the links of a specification neutral when it is hidden for local work, so that it doesn't wait for
+// what it points at. Imports still follow their source, as others take them from here. What is made of other
+// shapes still follows these, unless it is modified itself, or is an instance of a template.
 #pragma once
 
 #include "IsUnder.h"
@@ -15,13 +15,13 @@
 #include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMbiAttributeStatus.h"
 
-// A tool, result or selection.
+// Whether the input is a shape: a tool, a result or a selection.
 inline bool IsShape(ZORBaseUnknown* input) {
   return ZORIBasicTool_var(input) || ZORI3DGeometricalElement_var(input) || ZORIMfBRep_var(input);
 }
 
-// The attributes that point at shapes. What holds the specification doesn't count: it changes with it, so
-// that the specification would be late again each time.
+// The attributes that point at shapes. A shape that holds the specification doesn't count: it changes with
+// the specification, which would then be out of date again each time.
 inline ZORListValZORUnicodeString ListLinksToShapes(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> inputs;
   ZORListValZORUnicodeString names, links;
@@ -45,7 +45,7 @@ inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
   kept.Append("_ListOfElementaryFuncSpecs");  // the specification is made of them: others get their changes
-  // A modifier that stands on an instance of a template gets what the instance gives back.
+  // An instance of a template makes its shape from elements of its own. Its modifiers still need this shape.
   if (isModified) kept.Append("_ListOfCFE");
   return TrevalonServices::SwapINAttributesToNeutral(specification, kept, none);
 }

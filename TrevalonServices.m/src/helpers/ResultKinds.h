@@ -1,5 +1,5 @@
-// The late types that a type test knows, each with the result types that it counts for. Which combining-shape
-// elements are surfacic, which results to connect belong to an import: such questions are one table each.
+// Tells by the late type of a feature which result types it counts for. Each question, such as which elements
+// of a combining shape are surfacic, has a table of its own:
 //
 //   static const ResultKinds kinds{{"FunctionalSet", {ZORFmResultType_Any, ZORFmResultType_WithoutResult}},
 //                                  {"RootFunctionalSet", {ZORFmResultType_RootSet}}};
@@ -28,7 +28,7 @@ class ResultKinds {
  private:
   struct Row {
     ZORMetaClass* lateType;
-    unsigned int resultTypes;  // one bit each
+    unsigned int resultTypes;  // a bit for each result type
   };
   std::vector<Row> m_rows;
 };

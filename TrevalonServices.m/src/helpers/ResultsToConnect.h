@@ -1,5 +1,5 @@
-// The results to connect of an element, and the contributions that bring them, each as one record. The
-// services hand them out as lists in step; whoever reads more than one of the lists reads records:
+// Reads the results to connect of an element, and the contributions that bring them, as records. The services
+// hand them out as several lists, whose entries at the same position belong together:
 //
 //   std::vector<ResultToConnect> results;
 //   if (Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return E_FAIL;
@@ -11,7 +11,7 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 
-// Also the solid that an import of the first generation holds.
+// True also for the solid that an import of the old kind holds.
 bool IsAResultToConnect(ZORBaseUnknown* element);
 
 struct ResultToConnect {
@@ -21,11 +21,12 @@ struct ResultToConnect {
   ZORBaseUnknown_var owner;
 };
 
-// Of a specification or elementary specification with description, or of everything else that
-// TrevalonFRTCServices lists results of. E_FAIL, and no records, when the lists can't be read in step.
+// Reads the results of a specification, of an elementary one, or of whatever else TrevalonFRTCServices lists
+// results for. E_FAIL, and no records, when the lists can't be read or don't fit together.
 [[nodiscard]] HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
                                            std::vector<ResultToConnect>& results);
-// The same for one operand of an element with description. When some results fail, the others are there.
+// Reads the results for one operand; the element must have a description. When some results can't be read,
+// `results` still gets the others.
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                              unsigned int manageMode, std::vector<ResultToConnect>& results);
 

@@ -12,7 +12,7 @@ HRESULT ReturnLastErrorOr(Otherwise&& otherwise) {
   return last ? last.PassUp() : otherwise();
 }
 
-// The same after a step that has failed: a warning that it left as well is no reason.
+// The same after a step that has failed. Only an error counts then, not a warning that the step left as well.
 template <class Otherwise>
 HRESULT ReturnReasonOr(Otherwise&& otherwise) {
   const auto reason = ZORLastError::Of(E_FAIL);

@@ -9,7 +9,7 @@
 #include "TrevalonErrorObjServices.h"
 #include "ZORMbiErrorServices.h"
 
-// A class, as only a constructor can take the caller's place behind any number of inputs.
+// This is a class, as only a constructor can take the caller's file and line behind any number of inputs.
 template <class NewError, class... Inputs>
 class ReturnNewError {
  public:

@@ -1,4 +1,4 @@
-// What a step ended with, its code and the last error behind it, held while later steps leave theirs:
+// Keeps the code of a step and the last error behind it, while later steps leave errors of their own:
 //
 //   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
 //   const StepOutcome creation(part->CreateFunctionalBody(...));  // the host's last error is clean again

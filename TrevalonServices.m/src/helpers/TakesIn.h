@@ -8,7 +8,7 @@
 #include "PlaceInPart.h"
 #include "ZOREDescendantsFMAdpt.h"
 
-// The feature that holds such a child of the father; the father itself for most.
+// The feature that really holds such a child of the father. For most children, that is the father itself.
 inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORISpecObject_var& child) {
   ZORISpecObject_var next = HolderIn(father);
   if (next == father) {
@@ -19,8 +19,8 @@ inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORI
   return next && !(next == father) ? HolderFor(next, child) : father;
 }
 
-// Makes the change, and tells whether the child lies where the father wants it. One that lay there before
-// counts, too. Host errors pass.
+// Makes the change, and tells whether the child lies where the father wants it. A child that lay there before
+// counts, too. Host errors aren't caught.
 template <class Change>
 bool TakesIn(const ZORIDescendants_var& father, const ZORISpecObject_var& child, Change&& change) {
   const ZORISpecObject_var before = FatherOf(child);

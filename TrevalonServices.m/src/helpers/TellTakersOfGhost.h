@@ -1,5 +1,5 @@
-// A specification that is hidden for local work doesn't count in its own body. Those that take all of the
-// body still get it: this tells them of its change.
+// A specification that is hidden for local work doesn't count in its own body, but others that take the whole
+// body still get its shape. This marks the body as out of date, so that they are updated, too.
 #pragma once
 
 #include "Ancestors.h"
@@ -13,7 +13,7 @@ inline void TellTakersOfGhost(ZORBaseUnknown* specification) {
   for (ZORISpecObject_var holder = FatherOf(specification); holder; holder = FatherOf(holder)) {
     TrevalonBasicServices::SwapNotUpToDate(holder);
     if (!ZORIFunctionalBody_var(holder)) continue;
-    // Copied faces follow the result.
+    // Faces that were copied from the body follow its result, which must be marked as well.
     const ZORICFS_var shape = CombiningShapeOf(holder);
     const ZORISpecObject_var result = shape ? TrevalonBasicServices::GetResultOut(shape, TRUE) : nullptr;
     if (result) TrevalonBasicServices::SwapNotUpToDate(FatherOf(result));

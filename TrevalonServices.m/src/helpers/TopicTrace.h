@@ -1,4 +1,4 @@
-// Traces for whoever looks for the reason of something. The text is only made when the debug topic is on:
+// Traces for a debug topic. The text is only made when the topic is on:
 //
 //   Trace("Update", [&] { return "### Swap Boolean Value of " + Dump(feature); });
 #pragma once

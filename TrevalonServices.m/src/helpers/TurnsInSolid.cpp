@@ -31,7 +31,7 @@ void KeepTurn(ZORBaseUnknown* result, int turn) {
   turn ? properties->SetProperty(Turn, kept) : properties->RemoveProperty(Turn);
 }
 
-// Null while the result is in the clipboard or in a template.
+// The contribution that brings the result. Null while the result is in the clipboard or in a template.
 ZORISpecObject_var ContributionOf(ZORBaseUnknown* result) {
   if (GetKeptTurn(result)) return nullptr;
   ZORListValZORISpecObject_var contributions;
@@ -47,6 +47,7 @@ Features InOrderOfSolid(const Features& results) {
   Features contributions;
   for (const ZORBaseUnknown_var& result : results) contributions.Append(ContributionOf(result));
   const Features inSolid = InTreeOrder(contributions);
+  // A result that lies in no solid has kept its turn.
   std::multimap<int, ZORBaseUnknown_var> byTurn;
   for (int i = 1; i <= results.Size(); ++i) {
     const int kept = GetKeptTurn(results[i]);
@@ -71,6 +72,7 @@ void TakeTurns(const Features& results) {
   for (int i = 1; i <= results.Size(); ++i)
     KeepTurn(results[i], AncestorOf<ZORIFunctionalBody>(results[i]) ? 0 : i);
   if (std::ranges::equal(InOrderOfSolid(results), results)) return;
+  // Each contribution in turn goes to the end of its element.
   for (const ZORBaseUnknown_var& result : results) {
     const ZORISpecObject_var contribution = ContributionOf(result);
     if (!contribution) continue;

@@ -1,5 +1,6 @@
-// The order in which results to connect go into a solid. Faces on which several of them end get their names
-// by it. It needn't be the order of the tree: so what is copied, moved or imported keeps it.
+// The order in which results to connect go into a solid. It decides the names of faces on which several of
+// them end. As it can differ from the order of the tree, it is kept when something is copied, moved or
+// imported:
 //
 //   const Features turns = ListTurns(specifications);
 //   ...  // they go to another body, and contribute there
@@ -8,12 +9,13 @@
 
 #include "Features.h"
 
-// The results in the order of the elements of the combining shape, and within each element as it takes them.
-// For specifications among them their own results count.
+// Sorts the results by the elements of the combining shape and, within each element, by the order in which it
+// takes them. A specification in the list is sorted by its own results.
 Features InOrderOfSolid(const Features& results);
-// All results of the specifications, in that order.
+// The results that the specifications contribute, in that order.
 Features ListTurns(const Features& specifications);
 
-// The results go into their elements last, in this order. Copies that wait in the clipboard or in a template
-// keep it for those that are made from them.
+// Sees to it that the results go into the solid in this order. If they don't yet, all of them go behind the
+// other results of their elements. Copies in the clipboard or in a template remember the order, for what is
+// made from them.
 void TakeTurns(const Features& results);

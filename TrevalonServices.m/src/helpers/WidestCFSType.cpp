@@ -13,7 +13,7 @@ ZORUnicodeString CatalogOf(const std::string& type) {
   return catalog;
 }
 
-bool Takes(const std::string& type, const std::string& other) {
+bool AcceptsContentOf(const std::string& type, const std::string& other) {
   if (type == other) return true;
   ZORUnicodeString catalog = CatalogOf(type);
   ZORBoolean compatible = FALSE;
@@ -26,7 +26,8 @@ bool Takes(const std::string& type, const std::string& other) {
 
 ZORUnicodeString WidestCFSType(const std::set<std::string>& types) {
   const auto widest = std::ranges::find_if(types, [&](const std::string& type) {
-    return std::ranges::all_of(types, [&](const std::string& other) { return Takes(type, other); });
+    return std::ranges::all_of(types,
+                               [&](const std::string& other) { return AcceptsContentOf(type, other); });
   });
   return widest == types.end() ? ZORUnicodeString() : ZORUnicodeString(*widest);
 }

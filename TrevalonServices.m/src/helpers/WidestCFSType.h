@@ -6,5 +6,5 @@
 
 #include "ZORUnicodeString.h"
 
-// The type that takes in what is made for each of the others, whatever their order; empty when none does.
+// The type that accepts what is made for all the others; empty when there is no such type.
 ZORUnicodeString WidestCFSType(const std::set<std::string>& types);
