@@ -1,4 +1,5 @@
-// What an elementary import says of itself. Its import keeps what they have in common.
+// Describes an elementary import. What all elementary imports of an import have in common is stored in the
+// import.
 #include "Ancestors.h"
 #include "ImportDescription.h"
 #include "TrevalonImportAttributesServices.h"
@@ -9,12 +10,13 @@ class ZOREFunctionalSpecificationDescriptionElementaryImportFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ElementaryImportFuncSpec"}};
 
-  // An elementary import fits the combining shape when its import does, which is asked before its pieces.
+  // Nothing is checked here: an elementary import fits the combining shape when its import does, and the
+  // import was asked before.
   HRESULT ComputeOperandsToConnect() override { return S_OK; }
 
  protected:
   ZORBaseUnknown_var GetKeeper() const override { return FatherOf(GetImpl()); }
-  // A whole set has none: its specifications have them.
+  // An imported functional set has no results itself: the specifications in it have them.
   bool HasNoOwnResults() const override {
     ZORFmImportType type{};
     return Succeeded(TrevalonImportAttributesServices::GetImportType(GetImpl(), type)) &&

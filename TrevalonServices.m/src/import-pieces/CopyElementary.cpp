@@ -28,8 +28,9 @@ using Elementary = TrevalonEFSInternalServices;
 using EFS = ZORIElementaryFunctionalSpecification_var;
 using ImportEFS = TrevalonImportEFSServices;
 
-// The copy has the type of its source, and a result of its own.
-HRESULT MakeLike(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, EFS& copy) {
+// Makes a copy of `source` in the import, with the same type and a result of its own.
+HRESULT MakeSameElementary(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBaseUnknown* targetCFS,
+                           EFS& copy) {
   SourceType type;
   ZORUnicodeString operand;
   if (!type.Read(source, targetCFS) ||
@@ -41,16 +42,19 @@ HRESULT MakeLike(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBaseUnknown*
   return Failed(made) || !copy ? E_FAIL : S_OK;
 }
 
+// Stores in the copy what later updates compare with its source: which one it is, and whether it gave its
+// shape. A copy that the application wants inactive is switched off here. Enters both in `infos`.
 HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
                        ZORFmIsEFSInfos& infos) {
   ZOROmxAny identifier;
-  ZORBoolean isActive = FALSE, ofItsSource = TRUE;  // a source that is a copy goes with its own source
+  // A source that is a copy itself is only active while its own source is.
+  ZORBoolean isActive = FALSE, isItsSourceActive = TRUE;
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
       Failed(ImportEFS::SetSourceEFSIdentifier(copy, identifier)) ||
       Failed(GivesItsShape(source, isActive, import)) ||
-      Failed(ImportEFS::GetSourceEFSActivity(source, ofItsSource)) ||
-      Failed(ImportEFS::SetSourceEFSActivity(copy, isActive && ofItsSource)) ||
+      Failed(ImportEFS::GetSourceEFSActivity(source, isItsSourceActive)) ||
+      Failed(ImportEFS::SetSourceEFSActivity(copy, isActive && isItsSourceActive)) ||
       (inactive && Failed(TrevalonActivityServices::SwapActivity(
                        copy, FALSE, ZORFmSwapActivityMngtMode_MechanicalProperties)))) {
     return E_FAIL;
@@ -65,9 +69,10 @@ HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnkn
 HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy) {
   using Handles = TrevalonImportIHServices;
   ZORIFmInputHandle_var original, own, handle;
-  if (Failed(Elementary::GetEFSInputHandle(source, &original.Receive()))) return S_OK;
+  if (Failed(Elementary::GetEFSInputHandle(source, &original.Receive()))) return S_OK;  // it has none
   if (!original) return E_FAIL;
   Elementary::GetEFSInputHandle(copy, &own.Receive());
+  // The copy may have the right handle already.
   ZORListValZORBaseUnknown_var linked;
   linked.Append(own);
   if (Succeeded(FindCopyOf(original, linked, &Handles::GetSourceIHIdentifier, &handle.Receive())))
@@ -101,8 +106,9 @@ HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos) {
   EFS copy;
+  // The list becomes neutral, so that the new entry doesn't put the import out of date.
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
-      Failed(MakeLike(source, import, targetCFS, copy))) {
+      Failed(MakeSameElementary(source, import, targetCFS, copy))) {
     return E_FAIL;
   }
   const HRESULT linked = LinkToInputHandle(import, source, copy);
@@ -128,6 +134,7 @@ HRESULT TrevalonImportEFSServices::GetAllSourceElementaryFuncSpecs(
       GetListOfSourceFuncElement(source, listed.Receive(), ZORFmInternalFuncElemType_ElementaryFuncSpec);
   if (read != S_OK) return read;
 
+  // The application decides about each one, unless these flags do.
   const bool allInactive = Switches::ForceDeactivateAllDressupTargetForDebug();
   const bool allActive = Switches::ForceActivateAllDressupTargetForDebug();
   const ZORIFmImportMngt_var application(import);

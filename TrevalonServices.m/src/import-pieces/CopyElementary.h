@@ -1,5 +1,5 @@
-// Single copies of elementary specifications in an import, for whoever makes all of them or brings them in
-// line.
+// Copies single elementary specifications into an import, when the import is made and when it is brought in
+// line with its source.
 #pragma once
 
 #include "ZORLists.h"
@@ -7,11 +7,12 @@
 class ZORSoftwareConfiguration;
 struct ZORFmIsEFSInfos;
 
-// What the source of an import offers, as the application sees it and the designer has chosen.
+// The elementary specifications of a source that its import copies: those that the application allows, for
+// the operands that the designer has chosen.
 class OfferedElementary {
  public:
-  // Without `operands` it takes all. S_FALSE when nothing is to be copied. After a failure the caller mustn't
-  // remove copies either.
+  // Reads them from the source; without `operands`, for all operands. S_FALSE when nothing is to be copied.
+  // After a failure the caller mustn't remove copies either, as their sources may still exist.
   HRESULT Read(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
                const ZORListValZORUnicodeString* operands);
 
@@ -22,11 +23,12 @@ class OfferedElementary {
   ZORListValZORBaseUnknown_var m_wanted, m_inactive;
 };
 
-// Lets the copy of an elementary specification work on the import's copy of its source's input handle. S_OK
-// also when the source has no handle; S_FALSE when the import has no copy of it.
+// Links the copy of an elementary specification to an input handle of the import, which is itself the copy of
+// the source's handle. S_OK also when the source has no handle; S_FALSE when the import has no copy of the
+// handle.
 HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
-// Copies an elementary specification, which then works on the import's copy of its input handle. Nothing is
-// left behind when it fails.
+// Copies an elementary specification into the import, and links it to the import's copy of its input handle.
+// Nothing is left behind when it fails.
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos);

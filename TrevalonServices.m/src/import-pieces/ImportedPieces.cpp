@@ -19,7 +19,8 @@
 
 namespace {
 
-// Whether a modifier outside has taken the place of something inside: the instance's own shape lacks that.
+// Whether a modifier outside of this template's instance replaces a specification inside it. The shape of the
+// instance then lacks that specification.
 bool IsModifiedInside(ZORBaseUnknown* instance) {
   OwnedList<ZORListValZORBaseUnknown_var> inside;
   ListSpecificationsInInstance(instance, inside);

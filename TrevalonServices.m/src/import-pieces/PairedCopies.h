@@ -1,5 +1,5 @@
-// The copies that an import has of its source's elements, beside these elements as they are now. A copy whose
-// source the import doesn't know is in none of the lists, and so left alone.
+// Pairs the copies in an import with the elements of its source that they stand for. A copy that doesn't
+// remember its source is in none of the lists, and so left alone.
 //
 //   const PairedCopies paired(copies, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
 //   if (!paired.KnowsAllSources()) return E_FAIL;
@@ -13,7 +13,8 @@ class PairedCopies {
  public:
   using Pair = std::pair<ZORBaseUnknown_var, ZORBaseUnknown_var>;  // source, copy
 
-  // `read(copy, identifier)` tells the identifier of the source of each copy in turn; S_OK when it has one.
+  // `read(copy, identifier)` reads the identifier of the source that a copy remembers, and answers S_OK when
+  // there is one.
   template <class ReadIdentifier>
   PairedCopies(const Features& copies, const Features& sources, ReadIdentifier&& read) {
     const ByIdentifier known(sources);
@@ -37,14 +38,14 @@ class PairedCopies {
     }
   }
 
-  // In the order of the sources.
+  // The pairs, in the order of the sources.
   const std::vector<Pair>& GetPairs() const { return m_pairs; }
   // Sources without copy.
   const Features& GetAdded() const { return m_added; }
-  // Copies whose source has gone, and second ones of the same source.
+  // Copies whose source has gone, and further copies of a source that is in a pair already.
   const Features& GetGone() const { return m_gone; }
-  // False when a source is null or can't be identified: a copy that seems to have lost its source may have it
-  // still.
+  // False when a source is null or can't be identified. Then a copy that seems to have lost its source may
+  // still have one.
   bool KnowsAllSources() const { return m_knowsAllSources; }
 
  private:

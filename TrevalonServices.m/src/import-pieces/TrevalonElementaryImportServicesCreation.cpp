@@ -1,4 +1,4 @@
-// The pieces of a new import: first one feature for each piece of the source, later their results.
+// Makes the pieces of a new import: first a feature for each piece of the source, later their results.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
 #include "Features.h"
@@ -46,8 +46,8 @@ bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
   }
 }
 
-// The record with which one piece is imported, like an import of its own.
-void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, ZORFmIsImportData& piece) {
+// Fills the data with which one piece is imported, as if it were an import of its own.
+void PreparePieceCreation(const ZORFmIsImportData& whole, ZORBaseUnknown* source, ZORFmIsImportData& piece) {
   piece.sourceElement = source;
   piece.importType = ZORFmImportType_FunctionalSpecification;
   piece.sourceCFS = whole.sourceCFS;
@@ -130,6 +130,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBas
                           "The type that the application names for elementary imports isn't one of them.");
   }
   ZORMfAlgoConfigServices::CreateConfigurationData(made.Get());
+  // The list becomes neutral, so that the new entry doesn't put the import out of date.
   if (Failed(Inside::SwapQualityListOfInternalFunctionalElementsAttribute(import, FALSE)) ||
       Failed(SetElementaryImportInfos(made.Get(), source, status)) ||
       Failed(Inside::AppendInternalFunctionalElement(made.Get(), import))) {
@@ -144,6 +145,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBas
   return HandOut(kept, elementary);
 }
 
+// S_FALSE when the import isn't made piece by piece: it gets its results from the whole source then.
 HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data) {
   if (!import || !configuration || !data.sourceElement || !data.sourceCFS || !data.targetCFS ||
@@ -163,6 +165,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessa
   if (Failed(FindStartupElementaryImportFuncSpec(import, data.targetCFS, &startup.Receive())) || !startup) {
     return E_FAIL;
   }
+  // The import's solid takes the pieces in this order, as the source's does.
   for (const ZORBaseUnknown_var& source : InOrderOfSolid(sources)) {
     ZORFmIsSourceStatus status;
     ZORISpecObject_var piece;
@@ -175,6 +178,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessa
   return S_OK;
 }
 
+// Fails unless the four lists are all there, with the same size, or all missing, which counts as no piece.
 HRESULT TrevalonElementaryImportServices::GetNbElementaryImport(const ZORFmIsImportData& data, int& count) {
   count = 0;
   const auto sizeOf = [](const auto& list) { return list ? list->Size() : -1; };
@@ -202,14 +206,14 @@ HRESULT TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
     const ZORBaseUnknown_var piece = (*data.elementaryImports)[i], source = (*data.elementarySources)[i];
     if (!piece || !source) return E_FAIL;
     ZORFmIsImportData ofPiece;
-    Prepare(data, source, ofPiece);
+    PreparePieceCreation(data, source, ofPiece);
     ofPiece.sourceStatus.activated = (*data.elementarySourceActivated)[i] ? TRUE : FALSE;
     ofPiece.sourceStatus.modified = (*data.elementarySourceModified)[i] ? TRUE : FALSE;
     if (Failed(TrevalonImportServices::CreateAllImportFRTC(piece, import, configuration, ofPiece,
                                                            transformations))) {
       return E_FAIL;
     }
-    // Without an application's data for a piece, the rest is still worth having.
+    // The import goes on even when an application can't make its data for a piece.
     warning.AfterOptional([&] {
       return TrevalonImportServices::ManageCreationImport(
           piece, configuration, ofPiece, transformations,
@@ -258,7 +262,7 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
   if (Failed(ListImportedPieces(import, pieces))) return E_FAIL;
   const ByIdentifier known(wanted);
   for (const ZORBaseUnknown_var& piece : pieces) {
-    if (!known.FindSourceOf(piece)) continue;
+    if (!known.FindSourceOf(piece)) continue;  // made from another source
     ZORIElementaryFunctionalSpecification_var found(piece);
     return found ? HandOut(found, elementary) : E_FAIL;
   }

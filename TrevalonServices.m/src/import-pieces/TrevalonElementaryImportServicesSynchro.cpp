@@ -1,5 +1,5 @@
-// The pieces of an import follow those of its source: they stay the same features, go with their sources, or
-// are new.
+// Brings the pieces of an import in line with the elements of its source: updates them, removes those whose
+// source has gone, and adds new ones.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "Features.h"
@@ -31,17 +31,18 @@
 
 namespace {
 
-// Whether a piece has all that its source gives, as the source's update stamp tells. That says nothing when
-// the source is an import itself, which gets new results without being built, nor when it has a modifier, or
-// had one when the piece was taken: a modifier is built apart.
-bool IsInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
+// Whether the update stamp of its source shows that a piece is in step. The answer is no where a stamp proves
+// nothing: when the source is an import or an elementary specification, which may get new results without
+// being built; and when the source has a modifier, or had one when the piece was taken, as a modifier is
+// built apart.
+bool IsPieceInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
   return !status.modified && !Says(&TrevalonImportEFSServices::GetSourceEFSModified, piece) &&
          !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
          Says(&TrevalonImportEFSServices::IsSynchronizedEFS, piece, source);
 }
 
-void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
-             ZORFmIsImportData& piece) {
+void PreparePieceSynchro(const ZORFmIsImportData& whole, ZORBaseUnknown* source,
+                         const ZORFmIsSourceStatus& status, ZORFmIsImportData& piece) {
   piece.sourceElement = source;
   piece.sourceCFS = whole.sourceCFS;
   piece.targetCFS = whole.targetCFS;
@@ -49,9 +50,9 @@ void Prepare(const ZORFmIsImportData& whole, ZORBaseUnknown* source, const ZORFm
   piece.partialImportOperands = whole.partialImportOperands;
 }
 
-// Gives the piece the operands that its source has got since the piece was made, also when the import has
-// them already from other pieces.
-HRESULT TakeNewOperations(ZORBaseUnknown* import, ZORBaseUnknown* piece, const ZORFmIsImportData& data) {
+// Gives the piece the operands that its source has got since the piece was made, as far as the import takes
+// them. This is done even when the import has them already from other pieces.
+HRESULT TakeNewOperands(ZORBaseUnknown* import, ZORBaseUnknown* piece, const ZORFmIsImportData& data) {
   const ZORIFunctionalSpecificationDescription_var source(data.sourceElement), own(piece);
   ZORListValZORUnicodeString offered, taken, added;
   if (!source || !own || Failed(source->GetOperandsToConnect(offered)) ||
@@ -82,20 +83,22 @@ HRESULT TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
   if (Failed(ListSourcePieces(data.sourceElement, sources))) return E_FAIL;
   if (!pieces.Size() && !sources.Size()) return S_FALSE;
   const PairedCopies paired(pieces, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
-  if (!paired.KnowsAllSources()) return E_FAIL;
+  if (!paired.KnowsAllSources()) return E_FAIL;  // a piece may seem to have lost its source
 
-  const bool onlyWhatChanged = mode == ZORFmSynchroImportInfos_Unknown;  // no reason to copy all anew
+  // Pieces that are in step are left alone, unless there is a reason to copy all anew.
+  const bool onlyWhatChanged = mode == ZORFmSynchroImportInfos_Unknown;
   for (const auto& [source, piece] : paired.GetPairs()) {
     ZORFmIsSourceStatus status;
     TrevalonImportServices::GetSourceStatus(source, status, &sources);
-    if (onlyWhatChanged && IsInStep(piece, source, status)) {
+    if (onlyWhatChanged && IsPieceInStep(piece, source, status)) {
       AddPiece(data, piece, source, status);
       continue;
     }
     ZORFmIsImportData ofPiece;
-    Prepare(data, source, status, ofPiece);
+    PreparePieceSynchro(data, source, status, ofPiece);
+    // The piece needs it to tell whether the modifiers of its source were imported as well.
     ofPiece.importFunctionalSet = data.sourceElement;
-    if (Failed(TakeNewOperations(import, piece, ofPiece)) ||
+    if (Failed(TakeNewOperands(import, piece, ofPiece)) ||
         Failed(TrevalonImportServices::SynchronizeAllImportFRTC(piece, import, configuration, ofPiece,
                                                                 transformations, mode)) ||
         Failed(SetElementaryImportInfos(piece, source, status))) {
@@ -129,7 +132,8 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
       return E_FAIL;
     MadeFeature made(piece);
     ZORFmIsImportData ofPiece;
-    Prepare(data, source, status, ofPiece);
+    PreparePieceSynchro(data, source, status, ofPiece);
+    // The piece is made like those that the import got when it was made itself.
     ofPiece.importType = ZORFmImportType_FunctionalSpecification;
     ofPiece.withLink = isLinked;
     ofPiece.creationWithLink = TRUE;
@@ -151,6 +155,7 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
   return warning.PassUp();
 }
 
+// S_FALSE when there is nothing to compare: the object is no piece, or has no source to follow.
 HRESULT TrevalonElementaryImportServices::IsSynchronizedElementaryImportUpdateStamp(
     ZORBaseUnknown* elementary, ZORBoolean& synchronized) {
   synchronized = FALSE;

@@ -15,7 +15,7 @@ namespace {
 using Names = ZORListValZORUnicodeString;
 
 // Adds the names to the list, each one once.
-void Merge(const Names& names, Names** list) {
+void MergeNames(const Names& names, Names** list) {
   if (!list) return;
   Names& merged = CallersList(*list);
   for (const ZORUnicodeString& name : names) {
@@ -24,7 +24,7 @@ void Merge(const Names& names, Names** list) {
 }
 
 template <class T>
-void Empty(T** place) {
+void SetNull(T** place) {
   if (place) *place = nullptr;
 }
 
@@ -35,9 +35,9 @@ HRESULT TrevalonElementaryImportServices::IsElementaryImportUpgradable(
     ZORISpecObject** source, ZORICFS** sourceCFS, ZORICFS** targetCFS, Names** added, Names** removed,
     Names** kept) {
   upgradable = toUpgrade = FALSE;
-  Empty(source);
-  Empty(sourceCFS);
-  Empty(targetCFS);
+  SetNull(source);
+  SetNull(sourceCFS);
+  SetNull(targetCFS);
   if (!import) return ArgumentError();
   if (!TrevalonImportServices::WithElementaryImport(import)) return E_FAIL;
   ZORListValZORBaseUnknown_var pieces;
@@ -54,9 +54,9 @@ HRESULT TrevalonElementaryImportServices::IsElementaryImportUpgradable(
     if (Failed(code)) return code;
     if (!can) allCan = false;
     if (!must) allMust = false;
-    Merge(*itsAdded, added);
-    Merge(*itsRemoved, removed);
-    Merge(*itsKept, kept);
+    MergeNames(*itsAdded, added);
+    MergeNames(*itsRemoved, removed);
+    MergeNames(*itsKept, kept);
     return code;
   });
   if (Failed(asked)) return E_FAIL;
@@ -75,19 +75,19 @@ HRESULT TrevalonElementaryImportServices::UpgradeElementaryImport(ZORBaseUnknown
   ZORListValZORBaseUnknown_var pieces;
   if (Failed(ListImportedPieces(import, pieces)) || !pieces.Size()) return S_FALSE;
   bool all = true;
-  const HRESULT done = ForEach(pieces, [&](ZORBaseUnknown& piece) {
-    ZORBoolean itsUpgraded = FALSE;
+  const HRESULT upgradedPieces = ForEach(pieces, [&](ZORBaseUnknown& piece) {
+    ZORBoolean isUpgraded = FALSE;
     const HRESULT code = TrevalonImportServices::UpgradeImport(&piece, source, sourceCFS, targetCFS, added,
-                                                               removed, kept, itsUpgraded);
+                                                               removed, kept, isUpgraded);
     if (Failed(code)) return code;
     Trace("Import", [&] {
       return "==> Upgrade ElementaryImport " + Dump(&piece) + " of Import " + Dump(import) + " From Source " +
              Dump(source);
     });
-    if (!itsUpgraded) all = false;
+    if (!isUpgraded) all = false;
     return code;
   });
-  if (Failed(done)) return E_FAIL;
+  if (Failed(upgradedPieces)) return E_FAIL;
   if (all) upgraded = TRUE;
   return S_OK;
 }

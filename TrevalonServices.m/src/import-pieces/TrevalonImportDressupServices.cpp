@@ -1,4 +1,4 @@
-// Whether an import brings the dressups of its source along, and which elements belong to these.
+// Tells whether an import brings the dress-ups of its source along, and which elements belong to them.
 #include "TrevalonImportDressupServices.h"
 
 #include "Answers.h"
@@ -25,17 +25,19 @@ namespace {
 
 using Switches = TrevalonDynamicFlagsServices;
 
-ZORBoolean Remember(ZORBaseUnknown* import, ZORBoolean with) {
+ZORBoolean StoreWithDressup(ZORBaseUnknown* import, ZORBoolean with) {
   TrevalonInternalStatusServices::ForceInternalStatusBit(import, status_bit::WithDressup, with);
   return with;
 }
 
-ZORBoolean Remembers(ZORBaseUnknown* import) {
+ZORBoolean IsWithDressup(ZORBaseUnknown* import) {
   return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, status_bit::WithDressup);
 }
 
-// An application that answers gets dressups in thin combining shapes only, whatever it says.
-ZORBoolean AskApplication(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
+// Asks the application whether dress-ups are imported. They are when it doesn't implement the question, and
+// aren't when it fails. When it answers, they are imported only into thin combining shapes, whatever the
+// answer is.
+ZORBoolean AskWhetherWithDressup(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   const ZORIFmImportMngt_var application(import);
   ZORFmImportType type = ZORFmImportType_Unknown;
   if (!application || Failed(application->GetImportType(type))) return FALSE;
@@ -57,7 +59,7 @@ ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelecti
       Switches::ImportWithoutDressupForDebug()) {
     return FALSE;
   }
-  return import ? Remember(import, AskApplication(import, configuration)) : TRUE;
+  return import ? StoreWithDressup(import, AskWhetherWithDressup(import, configuration)) : TRUE;
 }
 
 ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelectionImportContext& selection,
@@ -65,15 +67,16 @@ ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelecti
                                                             ZORSoftwareConfiguration* configuration) {
   const ZORBaseUnknown_var& model = data.sourceElement;
   if (!ZORIFmImportMngt_var(model)) return WithDressupImport(selection, import, configuration);
-  ZORBoolean with = Remembers(model);
+  // An import of an import does as that one did.
+  ZORBoolean with = IsWithDressup(model);
   if (import && data.withDressupImport != with)
-    with = Remember(import, with && !Switches::ImportWithoutDressupForDebug());
+    with = StoreWithDressup(import, with && !Switches::ImportWithoutDressupForDebug());
   return data.withDressupImport = with;
 }
 
 ZORBoolean TrevalonImportDressupServices::WithDressupImport(ZORBaseUnknown* import,
                                                             ZORSoftwareConfiguration*) {
-  return import ? Remembers(import) : !Switches::ImportWithoutDressupForDebug();
+  return import ? IsWithDressup(import) : !Switches::ImportWithoutDressupForDebug();
 }
 
 HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,
@@ -88,7 +91,7 @@ HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* eleme
   if (!efs) return S_OK;
   ZORBoolean hasSeveralOperands = FALSE;
   if (Failed(efs->IsAMultiOperandsEFS(hasSeveralOperands))) return E_FAIL;
-  if (hasSeveralOperands) return S_OK;
+  if (hasSeveralOperands) return S_OK;  // an elementary import
 
   ZORIFunctionalSpecification_var owner;
   if (Failed(efs->GetFunctionalSpecification(&owner.Receive())) || !owner) return E_FAIL;
@@ -116,9 +119,10 @@ HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
   used = FALSE;
   if (!searched || !configuration) return ArgumentError();
   if (!scanned) scanned = searched;
+  // These lists are there when the import combines its results inside itself.
   const bool isMadeOfPieces =
       data.internalElements || data.internalElementValues || data.internalElementNames;
-  if (!Remembers(scanned) || isMadeOfPieces) return S_OK;
+  if (!IsWithDressup(scanned) || isMadeOfPieces) return S_OK;
 
   OwnedList<ZORListValZORBaseUnknown_var> elements;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(scanned, elements.Receive());

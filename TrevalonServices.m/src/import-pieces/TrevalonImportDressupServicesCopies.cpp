@@ -1,5 +1,5 @@
-// The dressups that come along with an import: each works on the import's copies of an input handle and an
-// elementary specification of the source.
+// Copies the dress-ups of a source into its import. Each consists of an elementary specification and an input
+// handle, and the import gets copies of both.
 #include <map>
 #include <string>
 #include <utility>
@@ -39,18 +39,19 @@
 
 namespace {
 
-using Data = TrevalonImportUserDataServices;
+using UserData = TrevalonImportUserDataServices;
 using Errors = TrevalonErrorObjServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-// What this creation or synchronisation of the import has copied, or brought in line.
+// The elements that this creation or synchronisation of the import has copied or brought in line.
 struct Copies {
   ZORFmIsEFSInfos elementary;
   ZORFmIsIHInfos handles;
   bool HasElementary() const {
     return elementary.createdTargets.Size() || elementary.synchronizedTargets.Size();
   }
-  // What works on a handle goes with it, changed or not.
+  // Whether some dress-up must be brought in line. A dress-up follows its handle even when it hasn't changed
+  // itself.
   bool HasAnyToFollow() const { return HasElementary() || handles.synchronizedTargets.Size(); }
 };
 
@@ -71,7 +72,8 @@ Pair FindPair(const ZORBaseUnknown_var& source, const WeakList& copies, const We
 struct Dressup {
   ZORBaseUnknown_var elementary, handle;
 
-  // S_FALSE when it isn't among what is imported.
+  // Reads the dress-up that a contribution belongs to. S_FALSE when the dress-up isn't part of `source`, and
+  // so isn't imported.
   HRESULT Read(ZORISpecObject& contribution, ZORBaseUnknown* source) {
     ZORIFunctionalSpecification_var specification;
     ZORIElementaryFunctionalSpecification_var efs;
@@ -80,6 +82,7 @@ struct Dressup {
     if (!specification || !efs) return E_FAIL;
     ZORBoolean belongs = specification->IsEqual(source);
     if (!belongs) {
+      // Of all specifications, only instances of templates hold the dress-ups of others.
       if (!ZORIUDFFunctionalSpecification_var(source) && ZORIFunctionalSpecification_var(source))
         return S_FALSE;
       if (Failed(TrevalonBasicServices::IsAggregatedBy(specification, source, belongs))) return E_FAIL;
@@ -93,8 +96,8 @@ struct Dressup {
   }
 };
 
-HRESULT PutAhead(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
-  using Chain = TrevalonBasicServices;
+HRESULT PutAheadOf(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
+  using Chain = TrevalonBasicServices;  // the body's chain of shapes
   ZORBaseUnknown_var previous;
   if (Failed(Chain::GetPreviousShape(next, &previous.Receive()))) return E_FAIL;
   if (previous == contribution) return S_OK;
@@ -104,18 +107,18 @@ HRESULT PutAhead(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
                                              ZORMbiPositionForInsertion_After);
 }
 
-// Brings the dressups of one import in line.
+// Makes the dress-ups of one import, and brings them in line with their sources.
 class DressupImport {
  public:
   DressupImport(ZORBaseUnknown* import, const ZORFmIsImportData& data, const Copies& copies)
       : m_import(import), m_data(data), m_copies(copies) {}
 
-  HRESULT Create(ZORISpecObject& contribution) const {
+  HRESULT CopyDressup(ZORISpecObject& contribution) const {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
     if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
     const auto [elementary, handle] = FindCreated(dressup);
-    if (!elementary) return S_OK;  // the import leaves it out, or its operand
+    if (!elementary) return S_OK;  // the import doesn't take this dress-up, or not its operand
     ZORBoolean isReady = FALSE;
     if (!handle ||
         Failed(
@@ -123,10 +126,10 @@ class DressupImport {
         Failed(MakeData(handle))) {
       return E_FAIL;
     }
-    return Make(elementary);
+    return CompleteElementary(elementary);
   }
 
-  HRESULT Follow(ZORISpecObject& contribution, unsigned int mode) const {
+  HRESULT SynchronizeDressup(ZORISpecObject& contribution, unsigned int mode) const {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
     if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
@@ -138,23 +141,25 @@ class DressupImport {
     const auto [newElementary, newHandle] = FindCreated(dressup);
     if ((handle || newHandle) && !elementary && !newElementary) {
       const Pair kept = FindKept(dressup.elementary);
-      if (!kept) return S_OK;  // the import leaves its operand out
+      if (!kept) return S_OK;  // the import doesn't take this dress-up, or not its operand
       elementary = kept;
     }
-    if (newHandle && Failed(MakeData(newHandle))) return E_FAIL;  // what works on it takes its selections
+    // The handle gets its data first, as the dress-up takes the selections from there.
+    if (newHandle && Failed(MakeData(newHandle))) return E_FAIL;
     const auto follow = [&](const Pair& pair) {
-      return !pair || Succeeded(Data::SynchronizeImportUserData(pair.copy, nullptr, pair.source,
-                                                                m_data.sourceCFS, m_data.targetCFS, mode));
+      return !pair || Succeeded(UserData::SynchronizeImportUserData(
+                          pair.copy, nullptr, pair.source, m_data.sourceCFS, m_data.targetCFS, mode));
     };
     if (!follow(handle) || !follow(elementary) ||
-        (elementary && Failed(Contribute(elementary, ZORFmManageContribution_FlushError)))) {
+        (elementary && Failed(ManageContributionsOf(elementary, ZORFmManageContribution_FlushError)))) {
       return E_FAIL;
     }
-    return newElementary ? Make(newElementary) : S_OK;
+    return newElementary ? CompleteElementary(newElementary) : S_OK;
   }
 
-  // New copies stand last, pasted ones in any order: puts each ahead of the copy of what comes next in the
-  // source. Each operand has a chain of its own.
+  // Puts the new copies in the order of the source, each ahead of the copy of the dress-up that comes next
+  // there. Without this, new copies stand last, and pasted ones in any order. Each operand has a chain of its
+  // own.
   HRESULT PutInOrder(const ZORListValZORISpecObject_var& contributions) const {
     std::map<std::string, ZORIContribution_var> nextOf;
     for (int i = contributions.Size(); i > 0; --i) {
@@ -167,7 +172,7 @@ class DressupImport {
       ZORUnicodeString operand;
       TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(copy, operand);
       ZORIContribution_var& next = nextOf[operand.GetText()];
-      if (next && FindCreated(dressup).first && Failed(PutAhead(next, own))) return E_FAIL;
+      if (next && FindCreated(dressup).first && Failed(PutAheadOf(next, own))) return E_FAIL;
       next = own;
     }
     return S_OK;
@@ -186,21 +191,22 @@ class DressupImport {
     return {source, copy};
   }
 
-  // Without stamp the next update takes the copy for a new one.
+  // Makes the application's data for a copy, and stores the stamp of its source. Without a stamp, the next
+  // update would take the copy for a new one.
   HRESULT MakeData(const Pair& pair) const {
     const auto& [source, copy] = pair;
-    const HRESULT made = Data::CreateImportUserData(copy, nullptr, source, m_data.sourceCFS, m_data.targetCFS,
-                                                    m_data.sourceStatus.activated);
+    const HRESULT made = UserData::CreateImportUserData(copy, nullptr, source, m_data.sourceCFS,
+                                                        m_data.targetCFS, m_data.sourceStatus.activated);
     if (Failed(made)) return made;
     return ZORIFmInputHandle_var(copy) ? TrevalonImportIHServices::SetIHUpdateStamp(copy, source)
                                        : TrevalonImportEFSServices::SetEFSUpdateStamp(copy, source, FALSE);
   }
 
-  HRESULT Make(const Pair& elementary) const {
-    return Failed(MakeData(elementary)) ? E_FAIL : Contribute(elementary, 0);
+  HRESULT CompleteElementary(const Pair& elementary) const {
+    return Failed(MakeData(elementary)) ? E_FAIL : ManageContributionsOf(elementary, 0);
   }
 
-  HRESULT Contribute(const Pair& elementary, unsigned int option) const {
+  HRESULT ManageContributionsOf(const Pair& elementary, unsigned int option) const {
     return TrevalonContributionServices::ManageAllContributions(
         elementary.copy, m_data.targetCFS, nullptr,
         ZORFmManageContribution_WithBuild |
@@ -213,8 +219,8 @@ class DressupImport {
   const Copies& m_copies;
 };
 
-// In the order in which they dress the source.
-HRESULT ListDressups(ZORBaseUnknown* sourceCFS, ZORListValZORISpecObject_var& contributions) {
+// Lists the contributions of the source's dress-ups, in the order in which they change its solid.
+HRESULT ListDressupContributions(ZORBaseUnknown* sourceCFS, ZORListValZORISpecObject_var& contributions) {
   return TrevalonContributionServices::GetAllContributions(sourceCFS, contributions,
                                                            ZORFmSearch_OnlyDressup | ZORFmSearch_OrderedList);
 }
@@ -228,13 +234,13 @@ void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* sour
   }
 }
 
-// Error 0050 names only the copy, which is deleted again: the designer learns nothing from it.
+// Error 0050 names only the copy, and no reason: the designer learns nothing from it.
 bool TellsNothing(const ZORLastError& reason) {
   return reason && std::string_view(reason->GetMsgId()) == "ZORFmERR_0050";
 }
 
-// After a failure the last error is the first reason that one of the contributions tells. What the others
-// leave behind is dropped.
+// Handles each contribution. When some of them fail, the first error that tells a reason becomes the host's
+// last error; the others are dropped.
 template <class Handle>
 HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Handle& handle) {
   ZORLastError reason;
@@ -250,8 +256,11 @@ HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Hand
   return code;
 }
 
-// Lets all copies that have their data count as out of step, so that they follow once more.
-void FollowAgain(const ZORFmIsImportedElements& copies) {
+// Lets all copies that have their data count as out of step, so that the next update brings them in line
+// again.
+void MarkOutOfStep(const ZORFmIsImportedElements& copies) {
+  // A copy gets its own stamp in place of the source's, which it doesn't equal. Without any stamp it would
+  // count as new.
   for (const WeakList* list : {&copies.createdTargets, &copies.synchronizedTargets}) {
     for (const ZORBaseUnknown_WR& copy : *list) {
       if (copy.Get()) SourceStamp(copy.Get(), PieceStamp).TakeAgain(copy.Get());
@@ -259,15 +268,16 @@ void FollowAgain(const ZORFmIsImportedElements& copies) {
   }
 }
 
-// While the source is off, the import has no solid whose edges the copies could select. They come, or follow,
-// once it is on again.
-bool IsOff(ZORBaseUnknown* source) {
+// Whether the source is switched off. The import has no solid then whose edges the copied dress-ups could
+// select: they are made, or brought in line, once the source is on again.
+bool IsSourceOff(ZORBaseUnknown* source) {
   ZORBoolean givesShape = TRUE;
   GivesItsShape(source, givesShape);
   return !givesShape;
 }
 
-HRESULT ManageBasic(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, unsigned int option) {
+// Brings the import's own shapes into the solid. Dress-ups come later, as they select edges there.
+HRESULT ManageBasicContributions(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS, unsigned int option) {
   return TrevalonContributionServices::ManageAllContributions(
       import, targetCFS, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic | option);
 }
@@ -281,8 +291,9 @@ HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportCreation(
   if (!import || !data.targetCFS) return ArgumentError();
   withDressup = WithDressupImport(selection, data, import, configuration);
   if (!withDressup) return S_OK;
+  // A modeler with transactions has one for a paste, which is emptied first.
   return Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction()) ||
-                 Failed(ManageBasic(import, data.targetCFS, 0))
+                 Failed(ManageBasicContributions(import, data.targetCFS, 0))
              ? E_FAIL
              : S_OK;
 }
@@ -293,8 +304,9 @@ HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportSynchro(
   withDressup = FALSE;
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
   withDressup = WithDressupImport(import, nullptr);
-  return withDressup ? ManageBasic(import, targetCFS, ZORFmManageContribution_ImportSynchroOptimResult)
-                     : S_OK;
+  return withDressup
+             ? ManageBasicContributions(import, targetCFS, ZORFmManageContribution_ImportSynchroOptimResult)
+             : S_OK;
 }
 
 HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnknown* import,
@@ -303,9 +315,10 @@ HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnkn
                                                                      ZORFmIsImportData& data,
                                                                      ZORBoolean forcedLink) {
   if (!import || !data.targetCFS) return S_OK;
-  if (!WithDressupImport(selection, data, import, configuration) || IsOff(data.sourceElement)) return S_FALSE;
+  if (!WithDressupImport(selection, data, import, configuration) || IsSourceOff(data.sourceElement))
+    return S_FALSE;
   Copies copies;
-  PendingWarning warning;
+  PendingWarning warning;  // lets each step start without a last error
   HRESULT code = warning.After([&] {
     return TrevalonImportIHServices::CreateAllImportInputHandles(import, configuration, selection, data,
                                                                  forcedLink, copies.handles);
@@ -322,11 +335,11 @@ HRESULT TrevalonImportDressupServices::CreateFunctionalDressupImport(ZORBaseUnkn
     return TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(import, copies.elementary);
   });
   ZORListValZORISpecObject_var contributions;
-  then([&] { return ListDressups(data.sourceCFS, contributions); });
+  then([&] { return ListDressupContributions(data.sourceCFS, contributions); });
   if (Succeeded(code)) {
     const DressupImport dressups(import, data, copies);
     if (!contributions.Size()) return S_FALSE;
-    code = HandleEach(contributions, [&](ZORISpecObject& each) { return dressups.Create(each); });
+    code = HandleEach(contributions, [&](ZORISpecObject& each) { return dressups.CopyDressup(each); });
     then([&] { return dressups.PutInOrder(contributions); });
     if (Succeeded(code)) return code;
   }
@@ -340,9 +353,9 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
     unsigned int mode) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return E_FAIL;
-  if (!WithDressupImport(import, configuration) || IsOff(data.sourceElement)) return S_OK;
+  if (!WithDressupImport(import, configuration) || IsSourceOff(data.sourceElement)) return S_OK;
   Copies copies;
-  PendingWarning warning;
+  PendingWarning warning;  // lets each step start without a last error
   HRESULT code = warning.After([&] {
     return TrevalonImportIHServices::SynchronizeAllImportInputHandles(
         import, configuration, data.sourceElement, data.sourceCFS, data.targetCFS, mode,
@@ -357,18 +370,20 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
     });
   }
   ZORListValZORISpecObject_var contributions;
+  // Without copies there is no dress-up to bring in line: the list stays empty.
   if (Succeeded(code) && copies.HasAnyToFollow())
-    code = warning.After([&] { return ListDressups(data.sourceCFS, contributions); });
+    code = warning.After([&] { return ListDressupContributions(data.sourceCFS, contributions); });
   if (Succeeded(code)) {
     if (!contributions.Size()) return S_FALSE;
     const DressupImport dressups(import, data, copies);
-    code = HandleEach(contributions, [&](ZORISpecObject& each) { return dressups.Follow(each, mode); });
+    code = HandleEach(contributions,
+                      [&](ZORISpecObject& each) { return dressups.SynchronizeDressup(each, mode); });
     if (Succeeded(code) && copies.elementary.createdTargets.Size())
       code = warning.After([&] { return dressups.PutInOrder(contributions); });
     if (Succeeded(code)) return code;
   }
-  FollowAgain(copies.elementary);
-  FollowAgain(copies.handles);
+  MarkOutOfStep(copies.elementary);
+  MarkOutOfStep(copies.handles);
   TraceFailure("Synchronization", import, data.sourceElement);
   return ReturnReasonOr([&] {
     return ReturnNewError(&Errors::NewError_0070_ErrorInDressupImportSynchronization, data.sourceElement, "");

@@ -128,6 +128,7 @@ HRESULT TrevalonImportEFSServices::SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBas
   const SourceStamp stamp = SourceStamp::ToWrite(efs, PieceStamp, sp_IN);
   const Attribute& attribute = stamp.GetAttribute();
   if (!attribute) return E_FAIL;
+  // Writing a neutral attribute doesn't mark the copy for an update.
   if (neutralFirst && Failed(TrevalonAttributesServices::SwapQualityAttribute(
                           efs, attribute.key, sp_NEUTRAL, ZORFmSwapQualityAttributeMode_Default))) {
     return E_FAIL;
@@ -167,6 +168,8 @@ HRESULT TrevalonImportEFSServices::SetSourceEFSModified(ZORBaseUnknown* efs, con
   return WriteFlag(efs, SourceModified, modified);
 }
 
+// Here and in the next function, a copy without source counts as in step, and so does one that has stored
+// nothing yet. The answer is S_FALSE then.
 HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBaseUnknown* efs,
                                                                          ZORBaseUnknown* source,
                                                                          ZORBoolean& synchronized,
@@ -184,13 +187,13 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBase
     synchronized = active = TRUE;
     return S_FALSE;
   }
-  // A source that is a copy itself also goes with its own source.
-  ZORBoolean ofItsSource = TRUE;
+  // A source that is a copy itself is only active while its own source is.
+  ZORBoolean isItsSourceActive = TRUE;
   if (Failed(GivesItsShape(source, active, FatherOf(efs))) ||
-      (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource)))) {
+      (IsElementary(source) && Failed(GetSourceEFSActivity(source, isItsSourceActive)))) {
     return E_FAIL;
   }
-  synchronized = stored == (active && ofItsSource);
+  synchronized = stored == (active && isItsSourceActive);
   return S_OK;
 }
 
@@ -223,14 +226,15 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnk
   active = changed = FALSE;
   if (!efs || !source) return ArgumentError();
   ZORBoolean stored = TRUE;
-  ZORBoolean now = FALSE;
-  if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(GivesItsShape(source, now, FatherOf(efs))))
+  ZORBoolean givesShape = FALSE;
+  if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(GivesItsShape(source, givesShape, FatherOf(efs))))
     return E_FAIL;
-  ZORBoolean ofItsSource = now;
-  if (IsElementary(source) && Failed(GetSourceEFSActivity(source, ofItsSource))) return S_OK;
+  // A source that is a copy itself is only active while its own source is.
+  ZORBoolean isItsSourceActive = givesShape;
+  if (IsElementary(source) && Failed(GetSourceEFSActivity(source, isItsSourceActive))) return S_OK;
 
-  active = now && ofItsSource;
-  if (stored == now && ofItsSource == now) return S_OK;
+  active = givesShape && isItsSourceActive;
+  if (stored == givesShape && isItsSourceActive == givesShape) return S_OK;
   changed = TRUE;
   return SetSourceEFSActivity(efs, active);
 }
@@ -252,10 +256,10 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedEFS(ZORBaseUnknown* efs, ZORBas
                                                      ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!efs) return ArgumentError();
-  ZORBoolean stamp = FALSE, modifiedStatus = FALSE, activity = FALSE, value = FALSE;
-  if (Failed(IsSynchronizedEFSUpdateStamp(efs, source, stamp))) return E_FAIL;
-  IsSynchronizedSourceEFSModifiedStatus(efs, source, modifiedStatus, value);
-  IsSynchronizedSourceEFSActivityStatus(efs, source, activity, value);
-  synchronized = stamp && modifiedStatus && activity;
+  ZORBoolean sameStamp = FALSE, sameModified = FALSE, sameActivity = FALSE, unread = FALSE;
+  if (Failed(IsSynchronizedEFSUpdateStamp(efs, source, sameStamp))) return E_FAIL;
+  IsSynchronizedSourceEFSModifiedStatus(efs, source, sameModified, unread);
+  IsSynchronizedSourceEFSActivityStatus(efs, source, sameActivity, unread);
+  synchronized = sameStamp && sameModified && sameActivity;
   return S_OK;
 }

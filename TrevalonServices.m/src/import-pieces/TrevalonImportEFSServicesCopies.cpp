@@ -1,4 +1,4 @@
-// Copies of elementary specifications in an import: made with it, and brought in line with their sources.
+// Makes the copies of elementary specifications in an import, and brings them in line with their sources.
 #include "ArgumentError.h"
 #include "CopyElementary.h"
 #include "Features.h"
@@ -41,7 +41,8 @@ using EFS = ZORIElementaryFunctionalSpecification_var;
 using Elementary = TrevalonEFSInternalServices;
 using Self = TrevalonImportEFSServices;
 
-HRESULT FollowWithContribution(ZORBaseUnknown* import, const EFS& copy, ZORBaseUnknown* targetCFS) {
+// Connects the contribution of a copy with its present result. S_FALSE when the copy has no contribution.
+HRESULT SynchronizeContributionLink(ZORBaseUnknown* import, const EFS& copy, ZORBaseUnknown* targetCFS) {
   ZORIContribution_var contribution;
   ZORISpecObject_var frtc;
   unsigned int status = 0;
@@ -55,41 +56,43 @@ HRESULT FollowWithContribution(ZORBaseUnknown* import, const EFS& copy, ZORBaseU
       nullptr);
 }
 
-// Brings a copy in line with its source. An inactive one keeps what it has until it is active again.
-HRESULT Follow(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy,
-               ZORBaseUnknown* targetCFS, bool force, ZORFmIsEFSInfos& infos) {
-  ZORBoolean isActive = FALSE, sameActivity = FALSE, sameModified = FALSE, sameStamp = FALSE, value = FALSE;
+// Brings a copy in line with its source. An inactive copy stays as it is until it is active again.
+HRESULT SynchronizeCopy(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy,
+                        ZORBaseUnknown* targetCFS, bool force, ZORFmIsEFSInfos& infos) {
+  ZORBoolean isActive = FALSE, sameActivity = FALSE, sameModified = FALSE, sameStamp = FALSE, unread = FALSE;
   if (Failed(TrevalonActivityServices::IsActive(copy, isActive, ZORMbiActivity_Default))) return E_FAIL;
   if (!isActive) return S_OK;
   const HRESULT compared = Self::IsSynchronizedEFSUpdateStamp(copy, source, sameStamp);
   if (Failed(compared) || Failed(LinkToInputHandle(import, source, copy)) ||
-      Failed(Self::IsSynchronizedSourceEFSActivityStatus(copy, source, sameActivity, value)) ||
-      Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, value))) {
+      Failed(Self::IsSynchronizedSourceEFSActivityStatus(copy, source, sameActivity, unread)) ||
+      Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, unread))) {
     return E_FAIL;
   }
   // While local work hides something, the source may look different to others though it wasn't built again.
   if (IsStillChanging(source) || ZORAllShown::Includes(source)) sameStamp = FALSE;
-  bool all = true, any = false;
-  const auto take = [&](bool isSame, const auto& step) {
+  bool all = true, anyTaken = false;
+  const auto synchronize = [&](bool isSame, const auto& step) {
     if (isSame && !force) return;
     const HRESULT taken = step();
     all = all && Succeeded(taken);
-    any = any || taken == S_OK;
+    anyTaken = anyTaken || taken == S_OK;
   };
-  ZORUnicodeString operand, own;
+  ZORUnicodeString operand, ownOperand;
   Elementary::GetElementaryFuncSpecOperandName(source, operand);
-  Elementary::GetElementaryFuncSpecOperandName(copy, own);
-  if (own != operand)
-    take(false, [&] { return Elementary::SetElementaryFuncSpecOperandName(copy, operand); });
+  Elementary::GetElementaryFuncSpecOperandName(copy, ownOperand);
+  if (ownOperand != operand)
+    synchronize(false, [&] { return Elementary::SetElementaryFuncSpecOperandName(copy, operand); });
   ZORBoolean changed = FALSE;
-  take(sameStamp, [&] { return Self::SynchronizeEFSUpdateStamp(copy, source); });
-  take(sameActivity, [&] { return Self::SynchronizeSourceEFSActivityStatus(copy, source, value, changed); });
-  take(sameModified, [&] { return Self::SynchronizeSourceEFSModifiedStatus(copy, source, value, changed); });
-  if (Failed(FollowWithContribution(import, EFS(copy), targetCFS)) || !all) return E_FAIL;
-  if (compared == S_FALSE) {  // its data couldn't be made yet
+  synchronize(sameStamp, [&] { return Self::SynchronizeEFSUpdateStamp(copy, source); });
+  synchronize(sameActivity,
+              [&] { return Self::SynchronizeSourceEFSActivityStatus(copy, source, unread, changed); });
+  synchronize(sameModified,
+              [&] { return Self::SynchronizeSourceEFSModifiedStatus(copy, source, unread, changed); });
+  if (Failed(SynchronizeContributionLink(import, EFS(copy), targetCFS)) || !all) return E_FAIL;
+  if (compared == S_FALSE) {  // the copy has no data yet
     infos.createdTargets.Append(copy);
     infos.createdSources.Append(source);
-  } else if (any) {
+  } else if (anyTaken) {
     infos.synchronizedTargets.Append(copy);
     infos.synchronizedSources.Append(source);
   }
@@ -129,11 +132,11 @@ HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
   if (!copies.Size() && !offered.GetWanted().Size()) return S_FALSE;
 
   const PairedCopies paired(*copies, offered.GetWanted(), &GetSourceEFSIdentifier);
-  if (!paired.KnowsAllSources()) return E_FAIL;
+  if (!paired.KnowsAllSources()) return E_FAIL;  // a copy may seem to have lost its source
   const bool force = HasFlags(mode, ZORFmSynchroImportInfos_Force);
   bool all = true;
   for (const auto& [original, copy] : paired.GetPairs()) {
-    all = Succeeded(Follow(import, original, copy, targetCFS, force, infos)) && all;
+    all = Succeeded(SynchronizeCopy(import, original, copy, targetCFS, force, infos)) && all;
   }
   if (!all) return E_FAIL;
   const HRESULT removed = ForEach(paired.GetGone(), [&](ZORBaseUnknown& copy) {
@@ -151,7 +154,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
 HRESULT TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import,
                                                                      const ZORFmIsEFSInfos& infos) {
   if (!import) return ArgumentError();
-  // The copy remembers for which specification its source was made; the copy itself is made for the import.
+  // Stores in the copy for which specification its source was made. The copy itself is made for the import.
   const auto init = [](ZORBaseUnknown* copy, ZORBaseUnknown* source) {
     ZORISpecObject_var father = source;
     if (Elementary::IsElementary(source))
@@ -179,6 +182,8 @@ HRESULT TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(ZORBaseUnkn
   return all ? S_OK : E_FAIL;
 }
 
+// Whether the shape is up to date on which the copy selects its edges. S_FALSE when it has to be built first;
+// S_OK also when an older one is there, or when there is nothing to build.
 HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS,
                                                          ZORBoolean& isReady) {
   isReady = FALSE;
@@ -188,6 +193,8 @@ HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZO
   ZORISpecAttrKey_var key;
   if (!elementary || !access || Failed(elementary->GetInputContextAttrKey(&key.Receive())) || !key)
     return E_FAIL;
+  // The copy may know its context: the feature whose edges it selects. A new copy doesn't, and will start
+  // from what its element of the combining shape gives.
   if (access->IsValued(key)) {
     ZORISpecObject_var context;
     isReady = TrevalonAttributesServices::IsUpToDateAttribute(efs, key);
@@ -204,11 +211,13 @@ HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZO
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
   if (!result) return S_OK;
   const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
-  isReady = (master ? master : result)->IsUpToDate(nullptr);  // another dressup is its own result
+  // The feature that made the result is asked. A dress-up is its own result, and has no such master.
+  isReady = (master ? master : result)->IsUpToDate(nullptr);
   if (isReady || Says(&TrevalonGNServices::HasAScope, result)) return S_OK;
-  ZORBoolean has = FALSE;
-  if (Failed(TrevalonContributionServices::HasContribution(cfe, has, ZORFmSearch_Std))) return E_FAIL;
-  return has ? S_FALSE : S_OK;
+  ZORBoolean hasContribution = FALSE;
+  if (Failed(TrevalonContributionServices::HasContribution(cfe, hasContribution, ZORFmSearch_Std)))
+    return E_FAIL;
+  return hasContribution ? S_FALSE : S_OK;  // without contributions, there is nothing to build
 }
 
 // --- From a source to its copy, and back ---
@@ -238,7 +247,7 @@ HRESULT TrevalonImportEFSServices::GetSourceElementaryFuncSpec(
   if (!candidates->Size()) return E_FAIL;
   ZORBaseUnknown_var found;
   GetSourceFuncElem(copy, source, ZORFmInternalFuncElemType_ElementaryFuncSpec, &found.Receive(), candidates);
-  EFS answer(found);
-  HandOut(answer, original);
+  EFS foundElementary(found);
+  HandOut(foundElementary, original);
   return S_OK;
 }

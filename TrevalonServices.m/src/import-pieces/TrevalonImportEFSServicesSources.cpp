@@ -1,4 +1,4 @@
-// What an element offers to imports as sources, and which of these stands behind an imported piece.
+// Lists what an element offers to imports as sources, and finds the source of an imported piece.
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "Features.h"
@@ -30,28 +30,30 @@ namespace {
 
 using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
 
-// These append what an element offers as source, and fail when it can't be read: a source that seems to have
-// lost elements makes its imports lose theirs.
+// Appends what an element offers as sources. All functions that append fail when a list can't be read: if a
+// source seemed to have lost elements, its imports would lose theirs.
 HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Features& sources);
 
 bool Wants(unsigned int kinds, ZORFmInternalFuncElemType kind) {
   return HasFlags(kinds, ZORFmInternalFuncElemType_All) || HasFlags(kinds, kind);
 }
 
-HRESULT AppendHeld(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
-                   Features& sources) {
-  OwnedList<Features> held;
-  if (Failed(list(specification, held.Receive()))) return E_FAIL;
-  sources.Append(*held);
+HRESULT AppendListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
+                     Features& sources) {
+  OwnedList<Features> listed;
+  if (Failed(list(specification, listed.Receive()))) return E_FAIL;
+  sources.Append(*listed);
   return S_OK;
 }
 
 HRESULT AppendFromContainer(const Features& specifications, unsigned int kinds, Features& sources) {
+  // A dress-up has no shape of its own to offer, only its elementary specifications. It is listed itself only
+  // when `kinds` asks for all.
   constexpr unsigned int NotOfDressups = ZORFmInternalFuncElemType_FuncSpec |
                                          ZORFmInternalFuncElemType_InternalFunctionalElement |
                                          ZORFmInternalFuncElemType_InternalGeneratorFeature;
   return ForEach(specifications, [&](ZORBaseUnknown& specification) {
-    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;
+    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // each body has its own
     const bool isDressup = !!ZORIFunctionalDressupSpecification_var(&specification);
     return AppendSources(&specification, isDressup ? kinds & ~NotOfDressups : kinds, sources);
   });
@@ -59,29 +61,30 @@ HRESULT AppendFromContainer(const Features& specifications, unsigned int kinds, 
 
 HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& sources) {
   if (Wants(kinds, ZORFmInternalFuncElemType_InternalFunctionalElement)) {
-    const int before = sources.Size();
-    if (Failed(AppendHeld(&InternalSpecifications::GetListOfInternalFunctionalElements, import, sources))) {
+    const int formerCount = sources.Size();
+    if (Failed(AppendListed(&InternalSpecifications::GetListOfInternalFunctionalElements, import, sources))) {
       return E_FAIL;
     }
+    // An import that isn't made of pieces is a source itself.
     ZORFmImportType type = ZORFmImportType_Unknown;
-    if (sources.Size() == before && Succeeded(TrevalonImportServices::GetImportType(import, type)) &&
+    if (sources.Size() == formerCount && Succeeded(TrevalonImportServices::GetImportType(import, type)) &&
         (type == ZORFmImportType_FunctionalSpecification ||
          !TrevalonImportServices::WithElementaryImport(import))) {
       sources.Append(import);
     }
   }
   return Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec)
-             ? AppendHeld(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, import, sources)
+             ? AppendListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, import, sources)
              : S_OK;
 }
 
-// Dressups are copied with all that they work on. The shape of any other elementary specification is taken
-// like that of a specification.
+// Appends the elementary specifications. Dress-ups are copied with all that they work on; of any other one
+// only the shape is taken, as from a specification.
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);
   Features all;
-  if (Failed(AppendHeld(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, all)))
+  if (Failed(AppendListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, all)))
     return E_FAIL;
   for (const ZORBaseUnknown_var& efs : all) {
     if (IsDressup(efs) ? withDressups : withShapes) sources.Append(efs);
@@ -98,8 +101,8 @@ HRESULT AppendFromSpecification(ZORBaseUnknown* specification, unsigned int kind
   }
   if (Failed(AppendElementary(specification, kinds, sources))) return E_FAIL;
   return Wants(kinds, ZORFmInternalFuncElemType_InternalFunctionalElement)
-             ? AppendHeld(&InternalSpecifications::GetListOfInternalFunctionalElements, specification,
-                          sources)
+             ? AppendListed(&InternalSpecifications::GetListOfInternalFunctionalElements, specification,
+                            sources)
              : S_OK;
 }
 
@@ -112,7 +115,7 @@ HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Features& sou
   }
   if (ZORIFmImportMngt_var(element)) return AppendFromImport(element, kinds, sources);
   if (const ZORIUDFFunctionalSpecification_var userDefined(element); userDefined) {
-    constexpr int AllSpecifications = 17;
+    constexpr int AllSpecifications = 17;  // nobody reads this filter
     return Succeeded(
                userDefined->GetListOfFunctionalSpecifications(AllSpecifications, specifications.Receive()))
                ? AppendFromContainer(*specifications, kinds, sources)
@@ -147,6 +150,7 @@ HRESULT TrevalonImportEFSServices::GetListOfSourceFuncElement(ZORBaseUnknown* el
   return sources.Size() ? S_OK : S_FALSE;
 }
 
+// A source that isn't found is no failure: `source` is null then.
 HRESULT TrevalonImportEFSServices::GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root,
                                                      const unsigned int& kinds, ZORBaseUnknown** source,
                                                      const ZORListValZORBaseUnknown_var* candidates) {

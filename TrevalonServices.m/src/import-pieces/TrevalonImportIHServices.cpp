@@ -32,11 +32,12 @@ using Values = TrevalonOmxAnyBasicServices;
 constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
 constexpr const char* SelectedBReps = "_ListOfSourceBRepsIdentifier";
 
-ZORUnicodeString Describe(ZORBaseUnknown* copy, ZORBaseUnknown* import, ZORBaseUnknown* source) {
+ZORUnicodeString DumpCopy(ZORBaseUnknown* copy, ZORBaseUnknown* import, ZORBaseUnknown* source) {
   return Dump(copy) + " of Import " + Dump(import) + " From Source " + Dump(source);
 }
 
-HRESULT SelectionsOf(ZORBaseUnknown* handle, Features& carriers, ZORListValZORISpecAttrKey_var& keys) {
+HRESULT ListSelectionAttributes(ZORBaseUnknown* handle, Features& carriers,
+                                ZORListValZORISpecAttrKey_var& keys) {
   const ZORIFmInputHandle_var told(handle);
   return told ? told->GetBrepsAttrKeys(carriers, keys) : E_FAIL;
 }
@@ -49,30 +50,32 @@ HRESULT TrevalonImportIHServices::GetAllSourceInputHandles(ZORBaseUnknown* impor
                                                            ZORSoftwareConfiguration* configuration,
                                                            ZORBaseUnknown* source, Features& handles) {
   if (!import || !source) return ArgumentError();
-  const int before = handles.Size();
-  const auto appendFrom = [&](ZORBaseUnknown& specification) {
+  const int formerCount = handles.Size();
+  const auto appendHandlesOf = [&](ZORBaseUnknown& specification) {
     OwnedList<Features> own;
     if (Failed(Handles::GetListOfInputHandles(&specification, own.Receive()))) return E_FAIL;
     return AppendInListAllSourceInputHandles(*own, import, configuration, source, handles);
   };
-  // The application is told the body or set that is imported, or else the specification that has the handle.
+  // The application decides about each handle. It is told the body or set that is imported. For an imported
+  // specification, and inside an instance of a template, it is told the specification that has the handle.
   const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
-  const auto appendAll = [&](ZORBaseUnknown& inside) {
+  const auto appendHandlesInside = [&](ZORBaseUnknown& inside) {
     return isSpecification || ZORIUDFFunctionalSpecification_var(&inside)
                ? GetAllSourceInputHandles(import, configuration, &inside, handles)
-               : appendFrom(inside);
+               : appendHandlesOf(inside);
   };
   OwnedList<Features> specifications;
   if (const ZORIUDFFunctionalSpecification_var userDefined(source); userDefined) {
-    constexpr int allSpecifications = 17;
+    constexpr int allSpecifications = 17;  // nobody reads this filter
     if (Failed(userDefined->GetListOfFunctionalSpecifications(allSpecifications, specifications.Receive())))
       return E_FAIL;
   } else if (!isSpecification && Failed(ListSpecificationsIn(source, specifications))) {
     return E_FAIL;
   }
-  if (Failed(ForEach(*specifications, appendAll)) || (isSpecification && Failed(appendFrom(*source))))
+  if (Failed(ForEach(*specifications, appendHandlesInside)) ||
+      (isSpecification && Failed(appendHandlesOf(*source))))
     return E_FAIL;
-  return handles.Size() > before ? S_OK : S_FALSE;
+  return handles.Size() > formerCount ? S_OK : S_FALSE;
 }
 
 HRESULT TrevalonImportIHServices::AppendInListAllSourceInputHandles(const Features& listed,
@@ -124,7 +127,7 @@ HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(
   if (!copies.Size() && !sources.Size()) return S_FALSE;
 
   const PairedCopies paired(*copies, sources, &GetSourceIHIdentifier);
-  if (!paired.KnowsAllSources()) return E_FAIL;
+  if (!paired.KnowsAllSources()) return E_FAIL;  // a copy may seem to have lost its source
   bool all = true;
   for (const auto& [original, copy] : paired.GetPairs()) {
     all =
@@ -140,6 +143,7 @@ HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(
   });
 }
 
+// Lists the copies that the import has so far, with the identifiers of their sources.
 HRESULT TrevalonImportIHServices::GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                               Features& handles, ZOROmxAny& identifiers) {
   if (!import || !source) return ArgumentError();
@@ -169,6 +173,7 @@ HRESULT TrevalonImportIHServices::CreateImportInputHandle(ZORBaseUnknown* import
                                                           ZORBaseUnknown* targetCFS, ZORFmIsIHInfos& infos) {
   if (!import || !source) return ArgumentError();
   ZORBaseUnknown_var copy;
+  // The list becomes neutral, so that the new entry doesn't put the import out of date.
   if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
       Failed(DuplicateInputHandle(targetCFS, source, import, FALSE, &copy.Receive())) || !copy) {
     return E_FAIL;
@@ -177,7 +182,7 @@ HRESULT TrevalonImportIHServices::CreateImportInputHandle(ZORBaseUnknown* import
     Handles::RemoveInputHandle(import, copy);
     return E_FAIL;
   }
-  Trace("Import", [&] { return "==> Create IH " + Describe(copy, import, source); });
+  Trace("Import", [&] { return "==> Create IH " + DumpCopy(copy, import, source); });
   return S_OK;
 }
 
@@ -191,8 +196,8 @@ HRESULT TrevalonImportIHServices::DuplicateInputHandle(ZORBaseUnknown* targetCFS
   return Handles::CreateInputHandle(import, asInput, type.catalog, type.startup, type.clientId, copy);
 }
 
-// The copy remembers which handle it stands for. What that has selected is remembered later, once the copy
-// has selected the same.
+// Stores in the copy which handle it stands for. The selections of that handle are stored later, once the
+// copy has selected the same.
 HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy,
                                                         ZORBaseUnknown* source, ZORFmIsIHInfos& infos) {
   if (!import || !copy || !source) return ArgumentError();
@@ -213,7 +218,8 @@ HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* i
                                                                ZORFmIsIHInfos& infos) {
   ZORBoolean sameStamp = FALSE, sameSelections = FALSE;
   const HRESULT compared = IsSynchronizedIHUpdateStamp(copy, source, sameStamp);
-  if (compared == S_FALSE) return InitImportInputHandle(import, copy, source, infos);  // it has no data yet
+  // Without a stamp, the copy has no data yet.
+  if (compared == S_FALSE) return InitImportInputHandle(import, copy, source, infos);
   if (Failed(compared) ||
       Failed(IsSynchronizedBrepsAttrKeys(copy, source, sourceCFS, targetCFS, sameSelections))) {
     return E_FAIL;
@@ -221,7 +227,7 @@ HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* i
   if (IsStillChanging(source)) sameStamp = FALSE;
   const bool isForced = HasFlags(mode, ZORFmSynchroImportInfos_Force);
   if (sameStamp && sameSelections && !isForced) {
-    Trace("Import", [&] { return "-- Already Synchronized IH " + Describe(copy, import, source); });
+    Trace("Import", [&] { return "-- Already Synchronized IH " + DumpCopy(copy, import, source); });
     return S_OK;
   }
   if (Failed(SynchronizeIHUpdateStamp(copy, source))) return E_FAIL;
@@ -232,7 +238,7 @@ HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* i
     if (!sameStamp) why = why + " <Not Synchronized IH UpdateStamp> ";
     if (!sameSelections) why = why + " <Not Synchronized IH BrepsAttrKeys> ";
     if (isForced) why = why + " <force Synchro IH>";
-    return "==> Synchronize IH " + Describe(copy, import, source) + why;
+    return "==> Synchronize IH " + DumpCopy(copy, import, source) + why;
   });
   return S_OK;
 }
@@ -278,7 +284,7 @@ HRESULT TrevalonImportIHServices::CreateListOfSourceBRepsIdentifier(ZORBaseUnkno
   if (!ZORIFmInputHandle_var(handle)) return E_FAIL;
   Features carriers;
   ZORListValZORISpecAttrKey_var keys;
-  if (Failed(SelectionsOf(handle, carriers, keys))) return S_FALSE;
+  if (Failed(ListSelectionAttributes(handle, carriers, keys))) return S_FALSE;
   return carriers.Size() == keys.Size() ? Values::GetIdentifiers(carriers, keys, identifiers) : E_FAIL;
 }
 HRESULT TrevalonImportIHServices::GetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle,
@@ -304,17 +310,19 @@ HRESULT TrevalonImportIHServices::IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* co
   Features ownCarriers, carriers;
   ZORListValZORISpecAttrKey_var ownKeys, keys;
   if (!ZORIFmInputHandle_var(copy) || !ZORIFmInputHandle_var(source)) return E_FAIL;
-  if (Failed(SelectionsOf(copy, ownCarriers, ownKeys)) || Failed(SelectionsOf(source, carriers, keys)))
-    return S_OK;
+  if (Failed(ListSelectionAttributes(copy, ownCarriers, ownKeys)) ||
+      Failed(ListSelectionAttributes(source, carriers, keys)))
+    return S_OK;  // out of step, as nobody can tell
   const int size = keys.Size();
   if (carriers.Size() != size || ownKeys.Size() != size || ownCarriers.Size() != size) return E_FAIL;
 
-  ZOROmxAny remembered, now;
+  ZOROmxAny remembered, present;
   if (GetIHListOfSourceBRepsIdentifier(copy, remembered) == S_OK) {
-    if (Failed(Values::GetIdentifiers(carriers, keys, now))) return E_FAIL;
-    return Values::IsSameOmxAny(remembered, now, synchronized);
+    if (Failed(Values::GetIdentifiers(carriers, keys, present))) return E_FAIL;
+    return Values::IsSameOmxAny(remembered, present, synchronized);
   }
-  // An older copy remembers nothing: it passes when one attribute has as many selections as in the source.
+  // An older copy remembers no selections. It counts as in step when one attribute has as many selections as
+  // in the source.
   for (int i = 1; i <= size; ++i) {
     const ZORISpecAttrAccess_var own(ownCarriers[i]), other(carriers[i]);
     if (!own || !other || !(ownKeys[i]->GetName() == keys[i]->GetName())) return E_FAIL;

@@ -1,4 +1,4 @@
-// What an imported input handle has selected, and its parameters: as its source has.
+// Gives an imported input handle the same selections and parameters as its source.
 #include <vector>
 
 #include "ArgumentError.h"
@@ -34,10 +34,10 @@ struct TrevalonImportIHServices::ImportedAttribute {
 
 namespace {
 
-Selections Read(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
+Selections ReadSelections(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
   Selections selections;
   const int size = access->GetListSize(key);
-  for (int i = size ? 1 : 0; i <= size; ++i) {
+  for (int i = size ? 1 : 0; i <= size; ++i) {  // an attribute that is no list has its value at 0
     ZORISpecObject_var selection;
     access->GetSpecObject(key, i, selection.Receive());
     if (selection) selections.push_back(selection);
@@ -45,9 +45,9 @@ Selections Read(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var&
   return selections;
 }
 
-// Place of the identifier among those that the copy took the last time; 0 for a new one. Older copies
-// remember nothing: there each selection has its own place.
-int PlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection, int ownPlace) {
+// Finds the place of a selection among those that the copy took the last time; 0 for a new one. Older copies
+// remember none: there, the answer is `ownPlace`.
+int FindPlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection, int ownPlace) {
   if (!remembered.Size()) return ownPlace;
   int place = 0;
   Values::LocateSpecInListIdentifier(selection, remembered, place);
@@ -68,7 +68,7 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
   if (Failed(own->GetBrepsAttrKeys(ownCarriers, ownKeys)) || Failed(other->GetBrepsAttrKeys(carriers, keys)))
     return S_FALSE;
   const int size = keys.Size();
-  ZOROmxAny remembered, now;
+  ZOROmxAny remembered, allCopied;
   if (carriers.Size() != size || ownKeys.Size() != size || ownCarriers.Size() != size ||
       Failed(GetIHListOfSourceBRepsIdentifier(copy, remembered))) {
     return E_FAIL;
@@ -84,27 +84,28 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
     all = isSame && Succeeded(ManageBrepsAttrKey(attribute, copied)) && all;
     if (!keys[i]) continue;
     AppendNamed(keys[i]->GetName(), copied, entry);
-    now.Append(entry);
+    allCopied.Append(entry);
   }
-  // Also after a failure: the others go on from what they have now.
-  const HRESULT kept = SetIHListOfSourceBRepsIdentifier(copy, now);
+  // This is stored even after a failure, as attributes that didn't fail go on from their new selections.
+  const HRESULT kept = SetIHListOfSourceBRepsIdentifier(copy, allCopied);
   return all ? kept : E_FAIL;
 }
 
-// Each selection of the source keeps the copy that it has. An edge between features gets a new one, if it
-// can: it may take another piece now. When one can't be copied, nothing changes; one that the source has
-// lost gets its copy once it is found there again.
+// Gives the copy the selections of its source. Those that were copied before keep their copies. Only an edge
+// between features is copied anew, if that works: it may be another piece of the edge now. When a selection
+// can't be copied, nothing changes. One that the source itself has lost, or whose shape waits for an update
+// in another part, is left out until it is found there.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
-  const Selections copies = Read(own, ownKey), selected = Read(other, otherKey);
+  const Selections copies = ReadSelections(own, ownKey), selected = ReadSelections(other, otherKey);
   Selections wanted, made;
   ZOROmxAny taken;
   bool all = true;
   for (const ZORISpecObject_var& selection : selected) {
     ZOROmxAny identifier;
     Values::GetIdentifier(selection, identifier);
-    const int place = PlaceAmong(remembered, selection, static_cast<int>(wanted.size()) + 1);
+    const int place = FindPlaceAmong(remembered, selection, static_cast<int>(wanted.size()) + 1);
     const auto keep = [&](const ZORISpecObject_var& copy) {
       wanted.push_back(copy);
       taken.Append(identifier);
@@ -134,6 +135,7 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& at
     made.emplace_back(copy);
     keep(made.back());
   }
+  // Deletes the former copies that aren't kept or, after a failure, the new copies.
   for (const ZORISpecObject_var& old : all ? copies : made) {
     if (!all || std::ranges::find(wanted, old) == wanted.end()) TrevalonBasicServices::DeleteFeature(old);
   }
@@ -145,6 +147,7 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& at
   return S_OK;
 }
 
+// Gives the copy the values that its source takes from parameters.
 HRESULT TrevalonImportIHServices::ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source,
                                                         ZORBoolean, ZORBoolean) {
   if (!copy || !source) return ArgumentError();
