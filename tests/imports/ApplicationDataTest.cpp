@@ -40,8 +40,8 @@ ZORError* OwnError(ZORBaseUnknown* import) {
                                                                                 "");
 }
 
-// A specification for the whole part. With each import of its body, the application keeps a feature that
-// knows the same edge.
+// The climate is a specification for the whole part: one in the source's part, and one in the importing part.
+// The first one has a selected edge. With each import of its body, the application keeps a copy of that edge.
 struct {
   ZORISpecObject_var source, own, edge, copiedEdge;
 } g_climate;
@@ -267,7 +267,7 @@ TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {
   EXPECT_NE(trace.find("After Applicative CreateData(..) : ElementaryImport 1 "), std::string::npos) << trace;
   EXPECT_EQ(UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt{}), E_FAIL);
 
-  // A synchronization needs a mark for each source, unless the record has no list of them.
+  // A synchronization needs a list that marks which sources have changed, or none at all: an empty one fails.
   const auto synchronize = [&] {
     return UserData::SynchronizeImportUserData(import, nullptr, m_data, 0, ZORFmImportUserDataMngt_All);
   };

@@ -15,8 +15,8 @@ using Calls = std::vector<std::string>;
 
 struct {
   Calls calls;
-  std::string raises;  // at this call
-  double height = 0;   // at which the last ones were made
+  std::string raises;  // the call that raises an error
+  double height = 0;   // height of the place that data were last made for
 } g_application;
 
 class CarriesResults : public ZORExtension<CarriesResults, ZOREFmImportTRMngtAdpt> {

@@ -67,7 +67,7 @@ TEST_F(ImportedFace, FollowsItsSource) {
     EXPECT_EQ(m_source.Update(), "");
     EXPECT_EQ(part.IsUpToDate(), &part == &m_source);
     EXPECT_EQ(part.Update(), "");
-    ExpectLevel(top, 35, 200);  // both pieces
+    ExpectLevel(top, 35, 200);  // both pieces of the face
     DesignedPart::Remove(slot);
   }
 }
@@ -98,7 +98,7 @@ TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
   EXPECT_EQ(other.Update(), "");
   ExpectLevel(top, 30, 400);
 
-  // The face is gone, another one lies in its place.
+  // The cap covers the whole face, which is gone then. The top of the cap is another one.
   source.AddBlock("Cap", {20, 20, 10}, {0, 0, 30});
   EXPECT_EQ(source.Update(), "");
   EXPECT_NE(other.Update(), "");
@@ -151,12 +151,12 @@ TEST_F(ImportedFace, IsThereInEachCopy) {
       {m_source.Copy({own})[0], true},
       {m_source.CopyAsResult({own})[0], true},
       {m_source.CopyAsResult({own}, {}, false)[0], false},
-      {third.Copy({own})[0], false},  // without what it shows
+      {third.Copy({own})[0], false},  // copied without its source
       {third.Copy({linked})[0], true},
       {third.CopyAsResult({linked})[0], true},
       {third.CopyAsResult({linked}, {}, false)[0], false},
   };
-  DesignedPart whole;  // with the body that the faces are taken from
+  DesignedPart whole;  // gets the faces together with their source
   const auto together = whole.Copy({m_source.GetPart()});
   for (const double height : {20., 25.}) {
     DesignedPart::SetHeight(m_boss, height);
@@ -212,7 +212,7 @@ TEST_F(ImportedFace, StaysBetweenItsNeighboursWhenTheseAreCopiedAlong) {
   ExpectLevel(pasted[2], 10, 2400);
 }
 
-// Where both blocks still share their place, nobody can tell them apart.
+// While both blocks lie at the same place, their faces can't be told apart.
 TEST_F(ImportedFace, GoesWithTheBlockThatWasCopiedAlong) {
   const ZORISpecObject_var top = ImportFace(m_source.Pick(2, {20, 40, 30}), m_source.GetBody());
   const ZORISpecObject_var made = DesignedPart::MakeTemplate("Template", {m_boss, top});

@@ -1,4 +1,4 @@
-// Imports stay at the level that they were made with.
+// Imports keep the level of the algorithms that they were made with.
 #include "FeatureTest.h"
 #include "TrevalonImportAttributesServices.h"
 #include "TrevalonImportServices.h"

@@ -38,7 +38,7 @@ class LinksTest : public testing::Test {
     return inStep;
   }
 
-  // The import's link tells by itself that its source changed.
+  // Notes the stamp of the source in the import, and synchronizes its link.
   static void Synchronize(const ZORISpecObject_var& import) {
     EXPECT_EQ(Links::SetImportUpdateStamp(import, SourceOf(import)), S_OK);
     EXPECT_EQ(Links::SynchronizeMML(import), S_OK);
@@ -80,7 +80,7 @@ TEST_F(LinksTest, AnImportFollowsABodyOfAnotherDocument) {
     EXPECT_EQ(SourceOf(import), flange.GetBody());
     EXPECT_TRUE(IsInStep(import));
     EXPECT_EQ(housing.Update(), "");
-    // The link knows where its source lies, though that was saved later.
+    // The source gets its file only after the link was made. The link still finds it.
     flange.Save(flangeFile);
     housing.Save(housingFile);
   }
@@ -136,7 +136,7 @@ TEST_F(LinksTest, TheSourceIsTheFileBesideTheLinkingOne) {
   };
 
   {
-    // Both copies have the same identifier.
+    // The original and its copy have the same identifier.
     const DesignedPart original(File("Flange")), copy(copies + "/Flange");
     const DesignedPart housing(File("Housing")), housingCopy(copies + "/Housing");
     EXPECT_EQ(fileOf(SourceOf(housing.Find("Import"))), File("Flange"));
@@ -201,7 +201,7 @@ TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
     const DesignedPart old(File("Old"));
     ASSERT_EQ(Links::CreateMML(import, old.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
   }
-  newer.Save(File("Old"));  // it takes the place of what it links to
+  newer.Save(File("Old"));  // this replaces the document that it links to
   EXPECT_FALSE(SourceOf(import, TRUE));
 }
 

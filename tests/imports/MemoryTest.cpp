@@ -41,7 +41,7 @@ class ImportMemory : public testing::Test {
   ZORISpecObject_var MakeCopy() const {
     return MakeIn(m_part, "ElementaryFunctionalSpecification", "TrevalonFeatures.feat");
   }
-  // Any feature can remember: the attributes come as they are needed.
+  // Any feature can remember a source: it gets the attributes for that when they are needed.
   ZORISpecObject_var MakePlain() const { return MakeIn(m_part, "MfInput", "MechMod.feat"); }
 
   DesignedPart m_part;
@@ -91,7 +91,7 @@ TEST_F(ImportMemory, KeepsEachKindOfValue) {
   }
 }
 
-// Two moves that give another place when they change their order.
+// A shift and a turn lead to another place when their order is changed.
 TEST_F(ImportMemory, AddsMovesOneAfterTheOther) {
   const ZORISpecObject_var import = MakeImport();
   const auto placed = [&] {
@@ -169,7 +169,7 @@ TEST_F(ImportMemory, GivesNumbersInTheListOfTheCallerOrInANewOne) {
   }
 }
 
-// Documents from before there were identifiers have such numbers.
+// In old documents a copy has the number of its source in place of an identifier.
 TEST_F(ImportMemory, ReadsTheNumbersOfOldCopies) {
   const ZORISpecObject_var copy = MakePlain();
   ZORISpecAttrKey_var key;

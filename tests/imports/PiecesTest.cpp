@@ -1,4 +1,4 @@
-// Imports that hold what they took in pieces, as an application wants them.
+// Imports that hold what they took over in separate pieces, because their application wants it so.
 #include <gtest/gtest.h>
 
 #include "Attribute.h"
@@ -70,7 +70,7 @@ class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdp
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, NotingPieceData)
 
-// The data of a bevel's copies, too, can be made only while there is room.
+// Copies of a bevel get their application data, too, only while there is room.
 template <class Usual>
 class BevelData : public Usual {
  public:
@@ -161,7 +161,8 @@ TEST_F(Pieces, KeepAllChamfers) {
   EXPECT_EQ(g_notedHeight, 20) << "data of the pieces follow, too";
 }
 
-// A command makes a new handle when the designer picks anew. The former one goes with its copy.
+// When the designer picks another edge, the command makes a new input handle. The former one goes, and its
+// copy in the import with it.
 TEST_F(Pieces, FollowAChamferWithAnotherInputHandle) {
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   Update();
@@ -218,7 +219,7 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
 }
 
-// Also the pieces whose own block was in order all the time.
+// This includes the pieces whose own block was in order all the time.
 TEST_F(Pieces, GoToTheirPlaceOnceTheirSourceIsMended) {
   m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
   const ZORISpecObject_var right = m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});

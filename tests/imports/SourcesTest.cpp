@@ -1,4 +1,4 @@
-// From imports to what they come from, and back.
+// The way from an import to its source, and back.
 #include <gtest/gtest.h>
 
 #include "CombiningShapes.h"
@@ -91,7 +91,7 @@ TEST_F(ImportSources, EachElementHasACounterpart) {
   EXPECT_EQ(TargetOf(import, to), from);
   EXPECT_FALSE(TargetOf(import, m_part.Find("Lid")));
 
-  // The import has a result for each operand, the block only one.
+  // The import has a result for each operand, the boss only one.
   DesignedPart::SetOperand(m_boss, operand::Removed);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_EQ(TargetOf(import, ResultOf(m_boss, operand::Removed)), ResultOf(import, operand::Removed));

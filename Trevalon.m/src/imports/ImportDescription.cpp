@@ -16,11 +16,11 @@ constexpr short FirstLevelAsSynchronizable = 3;
 
 }  // namespace
 
-// --- Its results
+// --- The results to connect of the import
 
 HRESULT ImportDescription::IsOld(bool& isOld) {
   isOld = false;
-  // Old imports don't store their operands. Most others do, which is sooner found out than the level.
+  // Old imports don't store their operands, most others do. That is quicker to find out than the level.
   ZORListValZORUnicodeString operands;
   if (TrevalonSynchronizableFuncSpecServices::GetListOfFTRCBucketName(GetImpl(), operands) == S_OK) {
     return S_OK;
@@ -93,7 +93,7 @@ HRESULT ImportDescription::GetOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& ke
   return code;
 }
 
-// --- The combining shape that it fits
+// --- The combining shape that the import fits
 
 HRESULT ImportDescription::GetCFSType(ZORUnicodeString& type) const {
   return TrevalonSynchronizableAttributesServices::GetCFSType(GetKeeper(), type);
@@ -126,6 +126,7 @@ HRESULT ImportDescription::GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnic
   int lowest = version, highest = version;
   const HRESULT asked =
       application ? application->GetCompatibleCFSVersion(version, lowest, highest) : E_NOTIMPL;
+  // Unless the application tells more, the import accepts only its own version.
   if (asked == E_NOTIMPL) lowest = highest = version;
   if (Failed(asked) && asked != E_NOTIMPL) return S_OK;
   minVersion = lowest;
@@ -150,6 +151,7 @@ HRESULT ImportDescription::GetCFSListOperands(ZORListValZORUnicodeString& operan
                                  type, GetVersion(), GetInformationKey(),
                                  ZORICFSInfos::FM_CFSOperandsContext_ImportSource, operands);
   if (Succeeded(code)) return code;
+  // When the type can't tell, the combining shape of the body does.
   const ZORICFS_var cfs = GetBodyCFS();
   return cfs ? TrevalonCFSServices::GetCFSListOperands(cfs, operands) : code;
 }

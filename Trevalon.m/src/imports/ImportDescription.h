@@ -1,6 +1,5 @@
-// What imports and elementary imports have in common when they describe themselves: their results to connect
-// are copies, so the attributes tell which ones there are, and the combining shape that they fit is the one
-// stored with the import.
+// Base class for the descriptions of imports and elementary imports. Their results to connect are copies, so
+// the attributes tell which ones there are. The combining shape that they fit is stored with the import.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
@@ -17,14 +16,14 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   HRESULT GetOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys) override;
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override;
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override;
-  // S_OK also when nothing is known.
+  // Answers S_OK also when the combining shape isn't known.
   HRESULT GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnicodeString& type, int& minVersion,
                              int& maxVersion) override;
-  // All operands that an import of its type lists.
+  // Lists all operands that an import of this type of combining shape can have.
   virtual HRESULT GetCFSListOperands(ZORListValZORUnicodeString& operands);
 
  protected:
-  // The stored results; the lists run parallel.
+  // The results to connect that the import stores: for each its key, its operand and the result itself.
   struct StoredResults {
     ZORListValZORISpecAttrKey_var keys;
     ZORListValZORUnicodeString operands;
@@ -33,23 +32,25 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
 
   // The import that keeps type and version of the combining shape.
   virtual ZORBaseUnknown_var GetKeeper() const = 0;
-  // Whether its results come through elements inside: then it has none itself.
+  // Whether the import has no results to connect itself, because those of elements inside it take their
+  // place.
   virtual bool HasNoOwnResults() const = 0;
-  // How imports of the first levels store their results.
+  // Reads the results in the way in which imports of the first levels store them.
   virtual HRESULT ReadOldResults(StoredResults&) { return E_FAIL; }
+  // Finds one of these results by its operand.
   virtual HRESULT FindOldResult(const ZORUnicodeString&, ZORISpecAttrKey**, ZORISpecObject**) {
     return E_FAIL;
   }
 
   HRESULT GetCFSType(ZORUnicodeString& type) const;
-  // -1 when it can't be read.
+  // The version of the combining shape that the import fits; -1 when it can't be read.
   int GetVersion() const;
   ZORUnicodeString GetInformationKey() const;
-  // The combining shape of the functional body, of the type that fits.
+  // The combining shape that the import fits, in the functional body that holds the import.
   ZORICFS_var GetBodyCFS();
 
  private:
-  // Whether the results are stored as by imports of the first levels.
+  // Whether the import stores its results in the way of the first levels.
   HRESULT IsOld(bool& isOld);
   HRESULT ReadResults(StoredResults& results);
   HRESULT FindResult(const ZORUnicodeString& operand, ZORISpecAttrKey_var& key, ZORISpecObject_var& frtc);

@@ -1,5 +1,6 @@
 // Some extension classes serve their interfaces only on some features: those of imports only on features that
-// are linked to a source. The host asks the class's function here each time before it lets the class answer.
+// are linked to a source. Before the host lets such a class answer, it calls the function here that belongs
+// to the class.
 
 #include "Says.h"
 #include "TrevalonImportInterfaceServices.h"
@@ -21,8 +22,8 @@ class ZORISynchronize;
 namespace {
 
 bool IsImportAnswering(ZORBaseUnknown* object, const IID& iid, ZORBoolean linkedOutside) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(TrevalonImportServices::IsImport(object, iid, linkedOutside, answer)) && answer;
+  ZORBoolean isImport = FALSE;
+  return Succeeded(TrevalonImportServices::IsImport(object, iid, linkedOutside, isImport)) && isImport;
 }
 bool IsImport(ZORBaseUnknown* object, const IID& iid) { return IsImportAnswering(object, iid, FALSE); }
 bool IsLinkedOutside(ZORBaseUnknown* object, const IID& iid) { return IsImportAnswering(object, iid, TRUE); }
@@ -41,7 +42,7 @@ bool MayBeImported(ZORBaseUnknown* object, const IID&) {
   return Says(&TrevalonImportServices::FunctionalImportAuthorizedByAppli, object, nullptr);
 }
 
-// Binds a function to its class, for these interfaces; it answers no for any other.
+// Registers a precondition with its class, for these interfaces. For any other interface the answer is no.
 template <class... Interfaces>
 struct Guard {
   Guard(const char* extension, ZORMetaClass::Precondition precondition) {

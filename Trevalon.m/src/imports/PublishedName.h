@@ -1,5 +1,5 @@
-// What an import is called after the publication that it comes from; empty when its designer has named it, or
-// nothing was published.
+// The name that an import takes over from the publication of its source. Empty when the designer has named
+// the import, or when nothing was published.
 #pragma once
 
 #include "TrevalonAliasBasicServices.h"

@@ -1,4 +1,4 @@
-// Names of imports: what the designer called them, else after the publication that they come from.
+// Names of imports: the name that the designer gave, else that of the publication that the import comes from.
 #include "PublishedName.h"
 #include "TrevalonMMLServices.h"
 #include "ZOREAliasFuncSpecAdpt.h"

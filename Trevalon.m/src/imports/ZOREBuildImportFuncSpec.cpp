@@ -1,4 +1,4 @@
-// The update of an import: nothing is computed anew, it is brought in line with its source, or moved.
+// The update of an import. Nothing is computed: the import is brought in line with its source, or moved.
 #include "CopiedLink.h"
 #include "SourceState.h"
 #include "TrevalonDocumentServices.h"
@@ -17,9 +17,10 @@
 
 namespace {
 
-// Within one part, a deleted source takes the link along, but the link's type stays: what was taken last
-// stands alone then. A pasted import that is still to get its link has only the type, too.
-void TellLostSource(ZORBaseUnknown* import) {
+// Reports an import whose source, in the same part, was deleted. The link has gone with the source, only the
+// link's type is left; from then on the import keeps its last result. A pasted import that is still to get
+// its link also has only the type, but isn't reported.
+void ReportLostSource(ZORBaseUnknown* import) {
   if (!TrevalonMMLServices::HasMMLTypeLinkAttribute(import, TRUE) || CopiedLink::IsExpected(import)) return;
   const ZORIMfSynchroFailureReportMng_var report(TrevalonDocumentServices::GetPart(import));
   ZORError* const error = TrevalonErrorServices::CreateErrSynchroMissingReference(import);
@@ -28,14 +29,14 @@ void TellLostSource(ZORBaseUnknown* import) {
   TrevalonMMLServices::RazMMLTypeLink(import);
 }
 
-HRESULT Follow(ZORBaseUnknown* import) {
+HRESULT BringInLineWithSource(ZORBaseUnknown* import) {
   ZORBoolean isImport = FALSE, linkedOutside = FALSE;
   if (Failed(TrevalonImportServices::IsImport(import, FALSE, isImport)) ||
       Failed(TrevalonImportServices::IsImport(import, TRUE, linkedOutside))) {
     return E_FAIL;
   }
   if (!isImport) {
-    TellLostSource(import);
+    ReportLostSource(import);
     return S_OK;
   }
   if (!linkedOutside) return TrevalonImportServices::SynchronizeMonoPartImport(import);
@@ -43,7 +44,8 @@ HRESULT Follow(ZORBaseUnknown* import) {
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
   if (!source && IsSourceClosed(import)) return S_OK;
   const HRESULT followed = TrevalonImportServices::Synchronize(import, FALSE);
-  // Without update error the last result stands, and the designer reads the failure in the report.
+  // When the failure isn't kept as an update error, the import keeps its last result, and the designer reads
+  // in the report what went wrong.
   return Failed(followed) && !ZORMbiErrorServices::HasUpdateError(import, FALSE) ? S_OK : followed;
 }
 
@@ -57,11 +59,13 @@ class ZOREBuildImportFuncSpec : public ZORExtension<ZOREBuildImportFuncSpec, ZOR
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (!configuration) return E_INVALIDARG;
-    if (ZORAllShown::IsBuilding()) return S_OK;  // others see what it took last
+    // This build is for others, who take something from the body: they get what the import took last.
+    if (ZORAllShown::IsBuilding()) return S_OK;
     HRESULT code = TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(this, configuration);
     try {
-      if (Succeeded(code)) code = Follow(this);
+      if (Succeeded(code)) code = BringInLineWithSource(this);
     } catch (ZORError* raised) {
+      // An update error already tells which feature has failed.
       if (ZORMbiErrorServices::CastToZORMfErrUpdate(raised)) throw;
       error = CreateUpdateError(raised, nullptr);
       raised->Flush();

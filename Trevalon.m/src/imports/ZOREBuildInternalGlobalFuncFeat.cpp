@@ -23,7 +23,7 @@ class ZOREBuildInternalGlobalFuncFeat
     ManageUpdateError(code, error, nullptr, nullptr);
     return code;
   }
-  // The import that the feature lies in has the configuration.
+  // The algorithm configuration isn't kept by this feature, but by the import that it lies in.
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override {
     *feature = nullptr;
     return S_OK;

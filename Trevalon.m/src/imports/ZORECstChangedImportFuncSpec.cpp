@@ -1,4 +1,4 @@
-// An import counts as a user of its link input, and tells the tree when the link changes.
+// An import counts as a user of its link input, as it answers this interface. The operation is never called.
 #include "TrevalonBaseUIServices.h"
 #include "ZORExtension.h"
 #include "ZORICstChanged.h"

@@ -1,5 +1,5 @@
-// The link of an import, as the host's list of links shows it. Imports of the first generation hold one link
-// for each result, which must all lead to the same source.
+// The link of an import, as the host's list of links shows it. Imports of the first generation (level 0) hold
+// one link for each result, which must all lead to the same source.
 #include <optional>
 
 #include "TrevalonBaseUIServices.h"
@@ -20,7 +20,8 @@ namespace {
 
 constexpr int AsBytes = 3;
 
-// Only the document: each result is linked to another element there.
+// The name of the document that the link leads to. The element in it doesn't matter: each result is linked to
+// another one.
 std::optional<ZORUnicodeString> DocumentOf(const _SEQUENCE_octet& link) {
   ZORUnicodeString name;
   ZORIDocument* document = nullptr;
@@ -49,6 +50,7 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
     short level = 0;
     if (Failed(TrevalonImportServices::GetSoftVersion(this, level))) return E_FAIL;
     if (level) return TrevalonMMLServices::GetTypeMML(this, type);
+    // At level 0, only the results have links, which are of this type. The import has none itself: E_FAIL.
     type = "CCP";
     return E_FAIL;
   }
@@ -80,6 +82,7 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
     short level = 0;
     if (Failed(TrevalonImportServices::GetSoftVersion(this, level))) return E_FAIL;
     ZORBaseUnknown_var source;
+    // An open source tells the link itself. Else it is stored in the import or, at level 0, in its results.
     if (Succeeded(GetPointedElement(source.Receive(), FALSE)) && source) {
       const ZORILinkableObject_var linkable(source);
       if (linkable) linkable->GetLink(AsBytes, link);
@@ -92,6 +95,7 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
   }
 
   HRESULT GetProperty(int& value) override {
+    // The tree may mark the link.
     value = 1;
     return S_OK;
   }
@@ -107,14 +111,16 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
   }
 
  private:
-  // False when the results come from different combining shapes. Without results there is none.
+  // Finds the combining shape that all results come from. False when they come from different ones. Without
+  // results the shape is null.
   bool FindCommonShape(ZORBoolean load, ZORISpecObject_var& shape) {
     ZORListValZORBaseUnknown_var results;
     TrevalonImportServices::GetAllInternalImportFeatures(this, results);
     for (int position = 1; position <= results.Size(); ++position) {
       ZORIExternalLink_var link(results[position]);
-      ZORIExternalLink_var behind;
-      if (link && Succeeded(link->GetSourceExternalLink(behind.Receive())) && behind) link = behind;
+      ZORIExternalLink_var sourceLink;
+      if (link && Succeeded(link->GetSourceExternalLink(sourceLink.Receive())) && sourceLink)
+        link = sourceLink;
       ZORBaseUnknown_var pointed;
       if (link) link->GetPointedElement(pointed.Receive(), load);
       ZORICFS_var found;
@@ -125,6 +131,7 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
     return true;
   }
 
+  // Gives the link of the first result. Fails when the results come from several documents.
   HRESULT GetCommonLink(_SEQUENCE_octet& link) {
     ZORListValZORBaseUnknown_var results;
     TrevalonImportServices::GetAllInternalImportFeatures(this, results);

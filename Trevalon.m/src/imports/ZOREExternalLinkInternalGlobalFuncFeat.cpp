@@ -18,7 +18,7 @@ class ZOREExternalLinkInternalGlobalFuncFeat
  public:
   static constexpr ZORClassInfo Info{3, ZORBaseUnknown::MetaObject, {"InternalGlobalFuncFeat"}};
 
-  // The link
+  // --- Where the link leads
   HRESULT GetFather(ZORBaseUnknown*& father) override {
     father = nullptr;
     const ZORISpecObject_var feature(GetImpl());
@@ -46,6 +46,7 @@ class ZOREExternalLinkInternalGlobalFuncFeat
     constexpr int asBytes = 3;
     ZORBaseUnknown_var source;
     GetPointedElement(source.Receive(), FALSE);
+    // While the source isn't open, the stored link tells where it is.
     if (!source) {
       TrevalonMMLServices::GetSourceModelLinkMML(this, link);
     } else if (const ZORILinkableObject_var linkable(source); linkable) {
@@ -54,6 +55,7 @@ class ZOREExternalLinkInternalGlobalFuncFeat
     return link.length() ? S_OK : E_FAIL;
   }
   HRESULT GetProperty(int& value) override {
+    // The tree doesn't mark the link.
     value = 0;
     return S_OK;
   }
@@ -62,9 +64,10 @@ class ZOREExternalLinkInternalGlobalFuncFeat
     return E_FAIL;
   }
 
-  // Its activity
+  // --- Whether the link is active
   HRESULT ActivateStatus(int& status) override {
     ZORBoolean active = FALSE;
+    // 1: the link is switched off; 0: it isn't.
     status = Succeeded(TrevalonMMLServices::GetActivityStatusMML(this, active)) && !active ? 1 : 0;
     return S_OK;
   }
@@ -72,12 +75,14 @@ class ZOREExternalLinkInternalGlobalFuncFeat
   HRESULT Deactivate() override { return Switch(FALSE); }
 
   HRESULT BreakStatus(int& status) override {
+    // 1: there is a link to cut; 2: there is none.
     status = TrevalonImportInterfaceServices::IsImportIGFF(this) ? 1 : 2;
     return S_OK;
   }
   HRESULT Break() override { return TrevalonImportInterfaceServices::BreakLink(this); }
 
   HRESULT SynchronizeStatus(int& status) override {
+    // 2: unknown; 1: the result is in step with its source; 0: it isn't.
     status = 2;
     ZORBoolean synchronized = FALSE;
     const HRESULT code = TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(this, synchronized);

@@ -1,4 +1,4 @@
-// The data of an import, from the creation of its results until it is ready.
+// Keeps the data of a new import, from the creation of its results until the import is ready.
 #include <memory>
 
 #include "ZORExtension.h"
@@ -10,6 +10,7 @@ class ZOREFmImportDataImportFuncSpec : public ZORExtension<ZOREFmImportDataImpor
   static constexpr ZORClassInfo Info{2, ZORIFmImportData::MetaObject, {"ImportFunctionalSpecification"}};
 
   HRESULT SetImportData(const ZORFmIsImportData& data) override {
+    // Earlier data are in use until ResetImportData.
     if (m_data) return E_FAIL;
     m_data = std::make_unique<ZORFmIsImportData>();
     m_data->TakeAll(data);

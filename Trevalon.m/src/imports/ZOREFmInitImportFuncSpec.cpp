@@ -1,4 +1,4 @@
-// Imports hear of their source: their node in the tree is drawn again when it changes or goes.
+// Draws the node of an import in the tree again when the source of the import changes or is deleted.
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonListenerServices.h"
 #include "TrevalonMMLServices.h"
@@ -32,7 +32,7 @@ class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, Z
     return source;
   }
 
-  // Without source there is nothing to hear of.
+  // Subscribes to the source, if there is one: to its changes and to its removal.
   void AddSourceCallBack() {
     if (m_onDelete > 0 && m_onModify > 0) return;
     const ZORISpecObject_var source = GetSource();
@@ -42,7 +42,7 @@ class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, Z
     if (!m_onModify) m_onModify = TrevalonBaseUIServices::AddCallBackOnModifyFeature(this, source, redraw);
   }
 
-  // One removal ends both.
+  // Ends both subscriptions: the host needs only one call for that.
   void RemoveSourceCallBack() {
     const bool hears = m_onDelete || m_onModify;
     m_onDelete = m_onModify = 0;
@@ -54,7 +54,8 @@ class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, Z
     if (GetImpl()) TrevalonBaseUIServices::RedrawNode(GetImpl());
   }
 
-  // Subscriptions, which end by themselves with the import or its source; 0: there is none.
+  // Numbers of the subscriptions to the removal and to changes of the source; 0 when there is none. They end
+  // by themselves when the import or its source goes.
   int m_onDelete = 0;
   int m_onModify = 0;
 };

@@ -18,14 +18,15 @@
 
 namespace {
 
-// Programs that can't catch a host error ask for a code in its place.
+// Whether an error is returned as a code instead of raised: programs that can't catch host errors set this
+// variable.
 bool ReturnsRaisedErrors() {
   static const bool asked = std::getenv("FM_NO_THROW_CREATEFUNCTIONALIMPORT");
   return asked;
 }
 
-HRESULT Create(ZORFmIsSelectionImportContext& selection, ZORISpecObject_var& body,
-               ZORISpecObject_var& import) {
+HRESULT CreateImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject_var& body,
+                     ZORISpecObject_var& import) {
   try {
     return TrevalonImportServices::CreateFunctionalImport(selection, &body.Receive(), &import.Receive());
   } catch (ZORError* error) {
@@ -34,10 +35,10 @@ HRESULT Create(ZORFmIsSelectionImportContext& selection, ZORISpecObject_var& bod
   }
 }
 
-HRESULT Import(ZORFmIsSelectionImportContext& selection, ZORIFunctionalBody** body,
-               ZORIFunctionalSpecification** import) {
+HRESULT CreateTypedImport(ZORFmIsSelectionImportContext& selection, ZORIFunctionalBody** body,
+                          ZORIFunctionalSpecification** import) {
   ZORISpecObject_var newBody, newImport;
-  const HRESULT code = Create(selection, newBody, newImport);
+  const HRESULT code = CreateImport(selection, newBody, newImport);
   if (Failed(code)) return code;
   ZORIFunctionalBody_var asBody(newBody);
   ZORIFunctionalSpecification_var asImport(newImport);
@@ -47,7 +48,7 @@ HRESULT Import(ZORFmIsSelectionImportContext& selection, ZORIFunctionalBody** bo
   return code;
 }
 
-// Types from before there were unique stamps have no place for them.
+// The error for features whose type is too old to have an attribute for unique stamps.
 HRESULT WithoutUniqueStamp(const char* text) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal, text);
 }
@@ -85,7 +86,7 @@ class ZOREFunctionalImportServices
     selection.sourceProductOccurrence = sourceProduct;
     selection.targetProductOccurrence = targetProduct;
     if (operands) selection.partialImportOperands = *operands;
-    return Import(selection, body, import);
+    return CreateTypedImport(selection, body, import);
   }
 
   HRESULT CreateFunctionalImport(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean keepLink,
@@ -115,6 +116,7 @@ class ZOREFunctionalImportServices
           "Impossible to set UpdateStamp  : New UUID UpdateStamp Attribut necessary on your feature "
           "implemnation (Code migration neccessary).");
     }
+    // An element that has a unique stamp already keeps to that kind.
     return knowsUnique && (wantsUnique || access->IsValued(uuidKey))
                ? TrevalonMMLServices::SetUUIDUpdateStamp(access, uuidKey, source)
                : TrevalonMMLServices::SetUpdateStamp(access, integerKey, source);

@@ -1,4 +1,4 @@
-// What an import says of itself.
+// Describes an import to the library: its operands, and the results to connect that it has for them.
 #include "ImportDescription.h"
 #include "TrevalonCFSServices.h"
 #include "TrevalonImportOldServices.h"
@@ -13,9 +13,10 @@ class ZOREFunctionalSpecificationDescriptionImportFuncSpec
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     if (HasNoOwnResults()) return S_FALSE;
-    const int before = operands.Size();
+    const int sizeBefore = operands.Size();
     const HRESULT code = ImportDescription::GetOperandsToConnect(operands);
-    return Succeeded(code) && operands.Size() == before ? S_FALSE : code;
+    // S_FALSE: the import has no result for any operand.
+    return Succeeded(code) && operands.Size() == sizeBefore ? S_FALSE : code;
   }
 
  protected:
@@ -39,7 +40,8 @@ class ZOREFunctionalSpecificationDescriptionImportFuncSpec
   }
 
  private:
-  // As the type of combining shape tells, else as that of the functional body does.
+  // Lists all operands, and those to import, as the type of the combining shape tells them. When it can't,
+  // the combining shape of the functional body does.
   HRESULT GetOperandsForImport(ZORListValZORUnicodeString& all, ZORListValZORUnicodeString& toImport) {
     ZORUnicodeString type;
     ZORRawCollint flags;

@@ -11,6 +11,7 @@ class ZOREMechanicalImportIGFF
 
   int IsResultSynchronized() override {
     ZORBoolean synchronized = FALSE;
+    // 2: unknown.
     if (Failed(TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(this, synchronized))) return 2;
     return synchronized ? 1 : 0;
   }

@@ -37,6 +37,7 @@ class ZOREMechanicalImportImportFuncSpec
   int IsInternal() override {
     ZORBoolean linkedOutside = FALSE;
     const HRESULT asked = TrevalonImportServices::IsImport(this, TRUE, linkedOutside);
+    // An import counts as internal unless its source is known to lie outside.
     return Failed(asked) || !linkedOutside ? 1 : 0;
   }
   HRESULT GetBRepAttributeStatus(int* status) override {

@@ -1,4 +1,4 @@
-// Activity of imports: the link to the source is switched, too.
+// Activity of imports. When an import is switched off or on, so is its link to the source.
 #include "TrevalonMMLServices.h"
 #include "ZOREMechanicalPropertiesFuncSpec.h"
 #include "ZORIActivateInternal.h"

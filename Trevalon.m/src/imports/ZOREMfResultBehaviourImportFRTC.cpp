@@ -1,4 +1,5 @@
-// How results to connect of imports answer naming: a bridge leads from their faces to those of the source.
+// What results to connect of imports answer when the host names their faces and edges: a bridge leads from
+// these to the faces and edges of the source.
 #include "Says.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonImportServices.h"
@@ -15,6 +16,8 @@ class ZOREMfResultBehaviourImportFRTC
 
   HRESULT GetOperatedFeature(ZORISpecObject** feature) override { return GetOperatedFeatureFRTC(feature); }
 
+  // What comes from another part has a bridge, with the exception below. Within a part, the host tells
+  // whether it has made one. S_FALSE when there is no result yet.
   HRESULT HasBridge(int& has) override {
     has = 0;
     ZORBoolean hasResult = FALSE;
@@ -39,7 +42,8 @@ class ZOREMfResultBehaviourImportFRTC
       has = ZORIFmImportMngt_var(efs) ? 1 : 0;
       return has ? S_OK : asked;
     }
-    // Elements inside combine what the elementary imports brought: the bridges are theirs.
+    // An import may have elements inside that combine what its elementary imports bring. Then only the
+    // results of the elementary imports have bridges.
     has = !TrevalonImportServices::WithInternalCFE(import) ||
           !TrevalonImportServices::WithElementaryImport(import);
     return S_OK;

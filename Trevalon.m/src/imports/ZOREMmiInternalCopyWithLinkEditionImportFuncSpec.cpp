@@ -28,8 +28,8 @@ using Errors = TrevalonErrorObjServices;
 
 namespace {
 
-// Sources of one import are all of one kind, and lie in its part. What is made up of pieces needs an import
-// that is, too.
+// Whether the element can become the source of the import: it must lie in the same part and be of the same
+// kind as the source so far. A specification must be made up of pieces if the import is, and only then.
 bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
   using Imports = TrevalonImportServices;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -39,8 +39,8 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// Whether only imports keep the body from going to the newest version: each may get another source.
-// An application that raises an error keeps it, too.
+// Whether the body can go to the newest version, apart from imports in it, which can get another source.
+// False also when an application raises an error.
 bool AllElseCanFollow(ZORBaseUnknown* shape) {
   const ZORIFmUpgradeMngt_var upgrade(shape);
   return !upgrade || Succeeded(InApplicationFrame([&] {
@@ -53,8 +53,9 @@ bool AllElseCanFollow(ZORBaseUnknown* shape) {
   }));
 }
 
-// The versions of both bodies may have gone apart since the import was made. The next update copes with that,
-// unless an application says otherwise: that of the import, or of something else in its body.
+// Whether the import can follow to the version of the element's body, if that differs from the version of its
+// own body. The next update copes with the difference, unless an application refuses: that of the import, or
+// of something else in its body.
 bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   const ZORICFS_var own = CombiningShapeOf(import), other = CombiningShapeOf(element);
   RequiredCFS required;
@@ -63,7 +64,8 @@ bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
          AllElseCanFollow(own);
 }
 
-// Whether the element could be imported anew into the body, or the import follows to its version.
+// Whether the body of the import accepts the element as a source: as it is now, or once it has the version of
+// the element's body.
 bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   ZORBoolean fits = FALSE;
   return (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(
@@ -73,7 +75,8 @@ bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
          FollowsToVersionOf(import, element);
 }
 
-// Whether the import would wait for itself: directly, or through what needs its result.
+// Whether the import would wait for itself if the element were its source: directly, or through something
+// that needs its result.
 bool LeadsBack(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   ZORBoolean closesCycle = FALSE;
   TrevalonServices::DetectPotentialUpdateCycle(import, element, closesCycle,

@@ -1,4 +1,5 @@
-// The set by which the designer moves an import: it holds an axis system in the middle of its last result.
+// The set by which the designer moves an import: it holds an axis system in the middle of the import's last
+// result.
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "MadeAttribute.h"
@@ -22,9 +23,10 @@
 namespace {
 
 constexpr const char* PositionedAxis = "PositionedAxis";
-constexpr int OfPositioningSet = 30;
+// The number that tells what the axis system is for. The host only keeps it.
+constexpr int PositioningSetAxisType = 30;
 
-// The centre of its last result that has a shape.
+// Finds the centre of the import's last result that has a shape.
 HRESULT FindOrigin(ZORBaseUnknown* import, ZORMathPoint& origin) {
   ZORSoftwareConfiguration_var configuration;
   ZORListValZORISpecObject_var frtcs;
@@ -40,21 +42,21 @@ HRESULT FindOrigin(ZORBaseUnknown* import, ZORMathPoint& origin) {
   });
 }
 
-// Made beside the import, then moved into it.
-ZORISpecObject_var MakeSet(const ZORISpecObject_var& import, const ZORIContainer_var& container) {
+// Makes a geometrical set beside the import, then moves it into the import.
+ZORISpecObject_var MakeEmptySet(const ZORISpecObject_var& import, const ZORIContainer_var& container) {
   ZORISpecObject_var father;
   import->GetFather(father.Receive());
   const ZORIMechanicalRootFactory_var factory(container);
   const ZORIDescendants_var siblings(father);
   if (!factory || !siblings) return nullptr;
-  const int before = siblings->GetPosition(import) - 1;
+  const int positionBefore = siblings->GetPosition(import) - 1;
   ZORIBasicTool_var set;
   const HRESULT made = InHostFrame([&] {
     switch (ZORMmrSetServices::IsInsideOrderedRoot(import)) {
       case S_OK:
-        return factory->CreateOrderedGeometricalSet("Positioning Set", father, set.Receive(), before);
+        return factory->CreateOrderedGeometricalSet("Positioning Set", father, set.Receive(), positionBefore);
       case S_FALSE:
-        return factory->CreateGeometricalSet("Positioning Set", father, set.Receive(), before);
+        return factory->CreateGeometricalSet("Positioning Set", father, set.Receive(), positionBefore);
       default:
         return E_FAIL;
     }
@@ -75,7 +77,7 @@ HRESULT AddAxisSystem(ZORBaseUnknown* import, const ZORIContainer_var& container
   ZORIMf3DAxisSystem_var system;
   if (!factory || Failed(FindOrigin(import, axis.origin)) ||
       Failed(factory->CreateAxisSystem(axis, system.Receive())) ||
-      Failed(system->SetType(OfPositioningSet))) {
+      Failed(system->SetType(PositioningSetAxisType))) {
     return E_FAIL;
   }
   return InHostFrame([&] {
@@ -115,7 +117,7 @@ class ZOREMmiPositioningSetImportFuncSpec
     if (!held) return S_FALSE;
     ZORISpecObject_var found = held.GetFeature();
     const bool isNew = !HoldsASet(held);
-    if (isNew) found = Create();
+    if (isNew) found = MakePositioningSet();
     if (!found) return E_FAIL;
     if (set) HandOut(found, set);
     return isNew ? S_OK : S_FALSE;
@@ -126,13 +128,13 @@ class ZOREMmiPositioningSetImportFuncSpec
     return held.IsValued() && held.access->GetListSize(held.key) > 0;
   }
 
-  // Null when it fails.
-  ZORISpecObject_var Create() {
+  // Makes the positioning set with its axis system; null when that fails.
+  ZORISpecObject_var MakePositioningSet() {
     const ZORISpecObject_var import(this);
     ZORIContainer_var container;
     if (!ZORIMechanicalImportInternal_var(this) || !import) return nullptr;
     import->GetFeatContainer(container.Receive());
-    const ZORISpecObject_var set = MakeSet(import, container);
+    const ZORISpecObject_var set = MakeEmptySet(import, container);
     if (!set) return nullptr;
     const Attribute marker = MadeAttribute(this, "AxisMarker", tk_boolean);
     if (Succeeded(AddAxisSystem(this, container, set)) && marker &&

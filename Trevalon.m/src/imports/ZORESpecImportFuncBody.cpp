@@ -1,5 +1,5 @@
-// The host's import command takes functional bodies, as far as their application lets them go: see the
-// precondition.
+// Lets the host's import command take functional bodies. The precondition of this class asks the application
+// whether a body may be imported.
 #include "ZORESpecImportFuncBodyAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,5 @@
-// The host's import command takes functional specifications, as far as their application lets them go: see
-// the precondition.
+// Lets the host's import command take functional specifications. The precondition of this class asks the
+// application whether a specification may be imported.
 #include "ZORESpecImportFuncBodyAdpt.h"
 #include "ZORExtension.h"
 

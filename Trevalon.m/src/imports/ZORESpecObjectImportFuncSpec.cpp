@@ -16,7 +16,8 @@
 
 namespace {
 
-// Older documents have hidden imports that don't follow their source.
+// Repairs hidden imports of older documents, which don't follow their source: shows them, and hides them
+// again.
 void HideAnew(ZORBaseUnknown* import) {
   if (!Says(&TrevalonBasicServices::IsGhost, import) ||
       !Says(&TrevalonServices::SwappedAttributesCorrupted, import))
@@ -32,7 +33,7 @@ class ZORESpecObjectImportFuncSpec
   static constexpr ZORClassInfo Info{
       2, ZORESpecObjectFuncSpec::MetaObject, {"ImportFunctionalSpecification"}};
 
-  // As in the tree. Applications may make the name there out of this one.
+  // The name that the import has in the tree, too, unless an application makes another one out of it there.
   ZORUnicodeString GetDisplayName() const override {
     const ZORUnicodeString published = PublishedName(GetImpl());
     return published.IsEmpty() ? ZORESpecObjectFuncSpec::GetDisplayName() : published;
@@ -50,8 +51,8 @@ class ZORESpecObjectImportFuncSpec
       TrevalonMMLServices::ManageLinkMML(this);
       const bool isComing = IsItsTurnToCome();
       const bool isLate = isComing ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this);
-      // Once an update has tried to follow, and told why it can't, that counts as done until the next one, or
-      // until the source was back as it had been.
+      // After an update that couldn't follow the source, and said why, the import counts as up to date. This
+      // ends with the next update, or when the source was back as it had been.
       m_cantFollow = m_cantFollow && isLate;
       if (isLate && (isComing || !m_cantFollow)) return FALSE;
     }
@@ -76,7 +77,8 @@ class ZORESpecObjectImportFuncSpec
  private:
   void RespondingToUpdateStatus(const char*, void*, ZORNotification*, void*, int) {
     TrevalonBaseUIServices::SendModifyLinkNotification(this);
-    // The change that this tells of goes on when an application can't say what its source is like.
+    // An application that can't tell the state of the source may raise an error here. It mustn't stop the
+    // change that is being announced.
     InHostFrame([&] { return TrevalonImportUpdateServices::WhenUpdateStatusChange(this); });
   }
 

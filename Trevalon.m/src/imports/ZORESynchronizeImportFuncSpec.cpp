@@ -1,4 +1,4 @@
-// The host's command that brings an import in line with its source, out of an update.
+// Brings an import in line with its source when the designer asks for it, outside of any update.
 #include "TrevalonImportServices.h"
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"

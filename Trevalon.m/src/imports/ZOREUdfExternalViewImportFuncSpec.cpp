@@ -1,4 +1,5 @@
-// What a template asks of an import before it refuses it: the source is none of its inputs.
+// Answers what a template asks of an import before refusing it. The source of the import doesn't count as
+// input.
 #include "KeepWhere.h"
 #include "OwnedList.h"
 #include "TrevalonMMLServices.h"
@@ -13,7 +14,8 @@ class ZOREUdfExternalViewImportFuncSpec
 
   bool MayAddFeatures() const override { return false; }
 
-  // Null when nothing is left.
+  // Lists the attributes that refer to something outside, without the link to the source. Null when none is
+  // left.
   ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) override {
     OwnedList<ZORListValZORBaseUnknown_var> attributes;
     attributes.Receive() = ZOREUdfExternalViewFuncSpecAdpt::GetParentsAttributes(mode);

@@ -1,4 +1,4 @@
-// The tree shows whether the link of an import is switched on.
+// Tells the tree that the link of an import was switched on or off, if the host calls it then.
 #include "TrevalonBaseUIServices.h"
 #include "ZOREXDLPointingObjectAdapter.h"
 #include "ZORExtension.h"

@@ -24,17 +24,18 @@
 
 namespace {
 
-HRESULT SetNo(ZORBoolean& answer) {
+// Leaves the decision to the library.
+HRESULT LeaveAtFalse(ZORBoolean& answer) {
   answer = FALSE;
   return E_NOTIMPL;
 }
 
-HRESULT Require(const ZORISpecObject* source, const ZORICFS* sourceCFS, const ZORICFS* targetCFS) {
+HRESULT RequireArguments(const ZORISpecObject* source, const ZORICFS* sourceCFS, const ZORICFS* targetCFS) {
   return source && sourceCFS && targetCFS ? S_OK : ArgumentError();
 }
 
-// The source may have lost its combining shape.
-HRESULT RequireForUpgrade(const ZORISpecObject* source, const ZORICFS* targetCFS) {
+// Checks the arguments of an upgrade. The source may have lost its combining shape.
+HRESULT RequireUpgradeArguments(const ZORISpecObject* source, const ZORICFS* targetCFS) {
   return source && targetCFS ? S_OK : ArgumentError();
 }
 
@@ -42,29 +43,31 @@ HRESULT RequireForUpgrade(const ZORISpecObject* source, const ZORICFS* targetCFS
 
 // --- Data of the application
 
+// Most of these steps have two forms: the library calls the one with a configuration, and applications
+// override the other one.
 HRESULT ZOREFmImportMngtAdpt::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                          ZORBoolean) {
-  return Require(source, sourceCFS, targetCFS);
+  return RequireArguments(source, sourceCFS, targetCFS);
 }
 HRESULT ZOREFmImportMngtAdpt::CreateData(ZORSoftwareConfiguration*, ZORISpecObject* source,
                                          ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) {
-  const HRESULT given = Require(source, sourceCFS, targetCFS);
+  const HRESULT given = RequireArguments(source, sourceCFS, targetCFS);
   return Failed(given) ? given : CreateData(source, sourceCFS, targetCFS, flag);
 }
 
 HRESULT ZOREFmImportMngtAdpt::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                               int) {
-  return Require(source, sourceCFS, targetCFS);
+  return RequireArguments(source, sourceCFS, targetCFS);
 }
 HRESULT ZOREFmImportMngtAdpt::SynchronizeData(ZORSoftwareConfiguration*, ZORISpecObject* source,
                                               ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) {
-  const HRESULT given = Require(source, sourceCFS, targetCFS);
+  const HRESULT given = RequireArguments(source, sourceCFS, targetCFS);
   return Failed(given) ? given : SynchronizeData(source, sourceCFS, targetCFS, force);
 }
 
 HRESULT ZOREFmImportMngtAdpt::IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                  ZORICFS* targetCFS, ZORBoolean& synchronized) {
-  const HRESULT given = Require(source, sourceCFS, targetCFS);
+  const HRESULT given = RequireArguments(source, sourceCFS, targetCFS);
   synchronized = Succeeded(given);
   return given;
 }
@@ -72,35 +75,35 @@ HRESULT ZOREFmImportMngtAdpt::IsSynchronizedData(ZORSoftwareConfiguration*, ZORI
                                                  ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                                  ZORBoolean& synchronized) {
   synchronized = FALSE;
-  const HRESULT given = Require(source, sourceCFS, targetCFS);
+  const HRESULT given = RequireArguments(source, sourceCFS, targetCFS);
   return Failed(given) ? given : IsSynchronizedData(source, sourceCFS, targetCFS, synchronized);
 }
 
 HRESULT ZOREFmImportMngtAdpt::IsDataUpgradable(ZORISpecObject* source, ZORICFS*, ZORICFS* targetCFS,
                                                ZORBoolean& upgradable) {
   upgradable = FALSE;
-  const HRESULT given = RequireForUpgrade(source, targetCFS);
+  const HRESULT given = RequireUpgradeArguments(source, targetCFS);
   return Failed(given) ? given : E_NOTIMPL;
 }
 HRESULT ZOREFmImportMngtAdpt::IsDataUpgradable(ZORSoftwareConfiguration*, ZORISpecObject* source,
                                                ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                                ZORBoolean& upgradable) {
   upgradable = FALSE;
-  const HRESULT given = RequireForUpgrade(source, targetCFS);
+  const HRESULT given = RequireUpgradeArguments(source, targetCFS);
   return Failed(given) ? given : IsDataUpgradable(source, sourceCFS, targetCFS, upgradable);
 }
 
 HRESULT ZOREFmImportMngtAdpt::UpgradeData(ZORISpecObject* source, ZORICFS*, ZORICFS* targetCFS, ZORBoolean,
                                           ZORBoolean& upgraded) {
   upgraded = FALSE;
-  const HRESULT given = RequireForUpgrade(source, targetCFS);
+  const HRESULT given = RequireUpgradeArguments(source, targetCFS);
   return Failed(given) ? given : E_NOTIMPL;
 }
 HRESULT ZOREFmImportMngtAdpt::UpgradeData(ZORSoftwareConfiguration*, ZORISpecObject* source,
                                           ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean hasLink,
                                           ZORBoolean& upgraded) {
   upgraded = FALSE;
-  const HRESULT given = RequireForUpgrade(source, targetCFS);
+  const HRESULT given = RequireUpgradeArguments(source, targetCFS);
   return Failed(given) ? given : UpgradeData(source, sourceCFS, targetCFS, hasLink, upgraded);
 }
 
@@ -111,7 +114,7 @@ HRESULT ZOREFmImportMngtAdpt::IsAlgorithmConfigurationUpgradable(ZORSoftwareConf
 }
 HRESULT ZOREFmImportMngtAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
   if (error) *error = nullptr;
-  return SetNo(upgraded);
+  return LeaveAtFalse(upgraded);
 }
 HRESULT ZOREFmImportMngtAdpt::ManageUserAlgorithmModificationInBuild(ZORSoftwareConfiguration*) {
   return E_NOTIMPL;
@@ -119,6 +122,8 @@ HRESULT ZOREFmImportMngtAdpt::ManageUserAlgorithmModificationInBuild(ZORSoftware
 
 // --- What is taken of the source
 
+// Lists the operands that the import takes over. The combining shape of the source must be of the import's
+// type, and mustn't be older than the import. In the calls below, null stands for the import itself.
 HRESULT ZOREFmImportMngtAdpt::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names,
                                                    ZORRawCollint& flags) {
   if (!cfs) return ArgumentError();
@@ -129,20 +134,20 @@ HRESULT ZOREFmImportMngtAdpt::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUn
   if (!(type == GetCFSType(nullptr)) || keysDiffer || version == -1 || GetVersion(nullptr) > version)
     return E_FAIL;
 
-  const ZORUnicodeString& used = key.IsEmpty() ? ownKey : key;
-  ZORListValZORUnicodeString listed;
-  if (Failed(TrevalonCFSServices::GetCFSOperandsName(type, version, used,
+  const ZORUnicodeString& usedKey = key.IsEmpty() ? ownKey : key;
+  ZORListValZORUnicodeString sourceOperands;
+  if (Failed(TrevalonCFSServices::GetCFSOperandsName(type, version, usedKey,
                                                      ZORICFSInfos::FM_CFSOperandsContext_ToImport, names)) ||
       Failed(TrevalonCFSServices::GetCFSOperandsName(
-          type, version, used, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, listed))) {
+          type, version, usedKey, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, sourceOperands))) {
     return E_FAIL;
   }
-  return TrevalonImportServices::GetListGeometryToImportFlag(GetImpl(), listed, names, flags);
+  return TrevalonImportServices::GetListGeometryToImportFlag(GetImpl(), sourceOperands, names, flags);
 }
 
 HRESULT ZOREFmImportMngtAdpt::IsAuthorizedEmptyFRTC(ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*,
                                                     ZORBoolean& authorized) const {
-  return SetNo(authorized);
+  return LeaveAtFalse(authorized);
 }
 HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecification* efs,
                                               ZORBaseUnknown* specification,
@@ -150,22 +155,23 @@ HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecificat
                                               ZORBoolean& activeDressupTarget) const {
   importable = activeDressupTarget = FALSE;
   const HRESULT code = IsImportableEFS(efs, specification, configuration, importable);
+  // Applications only tell whether the copy is made. It is active then.
   if (Succeeded(code) && importable) activeDressupTarget = TRUE;
   return code;
 }
 HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecification*, ZORBaseUnknown*,
                                               ZORSoftwareConfiguration*, ZORBoolean& importable) const {
-  return SetNo(importable);
+  return LeaveAtFalse(importable);
 }
 HRESULT ZOREFmImportMngtAdpt::IsImportableIH(ZORIFmInputHandle*, ZORBaseUnknown*, ZORSoftwareConfiguration*,
                                              ZORBoolean& importable) const {
-  return SetNo(importable);
+  return LeaveAtFalse(importable);
 }
 
 // --- What the import was made with
 
 HRESULT ZOREFmImportMngtAdpt::IsValidUserKey(const ZORUnicodeString&, ZORBoolean& valid) const {
-  return SetNo(valid);
+  return LeaveAtFalse(valid);
 }
 HRESULT ZOREFmImportMngtAdpt::GetUserKey(ZORUnicodeString& key) const {
   return TrevalonImportAttributesServices::GetUserKeyInCache(GetImpl(), key);
@@ -207,19 +213,19 @@ HRESULT ZOREFmImportMngtAdpt::GetCompatibleCFSVersion(int, int& minimum, int& ma
   return E_NOTIMPL;
 }
 
-// --- How it is made up
+// --- How the import is made up
 
 HRESULT ZOREFmImportMngtAdpt::ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType,
                                                          ZORBoolean& force) const {
-  return SetNo(force);
+  return LeaveAtFalse(force);
 }
 HRESULT ZOREFmImportMngtAdpt::ForceImportWithElementaryImport(ZORSoftwareConfiguration*, ZORFmImportType,
                                                               ZORBoolean& force) const {
-  return SetNo(force);
+  return LeaveAtFalse(force);
 }
 HRESULT ZOREFmImportMngtAdpt::ForceImportWithDressup(ZORSoftwareConfiguration*, ZORFmImportType,
                                                      ZORBoolean& force) const {
-  return SetNo(force);
+  return LeaveAtFalse(force);
 }
 HRESULT ZOREFmImportMngtAdpt::GetInfoForElementaryImport(ZORUnicodeString& catalog,
                                                          ZORUnicodeString& startup) const {
@@ -248,6 +254,7 @@ HRESULT ZOREFmImportMngtAdpt::GetListOfElementaryImports(ZORListValZORBaseUnknow
 
 // --- For derived classes
 
+// Finds the import that this piece belongs to. An element that is no piece is the import itself.
 ZORBaseUnknown_var ZOREFmImportMngtAdpt::GetImport() const {
   ZORBoolean isElementary = FALSE;
   ZORBaseUnknown_var import;
@@ -287,6 +294,7 @@ HRESULT ZOREFmImportMngtAdpt::GetSourceFuncElem(ZORISpecObject** source, ZORFmIm
   const HRESULT code = TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), type, unresolved);
   if (Failed(code)) return code;
   if (code != S_OK || !linked) return E_FAIL;
+  // This is only a piece of the import, and was copied from a piece of the import's source.
   if (!(import == GetImpl())) {
     ZORBaseUnknown_var piece;
     TrevalonElementaryImportServices::GetSourceFuncElementOfElementaryImport(import, linked, GetImpl(),
@@ -297,6 +305,7 @@ HRESULT ZOREFmImportMngtAdpt::GetSourceFuncElem(ZORISpecObject** source, ZORFmIm
   return found ? HandOut(found, source) : E_FAIL;
 }
 
+// Makes a feature inside the import that stands for a global specification of the source, and follows it.
 HRESULT ZOREFmImportMngtAdpt::CreateInternalImportFuncFeature(
     const ZORUnicodeString& catalog, const ZORUnicodeString& startup, const ZORUnicodeString& clientId,
     ZORIFmGlobalFuncSpec* source, ZORIFmGlobalFuncSpec* owner, ZORBoolean,

@@ -37,16 +37,17 @@ using Elementary = TrevalonEFSInternalServices;
 using EFS = ZORIElementaryFunctionalSpecification_var;
 using ImportEFS = TrevalonImportEFSServices;
 
-// ---- Input BReps: the copy finds its own in the list of the same name, where its handle has copied that of
-// the source
+// ---- Input BReps. The input handle of the imported copy has a copy of each list that the source's handle
+// has: the copy of a BRep stands in the list of the same name.
 
-struct Place {
+struct ListPlace {
   ZORUnicodeString list;
   int position = 0;
 };
 
-// Older handles remember nothing: there both lists are in step.
-void GoToCopy(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place) {
+// Changes the place of a BRep in the source's list to that of its copy. Older handles don't remember where
+// their BReps came from: there both lists have the same places.
+void SetPlaceOfCopy(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, ListPlace& place) {
   ZORIFmInputHandle_var handle;
   ZOROmxAny remembered, identifiers;
   Elementary::GetEFSInputHandle(efs, &handle.Receive());
@@ -56,8 +57,9 @@ void GoToCopy(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place)
   TrevalonOmxAnyBasicServices::LocateSpecInListIdentifier(brep, identifiers, place.position);
 }
 
+// Calls `look` for each list of BReps that the input handle has, until one call answers true.
 template <class Look>
-bool SearchLists(ZORBaseUnknown* efs, const Look& look) {
+bool SearchInputLists(ZORBaseUnknown* efs, const Look& look) {
   ZORIFmInputHandle_var handle;
   Features carriers;
   ZORListValZORISpecAttrKey_var keys;
@@ -72,10 +74,11 @@ bool SearchLists(ZORBaseUnknown* efs, const Look& look) {
   return false;
 }
 
-// An attribute for one feature is like a list with one place.
-bool FindPlace(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place) {
+// Finds the list of the input handle that has the BRep, and its place there. An attribute for one feature
+// counts as a list with one place.
+bool FindBRepPlace(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, ListPlace& place) {
   const ZORISpecObject_var feature(brep);
-  return feature && SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
+  return feature && SearchInputLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
            ZORISpecObject_var first;
            access.GetSpecObject(key, 0, first.Receive());
            place = {key->GetName(), first == feature ? 1 : access.LocateSpecObject(key, feature)};
@@ -83,9 +86,9 @@ bool FindPlace(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, Place& place
          });
 }
 
-ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const Place& place) {
+ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const ListPlace& place) {
   ZORISpecObject_var brep;
-  SearchLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
+  SearchInputLists(efs, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey_var& key) {
     if (!(key->GetName() == place.list)) return false;
     if (place.position) access.GetSpecObject(key, place.position, brep.Receive());
     return true;
@@ -105,28 +108,29 @@ struct SourceResults {
   }
 };
 
-HRESULT PieceFor(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
+HRESULT FindPieceFor(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
   EFS piece;
   TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(import, father, &piece.Receive());
   found = piece;
   return found ? S_OK : S_FALSE;
 }
 
-// What stands in the import for the specification that the source changes. S_OK without any: its cells are
-// taken one by one.
+// Finds what stands in the import for `father`, the specification whose shape the source of this piece
+// changes. S_OK with null: the cells of `father` are copied one by one instead.
 HRESULT FindCounterpart(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
   if (!ZORIFunctionalSpecification_var(father)) {
     const bool isPiece = Says(&TrevalonElementaryImportServices::IsAElementaryImport, father, nullptr);
-    return isPiece ? PieceFor(import, father, found) : S_FALSE;
+    return isPiece ? FindPieceFor(import, father, found) : S_FALSE;
   }
   if (ZORIFunctionalDressupSpecification_var(father)) return S_OK;
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
   switch (type) {
     case ZORFmImportType_FunctionalBody:
-      return TrevalonImportServices::WithElementaryImport(import) ? PieceFor(import, father, found) : S_OK;
+      return TrevalonImportServices::WithElementaryImport(import) ? FindPieceFor(import, father, found)
+                                                                  : S_OK;
     case ZORFmImportType_FunctionalSet:
-      return PieceFor(import, father, found);
+      return FindPieceFor(import, father, found);
     case ZORFmImportType_FunctionalSpecification:
       found = import;
       return S_OK;
@@ -142,8 +146,8 @@ HRESULT AppendIdentifier(ZORBaseUnknown* frtc, ZOROmxAny& identifiers) {
   return S_OK;
 }
 
-// The counterpart tells its results itself. They aren't listed: the specification would become their father,
-// and take them along when it goes.
+// Makes the elementary specification change the results of the counterpart, which tells them itself. They
+// aren't listed here: the specification would become their father, and take them along when it is deleted.
 HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const SourceResults& source) {
   ZOROmxAny identifiers;
   for (const ZORISpecObject_var& frtc : source.frtcs) {
@@ -154,7 +158,8 @@ HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const Source
              : Elementary::SetEFSFunctionalFatherContext(efs, counterpart);
 }
 
-// The copies of cells: those that stay keep their features.
+// The copies that an import has of the source's cells. Copies that are still needed keep their features when
+// the import is brought in line.
 class CellCopies {
  public:
   explicit CellCopies(ZORBaseUnknown* efs) {
@@ -167,7 +172,7 @@ class CellCopies {
     m_oldTags = *tags;
   }
 
-  // Keeps all copies that were made of that cell. False when there is none.
+  // Keeps all copies that were made of the cell with this tag. False when there is none.
   bool Reuse(int tag) {
     bool any = false;
     for (int i = m_hasTags ? m_old.Size() : 0; i > 0; --i) {
@@ -187,7 +192,8 @@ class CellCopies {
   int GetSize() const { return m_all.Size(); }
   const Features& GetAll() const { return m_all; }
 
-  // The old ones go once the lists are stored; if that fails, the new ones.
+  // Stores the lists, then deletes the old copies that aren't needed. When the lists can't be stored, deletes
+  // the new copies instead.
   HRESULT Store(ZORBaseUnknown* efs, const ZOROmxAny& identifiers, const ZORRawCollint& counts) {
     const bool isStored = Succeeded(ImportEFS::SetEFSListOfSourceIdentifierFRTCToOperate(efs, identifiers)) &&
                           Succeeded(ImportEFS::SetEFSListOfSourceTagCellsToOperate(efs, m_tags)) &&
@@ -196,7 +202,7 @@ class CellCopies {
     Delete(isStored ? m_old : m_made);
     return isStored ? S_OK : E_FAIL;
   }
-  void GiveUp() const { Delete(m_made); }
+  void DeleteNew() const { Delete(m_made); }
 
  private:
   void Add(const ZORBaseUnknown_var& brep, int tag) {
@@ -212,8 +218,9 @@ class CellCopies {
   bool m_hasTags = false;
 };
 
-// S_FALSE when one of them couldn't be built, or lies elsewhere.
-HRESULT BuildUnder(ZORBaseUnknown* efs, const Features& breps) {
+// Puts the BReps under the elementary specification, and builds them. S_FALSE when one of them couldn't be
+// built, or lies under another feature.
+HRESULT PlaceAndBuildBReps(ZORBaseUnknown* efs, const Features& breps) {
   const HRESULT built = ForEach(breps, [&](ZORBaseUnknown& brep) {
     ZORISpecObject_var father;
     const ZORISpecObject_var feature(&brep);
@@ -238,6 +245,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::SynchronizeData(ZORISpecObject* 
   return Failed(followed) ? followed : TakeReferences(source, sourceCFS, targetCFS);
 }
 
+// Lets this copy work on the copies of what its source works on: results of specifications, and selected
+// edges.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::TakeReferences(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                                ZORICFS* targetCFS) {
   ZORBoolean with = FALSE;
@@ -262,6 +271,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::WithBRepsToOperateMngt(ZORISpecO
           owner, isDressup, ZORFmResultType_Dressup))) {
     return E_FAIL;
   }
+  // The elementary specifications of dress-ups change no results of other specifications.
   with = !isDressup;
   return S_OK;
 }
@@ -270,28 +280,31 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ValidateCellsToOperate(
     ZORISpecObject* source, ZORICFS* sourceCFS, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
     const Features& cells, ZORICFS* targetCFS, ZORIFunctionalSpecification* import, ZORRawCollint& valid) {
   if (!source || !sourceCFS || !frtc || !targetCFS || !import || operand.IsEmpty()) return ArgumentError();
+  // By default all cells are taken.
   for (int i = 0; i < cells.Size(); ++i) valid.Append(1);
   return S_OK;
 }
 
+// Links this copy to the selections that its input handle has copied from the source.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject* source) {
   const EFS own(this);
   OwnedList<Features> breps, linked;
   if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive()))) return E_FAIL;
-  // A copy has no edges while what it was made of has lost them.
+  // A source without edges is an error, unless it is an import itself: its own source may have lost them.
   if (!breps.Size() && !Says(&ImportEFS::IsAnImportedEFS, source)) return E_FAIL;
   HRESULT result = S_OK;
   Features copies;
   for (const ZORBaseUnknown_var& brep : *breps) {
-    Place place;
-    if (!brep || !FindPlace(source, brep, place)) {
+    ListPlace place;
+    if (!brep || !FindBRepPlace(source, brep, place)) {
       result = E_FAIL;
       continue;
     }
-    GoToCopy(this, brep, place);
+    SetPlaceOfCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
     copies.Append(copy);
-    // The edge is lost in the source, too, or nobody knows before that is updated.
+    // A missing copy is no error when the edge is lost in the source, too, or when the source isn't up to
+    // date.
     if (!copy && (!ZORIMfBRep_var(brep)->IsSolved({}) || !Says(&TrevalonBasicServices::IsUpToDate, brep)))
       continue;
     if (!copy) {
@@ -310,7 +323,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
     }
   }
   if (Failed(result)) return result;
-  // The source may have let go of some.
+  // Removes the links to BReps that the source doesn't use any more.
   Elementary::GetEFSListOfInputBreps(this, linked.Receive());
   for (const ZORBaseUnknown_var& brep : *linked) {
     if (!copies.Locate(brep)) Elementary::UnlinkEFSInputBrep(this, brep);
@@ -318,6 +331,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
   return S_OK;
 }
 
+// Lets this copy work on the results that stand in the import for those that its source works on. S_FALSE
+// when there are none, or when nothing stands there for their specification.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObject* source,
                                                                      ZORICFS* sourceCFS, ZORICFS* targetCFS) {
   ZORIFunctionalSpecification_var import;
@@ -334,6 +349,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObj
                      : ImportCells(source, sourceCFS, targetCFS, import, results.frtcs, results.operands);
 }
 
+// Makes a selection on the import for each face ("cell") of the source's results, so that this copy works on
+// them. Faces are known by their tags: selections that were made before stay.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                             ZORICFS* targetCFS,
                                                             ZORIFunctionalSpecification* import,
@@ -344,7 +361,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
   ZORRawCollint counts;
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
-  const auto importFrom = [&](ZORISpecObject* frtc, const ZORUnicodeString& operand) {
+  const auto importCellsOf = [&](ZORISpecObject* frtc, const ZORUnicodeString& operand) {
     ZORBaseUnknown_var outShape;
     ZORISpecObject_var result;
     Features cells;
@@ -356,7 +373,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
         valid.Size() != cells.Size() || Failed(AppendIdentifier(frtc, identifiers))) {
       return E_FAIL;
     }
-    const int before = copies.GetSize();
+    const int sizeBefore = copies.GetSize();
     for (int i = 1; i <= cells.Size(); ++i) {
       unsigned int tag = 0;
       if (!valid[i]) continue;
@@ -369,16 +386,16 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
         copies.AddNew(brep, static_cast<int>(tag));
       }
     }
-    counts.Append(copies.GetSize() - before);
+    counts.Append(copies.GetSize() - sizeBefore);
     return S_OK;
   };
-  OwnedList<ZORListValZORUnicodeString> taken;  // none: all
+  OwnedList<ZORListValZORUnicodeString> taken;  // the operands that are imported; null: all
   TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, taken.Receive());
   for (int i = 1; i <= frtcs.Size(); ++i) {
     if (taken.Get() && !(*taken).Locate(operands[i])) continue;
-    if (frtcs[i] && Succeeded(importFrom(frtcs[i], operands[i]))) continue;
-    copies.GiveUp();
+    if (frtcs[i] && Succeeded(importCellsOf(frtcs[i], operands[i]))) continue;
+    copies.DeleteNew();
     return E_FAIL;
   }
-  return Failed(copies.Store(this, identifiers, counts)) ? E_FAIL : BuildUnder(this, copies.GetAll());
+  return Failed(copies.Store(this, identifiers, counts)) ? E_FAIL : PlaceAndBuildBReps(this, copies.GetAll());
 }

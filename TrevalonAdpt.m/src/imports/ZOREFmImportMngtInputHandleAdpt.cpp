@@ -13,8 +13,10 @@ namespace {
 
 using Handles = TrevalonImportIHServices;
 
-HRESULT Take(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
-             ZORBoolean synchronizing, ZORBoolean forced) {
+// Gives the copied handle the parameter values of its source, and selects on the import what the source
+// selects. `synchronizing` is FALSE while the copy is new.
+HRESULT TakeInputsOfSource(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
+                           ZORICFS* targetCFS, ZORBoolean synchronizing, ZORBoolean forced) {
   if (!source || !sourceCFS || !targetCFS) return ArgumentError();
   return Failed(Handles::ManageExposedAttrKeys(copy, source, synchronizing, forced))
              ? E_FAIL
@@ -25,11 +27,11 @@ HRESULT Take(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS, Z
 
 HRESULT ZOREFmImportMngtInputHandleAdpt::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                     ZORICFS* targetCFS, ZORBoolean) {
-  return Take(this, source, sourceCFS, targetCFS, FALSE, FALSE);
+  return TakeInputsOfSource(this, source, sourceCFS, targetCFS, FALSE, FALSE);
 }
 HRESULT ZOREFmImportMngtInputHandleAdpt::SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                          ZORICFS* targetCFS, int force) {
-  return Take(this, source, sourceCFS, targetCFS, TRUE, static_cast<ZORBoolean>(force));
+  return TakeInputsOfSource(this, source, sourceCFS, targetCFS, TRUE, static_cast<ZORBoolean>(force));
 }
 HRESULT ZOREFmImportMngtInputHandleAdpt::IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                             ZORICFS* targetCFS, ZORBoolean& synchronized) {

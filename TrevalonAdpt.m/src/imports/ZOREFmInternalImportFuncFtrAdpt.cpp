@@ -9,7 +9,7 @@
 ZOR_REGISTER_BOA(ZORIFmInternalImportFuncFtr, ZOREFmInternalImportFuncFtrAdpt)
 
 namespace {
-constexpr const char* Name = "_MML_Name";
+constexpr const char* NameAttribute = "_MML_Name";
 }
 
 HRESULT ZOREFmInternalImportFuncFtrAdpt::InitData(ZORISpecObject* source) {
@@ -26,14 +26,14 @@ HRESULT ZOREFmInternalImportFuncFtrAdpt::IsDataSynchronized(ZORISpecObject* sour
 
 HRESULT ZOREFmInternalImportFuncFtrAdpt::GetIdentifyName(ZORUnicodeString& name) {
   name = "";
-  const Attribute kept(this, Name);
-  if (!kept.access) return E_FAIL;
-  if (kept) name = kept.access->GetString(kept.key);
+  const Attribute attribute(this, NameAttribute);
+  if (!attribute.access) return E_FAIL;
+  if (attribute) name = attribute.access->GetString(attribute.key);
   return S_OK;
 }
 HRESULT ZOREFmInternalImportFuncFtrAdpt::SetIdentifyName(const ZORUnicodeString& name) {
-  const Attribute kept(this, Name);
-  return kept ? kept.access->SetString(kept.key, name) : E_FAIL;
+  const Attribute attribute(this, NameAttribute);
+  return attribute ? attribute.access->SetString(attribute.key, name) : E_FAIL;
 }
 
 // Selections are found in the results of the import that the feature lies in.

@@ -6,8 +6,8 @@
 
 namespace {
 
-HRESULT LeaveOpen(const ZORISpecObject* slave, const ZORISpecObject* source, const ZORICFS* sourceCFS,
-                  const ZORICFS* targetCFS) {
+HRESULT AnswerNotImplemented(const ZORISpecObject* slave, const ZORISpecObject* source,
+                             const ZORICFS* sourceCFS, const ZORICFS* targetCFS) {
   return slave && source && sourceCFS && targetCFS ? E_NOTIMPL : ArgumentError();
 }
 
@@ -27,15 +27,15 @@ HRESULT ZOREFmSlaveImportMngtAdpt::IsSynchronizableMasterImport(ZORISpecObject* 
                                                                 ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                                                 ZORBoolean& synchronizable) {
   synchronizable = FALSE;
-  return LeaveOpen(slave, source, sourceCFS, targetCFS);
+  return AnswerNotImplemented(slave, source, sourceCFS, targetCFS);
 }
 HRESULT ZOREFmSlaveImportMngtAdpt::IsUpgradableMasterImport(ZORISpecObject* slave, ZORISpecObject* source,
                                                             ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                                             ZORBoolean& upgradable) {
   upgradable = FALSE;
-  return LeaveOpen(slave, source, sourceCFS, targetCFS);
+  return AnswerNotImplemented(slave, source, sourceCFS, targetCFS);
 }
 HRESULT ZOREFmSlaveImportMngtAdpt::UpgradeMasterImport(ZORISpecObject* slave, ZORISpecObject* source,
                                                        ZORICFS* sourceCFS, ZORICFS* targetCFS) {
-  return LeaveOpen(slave, source, sourceCFS, targetCFS);
+  return AnswerNotImplemented(slave, source, sourceCFS, targetCFS);
 }

@@ -19,6 +19,7 @@ unsigned int ZOREFmUpgradeMngtImportFuncSpecAdpt::GenericUpgradeBehavior() const
   return ZORMbiGenericUpgradeBehavior_CFSLevelVersion | ZORMbiGenericUpgradeBehavior_AlgorithmConfiguration;
 }
 
+// Only combining shapes answer this form.
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade,
                                                           ZORBoolean, ZORListValZORISpecObject_var*,
                                                           ZORListValZORISpecObject_var*) {
@@ -29,6 +30,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade) {
   upgradable = toUpgrade = FALSE;
   if (!TrevalonFlags::FM_UPGRADE_IMPORT_12()) return S_OK;
+  // Two things decide: which versions the import accepts, and what its source offers.
   const HRESULT accepted = ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(upgradable, toUpgrade);
   if (Failed(accepted) || !upgradable || !toUpgrade) return accepted;
   ZORISpecObject_var source;
@@ -40,7 +42,8 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable
   return asked;
 }
 
-// The import's link was cut, its source was deleted, or it took the newest version before its own body did.
+// Whether the import can stay as it is: its link was cut, its source was deleted, or it took the newest
+// version before its own body did.
 bool ZOREFmUpgradeMngtImportFuncSpecAdpt::HasNothingToFollow(const ZORISpecObject_var& source) const {
   int version = -1;
   return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&
@@ -75,6 +78,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(
   ZORBoolean agrees = FALSE;
   const HRESULT asked = TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(this, agrees);
   if (Failed(asked)) return E_FAIL;
+  // Without the consent of the application, `upgradable` stays FALSE.
   return agrees ? ZOREFmUpgradeMngtFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(upgradable) : asked;
 }
 
@@ -85,12 +89,13 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradedAlgorithmConfiguration(ZO
 }
 
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {
+  // The import must remember the level that it was made with before the upgrade begins.
   return Failed(Imports::RattrapImportModifLevel(this, nullptr, 0))
              ? E_FAIL
              : ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade();
 }
 
-// The library keeps no such data on an import: only the application may.
+// Only the application can have data on an import that depend on the algorithms. The library keeps none.
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded,
                                                                                     ZORError** error) {
   upgraded = FALSE;

@@ -15,7 +15,7 @@
 
 namespace {
 
-// The last error is told to the designer here, and nowhere else.
+// Hands the last error to the designer as message, and takes it away, so that nobody tells it twice.
 void TellLastError(HRESULT code, ZORUnicodeString& message) {
   if (const auto error = ZORLastError::Take(code)) message = error->GetNLSMessage();
 }
@@ -60,6 +60,7 @@ ZORBaseUnknown_var ZORESpecImportFMAdpt::ImportObject(ZORPathElement* source, ZO
   ZORISpecObject_var body, import;
   const HRESULT imported =
       TrevalonImportServices::CreateFunctionalImport(selection, &body.Receive(), &import.Receive());
+  // With S_FALSE the import was made, but there is a warning.
   if (imported != S_OK) TellLastError(imported, message);
   if (Failed(imported)) return nullptr;
   if (status && import) *status = body ? madeWithBody : made;

@@ -1,4 +1,4 @@
-// Traces of what an application answered when it was asked about an import, between lines that stand out.
+// Traces what an application answered about an import. Lines above and below make the entry stand out.
 #pragma once
 
 #include "TopicTrace.h"

@@ -1,4 +1,4 @@
-// Sets members of a record back to what a new record holds, lists and references included.
+// Resets members of a structure to the values that a new one has, lists and references included.
 #pragma once
 
 template <class... Members>

@@ -1,4 +1,5 @@
-// The first of some copies that was made of the source. `read` tells the identifier that a copy remembers.
+// Finds the first of `copies` that was made of `source`. `read` gets the source's identifier, which each copy
+// remembers.
 #pragma once
 
 #include "TrevalonOmxAnyBasicServices.h"

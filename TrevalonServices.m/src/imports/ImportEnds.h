@@ -1,4 +1,4 @@
-// An import and what it is linked to, read once for all that one update asks and does.
+// An import, its source, and the combining shapes of both. An update reads them once, for all its steps.
 #pragma once
 
 #include "ZORFmImportUpgrade.h"
@@ -9,10 +9,11 @@
 struct ImportEnds {
   ZORBaseUnknown* import = nullptr;
   ZORSoftwareConfiguration_var configuration = nullptr;
-  short level = 0;                      // 0: an import of the first generation
-  ZORISpecObject_var source = nullptr;  // null: it can't be reached
+  short level = 0;                      // generation of the import; 0 is the oldest
+  ZORISpecObject_var source = nullptr;  // null when the source can't be reached
   ZORICFS_var sourceCFS = nullptr, targetCFS = nullptr;
-  ZORBoolean sourceFits = FALSE, targetFits = FALSE;  // whether the versions of these shapes fit
+  // Whether the import can work with the versions of the two combining shapes.
+  ZORBoolean sourceFits = FALSE, targetFits = FALSE;
   ZORFmImportUpgrade upgrade = ZORFmImportUpgrade_None;
 
   bool AreThere() const { return source && sourceCFS && targetCFS; }

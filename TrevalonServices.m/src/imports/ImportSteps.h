@@ -1,4 +1,4 @@
-// The steps of TrevalonImportServices that pass on what was read once: nobody outside this folder takes them.
+// Steps of TrevalonImportServices that get what the update has already read. Only this folder calls them.
 #pragma once
 
 #include "ImportEnds.h"
@@ -7,7 +7,8 @@
 
 class ImportSteps : public TrevalonImportServices {
  public:
-  // One result that the import takes from its source. `option` tells how it is copied.
+  // These functions copy one result of the source into the import, when the result is new and when it has
+  // changed, which GetFRTCInfosAtSynchro finds out. `option` tells how it is copied.
   static HRESULT CreateImportFRTC(TakenResult& taken);
   static HRESULT ManageImportFRTCResult(TakenResult& taken);
   static HRESULT ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
@@ -15,7 +16,9 @@ class ImportSteps : public TrevalonImportServices {
   static HRESULT GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found, unsigned int infos);
   static HRESULT SynchronizeImportFRTC(TakenResult& taken, unsigned int infos);
 
-  // One synchronisation. `infos`: bits of ZORFmSynchroImportInfos, which tell why.
+  // The steps of a synchronisation, which brings an import in line with its source. `infos` has the bits of
+  // ZORFmSynchroImportInfos that tell why it is done; `mode` tells whether a closed document of the source is
+  // opened.
   static HRESULT ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode = 0);
   static HRESULT IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
   static HRESULT IsOldResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized);
@@ -24,10 +27,11 @@ class ImportSteps : public TrevalonImportServices {
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
 
-  // `refusal`: the error when the import's master can't be upgraded. The caller owns it, and goes on.
+  // Upgrades the import to the version of its source, if it needs that. Fails when it can't be upgraded.
+  // When only its master (MasterImport.h) can't, `refusal` gets the error: the caller owns it, and goes on.
   static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);
-  // The import gets results for elements that its source's shape has got since.
+  // Gives the import the results that it lacks for newer elements of its source's combining shape.
   static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
 };

@@ -13,9 +13,9 @@ namespace {
 
 using ImportAttributes = TrevalonImportAttributesServices;
 
-// Transformations are handed out new; none stands for no move.
+// Copies the transformation that `ask` hands out, and frees it. A null one means that nothing is moved.
 template <class Ask>
-bool Take(std::optional<ZORMathTransformation>& transformation, const Ask& ask) {
+bool TakeTransformation(std::optional<ZORMathTransformation>& transformation, const Ask& ask) {
   ZORMathTransformation* given = nullptr;
   const HRESULT code = ask(&given);
   const std::unique_ptr<ZORMathTransformation> owned(given);
@@ -28,15 +28,19 @@ bool Take(std::optional<ZORMathTransformation>& transformation, const Ask& ask) 
 
 HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                             ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations) {
-  const auto takeLink = [&](const auto& ask) { return Take(transformations.mmlTransformation, ask); };
-  // While the assembly isn't open, its instances stand where they stood.
+  const auto takeLink = [&](const auto& ask) {
+    return TakeTransformation(transformations.mmlTransformation, ask);
+  };
+  // While the assembly isn't open, the link can't tell where its instances stand: the last known place
+  // counts.
   const bool found =
       (takeLink([&](auto** given) { return TrevalonMMLServices::GetMMLTransfo(import, given); }) ||
        takeLink(
            [&](auto** given) { return ImportAttributes::GetMMLTransfoForFRTCInCache(import, given); })) &&
-      Take(transformations.positioningTransformation,
-           [&](auto** given) { return ImportAttributes::GetPositioningMatrix(import, given); }) &&
-      Take(transformations.frtcTransformation, [&](auto** given) {
+      TakeTransformation(
+          transformations.positioningTransformation,
+          [&](auto** given) { return ImportAttributes::GetPositioningMatrix(import, given); }) &&
+      TakeTransformation(transformations.frtcTransformation, [&](auto** given) {
         return TrevalonImportMoveServices::CalculateFRTCTransfo(
             user, PointerTo(transformations.mmlTransformation),
             PointerTo(transformations.positioningTransformation), given, withPositioning);
@@ -54,20 +58,22 @@ HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformat
 
 HRESULT KeepPlace(ZORBaseUnknown* pasted) {
   if (Says(&TrevalonMMLServices::IsAContextualImportMML, pasted)) return S_OK;
-  std::optional<ZORMathTransformation> user, former, place;
+  std::optional<ZORMathTransformation> user, link, place;
   const bool found =
-      Take(user,
-           [&](auto** given) { return ImportAttributes::GetUserTransfoForFRTCInCache(pasted, given); }) &&
-      Take(former,
-           [&](auto** given) { return ImportAttributes::GetMMLTransfoForFRTCInCache(pasted, given); }) &&
-      Take(place, [&](auto** given) {
-        return TrevalonBasicServices::ComposeTransfo(PointerTo(user), PointerTo(former), given);
+      TakeTransformation(
+          user,
+          [&](auto** given) { return ImportAttributes::GetUserTransfoForFRTCInCache(pasted, given); }) &&
+      TakeTransformation(
+          link, [&](auto** given) { return ImportAttributes::GetMMLTransfoForFRTCInCache(pasted, given); }) &&
+      TakeTransformation(place, [&](auto** given) {
+        return TrevalonBasicServices::ComposeTransfo(PointerTo(user), PointerTo(link), given);
       });
+  // Stores the whole place as the one that an application gives, and none for the link.
   return found ? RememberTransformations(pasted, PointerTo(place), {}) : E_FAIL;
 }
 
 HRESULT ReadPlace(ZORBaseUnknown* import, ZORFmIsTransformationsData& transformations) {
-  const bool read = Take(transformations.frtcTransformation, [&](auto** given) {
+  const bool read = TakeTransformation(transformations.frtcTransformation, [&](auto** given) {
     return TrevalonImportMoveServices::GetTransfoOfResults(import, given);
   });
   return read ? S_OK : E_FAIL;

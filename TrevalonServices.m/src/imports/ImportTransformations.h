@@ -1,5 +1,5 @@
-// Where the results of an import stand: by the products of its link, by the caller of its creation, and by
-// the designer's move.
+// Where the results of an import stand. Three transformations make up their place: the one between the
+// products at the ends of its link, the one that an application gives, and the designer's move.
 #pragma once
 
 #include <optional>
@@ -9,16 +9,19 @@
 
 struct ZORFmIsTransformationsData;
 
-// Reads what the link and the import give, and works out what the results get. `user` may be null.
+// Reads the transformations of the link and of the import, and combines them with `user`, which may be null,
+// into the one that the results get.
 HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                             ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations);
-// The import remembers which ones its results have got: later a difference tells that it was moved.
+// Stores in the import the transformations that its results have got. Later, a difference tells that the
+// import was moved.
 HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                                 const ZORFmIsTransformationsData& transformations);
-// A pasted import stands where the copied one did in its part, unless the instances of its new link tell its
-// place: then the next update puts it there.
+// Keeps a pasted import at the place where the copied one stood in its part. Does nothing when its link leads
+// through the instances of an assembly: then the next update finds the place.
 HRESULT KeepPlace(ZORBaseUnknown* pasted);
-// Where its results stand now, for what the application carries over to them.
+// Reads the transformation that the results of the import have now. The application needs it to copy its own
+// data.
 HRESULT ReadPlace(ZORBaseUnknown* import, ZORFmIsTransformationsData& transformations);
 
 template <class Optional>

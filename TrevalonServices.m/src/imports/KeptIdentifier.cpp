@@ -28,6 +28,8 @@ HRESULT KeptIdentifier::Read(ZORBaseUnknown* copy, ZOROmxAny& identifier) const 
 
 HRESULT KeptIdentifier::Write(ZORBaseUnknown* copy, const ZOROmxAny& identifier) const {
   if (!copy) return ArgumentError();
+  // Usually the identifier is written. The number is only written while XUM_NO_UUID_UPDATESTAMP is defined,
+  // to copies that have no identifier yet.
   if (TrevalonFlags::XUM_UUID_UPDATESTAMP() || Attribute(copy, name).IsValued()) {
     const Attribute current = MadeAttribute(copy, name, tk_list, tk_octet, quality);
     return current ? Values::SetOmxAnyInSequenceOctetAttribute(copy, current.key, identifier, TRUE) : E_FAIL;

@@ -1,5 +1,5 @@
-// Identifiers of source features, as copies remember them. Older documents have the numbers of the features,
-// in an attribute that is never made anew.
+// Reads and writes the identifier of the source feature that a copy remembers. Copies in older documents
+// remember the feature's number instead, in another attribute, which is only used where it exists.
 //
 //   constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
 //   if (Source.Read(copy, identifier) != S_OK) return S_FALSE;
@@ -15,7 +15,7 @@ struct KeptIdentifier {
   ZORAttrInOut quality = sp_NEUTRAL;
   bool isList = false;
 
-  // S_FALSE without value.
+  // Answers S_FALSE when the copy remembers nothing.
   HRESULT Read(ZORBaseUnknown* copy, ZOROmxAny& identifier) const;
   HRESULT Write(ZORBaseUnknown* copy, const ZOROmxAny& identifier) const;
 };

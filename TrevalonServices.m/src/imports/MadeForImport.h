@@ -1,5 +1,5 @@
-// What the creation of an import has made so far. Unless it is kept it goes again, whichever way the creation
-// ends; during a paste, the paste removes it.
+// Removes what the creation of an import has made so far, unless Keep is called: a creation that fails leaves
+// nothing behind. During a paste, that is only removed if the paste fails.
 #pragma once
 
 #include "KeptLastError.h"

@@ -1,5 +1,5 @@
-// Traces how the results of an import are made before the update of what they feed, and what that puts out of
-// date:
+// Traces that the results of an import are made ahead of the update which needs them, and what is out of date
+// afterwards:
 //
 //   const ManagedResultTrace trace(piece, import, "Internal FuncElem");
 //   if (Failed(TrevalonGeometryServices::ManageResult(piece, mode, &error))) trace.EndWithError(error);
@@ -15,7 +15,7 @@ class ManagedResultTrace {
  public:
   // `piece`: the element inside the specification that is handled; null for the specification itself.
   ManagedResultTrace(ZORBaseUnknown* piece, ZORBaseUnknown* specification, const char* label);
-  // `mode`: of ZORFmManageContribution.
+  // `mode` has the bits of ZORFmManageContribution with which the results were made.
   void End(unsigned int mode) const;
   void EndWithError(ZORError* error) const;
 

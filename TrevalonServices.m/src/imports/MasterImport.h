@@ -1,10 +1,12 @@
-// Questions to the import that another one serves, its master.
+// Asks the master of an import: another import, which an application has set. Before the import takes over
+// changes of its source or is upgraded, the master may refuse that. Afterwards it does its own part.
 #pragma once
 
 #include "TrevalonImportAttributesServices.h"
 #include "ZORIFmSlaveImportMngt.h"
 
-// S_OK without a master, and when the master answers E_NOTIMPL.
+// Calls `ask` with the master of the import. Answers S_OK when there is no master, or when it answers
+// E_NOTIMPL.
 template <class Ask>
 HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
   ZORIFmSlaveImportMngt_var master;
@@ -15,7 +17,8 @@ HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
   return Failed(answered) ? E_FAIL : answered;
 }
 
-// The same for a yes or no: yes without a master, and when the master answers E_NOTIMPL.
+// The same for a question with yes or no. `answer` is yes when there is no master, or when it answers
+// E_NOTIMPL.
 template <class Ask>
 HRESULT AskMaster(ZORBaseUnknown* import, ZORBoolean& answer, const Ask& ask) {
   answer = TRUE;

@@ -35,14 +35,14 @@
 
 namespace {
 
-// Whether the link of the import has that mask, which tells why its source can't be found.
+// Whether the import shows the mask `expected`. A mask tells designers why the source can't be found.
 bool HasMask(ZORBaseUnknown* import, const char* expected) {
   ZORUnicodeString mask;
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
 }
 
-// Whether a modifier has the place of an elementary specification in the import, too, as both were imported.
-// Imported alone, the specification gives its own shape.
+// Whether a modifier replaces the elementary specification `source` in the import, too, because both were
+// imported. Imported alone, the specification gives its own shape.
 bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   unsigned int status = 0;
   if (!import || !ZORIElementaryFunctionalSpecification_var(source) ||
@@ -50,13 +50,14 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
       !HasFlags(status, ZORFmFRTCStatus_IsModified)) {
     return false;
   }
-  ZORBaseUnknown_var imported;
+  ZORBaseUnknown_var importedSource;
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean isUnresolved = FALSE;
-  TrevalonImportServices::GetLinkedFuncElem(import, &imported.Receive(), type, isUnresolved);
+  TrevalonImportServices::GetLinkedFuncElem(import, &importedSource.Receive(), type, isUnresolved);
   if (type != ZORFmImportType_FunctionalSet) return type == ZORFmImportType_FunctionalBody;
-  return std::ranges::any_of(ListAllModifiersOf(FatherOf(source)),
-                             [&](const ZORBaseUnknown_var& modifier) { return IsUnder(modifier, imported); });
+  return std::ranges::any_of(ListAllModifiersOf(FatherOf(source)), [&](const ZORBaseUnknown_var& modifier) {
+    return IsUnder(modifier, importedSource);
+  });
 }
 
 bool TookAnyPiece(ZORBaseUnknown* import) {
@@ -75,9 +76,10 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
       pieces, [](const ZORBaseUnknown_var& piece) { return Says(&GivesItsShape, piece, nullptr); });
 }
 
-// What holds the source may be switched off and on without a change of the source. For a set no activity was
-// noted, and to compare all its pieces takes long: that is done only when the import has some though what
-// holds the set is off, or none though the set gives some.
+// Whether the source was switched off or on since it was taken, maybe with something that holds it, which
+// leaves no mark on the source. A set stores no activity, and comparing all its pieces takes long. So they
+// are compared only when something can have changed: the import has active pieces, but what holds the set is
+// off; or it has none, but the set gives some.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
@@ -90,12 +92,12 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
   if (IsStillInWork(source, import)) return false;
-  // A source that is on, but not up to date, still gives what it gave before: there is nothing to take yet.
-  // But when something in it is hidden, it is built for others as they take it.
+  // A source that is on, but not up to date, still gives its former shape: there is nothing to take yet. Only
+  // a source with hidden elements is built for its imports at once.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 
-// Null when it follows none.
+// Finds the source that the import follows; null when it follows none.
 ZORISpecObject_var FindFollowedSource(ZORBaseUnknown* import) {
   ZORISpecObject_var source;
   if (FollowsItsSource(import)) TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
@@ -116,7 +118,9 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
   if (!source) return false;
   ZORBoolean isInStep = FALSE;
   const HRESULT compared = TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep);
-  // An import without stamp has taken a source in work, whose designer may have taken that back since.
+  // An import without a stamp must take its source again, for example because the designer was still working
+  // on it. The import is late as soon as he has finished, whether he has kept his changes or not, and also
+  // when the source fails.
   const bool isLate = compared == S_FALSE ? IsInError(source) || !IsStillInWork(source, import)
                                           : Succeeded(compared) && !isInStep;
   return isLate || HasGoneOffOrOn(import, source);
@@ -139,7 +143,7 @@ bool IsDressup(ZORBaseUnknown* elementary) {
   ZORUnicodeString operand;
   ZORISpecObject_var cfe;
   TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
-  const ZORICFS_var cfs = CombiningShapeOf(owner);  // none in a clipboard
+  const ZORICFS_var cfs = CombiningShapeOf(owner);  // null in a clipboard
   if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
 }
@@ -147,7 +151,7 @@ bool IsDressup(ZORBaseUnknown* elementary) {
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
   gives = FALSE;
   if (LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
-  // Not the activity of the link: a frozen import keeps its shape.
+  // The activity of a link doesn't count: a frozen import keeps its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;
   // A modifier that is switched off gives the shape of what it modifies.
@@ -158,7 +162,9 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 }
 
 bool IsInError(ZORBaseUnknown* source) {
-  if (!Says(&GivesItsShape, source, nullptr)) return false;  // nobody gets anything of it
+  if (!Says(&GivesItsShape, source, nullptr)) return false;  // nobody takes its shape
+  // While the caller holds a ZORAllShown, `Fails` builds the source with nothing hidden, as an import takes
+  // it. Else it answers false.
   return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
          ZORAllShown::Fails(source);
 }

@@ -6,46 +6,49 @@
 
 class ZORBaseUnknown;
 
-// Not while the import is off or frozen: what it took then would be missed afterwards. A hidden import
-// follows its source, as others may take it.
+// Whether the import takes over the changes of its source. It doesn't while it is switched off or frozen. A
+// hidden import does, as others may import it.
 bool FollowsItsSource(ZORBaseUnknown* import);
 
-// Whether the import follows a source that it hasn't taken over as it is now: its own stamp is written only
-// after everything was. A source whose document isn't open counts as unchanged.
+// Whether the import follows a source that has changed since it was last taken over completely. A source
+// whose document isn't open counts as unchanged.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
-// Whether the source was switched off or on, or something that holds it, which leaves no mark on the source.
-// Also asked outside of updates: no while an application can't tell.
+// Whether the source was switched off or on since it was taken, maybe with something that holds it; this
+// leaves no mark on the source. The answer is no while there is nothing to take over yet. May be asked
+// outside of updates: the answer is also no when an application fails to tell.
 bool HasSourceGoneOffOrOn(ZORBaseUnknown* import);
 
-// The document of the source isn't open: it counts as unchanged, unless another one stands in for it.
+// Whether the document of the source isn't open. The source counts as unchanged then, unless another document
+// stands in for its own.
 bool IsSourceClosed(ZORBaseUnknown* import);
 
-// The source has gone from its open document: what was taken last stands, and nothing is left to follow.
+// Whether the source was deleted from its document, which is open. The import keeps what it took last.
 bool IsSourceDeleted(ZORBaseUnknown* import);
 
-// Whether an elementary specification changes the solid that stands by then. Others make a shape of their
-// own.
+// Whether an elementary specification is a dress-up, which changes the solid that the body has so far. Other
+// ones make a shape of their own.
 bool IsDressup(ZORBaseUnknown* elementary);
 
-// Whether a source of that type is switched off as a whole. A set isn't: it switches off what it holds.
+// Whether a source of this type is switched off as a whole. A set isn't: it switches off what it holds.
 inline bool HasActivity(ZORFmImportType type) {
   return type == ZORFmImportType_FunctionalSpecification || type == ZORFmImportType_FunctionalBody;
 }
 
-// Whether the source gives its shape to its own solid, as far as its activity tells. Only a dressup needs
-// `import`: that may have taken a modifier as well, which replaces the dressup.
+// Whether the source gives its shape to the solid of its own body, as far as its activity tells. A modifier
+// that is off gives the shape of what it modifies. `import` matters only for dress-ups: one gives nothing
+// when the import has also taken a modifier that replaces it.
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import = nullptr);
 
-// Whether the source should give its shape, but can't be built. An element may keep the error of what it
-// needs until it is built again: that isn't its own any more once it is up to date. What local work hides may
-// fail as well, though its designer sees nothing of it.
+// Whether the source should give its shape, but can't be built. An old error counts only while the source
+// isn't up to date. While the caller holds a ZORAllShown, elements that are hidden for local work count as
+// well, though their designer doesn't see them fail.
 bool IsInError(ZORBaseUnknown* source);
 
-// Whether the source isn't up to date: in the same part it may be updated only after its copy. Its last
-// change doesn't tell anything then.
+// Whether the source isn't up to date. In the same part it may be updated only after its import; until then
+// its stamp doesn't tell whether it has changed.
 bool IsStillChanging(ZORBaseUnknown* source);
 
-// Whether the source lies in a late body of another part, whose designer may still take back what he does
-// there. A body in error doesn't count: it stays late.
+// Whether the source lies in another part, in a body that isn't up to date: its designer may still take back
+// what he does there. A body in error doesn't count, as it stays out of date.
 bool IsStillInWork(ZORBaseUnknown* source, ZORBaseUnknown* import);

@@ -1,4 +1,4 @@
-// The type of an element of a source, as a copy is made of it in the import.
+// The type of a source element. An import makes its copy of the element with the same type.
 #pragma once
 
 #include "TrevalonCFSServices.h"
@@ -7,7 +7,7 @@
 struct SourceType {
   ZORUnicodeString catalog, startup, clientId;
 
-  // False when the application of the target doesn't know it.
+  // Reads the type. Answers false when the application of the target body doesn't know it.
   bool Read(ZORBaseUnknown* source, ZORBaseUnknown* targetCFS) {
     return Succeeded(TrevalonCatalogBasicServices::GetStartupName(source, startup)) &&
            Succeeded(TrevalonCFSServices::GetExternalClientId(targetCFS, clientId)) &&

@@ -1,4 +1,4 @@
-// One result that an import takes of its source, from where it is found to where it goes.
+// One result that an import takes from its source: where it is found, and where it goes.
 #pragma once
 
 #include "ZORHandle.h"
@@ -9,14 +9,14 @@ class ZORSoftwareConfiguration;
 struct ZORFmIsImportData;
 
 struct TakenResult {
-  ZORBaseUnknown* import;  // or a piece of one
-  ZORBaseUnknown* owner;   // which import that piece belongs to; null for the import itself
+  ZORBaseUnknown* import;  // the import, or a piece of it
+  ZORBaseUnknown* owner;   // the import that has the piece; null for the import itself, and in upgrades
   ZORSoftwareConfiguration* configuration;
   ZORFmIsImportData& data;
-  ZORMathTransformation* transformation;  // null: it stands where the source stands
+  ZORMathTransformation* transformation;  // null when the result stands where the source stands
   ZORUnicodeString operand;
-  int withGeometry;
-  ZORBaseUnknown_var source;            // an element of the source's shape, or a result to connect
-  ZORBaseUnknown_var result = nullptr;  // what is copied; null: nothing
-  ZORBaseUnknown_var frtc = nullptr;    // the result to connect that takes it
+  int withGeometry;                     // 0 when the import gets a result without shape
+  ZORBaseUnknown_var source;            // an element of the source's combining shape, or a result to connect
+  ZORBaseUnknown_var result = nullptr;  // what is copied; null when there is nothing to copy
+  ZORBaseUnknown_var frtc = nullptr;    // the import's result to connect, which gets the copy
 };

@@ -1,5 +1,5 @@
-// What an import brings is only marked by itself when a new shape is copied. After any other change its
-// contributions are marked here, so that the solid follows.
+// Marks the contributions of an import as out of date, so that the solid follows. A new shape marks them by
+// itself when it is copied; after any other change of an import, call this.
 #pragma once
 
 #include "ForEach.h"

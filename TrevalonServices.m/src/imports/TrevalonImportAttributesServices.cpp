@@ -32,7 +32,8 @@ Attribute MadeResultInfos(ZORBaseUnknown* frtc) {
   return MadeAttribute(frtc, ResultInfos, tk_list, tk_octet);
 }
 
-// Without a value the text is empty, and the answer `without`.
+// Reads a text from an attribute of the import. When it has no value, the text is empty, and the answer is
+// `without`.
 HRESULT ReadText(ZORBaseUnknown* import, const char* name, HRESULT without, ZORUnicodeString& text) {
   text = "";
   if (!import) return ArgumentError();
@@ -60,7 +61,7 @@ HRESULT ReadTransformation(ZORBaseUnknown* import, const char* name, HRESULT wit
              : without;
 }
 
-// Null takes the value away.
+// Stores a transformation in an attribute of the import; null removes its value.
 HRESULT WriteTransformation(ZORBaseUnknown* import, const char* name,
                             const ZORMathTransformation* transformation, ZORBoolean compose) {
   if (!import) return ArgumentError();
@@ -250,6 +251,7 @@ HRESULT TrevalonImportAttributesServices::SetFRTCResultInfos(ZORBaseUnknown* frt
              : E_FAIL;
 }
 
+// Forgets which result was copied: the next synchronisation copies it again.
 HRESULT TrevalonImportAttributesServices::RazFRTCResultInfos(ZORBaseUnknown* frtc) {
   if (!frtc) return ArgumentError();
   const Attribute stored = MadeResultInfos(frtc);
@@ -279,6 +281,7 @@ HRESULT TrevalonImportAttributesServices::RattrapCreationImportModifLevelAttribu
   if (!import) return ArgumentError();
   short level = -1;
   if (Failed(TrevalonImportServices::GetSoftVersion(import, configuration, level))) return E_FAIL;
+  // For an import of the oldest generation, nothing is recorded.
   if (level < 1) return S_FALSE;
   short stored = -1;
   if (GetCreationImportModifLevel(import, stored) == S_OK && stored == level) return S_OK;

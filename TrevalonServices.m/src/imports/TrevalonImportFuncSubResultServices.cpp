@@ -37,20 +37,22 @@ using UserData = TrevalonImportUserDataServices;
 using SubResults = ZORListValZORBaseUnknown_var;
 using Operands = ZORListValZORUnicodeString;
 
-constexpr const char* Import = "_Import";
-constexpr const char* SourceIdentifier = "_SourceIdentifier";
-constexpr const char* Kept = "_CopiedSubResults";
-constexpr const char* SourceStamp = "_SourceUpdateStampUUID";
+constexpr const char* ImportAttribute = "_Import";
+constexpr const char* SourceIdentifierAttribute = "_SourceIdentifier";
+constexpr const char* KeptSubResults = "_CopiedSubResults";
+constexpr const char* SourceStampAttribute = "_SourceUpdateStampUUID";
 
-// Where the copies come from and go to.
-struct Road {
+// The import whose sub results are copied, the combining shape that they come from, and the one that they go
+// to.
+struct CopyRoute {
   ZORBaseUnknown* import;
   ZORBaseUnknown* sourceCFS;
   ZORBaseUnknown* targetCFS;
 };
 
-// Without `operands`, all stay.
-HRESULT KeepThoseOf(const Operands* operands, SubResults& subResults) {
+// Keeps only the sub results of these operands. Without `operands`, all stay. Fails when one can't tell its
+// operand.
+HRESULT KeepSubResultsOf(const Operands* operands, SubResults& subResults) {
   if (!operands) return S_OK;
   bool all = true;
   KeepWhere(subResults, [&](const ZORIFunctionalSubResult_var& subResult) {
@@ -93,33 +95,39 @@ struct Recipe {
   }
 };
 
-HRESULT Duplicate(const ZORIFunctionalSubResult_var& source, const Road& road, MadeSubResult& copy) {
+HRESULT MakeSameSubResult(const ZORIFunctionalSubResult_var& source, const CopyRoute& route,
+                          MadeSubResult& copy) {
   Recipe recipe;
-  return Failed(recipe.Read(source, road.targetCFS)) ? E_FAIL
-                                                     : recipe.Make(road.import, road.targetCFS, copy);
+  return Failed(recipe.Read(source, route.targetCFS)) ? E_FAIL
+                                                      : recipe.Make(route.import, route.targetCFS, copy);
 }
 
-HRESULT Mark(ZORBaseUnknown* copy, ZORBaseUnknown* import) {
-  const Attribute owner = MadeAttribute(copy, Import, tk_specobject);
+HRESULT RememberImport(ZORBaseUnknown* copy, ZORBaseUnknown* import) {
+  const Attribute owner = MadeAttribute(copy, ImportAttribute, tk_specobject);
   return owner ? owner.access->SetSpecObject(owner.key, ZORISpecObject_var(import)) : E_FAIL;
 }
 
-HRESULT Remember(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* import) {
+HRESULT RememberSourceAndImport(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* import) {
   ZOROmxAny identifier;
-  const Attribute known = MadeAttribute(copy, SourceIdentifier, tk_list, tk_octet, sp_IN);
-  const Attribute stamp = MadeAttribute(copy, SourceStamp, tk_list, tk_octet, sp_IN);
-  const bool all = known && stamp && Succeeded(Values::GetIdentifier(source, identifier)) &&
-                   Succeeded(Values::SetOmxAnyInSequenceOctetAttribute(copy, known.key, identifier, FALSE)) &&
-                   Succeeded(TrevalonMMLServices::SetUUIDUpdateStamp(stamp.access, stamp.key, source)) &&
-                   Succeeded(Mark(copy, import));
+  const Attribute identifierAttribute =
+      MadeAttribute(copy, SourceIdentifierAttribute, tk_list, tk_octet, sp_IN);
+  const Attribute stampAttribute = MadeAttribute(copy, SourceStampAttribute, tk_list, tk_octet, sp_IN);
+  const bool all =
+      identifierAttribute && stampAttribute && Succeeded(Values::GetIdentifier(source, identifier)) &&
+      Succeeded(
+          Values::SetOmxAnyInSequenceOctetAttribute(copy, identifierAttribute.key, identifier, FALSE)) &&
+      Succeeded(TrevalonMMLServices::SetUUIDUpdateStamp(stampAttribute.access, stampAttribute.key, source)) &&
+      Succeeded(RememberImport(copy, import));
   return all ? S_OK : E_FAIL;
 }
 
-HRESULT Create(ZORBaseUnknown* source, const Road& road, ZORBoolean flag, FMIS_FSRInfos& infos) {
+HRESULT CopySubResult(ZORBaseUnknown* source, const CopyRoute& route, ZORBoolean withLink,
+                      FMIS_FSRInfos& infos) {
   MadeSubResult copy;
-  if (Failed(Duplicate(source, road, copy)) || Failed(Remember(copy.Get(), source, road.import)) ||
-      Failed(UserData::CreateImportUserData(copy.Get(), nullptr, source, road.sourceCFS, road.targetCFS,
-                                            flag))) {
+  if (Failed(MakeSameSubResult(source, route, copy)) ||
+      Failed(RememberSourceAndImport(copy.Get(), source, route.import)) ||
+      Failed(UserData::CreateImportUserData(copy.Get(), nullptr, source, route.sourceCFS, route.targetCFS,
+                                            withLink))) {
     return E_FAIL;
   }
   infos.createdTargets.Append(ZORBaseUnknown_WR(copy.Get()));
@@ -128,27 +136,30 @@ HRESULT Create(ZORBaseUnknown* source, const Road& road, ZORBoolean flag, FMIS_F
   return S_OK;
 }
 
-// The copy keeps the stamp of its creation.
-HRESULT Synchronize(ZORBaseUnknown* copy, ZORBaseUnknown* source, const Road& road, unsigned int force,
-                    FMIS_FSRInfos& infos) {
+// Brings a copy in line with its source when this has changed since the copy was made. The copy keeps the
+// stamp of its creation: after the first change, each synchronisation calls the application.
+HRESULT SynchronizeSubResult(ZORBaseUnknown* copy, ZORBaseUnknown* source, const CopyRoute& route,
+                             unsigned int force, FMIS_FSRInfos& infos) {
   if (!HasFlags(force, ZORFmSynchroImportInfos_Force) &&
       Says(&Self::IsSynchronizedFSRUpdateStamp, copy, source)) {
     return S_OK;
   }
   infos.synchronizedTargets.Append(ZORBaseUnknown_WR(copy));
   infos.synchronizedSources.Append(ZORBaseUnknown_WR(source));
-  return UserData::SynchronizeImportUserData(copy, nullptr, source, road.sourceCFS, road.targetCFS, force);
+  return UserData::SynchronizeImportUserData(copy, nullptr, source, route.sourceCFS, route.targetCFS, force);
 }
 
-// An import that was moved may have left copies behind on the combining shape of its former body.
-bool IsInPlace(const ZORIFunctionalSubResult_var& copy, const Road& road) {
+// Whether the copy belongs to the import or to its combining shape. An import that was moved may have left
+// copies behind on the combining shape of its former body.
+bool IsInPlace(const ZORIFunctionalSubResult_var& copy, const CopyRoute& route) {
   ZORBaseUnknown_var owner;
   return copy && Succeeded(copy->GetSubResultOwner(&owner.Receive())) && owner &&
-         (owner->IsEqual(road.import) || owner->IsEqual(road.targetCFS));
+         (owner->IsEqual(route.import) || owner->IsEqual(route.targetCFS));
 }
 
-// Whether the combining shape has the operand, and makes it of nothing that needs the partial result.
-bool CanShow(ZORIFunctionalSubResult* result, ZORICFS* cfs, const ZORUnicodeString& operand) {
+// Whether a sub result can show this operand of the combining shape: there must be an element for the
+// operand, or one can be made, and it mustn't depend on the sub result itself.
+bool CanShowOperand(ZORIFunctionalSubResult* result, ZORICFS* cfs, const ZORUnicodeString& operand) {
   ZORISpecObject_var cfe;
   TrevalonCFEServices::CreateOrRetrieveCFE(cfs, operand, &cfe.Receive());
   SubResults visited;
@@ -164,14 +175,17 @@ HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
     ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data, ZORBoolean,
     FMIS_FSRInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
+  // A synchronisation looks for sub results only when this bit is set. It also makes those that the source
+  // can't tell yet.
   if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
   SubResults sources;
   if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources)))
     return S_OK;
-  if (Failed(KeepThoseOf(PointerTo(selection.partialImportOperands), sources))) return E_FAIL;
-  const Road road{import, data.sourceCFS, data.targetCFS};
-  return ForEach(sources,
-                 [&](ZORBaseUnknown& source) { return Create(&source, road, selection.keepLink, infos); });
+  if (Failed(KeepSubResultsOf(PointerTo(selection.partialImportOperands), sources))) return E_FAIL;
+  const CopyRoute route{import, data.sourceCFS, data.targetCFS};
+  return ForEach(sources, [&](ZORBaseUnknown& source) {
+    return CopySubResult(&source, route, selection.keepLink, infos);
+  });
 }
 
 HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
@@ -179,34 +193,35 @@ HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubRe
     ZORFmIsTransformationsData&, unsigned char force, const ZORFmIsSourceStatus&, const Operands* operands,
     FMIS_FSRInfos& infos) {
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
-  ZORBoolean isWithThem = FALSE;
-  if (Failed(Status::ReadInternalStatusBit(import, status_bit::WithSubResultsOfImport, isWithThem)))
+  ZORBoolean withSubResults = FALSE;
+  if (Failed(Status::ReadInternalStatusBit(import, status_bit::WithSubResultsOfImport, withSubResults)))
     return E_FAIL;
-  if (!isWithThem) return S_OK;
+  if (!withSubResults) return S_OK;
   SubResults sources, copies;
   if (Failed(GetAllSourceFunctionalSubResults(import, source, sourceCFS, sources)) ||
-      Failed(KeepThoseOf(operands, sources))) {
+      Failed(KeepSubResultsOf(operands, sources))) {
     return E_FAIL;
   }
 
-  const Road road{import, sourceCFS, targetCFS};
-  const ByIdentifier known(sources);
+  const CopyRoute route{import, sourceCFS, targetCFS};
+  const ByIdentifier sourcesByIdentifier(sources);
   FeatureSet followed;
   bool all = true;
   ListImportFunctionalSubResults(import, copies);
   for (const ZORBaseUnknown_var& copy : copies) {
     ZOROmxAny identifier;
     if (Failed(GetSourceFSRIdentifier(copy, identifier))) continue;
-    const ZORBaseUnknown_var original = known.Find(identifier);
-    if (!original || !IsInPlace(copy, road) || !followed.Add(original)) {
+    const ZORBaseUnknown_var original = sourcesByIdentifier.Find(identifier);
+    // Deletes a copy whose source is gone, that was left behind, or that isn't the first one of its source.
+    if (!original || !IsInPlace(copy, route) || !followed.Add(original)) {
       DeleteWithEmptyTool(copy);
-    } else if (Failed(Synchronize(copy, original, road, force, infos))) {
+    } else if (Failed(SynchronizeSubResult(copy, original, route, force, infos))) {
       all = false;
     }
   }
   KeepWhere(sources, [&](const ZORBaseUnknown_var& each) { return !followed.Has(each); });
   const HRESULT added =
-      ForEach(sources, [&](ZORBaseUnknown& each) { return Create(&each, road, TRUE, infos); });
+      ForEach(sources, [&](ZORBaseUnknown& each) { return CopySubResult(&each, route, TRUE, infos); });
   return all ? added : E_FAIL;
 }
 
@@ -216,35 +231,37 @@ void TrevalonImportFuncSubResultServices::ListImportFunctionalSubResults(ZORBase
   PointingLinks links;
   if (feature) links.Read(*feature);
   for (const PointingLink& link : links) {
-    if (link.key->GetName() == Import && ZORIFunctionalSubResult_var(link.access)) copies.Append(link.access);
+    if (link.key->GetName() == ImportAttribute && ZORIFunctionalSubResult_var(link.access))
+      copies.Append(link.access);
   }
 }
 
 void TrevalonImportFuncSubResultServices::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy) {
   SubResults subResults;
   ListImportFunctionalSubResults(import, subResults);
-  Operands texts;
-  for (const ZORBaseUnknown_var& each : subResults) {
+  Operands texts;  // four for each sub result
+  for (const ZORBaseUnknown_var& subResult : subResults) {
     Recipe recipe;
-    if (Failed(recipe.Read(each, CombiningShapeOf(import)))) continue;
+    if (Failed(recipe.Read(subResult, CombiningShapeOf(import)))) continue;
     for (const ZORUnicodeString& text :
          {recipe.operand, recipe.catalog, recipe.startup, ZORUnicodeString(recipe.isOfShape ? "shape" : "")})
       texts.Append(text);
   }
   if (!texts.Size()) return;
-  const Attribute kept = MadeAttribute(copy, Kept, tk_list, tk_string);
+  const Attribute kept = MadeAttribute(copy, KeptSubResults, tk_list, tk_string);
   if (kept) kept.access->SetListString(kept.key, texts);
 }
 
 HRESULT TrevalonImportFuncSubResultServices::MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked) {
-  const Attribute kept(pasted, Kept);
+  const Attribute kept(pasted, KeptSubResults);
   if (!kept) return S_OK;
   Operands texts;
   if (!isLinked) kept.access->GetListString(kept.key, texts);
   for (int i = 1; i + 3 <= texts.Size(); i += 4) {
     const Recipe recipe{texts[i], texts[i + 1], texts[i + 2], !texts[i + 3].IsEmpty()};
     MadeSubResult made;
-    if (Failed(recipe.Make(pasted, CombiningShapeOf(pasted), made)) || Failed(Mark(made.Get(), pasted)))
+    if (Failed(recipe.Make(pasted, CombiningShapeOf(pasted), made)) ||
+        Failed(RememberImport(made.Get(), pasted)))
       return E_FAIL;
     made.Keep();
   }
@@ -255,7 +272,7 @@ void TrevalonImportFuncSubResultServices::BringAlong(ZORBaseUnknown* moved) {
   if (ZORIFunctionalSet_var(moved)) {
     OwnedList<SubResults> held;
     if (Failed(ListSpecificationsIn(moved, held))) return;
-    for (const ZORBaseUnknown_var& each : held) BringAlong(each);
+    for (const ZORBaseUnknown_var& specification : held) BringAlong(specification);
     return;
   }
   const ZORICFS_var cfs = CombiningShapeOf(moved);
@@ -264,7 +281,9 @@ void TrevalonImportFuncSubResultServices::BringAlong(ZORBaseUnknown* moved) {
   for (const ZORIFunctionalSubResult_var result : results) {
     ZORUnicodeString operand;
     result->GetSubResultOperandName(operand);
-    if (IsInPlace(result, {moved, nullptr, cfs}) || !CanShow(result, cfs, operand) ||
+    // Sub results of the import itself have moved with it. One that the combining shape here can't show stays
+    // where it is.
+    if (IsInPlace(result, {moved, nullptr, cfs}) || !CanShowOperand(result, cfs, operand) ||
         Failed(InHostFrame([&] { return cfs->ManageFunctionalSubResult(operand, result); }))) {
       continue;
     }
@@ -299,7 +318,7 @@ HRESULT TrevalonImportFuncSubResultServices::GetAllSourceFunctionalSubResults(ZO
 HRESULT TrevalonImportFuncSubResultServices::GetSourceFSRIdentifier(ZORBaseUnknown* copy,
                                                                     ZOROmxAny& identifier) {
   if (!copy) return ArgumentError();
-  const Attribute known(copy, SourceIdentifier);
+  const Attribute known(copy, SourceIdentifierAttribute);
   return known.IsValued() ? Values::GetOmxAnyInSequenceOctetAttribute(copy, known.key, identifier) : E_FAIL;
 }
 
@@ -308,7 +327,7 @@ HRESULT TrevalonImportFuncSubResultServices::IsSynchronizedFSRUpdateStamp(ZORBas
                                                                           ZORBoolean& synchronized) {
   synchronized = FALSE;
   if (!copy) return ArgumentError();
-  const Attribute stamp(copy, SourceStamp);
+  const Attribute stamp(copy, SourceStampAttribute);
   return stamp.IsValued() ? TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(stamp.access, stamp.key,
                                                                                source, synchronized)
                           : E_FAIL;

@@ -22,7 +22,7 @@ namespace {
 using Link = TrevalonMMLServices;
 using OldLink = ZORIMechanicalImportInternal;
 
-// How an import is linked: by itself, or, in the first generation, by features inside it.
+// How an import is linked to its source: by itself, or, in the oldest generation, by features inside it.
 enum class Linked { Unknown, ByItself, ByFeatures };
 
 Linked HowLinked(ZORBaseUnknown* import) {
@@ -31,14 +31,15 @@ Linked HowLinked(ZORBaseUnknown* import) {
   return level ? Linked::ByItself : Linked::ByFeatures;
 }
 
-// The feature that speaks for an import of the first generation.
+// The first of the linked features inside an import of the oldest generation. It answers for all of them.
 ZORIMechanicalImportInternal_var FirstFeature(ZORBaseUnknown* import) {
   return TrevalonImportOldServices::GetFirstInternalImportFeature(import);
 }
 
-// S_OK when each of the features answered with success.
+// Calls `handle` for the link of each feature inside the import. Answers S_OK when all of these calls
+// succeeded.
 template <class Handle>
-HRESULT ForEachFeatureOf(ZORBaseUnknown* import, Handle&& handle) {
+HRESULT ForEachLinkIn(ZORBaseUnknown* import, Handle&& handle) {
   ZORListValZORBaseUnknown_var features;
   if (Failed(TrevalonImportServices::GetAllInternalImportFeatures(import, features))) return E_FAIL;
   return ForEach(features, [&](ZORBaseUnknown& feature) {
@@ -47,19 +48,20 @@ HRESULT ForEachFeatureOf(ZORBaseUnknown* import, Handle&& handle) {
   });
 }
 
-// Null when the question fails.
+// Asks about the import, and returns the answer; null when the question fails.
 template <class Answer>
-ZORHandle<Answer> Ask(HRESULT (*question)(ZORBaseUnknown*, Answer**), ZORBaseUnknown* import) {
+ZORHandle<Answer> AskAbout(HRESULT (*question)(ZORBaseUnknown*, Answer**), ZORBaseUnknown* import) {
   ZORHandle<Answer> answer;
   return Succeeded(question(import, &answer.Receive())) ? answer : nullptr;
 }
 
-// The answer of the link, or that of the first feature.
+// Asks the link of the import `question`. An import of the oldest generation is asked `old` instead, at the
+// first feature inside it.
 template <class Answer>
 ZORHandle<Answer> AskLink(ZORBaseUnknown* import, HRESULT (*question)(ZORBaseUnknown*, Answer**),
                           ZORHandle<Answer> (OldLink::*old)()) {
   const Linked how = HowLinked(import);
-  if (how == Linked::ByItself) return Ask(question, import);
+  if (how == Linked::ByItself) return AskAbout(question, import);
   const ZORIMechanicalImportInternal_var first = how == Linked::ByFeatures ? FirstFeature(import) : nullptr;
   return first ? (first.Get()->*old)() : nullptr;
 }
@@ -73,32 +75,36 @@ HRESULT CutLink(ZORBaseUnknown* import) {
   switch (HowLinked(import)) {
     case Linked::ByItself: {
       const HRESULT broken = Link::BreakLinkMML(import);
+      // Without link, the import needn't listen for changes of its source.
       const ZORIFmInit_var init(import);
       return init && IsDone(init->RazInternalContext("XUMCallBack_DeleteSource")) ? broken : E_FAIL;
     }
     case Linked::ByFeatures:
-      return ForEachFeatureOf(import, [](OldLink& link) { return link.BreakLink(); });
-    default:  // the element is one of these features itself
+      return ForEachLinkIn(import, [](OldLink& link) { return link.BreakLink(); });
+    default:  // the element is itself such a feature inside an import
       return Link::HasMML(import) ? Link::BreakLinkMML(import) : E_FAIL;
   }
 }
 
-// Takes over the result of the source, and its stamp with it.
-HRESULT FollowSource(ZORBaseUnknown* element, ZORBoolean flag) {
+// Takes over the result of the source, and remembers its stamp. A feature in step is left alone: `force` only
+// goes to the application.
+HRESULT FollowSourceOfFeature(ZORBaseUnknown* element, ZORBoolean force) {
   ZORBoolean inStep = FALSE;
   if (Failed(TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(element, inStep))) return E_FAIL;
   if (inStep) return S_OK;
+  // A feature whose link is switched off keeps its result.
   const ZORIActivateInternal_var link(element);
   int isInactive = 0;
   if (link && Succeeded(link->ActivateStatus(isInactive)) && isInactive == 1) return S_OK;
   const ZORISpecObject_var source = SourceOf(element);
-  return !source || Failed(TrevalonImportInterfaceServices::SynchronizeDataIGFF(element, source, flag)) ||
+  return !source || Failed(TrevalonImportInterfaceServices::SynchronizeDataIGFF(element, source, force)) ||
                  Failed(Link::InitUpdateStampMML(element, source))
              ? E_FAIL
              : S_OK;
 }
 
-ZORError* WhyNotFollowed(ZORBaseUnknown* element) {
+// Returns the host's last error, or a general one when there is none. The caller owns it.
+ZORError* TakeFailureReason(ZORBaseUnknown* element) {
   if (ZORLastError last = ZORLastError::Latest()) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     return last.Detach();
@@ -133,7 +139,7 @@ void TrevalonImportInterfaceServices::ForceLoad(ZORBaseUnknown* element) {
   const Linked how = HowLinked(element);
   if (how == Linked::ByItself) Link::ForceLoadMML(element);
   if (how == Linked::ByFeatures) {
-    ForEachFeatureOf(element, [](OldLink& link) {
+    ForEachLinkIn(element, [](OldLink& link) {
       link.ForceLoad();
       return S_OK;
     });
@@ -145,9 +151,10 @@ void TrevalonImportInterfaceServices::ForceLoad(ZORBaseUnknown* element) {
 
 ZORISpecObject_var TrevalonImportInterfaceServices::DirectlyImportedFrom(ZORBaseUnknown* element) {
   const Linked how = HowLinked(element);
-  if (how == Linked::ByItself) return Ask(&Link::DirectlyImportedFromMML, element);
+  if (how == Linked::ByItself) return AskAbout(&Link::DirectlyImportedFromMML, element);
   if (how == Linked::ByFeatures) {
-    ForEachFeatureOf(element, [](OldLink& link) {
+    // The old interface computes the direct source, but doesn't hand it out.
+    ForEachLinkIn(element, [](OldLink& link) {
       link.DirectlyImportedFrom();
       return S_OK;
     });
@@ -160,7 +167,7 @@ ZORISpecObject_var TrevalonImportInterfaceServices::ImportedFrom(ZORBaseUnknown*
 }
 
 ZORBaseUnknown_var TrevalonImportInterfaceServices::GetPointedElement(ZORBaseUnknown* element) {
-  return HowLinked(element) == Linked::ByItself ? Ask(&Link::GetPointedElementMML, element) : nullptr;
+  return HowLinked(element) == Linked::ByItself ? AskAbout(&Link::GetPointedElementMML, element) : nullptr;
 }
 
 ZORBaseUnknown_var TrevalonImportInterfaceServices::GetRelayFeature(ZORBaseUnknown* element) {
@@ -173,6 +180,7 @@ ZORISpecObject_var TrevalonImportInterfaceServices::GetSelectedFeatureInSourcePr
   if (how == Linked::ByItself) return SourceOf(element);
   const ZORIMechanicalImportInternal_var first = how == Linked::ByFeatures ? FirstFeature(element) : nullptr;
   const ZORISpecObject_var selected = first ? first->GetSelectedFeatureInSourceProduct() : nullptr;
+  // Each feature inside follows one element of a combining shape. The import was made from the whole of it.
   return CombiningShapeOf(selected);
 }
 
@@ -217,8 +225,10 @@ HRESULT TrevalonImportInterfaceServices::GetFrozenMask(ZORBaseUnknown*, ZORUnico
   return E_NOTIMPL;
 }
 
-// --- Attributes on cells
+// --- Attributes of faces and edges, such as colours
 
+// `status` is 1 when these attributes are in line with the source. In an import of the oldest generation,
+// those of all features inside must be.
 HRESULT TrevalonImportInterfaceServices::GetBRepAttributeStatus(ZORBaseUnknown* import, int* status) {
   if (!import || !status) return ArgumentError();
   *status = 0;
@@ -226,10 +236,10 @@ HRESULT TrevalonImportInterfaceServices::GetBRepAttributeStatus(ZORBaseUnknown* 
   if (how == Linked::Unknown) return E_FAIL;
   if (how == Linked::ByItself) return Link::GetBRepAttributeStatusMML(import, *status);
   bool all = true;
-  const HRESULT code = ForEachFeatureOf(import, [&](OldLink& link) {
-    int own = 0;
-    const HRESULT asked = link.GetBRepAttributeStatus(&own);
-    all = all && own;
+  const HRESULT code = ForEachLinkIn(import, [&](OldLink& link) {
+    int linkStatus = 0;
+    const HRESULT asked = link.GetBRepAttributeStatus(&linkStatus);
+    all = all && linkStatus;
     return asked;
   });
   if (Succeeded(code) && all) *status = 1;
@@ -241,7 +251,7 @@ HRESULT TrevalonImportInterfaceServices::SynchronizeBRepAttributes(ZORBaseUnknow
   const Linked how = HowLinked(import);
   if (how == Linked::Unknown) return E_FAIL;
   if (how == Linked::ByItself) return Link::SynchronizeBRepAttributesMML(import);
-  return ForEachFeatureOf(import, [](OldLink& link) {
+  return ForEachLinkIn(import, [](OldLink& link) {
     link.SynchronizeBRepAttributes();
     return S_OK;
   });
@@ -271,7 +281,7 @@ HRESULT TrevalonImportInterfaceServices::SynchronizeResultIGFF(ZORBaseUnknown* e
                                                                ZORError*& error) {
   if (!element) return E_FAIL;
   error = nullptr;
-  if (Succeeded(FollowSource(element, flag))) return S_OK;
-  error = WhyNotFollowed(element);
+  if (Succeeded(FollowSourceOfFeature(element, flag))) return S_OK;
+  error = TakeFailureReason(element);
   return E_FAIL;
 }

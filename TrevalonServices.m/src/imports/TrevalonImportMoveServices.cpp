@@ -31,10 +31,10 @@ namespace {
 using ImportAttributes = TrevalonImportAttributesServices;
 using Modes = std::initializer_list<ZORFmInputLinkMode>;
 
-// Marks an import that its application has moved, while its results still have to go there.
-constexpr const char* IsOnItsWay = "_MML_IsOnItsWay";
+// The attribute that marks an import which its application has moved, until its results have followed.
+constexpr const char* OnItsWayAttribute = "_MML_IsOnItsWay";
 
-// Transformations that come by pointer are received here.
+// Receives a transformation that is handed out by pointer, and deletes it in the end.
 class OwnedTransformation {
  public:
   ~OwnedTransformation() { delete m_transformation; }
@@ -58,7 +58,8 @@ HRESULT HasLinkMode(ZORBaseUnknown* import, Modes modes, ZORBoolean& answer) {
   return read;
 }
 
-HRESULT MoveTo(const ZORISpecObject_var& system, ZORMathTransformation& move) {
+// Reads the move that takes the axes of the part to those of the system.
+HRESULT ReadMoveTo(const ZORISpecObject_var& system, ZORMathTransformation& move) {
   const ZORIMf3DAxisSystem_var access(system);
   ZORMathAxis axis;
   if (!access || Failed(access->GetAxis(axis))) return E_FAIL;
@@ -73,7 +74,8 @@ bool IsSamePlace(ZORBaseUnknown* import, const ZORMathTransformation* first,
   return Succeeded(TrevalonGeometryServices::IsSameTransfo(import, *first, *second, same)) && same;
 }
 
-// The caller flushes the error, which may be a warning, or hands it on.
+// Takes the results of the source once more. `error` may be only a warning: the caller flushes it or hands it
+// on.
 HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
   ZORError *raised = nullptr, *told = nullptr;
   const HRESULT taken = InHostFrame(raised, [&] {
@@ -85,10 +87,11 @@ HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
   return taken;
 }
 
-// Whether the source is in error: the import follows once it is repaired.
+// Whether the source of the import is in error. The import follows once the source is repaired.
 bool WaitsForItsSource(ZORBaseUnknown* import) {
   ZORISpecObject_var source;
   if (FollowsItsSource(import)) TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
+  // The import takes the source as others see it, with what is hidden for local work.
   const ZORAllShown shown(source);
   return source && IsInError(source);
 }
@@ -121,6 +124,7 @@ HRESULT TrevalonImportMoveServices::GetTransfoOfResults(ZORBaseUnknown* import,
   return CalculateFRTCTransfo(user.Get(), link.Get(), positioning.Get(), transformation, TRUE);
 }
 
+// An import moves when the products at the ends of its link do. Links of other modes move nothing.
 HRESULT TrevalonImportMoveServices::IsMovable(ZORBaseUnknown* import, ZORBoolean& movable) {
   return HasLinkMode(import,
                      {ZORFmInputLinkMode_RefInstInput, ZORFmInputLinkMode_PositionedRepRep,
@@ -137,23 +141,24 @@ HRESULT TrevalonImportMoveServices::IsMovableGeom(ZORBaseUnknown* import, ZORBoo
 HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& moved) {
   moved = FALSE;
   if (!import) return ArgumentError();
-  moved = Attribute(import, IsOnItsWay).IsValued();
+  moved = Attribute(import, OnItsWayAttribute).IsValued();
   if (moved) return S_OK;
   ZORBoolean movable = FALSE;
   if (Failed(IsMovable(import, movable))) return E_FAIL;
   if (!movable) return S_OK;
 
-  OwnedTransformation before, now;
-  if (Failed(ImportAttributes::GetMMLTransfoForFRTCInCache(import, before.Receive()))) return S_FALSE;
-  // While the assembly isn't open there is none: then the import counts as unmoved.
+  OwnedTransformation stored, now;
+  if (Failed(ImportAttributes::GetMMLTransfoForFRTCInCache(import, stored.Receive()))) return S_FALSE;
+  // While the assembly isn't open, the link has no transformation: then the import counts as unmoved.
   TrevalonMMLServices::GetMMLTransfo(import, now.Receive());
-  if (!before.Get() || !now.Get()) return S_FALSE;
+  if (!stored.Get() || !now.Get()) return S_FALSE;
   ZORBoolean same = TRUE;
-  const HRESULT compared = TrevalonGeometryServices::IsSameTransfo(import, *before.Get(), *now.Get(), same);
+  const HRESULT compared = TrevalonGeometryServices::IsSameTransfo(import, *stored.Get(), *now.Get(), same);
   moved = !same;
   return compared;
 }
 
+// Takes the results of the source once more, at the place that the link gives.
 HRESULT TrevalonImportMoveServices::Move(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
   ZORBoolean movable = FALSE;
@@ -169,26 +174,29 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
   if (IsSamePlace(import, former.Get(), transformation)) return S_OK;
   if (Failed(ImportAttributes::SetUserTransfoForFRTCInCache(import, transformation))) return E_FAIL;
   if (WaitsForItsSource(import)) {
+    // Without its stamp, the import counts as out of step until an update has taken the source.
     SourceStamp(import, LinkStamp).Forget(import);
-    return WriteFlag(import, IsOnItsWay, TRUE);
+    return WriteFlag(import, OnItsWayAttribute, TRUE);
   }
-  // Moves all results at once: by itself each would only go there with the next change of its own source.
-  ZORError *error = nullptr, *again = nullptr;
+  // Moves all results at once. Otherwise each of them would only move with the next change of its own source.
+  ZORError *error = nullptr, *errorOfReturn = nullptr;
   const HRESULT taken = TakeResultsAgain(import, error);
   if (Failed(taken)) {
-    // Some may have gone there before the next one failed.
+    // Some results may have moved before one failed: moves all of them back.
     ImportAttributes::SetUserTransfoForFRTCInCache(import, former.Get());
-    TakeResultsAgain(import, again);
-    if (again) again->Flush();
+    TakeResultsAgain(import, errorOfReturn);
+    if (errorOfReturn) errorOfReturn->Flush();
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
   if (error) error->Flush();
-  TrevalonBasicServices::SwapNotUpToDate(import);  // for those that import it: only its pieces were built
+  // So far only the pieces of the import were built. Marks the import itself, for others that import it in
+  // turn.
+  TrevalonBasicServices::SwapNotUpToDate(import);
   return taken;
 }
 
 void TrevalonImportMoveServices::HasArrived(ZORBaseUnknown* import) {
-  const Attribute isOnItsWay(import, IsOnItsWay);
+  const Attribute isOnItsWay(import, OnItsWayAttribute);
   if (isOnItsWay.IsValued()) isOnItsWay.access->UnsetValue(isOnItsWay.key);
 }
 
@@ -202,7 +210,7 @@ HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
   if (Failed(moved) || Failed(ImportAttributes::SetPositioningMatrix(import, transformation, TRUE))) {
     return E_FAIL;
   }
-  // What others import of it follows, too.
+  // Marks the import as well, so that others that import it in turn follow.
   return Failed(TouchContributionsOf(import)) || Failed(TrevalonBasicServices::SwapNotUpToDate(import))
              ? E_FAIL
              : moved;
@@ -216,10 +224,12 @@ HRESULT TrevalonImportMoveServices::HasPositionedAxis(ZORBaseUnknown* feature, Z
   const Attribute axes(feature, "PositionedAxis");
   if (!axes.access) return E_FAIL;
   has = axes.IsValued();
+  // S_FALSE: its type has no such axis systems.
   return axes ? S_OK : S_FALSE;
 }
 
-// The feature itself when it is a positioned set; an import holds such a set.
+// Finds the set with the axis systems that place an import. `feature` is that set itself, or an import that
+// holds it.
 HRESULT TrevalonImportMoveServices::GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set) {
   if (!feature || !set) return ArgumentError();
   *set = nullptr;
@@ -258,7 +268,8 @@ HRESULT TrevalonImportMoveServices::GetListOfPositionedAxis(ZORBaseUnknown* feat
   });
 }
 
-// The transformation from the first axis system to the last.
+// The designer moves an import by putting the last of its axis systems elsewhere. This is the transformation
+// from the first one to the last. Only axis systems that are switched off count.
 HRESULT TrevalonImportMoveServices::GetPositionedAxisTransfo(ZORBaseUnknown* feature,
                                                              ZORMathTransformation** transformation) {
   if (!feature || !transformation) return ArgumentError();
@@ -268,7 +279,7 @@ HRESULT TrevalonImportMoveServices::GetPositionedAxisTransfo(ZORBaseUnknown* fea
   if (Failed(listed)) return E_FAIL;
   if (!axes.Size()) return listed == S_FALSE ? S_FALSE : E_FAIL;
   ZORMathTransformation first, last, back;
-  if (Failed(MoveTo(axes[1], first)) || Failed(MoveTo(axes[axes.Size()], last)) ||
+  if (Failed(ReadMoveTo(axes[1], first)) || Failed(ReadMoveTo(axes[axes.Size()], last)) ||
       Failed(first.ComputeInverse(back))) {
     return E_FAIL;
   }

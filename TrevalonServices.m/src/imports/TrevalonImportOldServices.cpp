@@ -35,16 +35,18 @@ Attribute NumberedAttribute(const ZORISpecAttrAccess_var& import, int number) {
   return {import, ZORISpecAttrKey_var::Adopt(Synchronizable::GetShapeKey(number, import))};
 }
 
-// A feature in the import that follows one result of the source; null when the host makes none.
+// Makes a feature inside the import that follows one result of the source. Null when the host can't make it.
 ZORISpecObject_var MakeInternalImport(ZORBaseUnknown* import, ZORISpecObject* result,
                                       const ZORFmIsSelectionImportContext& selection) {
   const ZORIMfInternalImportFactory_var factory(selection.container);
   const ZORPathElement_var source = AsPath(selection.source), target = AsPath(selection.target);
   const ZORIDescendants_var children(import);
   if (!factory || !source || !target || !children) return nullptr;
+  // The path to the source goes on to the result.
   const auto path = ZORPathElement_var::Adopt(source->Clone());
   path->InitToTopElement();
   path->AddChildElement(result, nullptr);
+  // The host prescribes these numbers.
   MadeFeature made(ZORISpecObject_var::Adopt(factory->CreateInternalImport(path, 2, 1, target, 0, 1)));
   if (!made.Get()) return nullptr;
   children->Append(made.Get());
@@ -54,10 +56,10 @@ ZORISpecObject_var MakeInternalImport(ZORBaseUnknown* import, ZORISpecObject* re
   return kept;
 }
 
-// `ask` gets the link of the feature. When the link can't be made anew, the feature is only out of step:
-// S_OK. Other errors go to the caller.
+// Calls `ask` with the link of the feature. When the link can't be made anew, the feature is only out of step
+// with its source: this counts as success. Other errors go to the caller.
 template <class Ask>
-HRESULT AskLink(ZORBaseUnknown* feature, Ask&& ask) {
+HRESULT AskOldLink(ZORBaseUnknown* feature, Ask&& ask) {
   if (!feature) return ArgumentError();
   const ZORHandle<Link> link(feature);
   if (!link) return E_FAIL;
@@ -71,7 +73,7 @@ HRESULT AskLink(ZORBaseUnknown* feature, Ask&& ask) {
   return S_OK;
 }
 
-ZORUnicodeString Joined(const Operands& operands) {
+ZORUnicodeString JoinOperands(const Operands& operands) {
   ZORUnicodeString text;
   for (const ZORUnicodeString& operand : operands) text = text + " " + operand;
   return text;
@@ -96,8 +98,8 @@ void TraceMissing(ZORBaseUnknown* import, const ZORISpecAttrAccess_var& access, 
   tell(" CFS type  : " + type + " , import CFS version : " + std::to_string(version) + " ,information Key " +
        key);
   tell("----- operands lists --------------");
-  tell("iListOperandsCFSRef   " + Joined(all));
-  tell("iListOperandsToImport " + Joined(toImport));
+  tell("iListOperandsCFSRef   " + JoinOperands(all));
+  tell("iListOperandsToImport " + JoinOperands(toImport));
   tell(Frame);
 }
 
@@ -113,6 +115,7 @@ HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown* im
       !data.sourceCFS || !data.targetCFS) {
     return ArgumentError();
   }
+  // An import of this generation takes all operands, so the choice in `data` is left out.
   ZORFmIsImportData wanted;
   wanted.sourceElement = data.sourceElement;
   wanted.sourceCFS = data.sourceCFS;
@@ -164,6 +167,7 @@ HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   }
   bool isComplete = true;
   for (int i = 1; i <= frtcs.Size(); ++i) {
+    // Without an attribute for its number, the operand gets one that bears its name.
     Attribute attribute = NumberedAttribute(access, all.Locate(operands[i]));
     if (!attribute) {
       attribute = MadeAttribute(import, Synchronizable::GetAttributeName(operands[i]), tk_specobject, tk_none,
@@ -193,6 +197,7 @@ HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   };
 
   Operands missing;
+  // First come the attributes by number, then those that bear the names of their operands.
   for (int i = 1; i <= all.Size(); ++i) {
     const Attribute numbered = NumberedAttribute(access, i);
     if (!numbered) continue;
@@ -217,6 +222,8 @@ HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   }
   if (!missing.Size()) return S_OK;
 
+  // An import without any result fails silently. One that has some of them is damaged, unless it has no
+  // version.
   int version = 0;
   if (missing.Size() == toImport.Size() || Failed(TrevalonCFSServices::GetVersion(import, version))) {
     return E_FAIL;
@@ -241,12 +248,13 @@ HRESULT TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(
   const Attribute numbered = NumberedAttribute(access, all.Locate(operand));
   if (numbered && (numbered.GetFeature() || !toImport.Locate(operand))) return handOut(numbered);
 
+  // Otherwise the result stands in an attribute that bears the name of its operand.
   const ZORIFunctionalSpecificationDescription_var description(import);
   ZORListValZORISpecAttrKey_var keys;
   if (!description || Failed(description->GetOutShapeAttrKeys(keys))) return E_FAIL;
-  for (const ZORISpecAttrKey_var& each : keys) {
-    if (!(Synchronizable::GetOperandName(each->GetName()) == operand)) continue;
-    const Attribute named(access, each);
+  for (const ZORISpecAttrKey_var& candidate : keys) {
+    if (!(Synchronizable::GetOperandName(candidate->GetName()) == operand)) continue;
+    const Attribute named(access, candidate);
     return named.GetFeature() ? handOut(named) : E_FAIL;
   }
   return E_FAIL;
@@ -265,14 +273,14 @@ ZORISpecObject_var TrevalonImportOldServices::GetFirstInternalImportFeature(ZORB
 HRESULT TrevalonImportOldServices::IsInternalResultSynchronized0(ZORBaseUnknown* feature,
                                                                  ZORBoolean& synchronized) {
   synchronized = FALSE;
-  return AskLink(feature, [&](Link& link) {
+  return AskOldLink(feature, [&](Link& link) {
     synchronized = link.IsResultSynchronized() ? TRUE : FALSE;
     return S_OK;
   });
 }
 
 HRESULT TrevalonImportOldServices::SynchronizeInternalResult0(ZORBaseUnknown* feature, unsigned int infos) {
-  return AskLink(feature, [&](Link& link) {
+  return AskOldLink(feature, [&](Link& link) {
     return link.IsResultSynchronized() ? S_OK : link.SynchronizeResult(static_cast<int>(infos));
   });
 }

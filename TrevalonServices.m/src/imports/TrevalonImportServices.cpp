@@ -29,7 +29,7 @@ class ZORIFmImportMngt;
 
 namespace {
 
-// Whether the element has a multi-model link; `linkedOutside`: only when that leaves the part.
+// Whether the element has a multi-model link. With `linkedOutside`, only a link that leaves the part counts.
 HRESULT IsLinkedImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoolean& answer) {
   answer = FALSE;
   if (!TrevalonMMLServices::HasMML(element)) return S_OK;
@@ -38,10 +38,11 @@ HRESULT IsLinkedImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoo
   if (linkedOutside && Failed(TrevalonMMLServices::GetInputLinkModeMML(element, mode, level))) return S_OK;
   answer = !linkedOutside || mode == ZORFmInputLinkMode_RefRefInput ||
            mode == ZORFmInputLinkMode_RefInstInput || mode == ZORFmInputLinkMode_PositionedRepRep;
+  // Fails for a link that neither stays inside the part nor is known to leave it.
   return answer || mode == ZORFmInputLinkMode_LocalInput ? S_OK : E_FAIL;
 }
 
-bool HasBit(ZORBaseUnknown* import, unsigned int bit) {
+bool HasStatusBit(ZORBaseUnknown* import, unsigned int bit) {
   return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, bit);
 }
 
@@ -58,6 +59,7 @@ HRESULT TrevalonImportServices::IsImport(ZORBaseUnknown* element, const IID& iid
   if (isKnown && level) return IsLinkedImport(element, linkedOutside, answer);
   if (isKnown) return IsOldImport(element, iid, answer);
 
+  // While its generation can't be told, the element may be an import of either kind.
   ZORBoolean linked = FALSE, old = FALSE;
   const HRESULT askedLink = IsLinkedImport(element, linkedOutside, linked);
   const HRESULT askedOld = IsOldImport(element, iid, old);
@@ -70,7 +72,8 @@ HRESULT TrevalonImportServices::IsImport(ZORBaseUnknown* element, ZORBoolean lin
   return IsImport(element, ZORIMechanicalImportInternal::ClassId(), linkedOutside, answer);
 }
 
-// An import of the first generation is told by its internal features, which all answer the interface.
+// An import of the oldest generation is recognised by the features inside it, which all answer the interface
+// `iid`.
 HRESULT TrevalonImportServices::IsOldImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean& answer) {
   answer = FALSE;
   ZORListValZORBaseUnknown_var features;
@@ -89,6 +92,7 @@ HRESULT TrevalonImportServices::IsAnImport(ZORBaseUnknown* element, ZORBoolean& 
              LateTypeOf(element) == "ImportFunctionalSpecification";
   if (!isImport) return S_FALSE;
 
+  // Only fails for an import of the oldest generation whose features can't be listed.
   if (Failed(IsImport(element, FALSE, linkedOutside))) return E_FAIL;
   const HRESULT code = IsImport(element, TRUE, linkedOutside);
   if (Succeeded(code) && !linkedOutside) withoutInput = !TrevalonMMLServices::HasInput(element);
@@ -110,10 +114,10 @@ HRESULT TrevalonImportServices::GetImportType(ZORBaseUnknown* import, ZORFmImpor
 // --- How an import is made up
 
 ZORBoolean TrevalonImportServices::WithElementaryImport(ZORBaseUnknown* import) {
-  return HasBit(import, status_bit::MadeOfElementaryImports);
+  return HasStatusBit(import, status_bit::MadeOfElementaryImports);
 }
 ZORBoolean TrevalonImportServices::WithoutDirectFRTC(ZORBaseUnknown* import) {
-  return HasBit(import, status_bit::WithoutOwnResult);
+  return HasStatusBit(import, status_bit::WithoutOwnResult);
 }
 ZORBoolean TrevalonImportServices::WithInternalCFE(ZORBaseUnknown* import) {
   return Says(&TrevalonCFEServices::WithInternalCFE, import);
@@ -126,6 +130,7 @@ HRESULT TrevalonImportServices::IsImportedOperand(ZORBaseUnknown* import, const 
   OwnedList<ZORListValZORUnicodeString> operands;
   if (Failed(TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, operands.Receive())))
     return E_FAIL;
+  // Without a list, the import takes all operands.
   imported = !operands.Size() || (*operands).Locate(operand);
   return S_OK;
 }
@@ -152,6 +157,7 @@ HRESULT TrevalonImportServices::GetAllInternalImportFeatures(ZORBaseUnknown* imp
                                                                     nullptr, ZORFmManageContribution_All))) {
     return E_FAIL;
   }
+  // In an import of the oldest generation, the results to connect have links themselves.
   for (const ZORISpecObject_var& result : results) features.Append(ZORBaseUnknown_var(result));
   OwnedList<ZORListValZORBaseUnknown_var> inside;
   TrevalonServices::GetAllInternalFeatures(import, &inside.Receive());
@@ -172,6 +178,8 @@ HRESULT TrevalonImportServices::GetShapeAttributQuality(ZORBaseUnknown* import, 
 
 unsigned int TrevalonImportServices::GetImportFunctionalBodyStatus(
     const ZORFmIsSelectionImportContext& context) {
+  // While FM_MONO_IMPORT is defined, an import only goes into a body that holds nothing but global
+  // specifications.
   const unsigned int accepted = TrevalonFlags::FM_MULTI_IMPORT() ? ZORFmFuncBodyStatus_DetectMMLCycle
                                                                  : ZORFmFuncBodyStatus_OnlyWithGlobalFeature;
   constexpr struct {

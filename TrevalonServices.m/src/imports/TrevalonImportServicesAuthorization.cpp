@@ -1,4 +1,4 @@
-// Whether an element may be imported: what the designer selected is read, and the applications are asked.
+// Finds out whether an element may be imported: reads what the designer selected, and asks the applications.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "OutError.h"
@@ -27,8 +27,8 @@ namespace {
 
 using Errors = TrevalonErrorObjServices;
 
-// Unknown for what can't be imported.
-ZORFmImportType KindOf(ZORBaseUnknown* element) {
+// Tells what kind of import the element would make. Unknown when it can't be imported.
+ZORFmImportType ImportTypeFor(ZORBaseUnknown* element) {
   if (ZORIFunctionalBody_var(element)) return ZORFmImportType_FunctionalBody;
   if (ZORIFunctionalSet_var(element)) return ZORFmImportType_FunctionalSet;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -37,9 +37,10 @@ ZORFmImportType KindOf(ZORBaseUnknown* element) {
   return ZORIFunctionalSpecification_var(element) ? ZORFmImportType_FunctionalSpecification : type;
 }
 
-// A failure when the application can't tell. A specification that nobody answers for may be imported.
-HRESULT AskApplication(ZORBaseUnknown* specification, ZORFmImportType type, ZORICFS* cfs,
-                       ZORBaseUnknown* element, bool& accepts) {
+// Asks the application whether the specification may be imported, and fails when it can't tell. Without an
+// application that answers, the specification may be imported.
+HRESULT AskIfAccepted(ZORBaseUnknown* specification, ZORFmImportType type, ZORICFS* cfs,
+                      ZORBaseUnknown* element, bool& accepts) {
   accepts = true;
   const ZORIFmImportable_var application(specification);
   if (!application) return S_OK;
@@ -50,28 +51,29 @@ HRESULT AskApplication(ZORBaseUnknown* specification, ZORFmImportType type, ZORI
   return code;
 }
 
-// The answer to a refusal, which an error explains to callers who ask for one.
+// Answers a refusal. Callers who ask for an error get one, and S_FALSE; others get the answer `offered`.
 template <class MakeError>
-HRESULT Refuse(HRESULT otherwise, ZORError** error, MakeError&& makeError) {
-  if (!error) return otherwise;
+HRESULT AnswerRefusal(HRESULT offered, ZORError** error, MakeError&& makeError) {
+  if (!error) return offered;
   *error = makeError();
   return S_FALSE;
 }
 
-HRESULT AskForSpecification(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT otherwise,
-                            ZORBoolean& authorized, ZORError** error) {
+// `offered`: what the combining shape answered when it was asked for the type of such an import.
+HRESULT AuthorizeSpecification(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT offered,
+                               ZORBoolean& authorized, ZORError** error) {
   bool accepts = false;
-  if (Failed(AskApplication(element, type, cfs, element, accepts))) return E_FAIL;
+  if (Failed(AskIfAccepted(element, type, cfs, element, accepts))) return E_FAIL;
   authorized = accepts;
-  if (accepts) return otherwise;
-  return Refuse(otherwise, error, [&] {
+  if (accepts) return offered;
+  return AnswerRefusal(offered, error, [&] {
     return Errors::NewError_0113_InvalidFuncElemForImport(__FILE__, __LINE__, element, "");
   });
 }
 
 // A body or set may be imported when each of its specifications may.
-HRESULT AskForContents(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT otherwise,
-                       ZORBoolean& authorized, ZORError** error) {
+HRESULT AuthorizeContents(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT offered,
+                          ZORBoolean& authorized, ZORError** error) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
   if (Failed(TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
           element, ZORFmFuncElemType_LocalSpec, specifications.Receive(), ZORFmSearch_OnlyBasicOrDressup))) {
@@ -80,33 +82,33 @@ HRESULT AskForContents(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* c
   ZORListValZORBaseUnknown_var refused;
   for (const ZORBaseUnknown_var& specification : specifications) {
     bool accepts = false;
-    if (!specification || Failed(AskApplication(specification, type, cfs, element, accepts))) return E_FAIL;
+    if (!specification || Failed(AskIfAccepted(specification, type, cfs, element, accepts))) return E_FAIL;
     if (!accepts) refused.Append(specification);
   }
   authorized = !refused.Size();
-  if (authorized) return otherwise;
-  return Refuse(otherwise, error, [&] {
+  if (authorized) return offered;
+  return AnswerRefusal(offered, error, [&] {
     return Errors::NewError_0114_InvalidFuncElemsForImport(__FILE__, __LINE__, element, refused, "");
   });
 }
 
-bool MayComeFrom(ZORBaseUnknown* source, ZORFmImportType type) {
+bool MayImportFrom(ZORBaseUnknown* source, ZORFmImportType type) {
   if (type == ZORFmImportType_FunctionalSet) {
     return Says(&TrevalonImportServices::ImportFuncSetAuthorized, source);
   }
   return type == ZORFmImportType_FunctionalBody || type == ZORFmImportType_FunctionalSpecification;
 }
 
-// No when any of the questions fails.
+// Whether the source is a body, a specification or a set. No when one of the questions fails.
 bool IsImportableElement(ZORBaseUnknown* source) {
-  bool isOne = false;
+  bool isImportable = false;
   for (const ZORFmFuncElemType type :
        {ZORFmFuncElemType_Body, ZORFmFuncElemType_LocalSpec, ZORFmFuncElemType_Set}) {
     ZORBoolean valid = FALSE;
     if (Failed(TrevalonServices::IsAValidFuncElem(source, type, valid))) return false;
-    isOne |= valid != FALSE;
+    isImportable |= valid != FALSE;
   }
-  return isOne;
+  return isImportable;
 }
 
 }  // namespace
@@ -138,7 +140,7 @@ HRESULT TrevalonImportServices::IsPossibleFunctionalImport(ZORFmIsSelectionImpor
   ZORBaseUnknown_var source;
   ZORFmImportType type{};
   GetSourceElemInPath(selection, &source.Receive(), type);
-  possible = source && MayComeFrom(source, type) && IsImportableElement(source);
+  possible = source && MayImportFrom(source, type) && IsImportableElement(source);
   return S_OK;
 }
 
@@ -150,13 +152,14 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   ZORBoolean isOutsideModel = FALSE;
   if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(element, isOutsideModel)))
     return E_FAIL;
+  // Nobody is asked about elements in the clipboard or in a template.
   if (isOutsideModel) {
     authorized = TRUE;
     return S_FALSE;
   }
 
   const ZORICFS_var cfs = CombiningShapeOf(element);
-  const ZORFmImportType type = KindOf(element);
+  const ZORFmImportType type = ImportTypeFor(element);
   ZORUnicodeString catalog, startup;
   if (!cfs || type == ZORFmImportType_Unknown) return S_FALSE;
   const HRESULT offered = cfs->GetInfoForImport(type, catalog, startup);
@@ -166,7 +169,8 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
     return offered;
   }
   const bool isContainer = ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element);
-  return (isContainer ? AskForContents : AskForSpecification)(element, type, cfs, offered, authorized, error);
+  return (isContainer ? AuthorizeContents : AuthorizeSpecification)(element, type, cfs, offered, authorized,
+                                                                    error);
 }
 
 HRESULT TrevalonImportServices::ImportFuncSetAuthorized(ZORBaseUnknown* element, ZORBoolean& authorized) {

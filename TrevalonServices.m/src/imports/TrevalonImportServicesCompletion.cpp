@@ -1,5 +1,5 @@
-// What completes a new import once it has its results: the application's data, dressups, contributions, and
-// what shows it.
+// Completes a new import that has its results: adds the application's data, dress-ups and contributions, and
+// shows it in the 3D view.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "Flags.h"
@@ -34,14 +34,15 @@ namespace {
 
 using Selection = ZORFmIsSelectionImportContext;
 
-// A link that was only there for the creation goes.
+// Breaks a link that was only needed to make the import.
 HRESULT BreakForcedLink(ZORBaseUnknown* import, ZORBoolean withLink, ZORBoolean forcedLink) {
   if (withLink || !forcedLink) return S_OK;
   const ZORIMechanicalImportInternal_var linked(import);
   return linked ? linked->BreakLink() : S_FALSE;
 }
 
-// Lists of faces that an application keeps on the import no longer put it out of date.
+// Makes the lists of faces that an application keeps on the import neutral: writing them doesn't put it out
+// of date then.
 void NeutralizeFaceLists(ZORBaseUnknown* import) {
   const Attribute lists[] = {{import, "GoxShellRemoveFaceList"},
                              {import, "GoxShellThickFaceList"},
@@ -77,45 +78,48 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
                                     ZORFmManageImportMode_OnlyImport_UserData;
   PendingWarning warning;
   bool all = true;
-  const auto run = [&](bool isAsked, auto&& step) {
+  // After a failure, the other steps are left out.
+  const auto runStepIf = [&](bool isAsked, auto&& step) {
     if (all && isAsked) all = Succeeded(warning.After(step));
   };
   const auto isAsked = [&](ZORFmManageImportMode step) { return HasFlags(steps, step); };
 
-  run(steps & UserData, [&] { return CreateUserData(import, configuration, selection, data, steps); });
+  runStepIf(steps & UserData, [&] { return CreateUserData(import, configuration, selection, data, steps); });
   ZORBoolean withDressup = FALSE;
-  run(isAsked(ZORFmManageImportMode_Dressup), [&] {
+  runStepIf(isAsked(ZORFmManageImportMode_Dressup), [&] {
     return TrevalonImportDressupServices::PrepareBeforeDressupImportCreation(import, configuration, selection,
                                                                              data, forcedLink, withDressup);
   });
-  run(isAsked(ZORFmManageImportMode_All_PrepareFunctionalBody),
-      [&] { return PrepareFunctionalBody(import, data, FALSE); });
-  run(withDressup || isAsked(ZORFmManageImportMode_All_ManageAllContributions), [&] {
+  runStepIf(isAsked(ZORFmManageImportMode_All_PrepareFunctionalBody),
+            [&] { return PrepareFunctionalBody(import, data, FALSE); });
+  // With dress-ups, the contributions were made above: the copied dress-ups select edges of the solid.
+  runStepIf(withDressup || isAsked(ZORFmManageImportMode_All_ManageAllContributions), [&] {
     return withDressup ? TrevalonImportDressupServices::CreateFunctionalDressupImport(
                              import, configuration, selection, data, forcedLink)
                        : TrevalonContributionServices::ManageAllContributions(import, data.targetCFS, nullptr,
                                                                               ZORFmManageContribution_All);
   });
-  run(isAsked(ZORFmManageImportMode_All_FunctionalSubResult) &&
-          HasFlags(selection.importBehavior, ZORFmImportBehavior_WithFunctionalSubResult),
-      [&] {
-        FMIS_FSRInfos subResults;
-        return TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
-            import, selection, data, forcedLink, subResults);
-      });
-  run(isAsked(ZORFmManageImportMode_All_TR), [&] {
+  runStepIf(isAsked(ZORFmManageImportMode_All_FunctionalSubResult) &&
+                HasFlags(selection.importBehavior, ZORFmImportBehavior_WithFunctionalSubResult),
+            [&] {
+              FMIS_FSRInfos subResults;
+              return TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
+                  import, selection, data, forcedLink, subResults);
+            });
+  runStepIf(isAsked(ZORFmManageImportMode_All_TR), [&] {
     return TrevalonImportTRServices::CreateImportTR(import, selection, data, transformations, forcedLink);
   });
-  run(isAsked(ZORFmManageImportMode_BreakForcedLink), [&] {
+  runStepIf(isAsked(ZORFmManageImportMode_BreakForcedLink), [&] {
     const HRESULT broken = BreakForcedLink(import, selection.keepLink, forcedLink);
     NeutralizeFaceLists(import);
     return broken;
   });
-  run(isAsked(ZORFmManageImportMode_SendNotifVisu),
-      [&] { return TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import); });
-  run(isAsked(ZORFmManageImportMode_InitInternalContext), [&] {
-    const ZORIFmInit_var watching(import);
-    const HRESULT code = watching ? watching->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;
+  runStepIf(isAsked(ZORFmManageImportMode_SendNotifVisu),
+            [&] { return TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import); });
+  // Lets the import listen for changes of its source, and for its deletion.
+  runStepIf(isAsked(ZORFmManageImportMode_InitInternalContext), [&] {
+    const ZORIFmInit_var listener(import);
+    const HRESULT code = listener ? listener->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;
     return code == E_NOTIMPL ? S_OK : code;
   });
   return all ? warning.PassUp() : E_FAIL;
@@ -131,6 +135,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   return ManageCreationImport(import, configuration, none, data, transformations, FALSE, steps);
 }
 
+// Lets the combining shape make room for an imported specification. For an import of a body or set, this is
+// done for each of its pieces.
 HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS,
                                                       ZORICFS* sourceCFS, ZORBoolean synchronization) {
   if (!import || !targetCFS || !sourceCFS) return ArgumentError();

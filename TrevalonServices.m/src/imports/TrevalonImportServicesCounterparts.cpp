@@ -1,4 +1,4 @@
-// From an element of an import to the one of the source that it stands for, and back.
+// Finds the source element that an element of an import stands for, and the other way round.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ImportableKind.h"
@@ -29,11 +29,12 @@ using Imports = TrevalonImportServices;
 
 // What to look for in the source: an element, or its result for the operand.
 struct Wanted {
-  ZORUnicodeString operand;                       // empty: the element itself
-  ZORIElementaryFunctionalSpecification_var efs;  // null: what the import as a whole comes from
+  ZORUnicodeString operand;                       // empty when the element itself is wanted
+  ZORIElementaryFunctionalSpecification_var efs;  // null when the source of the whole import is wanted
 };
 
-HRESULT WhatToLookFor(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted& wanted) {
+// Tells what to look for in the source to find the counterpart of an element of the import.
+HRESULT DetermineWanted(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted& wanted) {
   if (const ZORIFunctionalResultToConnect_var frtc(element); frtc) {
     ZORIFunctionalSpecification_var specification;
     if (Failed(frtc->GetFunctionalSpecification(&specification.Receive(), &wanted.efs.Receive())) ||
@@ -50,15 +51,17 @@ HRESULT WhatToLookFor(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted& w
 }
 
 // The element itself, or its result for the operand; null when it has none.
-ZORBaseUnknown_var ElementOrResult(const ZORBaseUnknown_var& element, const ZORUnicodeString& operand) {
+ZORBaseUnknown_var GetElementOrResult(const ZORBaseUnknown_var& element, const ZORUnicodeString& operand) {
   if (operand.IsEmpty() || !element) return element;
   ZORISpecObject_var frtc;
   TrevalonFRTCServices::GetFunctionalResultToConnect(element, operand, &frtc.Receive());
   return frtc;
 }
 
-// Of a whole body or set, what its combining shape has for the operand. S_FALSE while that is empty.
-HRESULT ElementOfShape(const ZORICFS_var& cfs, const ZORUnicodeString& operand, ZORBaseUnknown_var& found) {
+// Finds what the combining shape of a whole body or set has for the operand: its result, or, with S_FALSE,
+// the element while that has no result.
+HRESULT FindElementOfShape(const ZORICFS_var& cfs, const ZORUnicodeString& operand,
+                           ZORBaseUnknown_var& found) {
   ZORISpecObject_var cfe;
   const HRESULT code = TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   if (Failed(code) || !cfe) return code;
@@ -68,27 +71,29 @@ HRESULT ElementOfShape(const ZORICFS_var& cfs, const ZORUnicodeString& operand, 
   return S_FALSE;
 }
 
-HRESULT ElementaryCounterpart(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                              const ZORISpecObject_var& source, const Wanted& wanted,
-                              ZORBaseUnknown_var& found) {
+// Finds the source element that an elementary specification of the import was copied from, or its result.
+HRESULT FindElementaryCounterpart(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                  const ZORISpecObject_var& source, const Wanted& wanted,
+                                  ZORBaseUnknown_var& found) {
   ZORIElementaryFunctionalSpecification_var copied;
   TrevalonImportEFSServices::GetSourceElementaryFuncSpec(import, configuration, wanted.efs, source,
                                                          &copied.Receive());
   ZORBaseUnknown_var element(copied);
+  // The source of a piece may also be a specification, or an element inside one.
   if (!element) {
     const unsigned int kinds = ZORFmInternalFuncElemType_All;
     const HRESULT code =
         TrevalonImportEFSServices::GetSourceFuncElem(wanted.efs, source, kinds, &element.Receive());
     if (Failed(code)) return code;
   }
-  found = ElementOrResult(element, wanted.operand);
+  found = GetElementOrResult(element, wanted.operand);
   return S_OK;
 }
 
-// The result of the import that stands for the source result which `isWanted` holds for.
+// Finds the result in the import that was copied from the source result for which `isWanted` answers yes.
 template <class IsWanted>
-ZORBaseUnknown_var PairedWith(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                              IsWanted&& isWanted) {
+ZORBaseUnknown_var FindCopiedResult(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                    IsWanted&& isWanted) {
   ZORListValZORBaseUnknown_var sources, targets;
   if (Failed(Imports::RetrieveAllSourceAndTargetFRTCs(import, configuration, sources, targets)) ||
       sources.Size() != targets.Size()) {
@@ -100,23 +105,25 @@ ZORBaseUnknown_var PairedWith(ZORBaseUnknown* import, ZORSoftwareConfiguration* 
   return nullptr;
 }
 
-ZORBaseUnknown_var OwnerOf(const ZORBaseUnknown_var& result) {
+ZORBaseUnknown_var FindResultOwner(const ZORBaseUnknown_var& result) {
   const ZORIFunctionalResultToConnect_var frtc(result);
   return frtc ? OwnerOfResult(*frtc) : nullptr;
 }
 
-bool IsSourceOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
+bool IsImportOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   ZORISpecObject_var source;
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
   return source && source == element;
 }
 
-HRESULT CandidatesFor(ZORBaseUnknown* holder, const ZORUnicodeString& operand,
-                      OwnedList<ZORListValZORBaseUnknown_var>& candidates) {
+// Lists the elementary specifications of a specification, or those that use an input handle.
+HRESULT ListElementaryOf(ZORBaseUnknown* holder, const ZORUnicodeString& operand,
+                         OwnedList<ZORListValZORBaseUnknown_var>& candidates) {
   if (const ZORIFmInputHandle_var handle(holder); handle) {
     candidates.Receive() = new ZORListValZORBaseUnknown_var;
     const HRESULT named = handle->GetListOfPointingEFS(operand, *candidates.Get());
-    // A dressup may start from what another operand has made.
+    // When no elementary specification uses the handle for this operand, those for all operands are taken: a
+    // dress-up may start from the shape of another operand.
     return candidates.Size() ? named : handle->GetListOfPointingEFS(*candidates.Get());
   }
   const ZORIFunctionalSpecification_var specification(holder);
@@ -126,6 +133,8 @@ HRESULT CandidatesFor(ZORBaseUnknown* holder, const ZORUnicodeString& operand,
 
 }  // namespace
 
+// `known`: the source, if the caller has it already. `mode`: whether its document is opened when it is
+// closed. S_FALSE when the source can't be reached.
 HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZORBaseUnknown* known,
                                                       unsigned char mode, ZORISpecObject** source,
                                                       ZORICFS** sourceCFS, ZORICFS** targetCFS) {
@@ -148,6 +157,7 @@ HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZO
       Failed(TrevalonCFSServices::GetCFSType(ofTarget, type))) {
     return E_FAIL;
   }
+  // A source may have several combining shapes: the one of the same type is meant.
   const HRESULT code = TrevalonCFSServices::GetCFS(found, &ofSource.Receive(), type);
   if (Failed(code)) return code;
   *sourceCFS = ofSource.Detach();
@@ -166,11 +176,12 @@ HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
   ZORFmIsImportData* underConstruction = nullptr;
   const HRESULT cached = GetImportDataInCache(import, underConstruction);
   if (Failed(cached)) return E_FAIL;
+  // While the import is being made, its elements can't be traced back.
   if (cached == S_OK) return underConstruction ? E_NOTIMPL : E_FAIL;
 
-  ZORISpecObject_var whole;
+  ZORISpecObject_var importSource;
   ZORICFS_var sourceCFS, targetCFS;
-  if (Failed(GetSourceAndTargetCFS(import, nullptr, 0, &whole.Receive(), &sourceCFS.Receive(),
+  if (Failed(GetSourceAndTargetCFS(import, nullptr, 0, &importSource.Receive(), &sourceCFS.Receive(),
                                    &targetCFS.Receive()))) {
     return E_FAIL;
   }
@@ -180,21 +191,21 @@ HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
   }
   Wanted wanted;
   ZORFmImportType type{};
-  if (Failed(WhatToLookFor(import, element, wanted)) || Failed(GetImportType(import, type)) ||
-      !IsOfType(whole, type)) {
+  if (Failed(DetermineWanted(import, element, wanted)) || Failed(GetImportType(import, type)) ||
+      !IsOfType(importSource, type)) {
     return E_FAIL;
   }
 
   ZORBaseUnknown_var found;
   HRESULT code = S_OK;
   if (type == ZORFmImportType_FunctionalSpecification) {
-    found = ElementOrResult(whole, wanted.operand);
+    found = GetElementOrResult(importSource, wanted.operand);
   } else if (wanted.efs) {
-    code = ElementaryCounterpart(import, configuration, whole, wanted, found);
+    code = FindElementaryCounterpart(import, configuration, importSource, wanted, found);
   } else if (wanted.operand.IsEmpty()) {
-    found = whole;
+    found = importSource;
   } else {
-    code = ElementOfShape(sourceCFS, wanted.operand, found);
+    code = FindElementOfShape(sourceCFS, wanted.operand, found);
   }
   if (Failed(code)) return code;
   if (!found) return S_FALSE;
@@ -208,17 +219,19 @@ HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown* import,
                                                    ZORBaseUnknown* element, ZORBaseUnknown** target) {
   if (!import || !element || !target) return ArgumentError();
   *target = nullptr;
+  // Input handles, faces and edges aren't looked for here.
   if (ZORIFmInputHandle_var(element) || ZORIMfBRep_var(element)) return E_NOTIMPL;
 
   ZORBaseUnknown_var found;
   if (ZORIFunctionalResultToConnect_var(element)) {
-    found = PairedWith(import, configuration, [&](const auto& source) { return source == element; });
-  } else if (ZORIFunctionalSpecification_var(element) && IsSourceOf(import, element)) {
+    found = FindCopiedResult(import, configuration, [&](const auto& source) { return source == element; });
+  } else if (ZORIFunctionalSpecification_var(element) && IsImportOf(import, element)) {
     found = import;
   } else if (ZORIFunctionalSpecification_var(element) || ZORIElementaryFunctionalSpecification_var(element)) {
-    found = OwnerOf(
-        PairedWith(import, configuration, [&](const auto& source) { return OwnerOf(source) == element; }));
+    found = FindResultOwner(FindCopiedResult(
+        import, configuration, [&](const auto& source) { return FindResultOwner(source) == element; }));
   } else if (ZORICFS_var(element)) {
+    // The combining shapes at both ends stand for each other.
     ZORISpecObject_var source;
     ZORICFS_var sourceCFS, targetCFS;
     GetSourceAndTargetCFS(import, nullptr, 0, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());
@@ -236,12 +249,14 @@ HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown* import, ZO
   *attribute = nullptr;
   if (feature) *feature = nullptr;
   OwnedList<ZORListValZORBaseUnknown_var> candidates;
-  if (!ZORIFmInputHandle_var(target) || Failed(CandidatesFor(source, operand, candidates))) return E_FAIL;
+  if (!ZORIFmInputHandle_var(target) || Failed(ListElementaryOf(source, operand, candidates))) return E_FAIL;
 
+  // An elementary specification of the source works on `context`. What its copy in the import works on is the
+  // counterpart.
   for (const ZORIElementaryFunctionalSpecification_var efs : candidates) {
-    ZORISpecObject_var own;
-    if (efs) efs->GetInputContext(&own.Receive());
-    if (!own || !(own == context)) continue;
+    ZORISpecObject_var itsContext;
+    if (efs) efs->GetInputContext(&itsContext.Receive());
+    if (!itsContext || !(itsContext == context)) continue;
     ZORIElementaryFunctionalSpecification_var copy;
     if (Failed(
             TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(import, efs, &copy.Receive())) ||

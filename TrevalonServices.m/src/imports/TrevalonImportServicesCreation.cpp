@@ -1,5 +1,5 @@
-// How an import is made: the functional body that receives it, the feature, its link, and then its results,
-// of which the application may have a say in each step.
+// Makes an import: the functional body that receives it, the feature, its link, and then its results. The
+// application may have a say in each step but the link.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -66,13 +66,13 @@ using Selection = ZORFmIsSelectionImportContext;
 
 // ---- Where from, where to
 
-// Completes the selected paths by the products of both ends.
+// Adds the products at both ends of the import to the selected paths.
 void CompletePaths(Selection& selection) {
   if (!selection.sourceProductOccurrence || !selection.targetProductOccurrence) return;
   const auto complete = [](ZORBaseUnknown_var& selected, ZORBaseUnknown* occurrence) {
     const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selected));
     if (!path) return;
-    const auto whole = ZORPathElement_var::Adopt(path->Clone());  // the caller may use his again
+    const auto whole = ZORPathElement_var::Adopt(path->Clone());  // the caller may use the original again
     TrevalonMMLServices::AddMMLObjectsToPath(whole, occurrence);
     selected = whole;
   };
@@ -81,12 +81,13 @@ void CompletePaths(Selection& selection) {
 }
 
 // The feature that was selected as source, whether it can be imported or not.
-ZORISpecObject_var SelectedFeature(const Selection& selection) {
+ZORISpecObject_var FindSelectedFeature(const Selection& selection) {
   const ZORPathElement_var path = AsPath(selection.source);
   return path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;
 }
 
-// The tools that lie in the part itself: a new functional body may get one more.
+// Lists the tools that lie directly in the part. The list tells later whether a new functional body has come
+// with a tool of its own.
 ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var tools;
   const ZORIDescendants_var part(PartOf(element));
@@ -94,7 +95,7 @@ ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
   return tools;
 }
 
-// Operands that no version of the source's shape knows would never bring anything.
+// Refuses operands that the newest version of the source's combining shape doesn't know.
 HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICFS* sourceCFS) {
   using Shapes = TrevalonCFSServices;
   ZORUnicodeString type, catalog, informationKey;
@@ -107,7 +108,8 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
                                         known))) {
     return S_OK;
   }
-  known.Append(TrevalonImportAttributesServices::NoOperand);  // an import of no operand remembers this
+  // An import that takes no operand at all has this name in its list.
+  known.Append(TrevalonImportAttributesServices::NoOperand);
   ZORBoolean all = TRUE;
   TrevalonListServices::AreInList(&known, &*selection.partialImportOperands, all, &unknown);
   if (!unknown.Size()) return S_OK;
@@ -117,7 +119,8 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
 
 // ---- The feature
 
-// The startup that the target's combining shape tells, or the one that the caller has put in its place.
+// Finds the startup that the import is made from: the one that the target's combining shape tells, or the one
+// that the caller has chosen instead.
 HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var& startup) {
   ZORUnicodeString catalog, type, clientId;
   const HRESULT told = cfs->GetInfoForImport(selection.importType, catalog, type);
@@ -141,18 +144,18 @@ HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var
                         "Invalid Overloaded Import" + LateTypeOf(startup) + " is not a kind of " + type);
 }
 
-bool IsAskedFor(const Selection& selection, ZORFmFuncBodyStatus position) {
+bool IsPositionAskedFor(const Selection& selection, ZORFmFuncBodyStatus position) {
   return HasFlags(Self::GetImportFunctionalBodyStatus(selection), position);
 }
 
-// The selected element, when a place beside it is asked for. Otherwise the import goes to the end of the body
-// or set.
+// Returns the selected element when the import shall stand before or after it. Otherwise null: the import
+// goes to the end of the body or set.
 ZORISpecObject_var ElementBeside(const Selection& selection, const ZORIFunctionalBody_var& body) {
   const ZORPathElement_var path = AsPath(selection.target);
   ZORISpecObject_var beside;
   if (!path ||
-      (!IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore) &&
-       !IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionAfter)) ||
+      (!IsPositionAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore) &&
+       !IsPositionAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionAfter)) ||
       Failed(TrevalonBaseUIServices::GetSelectedFuncElem(path, &beside.Receive())) ||
       ZORIFunctionalBody_var(beside) || !(BodyOf(beside) == body)) {
     return nullptr;
@@ -160,7 +163,8 @@ ZORISpecObject_var ElementBeside(const Selection& selection, const ZORIFunctiona
   return beside;
 }
 
-// Looks for circles before the import is there, as a refused one leaves no trace: the startup stands for it.
+// Checks that the import would close no circle of links. This is done before the import exists, so that a
+// refusal leaves no trace: the startup stands in for the import.
 HRESULT CheckNoCircle(const Selection& selection, const ZORFmIsImportData& data, ZORBaseUnknown* startup) {
   if (!selection.keepLink) return S_OK;
   ZORBaseUnknown_var place = FatherOf(ElementBeside(selection, data.targetFunctionalBody));
@@ -178,13 +182,13 @@ HRESULT PutInPlace(const Selection& selection, const ZORISpecObject_var& import)
   const ZORISpecObject_var beside = ElementBeside(selection, BodyOf(import));
   if (!beside) return S_OK;
   ZORFMChangePositionInfos infos;
-  const bool isBefore = IsAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore);
+  const bool isBefore = IsPositionAskedFor(selection, ZORFmFuncBodyStatus_DestinationPositionBefore);
   return TrevalonChangePositionServices::ChangePosition(
       import, beside, TRUE, nullptr, nullptr, nullptr,
       isBefore ? ZORMbiPositionForInsertion_Before : ZORMbiPositionForInsertion_After, infos);
 }
 
-ZORFmImportType TypeOf(ZORBaseUnknown* source) {
+ZORFmImportType SourceImportTypeOf(ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   Self::GetSourceImportType(source, type);
   return type;
@@ -193,11 +197,12 @@ ZORFmImportType TypeOf(ZORBaseUnknown* source) {
 // ---- Its results
 
 void ReadStatusForOthers(ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
-  const ZORAllShown shown(source);
+  const ZORAllShown shown(source);  // others also get what is hidden for local work
   Self::GetSourceStatus(source, status);
 }
 
-// An import with link takes a source that fails once it is right again.
+// Updates the source of an import with link. An error there is no hindrance: the import follows once the
+// source is repaired.
 HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
   return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
@@ -218,10 +223,10 @@ HRESULT UpdateSourceToCopy(ZORBaseUnknown* source, const std::optional<ZORListVa
              chosen->Locate(operand)));
   });
   toCopy.Append(source);
-  for (const ZORBaseUnknown_var& each : toCopy) {
+  for (const ZORBaseUnknown_var& element : toCopy) {
     ZORError* error = nullptr;
-    if (!Says(&TrevalonBasicServices::IsUpToDate, each) &&
-        Failed(TrevalonBasicServices::UpdateWithoutError(each, &error, TRUE))) {
+    if (!Says(&TrevalonBasicServices::IsUpToDate, element) &&
+        Failed(TrevalonBasicServices::UpdateWithoutError(element, &error, TRUE))) {
       return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
     }
   }
@@ -232,23 +237,24 @@ HRESULT UpdateSourceToCopy(ZORBaseUnknown* source, const std::optional<ZORListVa
 }
 
 template <class List>
-void Move(std::optional<List>& from, std::optional<List>& to) {
+void MoveList(std::optional<List>& from, std::optional<List>& to) {
   if (!from) return;
   if (!to) to.emplace();
   to->Append(*from);
   from.reset();
 }
 
-// What one call has made goes to the record of the whole import.
-void Gather(ZORFmIsImportData& call, ZORFmIsImportData& whole) {
-  Move(call.createdFRTCs, whole.importedFRTCs);
-  Move(call.createdFRTCNames, whole.importedFRTCNames);
-  Move(call.internalElements, whole.internalElements);
-  Move(call.internalElementValues, whole.internalElementValues);
-  Move(call.internalElementNames, whole.internalElementNames);
+// Moves what `own` has made to the lists of the whole import.
+void MoveCreatedResults(ZORFmIsImportData& own, ZORFmIsImportData& whole) {
+  MoveList(own.createdFRTCs, whole.importedFRTCs);
+  MoveList(own.createdFRTCNames, whole.importedFRTCNames);
+  MoveList(own.internalElements, whole.internalElements);
+  MoveList(own.internalElementValues, whole.internalElementValues);
+  MoveList(own.internalElementNames, whole.internalElementNames);
 }
 
-// An import whose results go back through the bridges of its source is managed in its own way from the start.
+// Takes over the settings of the result management `ZORBack`, if the selection asks for it. The import's
+// contributions get no optimised links then.
 void TakeResultManagement(const Selection& selection, ZORFmIsImportData& data) {
   if (!HasFlags(selection.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) return;
   data.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
@@ -257,46 +263,49 @@ void TakeResultManagement(const Selection& selection, ZORFmIsImportData& data) {
                           (ZORFmImportBehavior2_ZORBack_Qal_Vyx | ZORFmImportBehavior2_ZORBack_Qal_Qal);
 }
 
-// The record of the direct results: the settings of the selection, and the ends of the import.
-void Prepare(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIsImportData& call) {
-  call.withLink = selection.keepLink;
-  call.creationWithLink = TRUE;
-  call.forcedLink = !selection.keepLink;
-  call.sourceStatus = whole.sourceStatus;
-  call.importType = selection.importType;
-  call.importBehavior = selection.importBehavior;
-  call.importBehavior2 = selection.importBehavior2;
-  call.optionValue = selection.optionValue;
-  call.optionName = selection.optionName;
-  call.userTransfo = selection.userTransfo;
+// Fills `own`, with which the import's own results are made: the settings come from the selection, the
+// source and the combining shapes from `whole`.
+void PrepareOwnResults(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIsImportData& own) {
+  own.withLink = selection.keepLink;
+  own.creationWithLink = TRUE;
+  own.forcedLink = !selection.keepLink;
+  own.sourceStatus = whole.sourceStatus;
+  own.importType = selection.importType;
+  own.importBehavior = selection.importBehavior;
+  own.importBehavior2 = selection.importBehavior2;
+  own.optionValue = selection.optionValue;
+  own.optionName = selection.optionName;
+  own.userTransfo = selection.userTransfo;
   if (!HasFlags(selection.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS)) {
-    call.withElementaryImport = whole.withElementaryImport;
-    call.withoutDirectFRTC = whole.withoutDirectFRTC;
-    call.withInternalCFE = whole.withInternalCFE;
+    own.withElementaryImport = whole.withElementaryImport;
+    own.withoutDirectFRTC = whole.withoutDirectFRTC;
+    own.withInternalCFE = whole.withInternalCFE;
   }
-  call.partialImportOperands = whole.partialImportOperands;
-  call.sourceElement = whole.sourceElement;
-  call.sourceCFS = whole.sourceCFS;
-  call.targetCFS = whole.targetCFS;
+  own.partialImportOperands = whole.partialImportOperands;
+  own.sourceElement = whole.sourceElement;
+  own.sourceCFS = whole.sourceCFS;
+  own.targetCFS = whole.targetCFS;
 }
 
-// What can't be combined in the import can't be in its source either, whose error names what to repair.
-HRESULT FailLike(ZORBaseUnknown* source) {
+// Fails with the update error of the source. What the import can't combine, the source can't either, and its
+// error names what to repair.
+HRESULT FailWithErrorOf(ZORBaseUnknown* source) {
   ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(source);
   if (!error) return E_FAIL;
   error->AddRef();
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
-// While an import is made its record stands in its cache, which tells others that it isn't ready.
-class RecordWhileMade {
+// Clears the import's cache when its creation ends. The data that stand there until then tell others that the
+// import isn't ready.
+class ImportCacheCleaner {
  public:
-  explicit RecordWhileMade(const ZORISpecObject_var& import) : m_import(import.Get()) {}
-  ~RecordWhileMade() {
+  explicit ImportCacheCleaner(const ZORISpecObject_var& import) : m_import(import.Get()) {}
+  ~ImportCacheCleaner() {
     if (const ZORBaseUnknown_var import = m_import.Get()) Self::ResetImportDataInCache(import);
   }
-  RecordWhileMade(const RecordWhileMade&) = delete;
-  RecordWhileMade& operator=(const RecordWhileMade&) = delete;
+  ImportCacheCleaner(const ImportCacheCleaner&) = delete;
+  ImportCacheCleaner& operator=(const ImportCacheCleaner&) = delete;
 
  private:
   ZORBaseUnknown_WR m_import;
@@ -326,19 +335,21 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown_var source;
   const HRESULT found = GetSourceElemInPath(selection, &source.Receive(), selection.importType);
+  // The selected element was deleted.
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
-  // The copy of a face from another part may lie in a body, but doesn't stand for it.
-  const ZORBaseUnknown_var selected = SelectedFeature(selection);
+  // The copy of a single face may lie in a body, but selecting it doesn't select the body.
+  const ZORBaseUnknown_var selected = FindSelectedFeature(selection);
   if (Failed(found) || !source || IsAKindOf(selected, "InterPartCopy")) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, selected, "");
   }
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
-  KeptMarks marks(selection.container);  // a refused import leaves no trace
-  // Circles are looked for once its place in the body is known.
+  // When the import is refused, the same features of the part are up to date as before.
+  KeptMarks marks(selection.container);
+  // Circles are looked for later, when the import's place in the body is known.
   const unsigned int status =
       Without(GetImportFunctionalBodyStatus(selection), ZORFmFuncBodyStatus_DetectMMLCycle);
   PendingWarning warning;
@@ -353,10 +364,12 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   });
   if (Failed(received)) return received;
   if (!target) return received == S_FALSE ? S_FALSE : E_FAIL;
+  // A new body may have come with a tool of its own. Unless an import is made, both are removed.
   const ZORISpecObject_var tool = isNew ? FatherOf(target) : nullptr;
   MadeForImport madeTool(tools.Locate(tool) ? nullptr : tool.Get());
   MadeForImport madeBody(isNew ? target.Get() : nullptr);
 
+  // A body may have several combining shapes. Each one of the source gets an import in its counterpart.
   ZORListValZORICFS_var sourceShapes, targetShapes;
   if (Failed(ListCombiningShapes(source, sourceShapes)) ||
       Failed(ListCombiningShapes(target, targetShapes)) || !sourceShapes.Size() ||
@@ -381,6 +394,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
     madeTool.Keep();
   }
   if (count < sourceShapes.Size() && Failed(last)) return last;
+  // With several combining shapes, there is no single import to hand out.
   if (count == 1 && sourceShapes.Size() == 1) {
     *import = made.Detach();
     if (isNew) *body = ZORISpecObject_var(target).Detach();
@@ -423,8 +437,10 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
     return Failed(created) ? created : E_FAIL;
   }
   MadeForImport pending(made);
-  const RecordWhileMade record(made);
-  const ZORAllShown shown(source);  // not while the import gets its place, which may be in the same body
+  const ImportCacheCleaner cleaner(made);
+  // Shows the hidden elements of the source from here on. Not earlier: the import got its place above, maybe
+  // in the same body.
+  const ZORAllShown shown(source);
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
   if (Failed(completed)) return completed;
@@ -447,10 +463,10 @@ HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection
     return E_FAIL;
   }
   ZORFmIsTransformationsData transformations;
-  ZORFmIsImportData* known = &data;
+  ZORFmIsImportData* dataPointer = &data;
   ZORBoolean forcedLink = FALSE;
   PendingWarning warning;
-  HRESULT code = SetInfosForImportMngt(import, configuration, known);
+  HRESULT code = SetInfosForImportMngt(import, configuration, dataPointer);
   if (Succeeded(code)) {
     code = TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(import, configuration,
                                                                                       data);
@@ -466,6 +482,7 @@ HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection
                                   ZORFmManageImportMode_NewImport);
     });
   }
+  // The import keeps the levels of the algorithms that it was made with.
   if (toStore && Failed(ZORMfAlgoConfigServices::StoreConfiguration(import, configuration))) return E_FAIL;
   return Failed(code) ? code : warning.PassUp();
 }
@@ -473,6 +490,7 @@ HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection
 HRESULT TrevalonImportServices::CompleteOldImport(ZORISpecObject* import, Selection& selection,
                                                   ZORFmIsImportData& data) {
   ZORListValZORBaseUnknown_var toBreak;
+  // Level 0 is that of the oldest generation.
   const short level = 0;
   const bool all =
       Succeeded(TrevalonImportOldServices::CreateAndManageImportFRTC0(import, selection, data, toBreak)) &&
@@ -504,6 +522,7 @@ HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection
       ZORISpecObject_var::Adopt(startup->Instanciate("", ZORIContainer_var(selection.container)));
   if (!made) return E_FAIL;
   MadeForImport pending(made);
+  // Leaves the levels of the algorithms open: they are stored later.
   ZORMfAlgoConfigServices::CreateConfigurationData(made);
   if (Failed(SetImportInfos(made, selection, data.targetCFS, data.sourceElement, data.sourceCFS,
                             data.sourceStatus)) ||
@@ -525,11 +544,14 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
                                                           ZORBoolean& forcedLink) {
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
-  // The edges of its dressups are looked for in what the import takes now.
+  // The edges for the dress-ups are looked for in the shape that the import takes now, so the source must be
+  // up to date.
   if (!data.withElementaryImport && selection.keepLink) {
     if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }
-  ZORAllShown::Fails(data.sourceElement);  // builds it as others see it, like the import's next update
+  // Builds the source with its hidden elements, as others see it. Whether that fails doesn't matter here: the
+  // next update of the import does the same.
+  ZORAllShown::Fails(data.sourceElement);
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||
       Failed(RememberTransformations(import, selection.userTransfo, transformations)) ||
@@ -538,12 +560,12 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
     return E_FAIL;
   }
   ZORFmIsImportData direct;
-  Prepare(selection, data, direct);
-  if (!data.importType) data.importType = TypeOf(data.sourceElement);
+  PrepareOwnResults(selection, data, direct);
+  if (!data.importType) data.importType = SourceImportTypeOf(data.sourceElement);
 
   if (!data.withoutDirectFRTC) {
     if (Failed(CreateAllImportFRTC(import, nullptr, configuration, direct, transformations))) return E_FAIL;
-    Gather(direct, data);
+    MoveCreatedResults(direct, data);
     if (Failed(SetImportDataInCache(import, data))) return E_FAIL;
   }
   PendingWarning warning;
@@ -555,7 +577,7 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
   if (data.withInternalCFE &&
       Failed(TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
           import, configuration, data))) {
-    return FailLike(data.sourceElement);
+    return FailWithErrorOf(data.sourceElement);
   }
   return warning.PassUp();
 }

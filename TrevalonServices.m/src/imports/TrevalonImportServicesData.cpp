@@ -1,4 +1,5 @@
-// The data of an import while it is made, how it is made up, and what it remembers of its source.
+// Keeps the data of an import while the import is made, decides what the import is made up of, and stores
+// what it remembers of its source.
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ImportedPieces.h"
@@ -29,19 +30,19 @@ using Switches = TrevalonDynamicFlagsServices;
 
 // The ways in which an import can be made up.
 enum class Structure {
-  OwnResults,         // it has the results to connect itself
-  ElementaryImports,  // they are those of its elementary imports
-  InternalElements,   // elements of a combining shape inside combine these
+  OwnResults,         // the import itself has the results to connect
+  ElementaryImports,  // its elementary imports have the results to connect
+  InternalElements,   // elements inside the import combine the results of its elementary imports
 };
 
-void Decide(ZORFmIsImportData& data, Structure structure) {
+void StoreStructure(ZORFmIsImportData& data, Structure structure) {
   data.withElementaryImport = structure != Structure::OwnResults;
   data.withoutDirectFRTC = structure == Structure::ElementaryImports;
   data.withInternalCFE = structure == Structure::InternalElements;
 }
 
 // Reads how an existing import is made up; false when the object is no import.
-bool TakeStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
+bool ReadStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   if (!ZORIFmImportMngt_var(import)) return false;
   data.withElementaryImport = TrevalonImportServices::WithElementaryImport(import);
   data.withoutDirectFRTC = TrevalonImportServices::WithoutDirectFRTC(import);
@@ -49,64 +50,69 @@ bool TakeStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   return true;
 }
 
-// What the application wants. Its answer wins over the switch, but for a thin combining shape.
+// Asks the application whether the import gets elements inside. Its answer counts more than the debug switch,
+// except for a thin combining shape: there, the switch overrules a no. While the switch is off and
+// FM_WITHOUT_INTERNAL_CFE is defined, a yes counts as no.
 HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
-                               const ZORFmIsImportData& data, bool& with) {
+                               const ZORFmIsImportData& data, bool& withInternal) {
   const bool byDefault = Switches::WithInternalCFEForDebug();
   ZORBoolean wanted = FALSE;
   const HRESULT code = application.ForceImportWithInternalCFE(configuration, data.importType, wanted);
-  with = wanted;
+  withInternal = wanted;
   if (code == E_NOTIMPL) {
-    with = byDefault;
+    withInternal = byDefault;
     return S_OK;
   }
-  if (with != byDefault) {
+  if (withInternal != byDefault) {
     ZORUnicodeString type;
     TrevalonCFSServices::GetCFSType(data.targetCFS, type);
-    with = with ? !TrevalonFlags::FM_WITHOUT_INTERNAL_CFE() : type == "ThinPrtCFS";
+    withInternal = withInternal ? !TrevalonFlags::FM_WITHOUT_INTERNAL_CFE() : type == "ThinPrtCFS";
   }
   return code;
 }
 
-// While both switches are off a yes counts as no, and drops `withInternal`, too.
+// Asks the application whether the import is made of elementary imports. A yes counts as no while
+// FM_WITHOUT_ELEMENTARY_IMPORT is defined. It also does while both debug switches are off, and resets
+// `withInternal` then.
 HRESULT AskForElementaryImports(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
-                                const ZORFmIsImportData& data, bool& with, bool& withInternal) {
+                                const ZORFmIsImportData& data, bool& withElementary, bool& withInternal) {
   ZORBoolean wanted = FALSE;
   const HRESULT code = application.ForceImportWithElementaryImport(configuration, data.importType, wanted);
-  with = code != E_NOTIMPL && wanted && !TrevalonFlags::FM_WITHOUT_ELEMENTARY_IMPORT();
-  if (with && !Switches::WithInternalCFEForDebug() && !Switches::ImportFuncSetForDebug())
-    with = withInternal = false;
+  withElementary = code != E_NOTIMPL && wanted && !TrevalonFlags::FM_WITHOUT_ELEMENTARY_IMPORT();
+  if (withElementary && !Switches::WithInternalCFEForDebug() && !Switches::ImportFuncSetForDebug())
+    withElementary = withInternal = false;
   return code == E_NOTIMPL ? S_OK : code;
 }
 
-// S_FALSE when the application leaves it open.
-HRESULT DecideByApplication(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
-                            ZORFmIsImportData& data) {
+// Lets the application decide how the import is made up. S_FALSE when it leaves that open, or wants neither
+// elements inside nor elementary imports.
+HRESULT DecideStructureByApplication(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
+                                     ZORFmIsImportData& data) {
   const ZORIFmImportMngt_var application(import);
   if (!application) return S_FALSE;
-  bool internal = false, elementary = false;
-  const HRESULT askedInternal = AskForInternalElements(*application, configuration, data, internal);
+  bool withInternal = false, withElementary = false;
+  const HRESULT askedInternal = AskForInternalElements(*application, configuration, data, withInternal);
   const HRESULT askedElementary =
-      AskForElementaryImports(*application, configuration, data, elementary, internal);
+      AskForElementaryImports(*application, configuration, data, withElementary, withInternal);
   if (Failed(askedInternal) || Failed(askedElementary)) return E_FAIL;
-  if (!internal && !elementary) return S_FALSE;
-  Decide(data, internal ? Structure::InternalElements : Structure::ElementaryImports);
+  if (!withInternal && !withElementary) return S_FALSE;
+  StoreStructure(data, withInternal ? Structure::InternalElements : Structure::ElementaryImports);
   return S_OK;
 }
 
-HRESULT DecideByDescription(ZORBaseUnknown* import, ZORFmIsImportData& data) {
+HRESULT DecideStructureByDescription(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   const ZORIFunctionalSpecificationDescription_var description(import);
-  ZORBoolean internal = FALSE;
-  const HRESULT code = description ? description->WithInternalCFE(internal) : E_FAIL;
+  ZORBoolean withInternal = FALSE;
+  const HRESULT code = description ? description->WithInternalCFE(withInternal) : E_FAIL;
   if (Failed(code) && code != E_NOTIMPL) return E_FAIL;
-  Decide(data, internal && code != E_NOTIMPL                      ? Structure::InternalElements
-               : data.importType == ZORFmImportType_FunctionalSet ? Structure::ElementaryImports
-                                                                  : Structure::OwnResults);
+  StoreStructure(data, withInternal && code != E_NOTIMPL                  ? Structure::InternalElements
+                       : data.importType == ZORFmImportType_FunctionalSet ? Structure::ElementaryImports
+                                                                          : Structure::OwnResults);
   return S_OK;
 }
 
-// Copies the bit from the source; a success also when that has no status.
-HRESULT CopyBit(ZORBaseUnknown* source, ZORBaseUnknown* import, unsigned int bit) {
+// Copies a status bit from the source to the import. Succeeds also when the source has no status.
+HRESULT CopyStatusBit(ZORBaseUnknown* source, ZORBaseUnknown* import, unsigned int bit) {
   ZORBoolean set = FALSE;
   const HRESULT read = Status::ReadInternalStatusBit(source, bit, set);
   return Failed(read) ? read : Status::ForceInternalStatusBit(import, bit, set);
@@ -142,16 +148,18 @@ HRESULT TrevalonImportServices::ResetImportDataInCache(ZORBaseUnknown* import) {
 
 // --- How an import is made up
 
+// `management`: an import whose structure is taken over, in place of the source's.
 HRESULT TrevalonImportServices::SetInfosForImportMngt(ZORBaseUnknown* import,
                                                       ZORSoftwareConfiguration* configuration,
                                                       ZORFmIsImportData*& data, ZORBaseUnknown* management) {
   if (!import || !data) return ArgumentError();
-  const ZORBaseUnknown_var holder = management ? ZORBaseUnknown_var(management) : data->sourceElement;
-  const bool isDecided = holder && TakeStructure(holder, *data);
-  if (!isDecided && ZORIFunctionalSpecification_var(holder)) {
-    Decide(*data, GivesSeveralShapes(holder) ? Structure::InternalElements : Structure::OwnResults);
+  // An import of an import is made up like that one.
+  const ZORBaseUnknown_var model = management ? ZORBaseUnknown_var(management) : data->sourceElement;
+  const bool isDecided = model && ReadStructure(model, *data);
+  if (!isDecided && ZORIFunctionalSpecification_var(model)) {
+    StoreStructure(*data, GivesSeveralShapes(model) ? Structure::InternalElements : Structure::OwnResults);
   }
-  if (holder && data->importType == ZORFmImportType_Unknown) GetSourceImportType(holder, data->importType);
+  if (model && data->importType == ZORFmImportType_Unknown) GetSourceImportType(model, data->importType);
   if (!isDecided && Failed(ManageFmIsImportDataForImport(import, configuration, *data))) return E_FAIL;
 
   return Failed(Status::ForceInternalStatusBit(import, status_bit::MadeOfElementaryImports,
@@ -169,8 +177,8 @@ HRESULT TrevalonImportServices::ManageFmIsImportDataForImport(ZORBaseUnknown* im
   if (!import) return ArgumentError();
   if (data.importType != ZORFmImportType_FunctionalBody && data.importType != ZORFmImportType_FunctionalSet)
     return S_OK;
-  const HRESULT decided = DecideByApplication(import, configuration, data);
-  return decided == S_FALSE ? DecideByDescription(import, data) : decided;
+  const HRESULT decided = DecideStructureByApplication(import, configuration, data);
+  return decided == S_FALSE ? DecideStructureByDescription(import, data) : decided;
 }
 
 // --- What an import remembers of its source
@@ -205,6 +213,8 @@ HRESULT TrevalonImportServices::SetImportInfos(ZORBaseUnknown* import,
   return S_OK;
 }
 
+// Notes on the import whether it has elements inside, and what is locked for it in its new body: filling an
+// empty combining shape, changing its contributions, and swapping its operands.
 HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import,
                                                           ZORFmIsSelectionImportContext& selection,
                                                           ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
@@ -225,7 +235,8 @@ HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import
 
   if (!ZORICFS_var(sourceCFS) || !ZORIFunctionalSpecificationDescription_var(source)) return E_FAIL;
   bool all = true;
-  // A lock that the selection asked for stays. When the source can't tell its own, the import does without.
+  // These two locks stay if the selection asks for them. Else they are copied from the source; when it can't
+  // tell them, the import does without.
   const auto copyLock = [&](unsigned int bit) {
     ZORBoolean set = FALSE;
     if (Succeeded(Status::ReadInternalStatusBit(source, bit, set)))
@@ -233,7 +244,8 @@ HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import
   };
   if (!locksEmptyCFS) copyLock(status_bit::EmptyCFSLocked);
   if (!locksContributions) copyLock(status_bit::ContributionsLocked);
-  all &= Succeeded(CopyBit(source, import, status_bit::OperandsLocked));
-  all &= Succeeded(CopyBit(source, import, status_bit::WithInternalElements));
+  // These always come from the source, whatever the selection asks for.
+  all &= Succeeded(CopyStatusBit(source, import, status_bit::OperandsLocked));
+  all &= Succeeded(CopyStatusBit(source, import, status_bit::WithInternalElements));
   return all ? S_OK : E_FAIL;
 }

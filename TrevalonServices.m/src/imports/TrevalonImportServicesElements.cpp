@@ -1,4 +1,4 @@
-// What an import takes of its source, and the results to connect that it gets for it.
+// Lists what an import takes from its source, and makes the results to connect for it.
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
@@ -34,13 +34,13 @@ using SpecObjects = ZORListValZORISpecObject_var;
 using Names = ZORListValZORUnicodeString;
 
 // What is taken: results to connect, or elements of a combining shape. The three lists run parallel.
-struct Taken {
+struct TakenLists {
   SpecObjects& elements;
   Names& operands;
   ZORRawCollint& withGeometry;
 };
 
-bool IsAskedFor(const std::optional<Names>& chosen, const ZORUnicodeString& operand) {
+bool IsAmongChosen(const std::optional<Names>& chosen, const ZORUnicodeString& operand) {
   return !chosen || chosen->Locate(operand);
 }
 
@@ -52,6 +52,8 @@ bool TakesShape(ZORBaseUnknown* import, const ZORFmIsSourceStatus& status) {
   return status.activated && !(status.modified && ZORIElementaryFunctionalSpecification_var(import));
 }
 
+// Lists the results of a specification: the basic ones if its operands may not be swapped, else those that
+// can be imported from its combining shape. S_FALSE when it can't tell one of them for now.
 HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Names& operands) {
   const ZORIFunctionalSpecificationDescription_var description(source);
   if (!description) return ZORIFunctionalSpecification_var(source) ? S_OK : E_FAIL;
@@ -66,14 +68,16 @@ HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Na
   return frtcs.Size() == operands.Size() ? read : E_FAIL;
 }
 
-HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportData& data, const Taken& taken) {
+HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportData& data,
+                    const TakenLists& taken) {
   SpecObjects frtcs;
   Names operands;
   const HRESULT read = InHostFrame([&] { return ReadResults(data.sourceElement, cfs, frtcs, operands); });
   if (Failed(read)) return E_FAIL;
+  // A result that the source can't tell for now is missed only by an import that takes the shape.
   const bool needsAll = read == S_FALSE && TakesShape(import, data.sourceStatus);
   for (int i = 1; i <= frtcs.Size(); ++i) {
-    if (!IsAskedFor(data.partialImportOperands, operands[i])) continue;
+    if (!IsAmongChosen(data.partialImportOperands, operands[i])) continue;
     if (needsAll && !frtcs[i]) return E_FAIL;
     taken.elements.Append(frtcs[i]);
     taken.operands.Append(operands[i]);
@@ -86,6 +90,7 @@ HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportDat
 
 HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs, Names& operands,
                      ZORRawCollint& withGeometry) {
+  // A source that is an import itself tells its operands.
   if (const ZORIFmImportMngt_var management = source) {
     return Failed(management->ListOperandsToImport(cfs, operands, withGeometry)) ? E_FAIL : S_OK;
   }
@@ -99,9 +104,10 @@ HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cf
   return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
 }
 
-// The shape itself stands for elements that aren't there yet.
+// Lists the elements of the source's combining shape. Where an element doesn't exist yet, the combining shape
+// itself stands in the list.
 HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs,
-                          const std::optional<Names>& chosen, const Taken& taken) {
+                          const std::optional<Names>& chosen, const TakenLists& taken) {
   Names operands;
   ZORRawCollint withGeometry;
   if (Failed(ListOperands(import, source, cfs, operands, withGeometry)) ||
@@ -109,7 +115,7 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
     return E_FAIL;
   }
   for (int i = 1; i <= operands.Size(); ++i) {
-    if (!IsAskedFor(chosen, operands[i])) continue;
+    if (!IsAmongChosen(chosen, operands[i])) continue;
     ZORISpecObject_var element;
     TrevalonCFEServices::GetCFEByName(cfs, operands[i], &element.Receive());
     taken.elements.Append(element ? element : ZORISpecObject_var(cfs));
@@ -119,7 +125,7 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   return S_OK;
 }
 
-// The elements inside an import follow those of the source's shape.
+// Notes in `data` which elements the source's combining shape has. The import gets the same ones inside.
 HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
   SpecObjects elements;
   Names operands;
@@ -138,7 +144,8 @@ HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportDat
   return listed;
 }
 
-HRESULT TakeBody(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data, const Taken& taken) {
+// Lists what a body gives. S_FALSE when the import is made of pieces, which take the results themselves.
+HRESULT TakeFromBody(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data, const TakenLists& taken) {
   const auto takeShape = [&] {
     return TakeShapeElements(import, data.sourceElement, cfs, data.partialImportOperands, taken);
   };
@@ -153,8 +160,8 @@ HRESULT TakeBody(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data, 
   return Failed(noted) ? noted : S_FALSE;
 }
 
-// A record that doesn't tell the type yet gets it; another one is refused.
-bool Agree(ZORFmImportType& type, ZORFmImportType expected) {
+// Whether the import has the expected type. An unknown type becomes the expected one.
+bool ConfirmType(ZORFmImportType& type, ZORFmImportType expected) {
   if (type == ZORFmImportType_Unknown) type = expected;
   return type == expected;
 }
@@ -177,22 +184,25 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
   }
   short level = 0;
   if (!cfs || !source || Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;
-  const Taken taken = {elements, operands, withGeometry};
+  const TakenLists taken = {elements, operands, withGeometry};
+  // Older imports only take elements of a combining shape.
   if (level < 3) return TakeShapeElements(import, source, cfs, data.partialImportOperands, taken);
 
   ZORFmImportType& type = data.importType;
   if (ZORIFunctionalBody_var(source)) {
-    return Agree(type, ZORFmImportType_FunctionalBody) ? TakeBody(import, cfs, data, taken) : E_FAIL;
+    return ConfirmType(type, ZORFmImportType_FunctionalBody) ? TakeFromBody(import, cfs, data, taken)
+                                                             : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
-    // An import that is made of pieces may have no elements inside yet.
+    // An import that is made of pieces may still lack the elements inside, so they are noted here.
     if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
-    return Agree(type, ZORFmImportType_FunctionalSpecification) ? TakeResults(import, cfs, data, taken)
-                                                                : E_FAIL;
+    return ConfirmType(type, ZORFmImportType_FunctionalSpecification) ? TakeResults(import, cfs, data, taken)
+                                                                      : E_FAIL;
   }
+  // A set has no results. Its pieces have them, and the elements inside the import combine these.
   if (ZORIFunctionalSet_var(source)) {
     if (type != ZORFmImportType_FunctionalSet)
-      return Agree(type, ZORFmImportType_FunctionalSet) ? S_OK : E_FAIL;
+      return ConfirmType(type, ZORFmImportType_FunctionalSet) ? S_OK : E_FAIL;
     if (!WithInternalCFE(import)) return E_UNEXPECTED;
     const HRESULT noted = NoteInnerElements(import, cfs, data);
     return Failed(noted) ? noted : S_FALSE;
@@ -200,6 +210,8 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
   return ZORIElementaryFunctionalSpecification_var(source) ? TakeResults(import, cfs, data, taken) : E_FAIL;
 }
 
+// From level 4 on, an import takes all operands, but geometry only for those in `toImport`. This list then
+// gets all operands, too.
 HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all,
                                                             Names& toImport, ZORRawCollint& withGeometry) {
   short level = 0;
@@ -236,6 +248,7 @@ HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORB
     }
     frtcs.Append(taken.frtc);
     made.Append(operands[i]);
+    // Later steps find in `data` what was made.
     if (!data.createdFRTCs) data.createdFRTCs.emplace();
     if (!data.createdFRTCNames) data.createdFRTCNames.emplace();
     data.createdFRTCs->Append(ZORBaseUnknown_WR(taken.frtc));
@@ -267,6 +280,7 @@ HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown*
   short level = 0;
   if (Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;
   if (level >= 3) return TrevalonSynchronizableFuncSpecServices::InitFRTCAttributes(import, frtcs, operands);
+  // An import of the oldest generation takes in what the features inside make.
   return TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(import, level ? sp_OUT : sp_IN,
                                                                       sourceCFS, frtcs, operands);
 }

@@ -21,19 +21,20 @@ namespace {
 
 using Link = TrevalonMMLServices;
 
-// E_FAIL for what has no link. Whether its source can be reached isn't asked.
+// Fails for an element without link, and with `linkedOutside` also for one whose link stays in the part.
+// Whether the source can be reached doesn't matter here.
 HRESULT RequireImport(ZORBaseUnknown* import, ZORBoolean linkedOutside = FALSE) {
   ZORBoolean isImport = FALSE;
   const HRESULT asked = TrevalonImportServices::IsImport(import, linkedOutside, isImport);
   return Succeeded(asked) && isImport ? S_OK : E_FAIL;
 }
 
-bool IsInactive(ZORBaseUnknown* linked) {
+bool IsLinkInactive(ZORBaseUnknown* linked) {
   ZORBoolean active = TRUE;
   return Succeeded(Link::GetActivityStatusMML(linked, active)) && !active;
 }
 
-// S_FALSE for a link that isn't inside the part.
+// Answers S_OK when the link stays inside the part, S_FALSE when it doesn't.
 HRESULT RequireLinkInside(ZORBaseUnknown* import) {
   ZORBoolean inside = FALSE;
   if (Failed(TrevalonImportServices::IsInputLinkMode(import, ZORFmInputLinkMode_LocalInput, inside)))
@@ -41,14 +42,15 @@ HRESULT RequireLinkInside(ZORBaseUnknown* import) {
   return inside ? S_OK : S_FALSE;
 }
 
-HRESULT FollowAgain(ZORBaseUnknown* import) {
+HRESULT FollowSourceAgain(ZORBaseUnknown* import) {
   const HRESULT marked = LookAtSourceAgain(import);
   return Failed(marked) ? marked : TrevalonImportUpdateServices::TouchAllContributions(import);
 }
 
-HRESULT Freeze(ZORBaseUnknown* import, ZORBoolean freeze) {
+HRESULT SetLinkFrozen(ZORBaseUnknown* import, ZORBoolean freeze) {
   const HRESULT inside = RequireLinkInside(import);
   if (inside != S_OK) return inside;
+  // Only an import that is released goes out of date, as its source may have changed.
   if (freeze) return Link::SwapActivityStatus(import, FALSE, FALSE);
   const HRESULT released = Link::SwapActivityStatus(import, TRUE, TRUE);
   return Failed(released) ? released : TrevalonImportUpdateServices::TouchAllContributions(import);
@@ -131,27 +133,28 @@ HRESULT TrevalonImportServices::GetLinkedFuncElem(ZORBaseUnknown* import, ZORBas
 HRESULT TrevalonImportServices::RetreiveImportChildren(ZORBaseUnknown* feature,
                                                        ZORListValZORBaseUnknown_var& children) {
   if (!feature) return ArgumentError();
-  ZORListValZORBaseUnknown_var pointing;
+  ZORListValZORBaseUnknown_var users;
   ZORListValZORISpecAttrKey_var keys;
-  if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORISpecObject::ClassId(), FALSE, pointing,
-                                                    &keys)) ||
-      pointing.Size() != keys.Size()) {
+  if (Failed(
+          TrevalonBasicServices::GetPointingSpec(feature, ZORISpecObject::ClassId(), FALSE, users, &keys)) ||
+      users.Size() != keys.Size()) {
     return E_FAIL;
   }
   FeatureSet known(&children);
   bool all = true;
-  for (int position = 1; position <= pointing.Size(); ++position) {
-    const ZORBaseUnknown_var& each = pointing[position];
+  for (int position = 1; position <= users.Size(); ++position) {
+    const ZORBaseUnknown_var& user = users[position];
     const ZORISpecAttrKey_var& key = keys[position];
-    if (!each || !key) {
+    if (!user || !key) {
       all = false;
       continue;
     }
     ZORBaseUnknown_var import;
-    Link::GetImportAssociatedToMMLInput(each, &import.Receive());
+    Link::GetImportAssociatedToMMLInput(user, &import.Receive());
+    // Mode 0 stands for a source anywhere.
     ZORBoolean isLink = FALSE;
-    if (ZORIFmImportMngt_var(import)) Link::IsMMLInputLinkAttribute(each, key, isLink, ZORFmInputLinkMode{});
-    if (isLink && known.Add(each)) children.Append(each);
+    if (ZORIFmImportMngt_var(import)) Link::IsMMLInputLinkAttribute(user, key, isLink, ZORFmInputLinkMode{});
+    if (isLink && known.Add(user)) children.Append(user);
   }
   return all ? S_OK : E_FAIL;
 }
@@ -168,10 +171,11 @@ HRESULT TrevalonImportServices::ActivateStatus(ZORBaseUnknown* import, int& stat
     status = active ? 0 : 1;
     return S_OK;
   }
+  // An import of the oldest generation is off as soon as one of its links is.
   ZORListValZORBaseUnknown_var features;
   const HRESULT listed = GetAllInternalImportFeatures(import, features);
   const HRESULT asked = ForEach(features, [&](ZORBaseUnknown& feature) {
-    if (IsInactive(&feature)) status = 1;
+    if (IsLinkInactive(&feature)) status = 1;
     return S_OK;
   });
   return Failed(listed) ? E_FAIL : asked;
@@ -182,8 +186,10 @@ HRESULT TrevalonImportServices::SwapActivity(ZORBaseUnknown* import, ZORBoolean 
   short level = 0;
   if (Failed(GetSoftVersion(import, level))) return E_FAIL;
   if (level) {
+    // S_FALSE: the link was in this state already.
     const HRESULT switched = Link::SwapActivityMML(import, activate);
-    if (Failed(switched) || (activate && switched == S_OK && Failed(FollowAgain(import)))) return E_FAIL;
+    if (Failed(switched) || (activate && switched == S_OK && Failed(FollowSourceAgain(import))))
+      return E_FAIL;
   } else {
     ZORListValZORBaseUnknown_var features;
     if (Failed(GetAllInternalImportFeatures(import, features)) ||
@@ -195,6 +201,7 @@ HRESULT TrevalonImportServices::SwapActivity(ZORBaseUnknown* import, ZORBoolean 
   }
   if (!activate) return S_OK;
 
+  // An import that follows its source again must also take part in the solid.
   ZORBoolean active = FALSE;
   if (Failed(TrevalonActivityServices::IsActive(import, active, ZORMbiActivity_Geometric))) return E_FAIL;
   if (active) return S_OK;
@@ -220,7 +227,7 @@ HRESULT TrevalonImportServices::IsFrozenInternalImport(ZORBaseUnknown* import, Z
 
 HRESULT TrevalonImportServices::ManageFreezeInternalImportStatus(ZORBaseUnknown* import, ZORBoolean freeze) {
   if (!import) return ArgumentError();
-  const HRESULT code = Freeze(import, freeze);
+  const HRESULT code = SetLinkFrozen(import, freeze);
   TrevalonBaseUIServices::RedrawNode(import);
   return code;
 }

@@ -1,4 +1,4 @@
-// Which result to connect of an import stands for which one of its source.
+// For each result to connect of an import, finds the result of the source that it stands for.
 #include <map>
 
 #include "ArgumentError.h"
@@ -19,12 +19,13 @@
 
 namespace {
 
-// The source elements behind the owners of an import's results. The pieces of an import are listed once.
-class SourceOfOwner {
+// Finds the source element that an element of the import was copied from. The pieces of the import are listed
+// only once.
+class SourceElementFinder {
  public:
-  SourceOfOwner(ZORBaseUnknown* import, ZORBaseUnknown* source) : m_import(import), m_source(source) {}
+  SourceElementFinder(ZORBaseUnknown* import, ZORBaseUnknown* source) : m_import(import), m_source(source) {}
 
-  // Null when it is gone.
+  // `owner` owns results in the import. Null when its source element is gone.
   ZORBaseUnknown_var Find(ZORBaseUnknown* owner) {
     if (owner->IsEqual(m_import)) return m_source;
     if (const auto piece = Pieces().find(owner->GetImpl()); piece != Pieces().end()) return piece->second;
@@ -54,7 +55,8 @@ class SourceOfOwner {
   std::optional<Map> m_pieces;
 };
 
-// S_OK when every result of the import was looked up, whether its source still has one or not.
+// Pairs the results through the link of the import. Answers S_OK when all of them were looked up, even if the
+// source has no result for some.
 HRESULT PairThroughLink(ZORBaseUnknown* import, Features& sources, Features& targets) {
   ZORISpecObject_var source;
   std::vector<ResultToConnect> results;
@@ -63,24 +65,25 @@ HRESULT PairThroughLink(ZORBaseUnknown* import, Features& sources, Features& tar
     return E_FAIL;
   }
   bool all = true;
-  SourceOfOwner sourceOf(import, source);
+  SourceElementFinder sourceOf(import, source);
   for (const auto& [frtc, operand, key, owner] : results) {
     if (!frtc || !key || !owner || operand.IsEmpty()) {
       all = false;
       continue;
     }
-    const ZORBaseUnknown_var maker = sourceOf.Find(owner);
+    const ZORBaseUnknown_var sourceOwner = sourceOf.Find(owner);
     // A whole body or set has no results of its own.
-    if (maker && owner->IsEqual(import) && !ZORIFunctionalSpecification_var(maker)) continue;
+    if (sourceOwner && owner->IsEqual(import) && !ZORIFunctionalSpecification_var(sourceOwner)) continue;
     ZORISpecObject_var sourceFRTC;
-    if (maker) TrevalonFRTCServices::GetFunctionalResultToConnect(maker, operand, &sourceFRTC.Receive());
+    if (sourceOwner)
+      TrevalonFRTCServices::GetFunctionalResultToConnect(sourceOwner, operand, &sourceFRTC.Receive());
     sources.Append(sourceFRTC);
     targets.Append(frtc);
   }
   return all ? S_OK : E_FAIL;
 }
 
-// The results of one piece and of its source, by operand.
+// Pairs the results of one piece with those of its source that have the same operand.
 bool PairPiece(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORFmIsImportBRep& pairs) {
   std::vector<ResultToConnect> ofSource, ofTarget;
   if (!source || !target || Failed(ReadResultsToConnect(source, ZORFmManageContribution_All, ofSource)) ||
@@ -123,7 +126,7 @@ HRESULT FindPairs(const ZORFmIsImportData& data, ZORFmIsImportBRep& pairs) {
   return all ? S_OK : E_FAIL;
 }
 
-// While the import is made: found once, and kept with its data.
+// Pairs the results while the import is being made. The pairs are found once, and kept in its data.
 HRESULT PairThroughData(ZORFmIsImportData& data, Features& sources, Features& targets) {
   if (!data.importBRep) {
     auto pairs = std::make_unique<ZORFmIsImportBRep>();
@@ -144,7 +147,7 @@ HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* 
   ZORFmIsImportData* data = nullptr;
   const HRESULT cached = GetImportDataInCache(import, data);
   if (Failed(cached) || (cached == S_OK && !data)) return E_FAIL;
-  // The data know pairs once all pieces have their results, and none of an import without pieces.
+  // The data know pairs only once all pieces have their results, and never for an import without pieces.
   if (data && Succeeded(PairThroughData(*data, sources, targets))) return S_OK;
   return PairThroughLink(import, sources, targets);
 }

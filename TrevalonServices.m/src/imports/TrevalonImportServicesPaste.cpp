@@ -1,5 +1,5 @@
-// An import that is pasted as specification. The clipboard has all of it: its results, and what it follows.
-// It gets a link of its own to that, from where it stands now.
+// Pastes an import as specification. The clipboard holds its results, and what it follows. The pasted import
+// gets its own link to this source, from its new place.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CopiedLink.h"
@@ -34,8 +34,9 @@ namespace {
 using Links = TrevalonMMLServices;
 using Selection = ZORFmIsSelectionImportContext;
 
-// A copy in the same part is seen through the same instance of it, whichever way the designer got there.
-void SeeThroughInstance(ZORBaseUnknown* pasted, const CopiedLink& link, Selection& selection) {
+// Completes the path to the pasted import. In the same part it leads through the same instance in the
+// assembly as for the copied import, unless the designer has selected another one.
+void CompleteTargetPath(ZORBaseUnknown* pasted, const CopiedLink& link, Selection& selection) {
   const auto selected =
       ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection.target));
   ZORBaseUnknown_var chosen;
@@ -47,15 +48,16 @@ void SeeThroughInstance(ZORBaseUnknown* pasted, const CopiedLink& link, Selectio
   if (Succeeded(Links::AddMMLObjectsToPath(path, link.targetInstance))) selection.target = path;
 }
 
-// Links the pasted import from where it stands now, which may be another part. Versions that don't fit are no
-// hindrance: it waits for the upgrade of its body, as the copied one does.
-HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
+// Links the pasted import to its source from its new place, which may be in another part. It needn't have a
+// version that fits: then it waits for the upgrade of its body, as the copied import does.
+HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
   ZORBoolean fits = FALSE;
   TrevalonFunctionalToolInternalServices::IsACompatibleToolTypeForImport(data.sourceElement, body, fits);
   if (!fits) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0027_TheBodyIsNotCompatible, body, "");
   }
+  // The copied import had this link. So it is allowed even while nobody can tell whether it closes a circle.
   const HRESULT checked = Links::CheckNoMMLCycle(FatherOf(pasted), data.sourceElement, true);
   if (Failed(checked)) return checked;
   ZORFmIsMMLContext context;
@@ -66,14 +68,16 @@ HRESULT Link(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& s
   });
 }
 
-// While its assembly isn't open, nobody can make such a link: a copy in the same part shares that of the
-// copied import.
+// Whether the pasted import uses the link of the copied one. It does in the same part when this link leads
+// through an assembly that isn't open, or that shows another file than the source's: a new one can't be made
+// then.
 bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
   return !infos.sourceProduct && Links::HasInput(pasted) && Says(&Links::IsAContextualImportMML, pasted);
 }
 
-// Whether the assembly still shows the old file: it was closed when the source was saved as another one.
-bool ShowsAnother(const ZORIProduct_var& instance, const ZORILinkableObject_var& source) {
+// Whether the instance in the assembly shows another file than the source's: the assembly was closed when the
+// source was saved under a new name.
+bool ShowsAnotherFile(const ZORIProduct_var& instance, const ZORILinkableObject_var& source) {
   ZORIConnector_var connector;
   return instance && source && Failed(instance->CreateConnector(source, nullptr, connector.Receive()));
 }
@@ -95,13 +99,13 @@ HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pas
   infos.importElement = pasted;
   infos.copiedElement = copied;
   infos.sourceElement = link.source;
-  if (!ShowsAnother(link.sourceInstance, link.source)) infos.sourceProduct = link.sourceInstance;
+  if (!ShowsAnotherFile(link.sourceInstance, link.source)) infos.sourceProduct = link.sourceInstance;
   if (!infos.sourceElement && Links::HasInput(pasted)) {  // the source was copied along
     ZORISpecObject_var source;
     Links::GetSourceMML(pasted, &source.Receive(), FALSE);
     infos.sourceElement = source;
   }
-  SeeThroughInstance(pasted, link, selection);
+  CompleteTargetPath(pasted, link, selection);
   selection.source = nullptr;
   return GetImportType(pasted, infos.importType);
 }
@@ -120,7 +124,8 @@ HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown* pasted,
   if (shares) return S_OK;
   selection.keepLink = data->withLink;
   if (selection.keepLink && Failed(Links::CreateSelectionImportContext(infos, selection))) return E_FAIL;
-  // In another document only the kind of the link has come along.
+  // An import that was pasted into another document has no link yet, only the kind of its former link, which
+  // is reset.
   return Links::HasMML(pasted) ? Links::BreakLinkMML(pasted) : Links::RazMMLTypeLink(pasted);
 }
 
@@ -129,7 +134,7 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
                                                         Selection& selection, ZORFmIsImportData* data,
                                                         ZORFmIsTransformationsData& transformations) {
   if (!pasted || !configuration || !data) return ArgumentError();
-  const HRESULT linked = selection.keepLink ? Link(pasted, *data, selection) : S_OK;
+  const HRESULT linked = selection.keepLink ? LinkToSource(pasted, *data, selection) : S_OK;
   if (Failed(linked)) return linked;
   if (Failed(KeepPlace(pasted)) || Failed(ReadPlace(pasted, transformations))) return E_FAIL;
   unsigned int steps = ZORFmManageImportMode_SendNotifVisu | ZORFmManageImportMode_InitInternalContext;
@@ -146,7 +151,8 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
   const HRESULT completed =
       ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, steps);
   if (Failed(completed) || !data->withLink) return completed;
-  // What came along is as the copied import had it, which may have missed something.
+  // The pasted results are those of the copied import, which may have missed changes. So the next update
+  // compares them with the source.
   SourceStamp(pasted, LinkStamp).Forget(pasted);
   return LookAtSourceAgain(pasted);
 }

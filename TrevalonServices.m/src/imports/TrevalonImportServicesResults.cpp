@@ -1,6 +1,6 @@
 // How the results of an import follow those of the source. An import has a result to connect for each operand
 // that it takes; its result is copied from the source's, and only copied again when something there has
-// changed.
+// changed. A result with a shape has a scope: the host's record of this shape, with the names of its faces.
 #include "ArgumentError.h"
 #include "CORBAAny.h"
 #include "Flags.h"
@@ -60,42 +60,46 @@ using Specifications = TrevalonFunctionalSpecificationServices;
 
 // ---- Which of its results an import brings in line
 
-enum class Road { None, Direct, Elementary };
+enum class Road { None, Direct, Elementary };  // how results are taken: as a whole, or piece by piece
 
-Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source);
+Road FindRoad(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source);
 
-// A specification has results of its own, unless it is made of pieces that the import has, too.
-Road RoadOfSpecification(ZORBaseUnknown* import, ZORBaseUnknown* source) {
+// How an import takes the results of a specification: directly, or piece by piece when the import is made of
+// pieces or the specification gives several shapes.
+Road FindRoadForSpecification(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (ZORIFmImportMngt_var(source)) {
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (Failed(Self::GetImportType(source, type))) return Road::None;
-    if (type != ZORFmImportType_FunctionalSpecification) return RoadOf(import, type, nullptr);
+    // An import of a body or set is taken as that would be.
+    if (type != ZORFmImportType_FunctionalSpecification) return FindRoad(import, type, nullptr);
   }
   return Self::WithElementaryImport(import) || GivesSeveralShapes(source) ? Road::Elementary : Road::Direct;
 }
 
-Road RoadOf(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source) {
+Road FindRoad(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source) {
   switch (type) {
     case ZORFmImportType_FunctionalBody:
       return Self::WithElementaryImport(import) ? Road::Elementary : Road::Direct;
     case ZORFmImportType_FunctionalSet:
       return Road::Elementary;
     case ZORFmImportType_FunctionalSpecification:
-      return RoadOfSpecification(import, source);
+      return FindRoadForSpecification(import, source);
     default:
       return Road::None;
   }
 }
 
-// The source gives more than the one shape that the import had taken: from now on the import is made of
-// pieces, too. Its results to connect stay, and take what the elements inside make of the pieces.
+// Prepares an import for pieces, as its source gives more than the one shape that the import has taken. Its
+// results to connect stay, and get what the elements inside make of the pieces.
 HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                          ZORFmIsImportData& data) {
-  ZORFmIsImportData* known = &data;
+  // GetElemToImport also notes in `data` which elements the import needs inside. Its lists aren't needed
+  // here.
+  ZORFmIsImportData* dataPointer = &data;
   ZORListValZORISpecObject_var frtcs, sources;
   ZORListValZORUnicodeString operands, offered;
   ZORRawCollint withGeometry;
-  if (Failed(Self::SetInfosForImportMngt(import, configuration, known)) ||
+  if (Failed(Self::SetInfosForImportMngt(import, configuration, dataPointer)) ||
       Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
           import, frtcs, &operands, nullptr, nullptr, ZORFmManageContribution_Basic)) ||
       Failed(Self::GetElemToImport(import, configuration, data, sources, offered, withGeometry))) {
@@ -130,16 +134,16 @@ HRESULT SynchronizePieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* conf
     }
     return turned;
   }
-  const HRESULT pieces = TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
+  const HRESULT followed = TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
       import, configuration, data, transformations, infos);
   ZORBoolean inside = FALSE;
-  if (Failed(pieces) ||
+  if (Failed(followed) ||
       Failed(TrevalonContributionServices::HasContributionInInternalCFE(import, nullptr, inside))) {
     return E_FAIL;
   }
   return inside ? TrevalonSynchronizableFuncSpecServices::SynchronizeInternalCFEsAndFRTCsAndManageResult(
                       import, configuration, data, nullptr)
-                : pieces;
+                : followed;
 }
 
 // ---- What the copy of one result needs
@@ -148,19 +152,19 @@ constexpr unsigned int CopyAnew = ZORFmSynchroImportInfos_Force | ZORFmSynchroIm
                                   ZORFmSynchroImportInfos_Upgraded | ZORFmSynchroImportInfos_Moved |
                                   ZORFmSynchroImportInfos_ForcePartToNotUpToDateStatus;
 
-HRESULT Need(ZORFmIsFRTCInfos& infos, bool newResult, bool propagation) {
+HRESULT NoteNeeds(ZORFmIsFRTCInfos& infos, bool newResult, bool propagation) {
   infos.newResult = newResult ? TRUE : FALSE;
   infos.forcePropagation = propagation ? TRUE : FALSE;
   return S_OK;
 }
 
-bool SawModifiedSource(ZORBaseUnknown* element, HRESULT& asked) {
+bool HasModifiedSource(ZORBaseUnknown* element, HRESULT& asked) {
   unsigned int status = 0;
   asked = Specifications::GetFuncSpecStatus(element, status, ZORFmFuncSpecStatusSearchMode_Default);
   return Succeeded(asked) && HasFlags(status, ZORFmFRTCStatus_IsSourceModified);
 }
 
-// Whether all that modifies the source was imported with it: S_OK when it can be told.
+// Whether all modifiers of the source were imported with it. Fails when that can't be told.
 HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown* set, bool& all) {
   OwnedList<ZORListValZORBaseUnknown_var> modifiers;
   if (Failed(source->GetAllLocalModifiers(modifiers.Receive())) || !modifiers.Size()) return E_FAIL;
@@ -173,13 +177,13 @@ HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown
   return S_OK;
 }
 
-// Whether a piece has missed a change of the specification that made its source result, or of what modifies
-// that specification.
+// Whether a piece has missed a change in its source: of the specification that made the result there, or of
+// what modifies this specification.
 HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConnect_var& sourceFRTC,
                      ZORFmIsFRTCInfos& found) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
-  if (!sourceFRTC) return Need(found, true, false);
+  if (!sourceFRTC) return NoteNeeds(found, true, false);
   const ZORBaseUnknown_var maker = OwnerOfResult(*sourceFRTC);
   ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;
   if (!maker ||
@@ -189,35 +193,37 @@ HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConne
                                                                               unused))) {
     return E_FAIL;
   }
-  if (!activityInStep || !modifiedInStep) return Need(found, true, true);
-  if (!data.importFunctionalSet) return Need(found, true, false);
+  if (!activityInStep || !modifiedInStep) return NoteNeeds(found, true, true);
+  // `importFunctionalSet` is the source of the whole import. Only a set may bring some of the modifiers along
+  // and leave others outside.
+  if (!data.importFunctionalSet) return NoteNeeds(found, true, false);
   if (!ZORIFunctionalSet_var(data.importFunctionalSet)) return S_OK;
 
   HRESULT asked = S_OK;
   const ZORIFmLocalModifierMngt_var modified(maker);
   if (!modified) {
     if (!ZORIFmImportMngt_var(maker)) return S_OK;
-    const bool changed = SawModifiedSource(import, asked);
-    return Failed(asked) ? E_FAIL : Need(found, changed, changed);
+    const bool changed = HasModifiedSource(import, asked);
+    return Failed(asked) ? E_FAIL : NoteNeeds(found, changed, changed);
   }
   ZORBoolean isModified = FALSE;
   if (Failed(modified->IsLocallyModified(isModified))) return E_FAIL;
   if (isModified) {
     bool all = false;
     if (Failed(AreModifiersIn(modified, data.importFunctionalSet, all))) return E_FAIL;
-    return Need(found, !all, !all);
+    return NoteNeeds(found, !all, !all);
   }
-  if (SawModifiedSource(import, asked)) return Need(found, true, true);
+  if (HasModifiedSource(import, asked)) return NoteNeeds(found, true, true);
   ZORBoolean used = FALSE;
   if (Failed(asked) || Failed(TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
                            import, owner, configuration, operand, frtc, result, withGeometry, data, used))) {
     return E_FAIL;
   }
-  return Need(found, used, used);
+  return NoteNeeds(found, used, used);
 }
 
-// What the copy of a result has done, for traces.
-ZORUnicodeString Describe(unsigned int done) {
+// Names, for traces, what was done while a result was copied.
+ZORUnicodeString DescribeCopy(unsigned int whatWasDone) {
   constexpr const char* Names[] = {"<EmptyFRTC>",        "<DeleteScope>",  "<AlreadyDeletedScope>",
                                    "<CopyBodyResultOf>", "<WithTransfo> ", "<NotAssociative> ",
                                    "<Associative> ",     "<Synchro> ",     "<Replace> ",
@@ -225,7 +231,7 @@ ZORUnicodeString Describe(unsigned int done) {
   ZORUnicodeString text;
   unsigned int bit = ZORFmManageInternalResultForImportInfo_EmptyFRTC;
   for (const char* name : Names) {
-    if (done & bit) text = text + name;
+    if (whatWasDone & bit) text = text + name;
     bit <<= 1;
   }
   return text;
@@ -233,18 +239,21 @@ ZORUnicodeString Describe(unsigned int done) {
 
 // ---- What is done with one result
 
+// Whether the result is copied, its contribution connected, its colour taken over, and its bridge marked.
 struct Steps {
   bool copy, link, colour, mark;
 };
 
+// Without a result in the source, the copy only removes the former shape.
 Steps StepsWithoutResult(const ZORFmIsImportData& data) {
   const bool hasSource = static_cast<bool>(data.sourceElement);
   return {true, hasSource, false, hasSource};
 }
 
-// Lets the contribution follow the result: only touched when that has really changed.
+// Connects the contribution with the result. The contribution is marked only when the result has really
+// changed.
 HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
-                         const ZORFmIsImportData& data, unsigned int done, ZORFmIsFRTCInfos& infos) {
+                         const ZORFmIsImportData& data, unsigned int whatWasDone, ZORFmIsFRTCInfos& infos) {
   unsigned int status = 0;
   if (Failed(Specifications::GetFuncSpecStatus(import, status, ZORFmFuncSpecStatusSearchMode_Default))) {
     return E_FAIL;
@@ -257,11 +266,13 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   TrevalonContributionServices::GetContribution(import, operand, &contribution.Receive());
   if (!contribution) return S_FALSE;
 
+  // The contribution is rebuilt when a shape was copied or removed, but not when there was none before
+  // either.
   unsigned int mode = ZORFmOptimizeLinkContributionToFRTCMode_Synchro;
-  if (done & (ZORFmManageInternalResultForImportInfo_DeleteScope |
-              ZORFmManageInternalResultForImportInfo_CopyBodyResultOf)) {
+  if (whatWasDone & (ZORFmManageInternalResultForImportInfo_DeleteScope |
+                     ZORFmManageInternalResultForImportInfo_CopyBodyResultOf)) {
     infos.forcePropagation = TRUE;
-  } else if (HasFlags(done, ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope)) {
+  } else if (HasFlags(whatWasDone, ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope)) {
     infos.forcePropagation = FALSE;
     mode |= ZORFmOptimizeLinkContributionToFRTCMode_OptimResult |
             ZORFmOptimizeLinkContributionToFRTCMode_SameResult;
@@ -271,14 +282,15 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   }
   const HRESULT linked = TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
       import, status, data.targetFunctionalBody, contribution, nullptr, frtc, mode, &infos);
-  // A result that has gone marks nobody by itself.
-  return Succeeded(linked) && HasFlags(done, ZORFmManageInternalResultForImportInfo_DeleteScope)
+  // A result that was removed doesn't mark its contribution by itself.
+  return Succeeded(linked) && HasFlags(whatWasDone, ZORFmManageInternalResultForImportInfo_DeleteScope)
              ? TrevalonContributionOptimLinkServices::TouchContribution(contribution)
              : linked;
 }
 
-// Tells the host that bridges of the source go through this result, and for which state of it.
-HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
+// Marks the result to connect as one with a bridge, the host's record of what a result was copied from. Its
+// present update stamp is stored as well.
+HRESULT MarkBridgeIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
   if (!data.withLink || !(data.importBehavior &
                           (ZORFmImportBehavior_ZORBack_ResultManagement | ZORFmImportBehavior_KeepBridge))) {
     return S_FALSE;
@@ -293,20 +305,21 @@ HRESULT MarkIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
   return S_OK;
 }
 
-// The shape itself, which stands for elements that it lacks, has nothing for their operands.
+// Returns the result of a source element. A combining shape stands for an element that it lacks, and has no
+// result.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
 }
 
-// An element that has just got a contribution shows nothing until its part is updated: what was taken last
-// stands.
+// Whether the element has no shape yet, as it must be updated first. Until then the import keeps what it has.
 bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }
 
-// The result that an import which is being made copies for an operand. E_FAIL for what can't be.
-HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
-                     ZORBaseUnknown_var& result) {
+// Finds the result that a new import copies for an operand; null when there is nothing to copy. Fails for a
+// source that can't be copied.
+HRESULT FindSourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
+                         ZORBaseUnknown_var& result) {
   const bool ofShape = data.importType == ZORFmImportType_Unknown ||
                        (data.importType == ZORFmImportType_FunctionalBody &&
                         (HasFlags(data.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS) ||
@@ -320,6 +333,7 @@ HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFm
     result = source;
     return S_OK;
   }
+  // In any other import, the pieces copy the results.
   return source || Self::WithoutDirectFRTC(import) ? E_FAIL : S_OK;
 }
 
@@ -329,7 +343,7 @@ HRESULT SourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFm
 
 HRESULT ImportSteps::ManageImportFRTCResult(TakenResult& taken) {
   const ZORFmIsImportData& data = taken.data;
-  if (Failed(SourceResult(taken.import, taken.source, data, taken.result))) return E_FAIL;
+  if (Failed(FindSourceResult(taken.import, taken.source, data, taken.result))) return E_FAIL;
   if (!taken.result) return Failed(SetFRTCResultInfos(taken.import, taken.frtc, nullptr)) ? E_FAIL : S_FALSE;
   return ManageInternalResultForImport(taken,
                                        data.withLink || data.creationWithLink
@@ -354,10 +368,11 @@ HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* i
   }
   const std::unique_ptr<ZORMathTransformation> user(given);
   if (user) transformations.userTransformation = *user;
+  // FALSE leaves out the designer's move, which only an import without link can have.
   if (Failed(FindTransformations(import, user.get(), FALSE, transformations))) return E_FAIL;
 
   HRESULT followed = E_FAIL;
-  switch (RoadOf(import, type, data.sourceElement)) {
+  switch (FindRoad(import, type, data.sourceElement)) {
     case Road::Elementary:
       followed = SynchronizePieces(import, configuration, data, transformations, infos);
       break;
@@ -387,7 +402,7 @@ HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import,
         operands[i], withGeometry[i], sources[i]};
     if (Failed(ImportSteps::SynchronizeImportFRTC(taken, infos))) all = false;
   }
-  // Pieces move with their import, which remembers it.
+  // Only the import remembers where its results stand. Its pieces stand there, too.
   const HRESULT kept =
       owner ? S_OK
             : RememberTransformations(import, PointerTo(transformations.userTransformation), transformations);
@@ -401,6 +416,7 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
   short level = 0;
   if (Failed(GetSoftVersion(import, taken.configuration, level))) return E_FAIL;
 
+  // Up to this level, the source is always an element of a combining shape.
   if (level <= 2) {
     const ZORIFunctionalSpecificationDescription_var description(import);
     if (!taken.source || !description ||
@@ -426,7 +442,7 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
       taken.result = ResultOfElement(taken.source);
       if (IsStillToCome(taken.source, taken.result)) return S_FALSE;
     } else {
-      return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its results come with their pieces
+      return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its pieces have the results
     }
   }
   if (!taken.frtc) return S_OK;
@@ -445,11 +461,12 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
                frtc] = taken;
   Trace("Import", [&] { return ">>> Manage Internal Result of FRTC [" + operand + "] of " + Dump(import); });
 
-  unsigned int done = 0;
+  unsigned int whatWasDone = 0;
   ZORFmIsFRTCInfos found;
+  // A new result gets its colours from the caller.
   Steps steps = {true, true, option == ZORFmImportOption_Force, option != ZORFmImportOption_Force};
   if (!result) {
-    // Most pieces have a result for one operand only: the others stay without.
+    // Most pieces have a result for one operand only; for the others nothing is done.
     ZORBoolean hasScope = TRUE;
     if (option == ZORFmImportOption_Synchro && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope)) &&
         !hasScope) {
@@ -458,7 +475,7 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
     steps = StepsWithoutResult(data);
   } else if (option == ZORFmImportOption_Synchro) {
     if (Failed(GetFRTCInfosAtSynchro(taken, found, infos))) return E_FAIL;
-    // Nothing has changed: the contribution, too, is as it was left.
+    // When nothing has changed, there is nothing to do for the contribution either.
     if (!found.newResult && !found.forcePropagation) return S_FALSE;
     steps = {static_cast<bool>(found.newResult), true, true, false};
   }
@@ -467,46 +484,48 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
   if (steps.copy) {
     copied = TrevalonGeometryServices::ManageInternalResultForImport(
         import, operand, frtc, result, withGeometry, transformation, option, configuration,
-        data.sourceStatus.activated, done);
+        data.sourceStatus.activated, whatWasDone);
   } else {
     ZORBoolean hasScope = FALSE;
     if (Failed(TrevalonGNServices::HasAScope(frtc, hasScope))) copied = E_FAIL;
-    if (!hasScope) done |= ZORFmManageInternalResultForImportInfo_EmptyFRTC;
+    if (!hasScope) whatWasDone |= ZORFmManageInternalResultForImportInfo_EmptyFRTC;
   }
 
-  ZORBoolean stands = TRUE;
+  // An import that stands nowhere yet has no contributions.
+  ZORBoolean hasFather = TRUE;
   HRESULT linked = S_FALSE;
-  if (steps.link && Succeeded(TrevalonBasicServices::IsAggregated(import, stands)) && stands) {
-    linked = LinkContribution(import, frtc, operand, data, done, found);
+  if (steps.link && Succeeded(TrevalonBasicServices::IsAggregated(import, hasFather)) && hasFather) {
+    linked = LinkContribution(import, frtc, operand, data, whatWasDone, found);
   }
-  const ZORBaseUnknown_var& painted = result ? result : data.sourceElement;
-  const HRESULT coloured = steps.colour ? ReportImportColor(frtc, painted, data) : S_FALSE;
+  const ZORBaseUnknown_var& colourSource = result ? result : data.sourceElement;
+  const HRESULT coloured = steps.colour ? ReportImportColor(frtc, colourSource, data) : S_FALSE;
   const HRESULT stamped = Succeeded(copied) ? SetFRTCUpdateStamp(frtc, result) : S_FALSE;
   const HRESULT described = SetFRTCResultInfos(import, frtc, result);
-  const HRESULT marked = steps.mark ? MarkIfNecessary(frtc, data) : S_FALSE;
+  const HRESULT marked = steps.mark ? MarkBridgeIfNecessary(frtc, data) : S_FALSE;
 
   const bool all = Succeeded(copied) && Succeeded(linked) && Succeeded(coloured) && Succeeded(stamped) &&
                    Succeeded(described) && Succeeded(marked);
   Trace("Import", [&] {
     return "<<< Manage Internal Result of FRTC [" + operand + "] of " + Dump(import) +
-           (all ? " OK " : " return Error ") + Describe(done);
+           (all ? " OK " : " return Error ") + DescribeCopy(whatWasDone);
   });
   if (!all) return E_FAIL;
-  return stands ? copied : S_FALSE;
+  return hasFather ? copied : S_FALSE;
 }
 
 HRESULT ImportSteps::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found,
                                            unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
                frtc] = taken;
-  Need(found, false, false);
+  NoteNeeds(found, false, false);
   if (Failed(TrevalonGNServices::HasAScope(frtc, found.targetHasScope)) ||
       Failed(TrevalonGNServices::HasAScope(result, found.sourceHasScope))) {
     return E_FAIL;
   }
   if (!found.targetHasScope && !found.sourceHasScope) return S_OK;
-  if (!found.targetHasScope || !found.sourceHasScope) return Need(found, true, true);
-  // What several specifications have made together tells nothing about them: the source itself is asked.
+  if (!found.targetHasScope || !found.sourceHasScope) return NoteNeeds(found, true, true);
+  // A result that several specifications have made together doesn't tell whether these are active: the source
+  // itself is asked.
   const ZORIFunctionalResultToConnect_var sourceFRTC(result);
   if (Failed(IsSynchronizedFRTCUpdateStamp(frtc, result, found.updateStampSynchronized)) ||
       Failed(IsSynchronizedSourceStatus(import, configuration, sourceFRTC ? result : data.sourceElement,
@@ -517,10 +536,11 @@ HRESULT ImportSteps::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTC
   }
   if (!found.updateStampSynchronized || !found.sourceStatusSynchronized || !found.resultInfosSynchronized ||
       (infos & CopyAnew)) {
-    return Need(found, true, true);
+    return NoteNeeds(found, true, true);
   }
 
-  // Only the result of an elementary import may still depend on more than its source result.
+  // The result of an elementary import depends on more than its source result, so the specification that made
+  // this is looked at, too.
   return ZORIElementaryFunctionalSpecification_var(import) ? CompareMaker(taken, sourceFRTC, found) : S_OK;
 }
 

@@ -1,5 +1,5 @@
-// Whether what an import takes is active in its source, or modified there. Each element of the import keeps
-// what it saw last.
+// Tells whether the elements that an import takes are active or modified in its source. Each element of the
+// import remembers the last answer.
 #include <algorithm>
 #include <functional>
 #include <vector>
@@ -32,8 +32,8 @@ struct Pair {
   ZORBaseUnknown_var imported, source;
 };
 
-HRESULT PairThem(const Features& imported, ZORBaseUnknown* source, unsigned int kinds,
-                 std::vector<Pair>& pairs) {
+HRESULT PairWithSources(const Features& imported, ZORBaseUnknown* source, unsigned int kinds,
+                        std::vector<Pair>& pairs) {
   if (!imported.Size()) return S_OK;
   OwnedList<Features> candidates;
   if (Failed(ImportEFS::GetListOfSourceFuncElement(source, candidates.Receive(), kinds))) return E_FAIL;
@@ -47,7 +47,8 @@ HRESULT PairThem(const Features& imported, ZORBaseUnknown* source, unsigned int 
   });
 }
 
-// Elementary specifications that came along, then the pieces that the import is made of.
+// Lists the elementary specifications in the import, then the pieces that it is made of, each with its
+// source.
 HRESULT ListPairs(ZORBaseUnknown* import, ZORBaseUnknown* source, std::vector<Pair>& pairs) {
   const ZORIFunctionalSpecification_var specification(import);
   if (!specification || !source) return S_FALSE;
@@ -55,33 +56,39 @@ HRESULT ListPairs(ZORBaseUnknown* import, ZORBaseUnknown* source, std::vector<Pa
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
   TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
                                                                                        inside.Receive());
-  const HRESULT first = PairThem(*elementary, source, ZORFmInternalFuncElemType_ElementaryFuncSpec, pairs);
-  const HRESULT second = PairThem(
+  const HRESULT pairedElementary =
+      PairWithSources(*elementary, source, ZORFmInternalFuncElemType_ElementaryFuncSpec, pairs);
+  const HRESULT pairedInside = PairWithSources(
       *inside, source,
       ZORFmInternalFuncElemType_FuncSpec | ZORFmInternalFuncElemType_InternalFunctionalElement, pairs);
-  return Failed(first) || Failed(second) ? E_FAIL : S_OK;
+  return Failed(pairedElementary) || Failed(pairedInside) ? E_FAIL : S_OK;
 }
 
-// A result to connect stands for the specification that makes it.
+// Returns the specification that makes a result to connect; any other element is returned itself.
 ZORBaseUnknown_var MakerOf(ZORBaseUnknown* element) {
   const ZORIFunctionalResultToConnect_var frtc(element);
   return frtc ? OwnerOfResult(*frtc) : ZORBaseUnknown_var(element);
 }
 
-HRESULT IsInStep(ZORBaseUnknown* element, ZORBaseUnknown* sourceElement, ZORBoolean& synchronized) {
+// Compares what the element remembers with the state of its source. What it doesn't remember counts as in
+// step, and gives S_FALSE.
+HRESULT IsStatusInStep(ZORBaseUnknown* element, ZORBaseUnknown* sourceElement, ZORBoolean& synchronized) {
   synchronized = FALSE;
   const ZORBaseUnknown_var source = MakerOf(sourceElement);
-  ZORBoolean activity = FALSE, modified = FALSE, unused = FALSE;
+  ZORBoolean activityInStep = FALSE, modifiedInStep = FALSE, unused = FALSE;
   if (!source) return E_FAIL;
-  const HRESULT first = ImportEFS::IsSynchronizedSourceEFSActivityStatus(element, source, activity, unused);
-  const HRESULT second = ImportEFS::IsSynchronizedSourceEFSModifiedStatus(element, source, modified, unused);
-  if (Failed(first) || Failed(second)) return E_FAIL;
-  synchronized = activity && modified;
-  return first == S_OK ? second : first;
+  const HRESULT askedActivity =
+      ImportEFS::IsSynchronizedSourceEFSActivityStatus(element, source, activityInStep, unused);
+  const HRESULT askedModified =
+      ImportEFS::IsSynchronizedSourceEFSModifiedStatus(element, source, modifiedInStep, unused);
+  if (Failed(askedActivity) || Failed(askedModified)) return E_FAIL;
+  synchronized = activityInStep && modifiedInStep;
+  return askedActivity == S_OK ? askedModified : askedActivity;
 }
 
-// Stores what the source element is like now; a change puts out of date what the import gives to the shape.
-HRESULT BringInStep(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
+// Stores in the element whether its source is active and modified now. When this has changed, the
+// contributions of the element are marked.
+HRESULT BringStatusInStep(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
   ZORBoolean activityChanged = FALSE, modifiedChanged = FALSE;
   if (Failed(ImportEFS::SynchronizeSourceEFSActivityStatus(element, source, status.activated,
                                                            activityChanged)) ||
@@ -105,13 +112,13 @@ HRESULT TrevalonImportServices::SynchronizeSourceStatus(ZORBaseUnknown* import, 
   ZORFmImportType type = ZORFmImportType_Unknown;
   if (Failed(GetImportType(import, type))) return E_FAIL;
   if (!source) return S_OK;
-  if (HasActivity(type) && Failed(BringInStep(import, source, status))) return E_FAIL;
+  if (HasActivity(type) && Failed(BringStatusInStep(import, source, status))) return E_FAIL;
   std::vector<Pair> pairs;
   if (Failed(ListPairs(import, source, pairs))) return E_FAIL;
   bool all = true;
   for (const Pair& pair : pairs) {
     ZORFmIsSourceStatus ofPair;
-    if (Failed(BringInStep(pair.imported, pair.source, ofPair))) all = false;
+    if (Failed(BringStatusInStep(pair.imported, pair.source, ofPair))) all = false;
   }
   return all ? S_OK : E_FAIL;
 }
@@ -124,14 +131,14 @@ HRESULT TrevalonImportServices::IsSynchronizedSourceStatus(ZORBaseUnknown* impor
   if (Failed(GetImportType(import, type))) return E_FAIL;
   HRESULT code = S_OK;
   if (source && HasActivity(type)) {
-    code = IsInStep(import, source, synchronized);
+    code = IsStatusInStep(import, source, synchronized);
     if (Failed(code) || !synchronized) return code;
   }
   synchronized = TRUE;
   std::vector<Pair> pairs;
   if (source && Failed(ListPairs(import, source, pairs))) return E_FAIL;
   for (const Pair& pair : pairs) {
-    if (Failed(IsInStep(pair.imported, pair.source, synchronized))) return E_FAIL;
+    if (Failed(IsStatusInStep(pair.imported, pair.source, synchronized))) return E_FAIL;
     if (!synchronized) return code;
   }
   return code;

@@ -1,4 +1,4 @@
-// What a source is, and whether it takes part in its own solid.
+// Tells the type of a source, whether it is active, and whether a modifier has changed it.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "OwnedList.h"
@@ -37,17 +37,17 @@ HRESULT TrevalonImportServices::GetSourceStatus(ZORBaseUnknown* source, ZORFmIsS
     return E_FAIL;
   }
   // A piece of an import also counts as off, or as modified, when its own source is.
-  ZORBoolean ofItsSource = TRUE;
-  if (isElementary && (Failed(TrevalonImportEFSServices::GetSourceEFSActivity(source, ofItsSource)) ||
+  ZORBoolean isItsSourceActive = TRUE;
+  if (isElementary && (Failed(TrevalonImportEFSServices::GetSourceEFSActivity(source, isItsSourceActive)) ||
                        Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, status.modified)))) {
     return E_FAIL;
   }
-  if (!ofItsSource) status.activated = FALSE;
+  if (!isItsSourceActive) status.activated = FALSE;
   if (!modifiers || status.modified) return S_OK;
 
-  ZORListValZORBaseUnknown_var own;
-  if (!Says(&TrevalonImportServices::IsSourceModified, source, &own)) return S_OK;
-  for (const ZORBaseUnknown_var& modifier : own) {
+  ZORListValZORBaseUnknown_var ownModifiers;
+  if (!Says(&TrevalonImportServices::IsSourceModified, source, &ownModifiers)) return S_OK;
+  for (const ZORBaseUnknown_var& modifier : ownModifiers) {
     if (modifiers->Locate(modifier)) status.modified = TRUE;
   }
   return S_OK;
@@ -64,9 +64,9 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
       isElementary) {
     // A piece of an import is modified when its own source is, or the import that it belongs to.
     const HRESULT code = IsSourceModified(import, modified, modifiers);
-    ZORBoolean ofItsSource = FALSE;
-    if (Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, ofItsSource))) return E_FAIL;
-    if (ofItsSource) modified = TRUE;
+    ZORBoolean isItsSourceModified = FALSE;
+    if (Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, isItsSourceModified))) return E_FAIL;
+    if (isItsSourceModified) modified = TRUE;
     return code;
   }
   // What an instance of a template holds is modified with it.
@@ -74,10 +74,10 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
   if (instance && Failed(IsSourceModified(instance, modified, modifiers))) return E_FAIL;
   const ZORIFmLocalModifierMngt_var modifiable(source);
   if (!modifiable) return S_FALSE;
-  ZORBoolean itself = FALSE;
-  const HRESULT code = modifiable->IsLocallyModified(itself);
+  ZORBoolean isItselfModified = FALSE;
+  const HRESULT code = modifiable->IsLocallyModified(isItselfModified);
   if (Failed(code)) return E_FAIL;
-  if (itself) modified = TRUE;
+  if (isItselfModified) modified = TRUE;
   if (!modifiers) return code;
   OwnedList<ZORListValZORBaseUnknown_var> found;
   if (Failed(modifiable->GetLocalModifiers(found.Receive()))) return E_FAIL;

@@ -1,5 +1,5 @@
-// Whether results still match their source. Each result to connect remembers which shape it was copied from,
-// and the last change of that shape.
+// Tells whether the results of an import still match their source. Each result to connect remembers which
+// shape it was copied from, and the last change of that shape.
 #include "ArgumentError.h"
 #include "ImportSteps.h"
 #include "SourceStamp.h"
@@ -18,6 +18,7 @@ using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 
 // ---- The shape that a result was copied from
 
+// The key is "I" for the result of an element inside a specification, and "S" for any other.
 HRESULT TrevalonImportServices::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                       ZORUnicodeString& key) {
   key = "";
@@ -34,6 +35,7 @@ HRESULT TrevalonImportServices::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZO
     } else if (cfe) {
       if (Failed(cfe->IsInternalCFE(inside))) return E_FAIL;
     } else {
+      // Any other feature counts as the one that makes it.
       const ZORISpecObject_var master =
           TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
       if (master && !master->IsEqual(source)) return GetFRTCResultInfosKey(import, master, key);
@@ -98,6 +100,7 @@ HRESULT TrevalonImportServices::IsResultSynchronized(ZORBaseUnknown* import, ZOR
 
 HRESULT ImportSteps::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   synchronized = FALSE;
+  // What can't be compared counts as out of step.
   if (!ends.AreThere() || !ends.Fit()) return S_OK;
   if (ends.level < 1) return IsOldResultSynchronized(ends, synchronized);
   ZORBoolean linkInStep = FALSE, second = FALSE;

@@ -64,6 +64,7 @@ ZORISpecObject_var SpecificationNamed(const Features& specifications, const ZORU
 
 HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* source, unsigned int infos) {
   OwnedList<Features> inside, specifications;
+  // Most imports have no such features.
   if (Failed(TrevalonServices::GetAllInternalFeatures(import, &inside.Receive())) || !inside.Get())
     return S_OK;
   if (!inside.Size() ||
@@ -83,8 +84,8 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
   return all ? S_OK : E_FAIL;
 }
 
-// An import without stamp has followed a source in work. Once that is settled, its designer may have given up
-// what was taken then.
+// Whether the import may hold changes that the designer of the source has given up since. It has no stamp
+// when it took a source that was still in work.
 bool MayHoldUnsavedWork(const ImportEnds& ends) {
   ZORBoolean isInStep = FALSE;
   return !IsStillChanging(ends.source) &&
@@ -93,7 +94,7 @@ bool MayHoldUnsavedWork(const ImportEnds& ends) {
 
 // ---- What a failure says
 
-// The host's last error for that code, handed out.
+// Returns the host's last error for this code; the caller owns it.
 ZORError* TakeLastError(HRESULT code) {
   ZORLastError error = ZORLastError::Of(code);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -105,7 +106,8 @@ ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
   return TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "Synchro KO");
 }
 
-// Errors that the host's update understands are raised as they are, others on the import.
+// Throws an error that the host's update understands as it is, and any other one as an update error of the
+// import.
 [[noreturn]] void RaiseOn(ZORBaseUnknown* import, ZORError* error) {
   if (ZORMbiErrorServices::CastToZORMfErrUpdate(error)) throw error;
   ZORError* const raised = ZORMbiErrorServices::CreateUpdateError(import, error, ZORMbiErrorMngtType_New);
@@ -124,8 +126,10 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   Trace("Import", [&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const HRESULT code = FollowSource(import, force, error);
+  // After S_FALSE, this is a warning.
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);
+  // An import of a published element bears the name of the publication.
   TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(import, TRUE);
   Trace("Import", [&] {
     return "<<< End Synchronize Functional Import " + ZORUnicodeString(Failed(code) ? "With Error " : "") +
@@ -147,6 +151,7 @@ HRESULT TrevalonImportServices::Synchronize(ZORBaseUnknown* import, ZORBoolean f
     return result;
   });
   if (!raised) return code;
+  // When the new result can't be traced back to the old one, the import gets an update error.
   if (raised->IsAKindOf(ZORReportNoBridgeError::ClassName())) {
     if (ZORError* const update =
             ZORMbiErrorServices::CreateUpdateError(import, raised, ZORMbiErrorMngtType_New)) {
@@ -167,6 +172,7 @@ HRESULT TrevalonImportServices::SynchronizeMonoPartImport(ZORBaseUnknown* import
   if (raised) RaiseOn(import, raised);
   if (!error) return code;
   if (Failed(code)) RaiseOn(import, error);
+  // A warning is only shown to the designer.
   TrevalonErrorServices::ManageErrorPanel(__FILE__, __LINE__, error);
   error->Flush();
   return code;
@@ -197,6 +203,7 @@ HRESULT ImportSteps::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& 
   must = !resultInStep || isMoved || !statusInStep || force;
   if (!must) return S_OK;
   if (!statusInStep) infos |= ZORFmSynchroImportInfos_ActivityChange;
+  // A moved import is copied anew in any case.
   if (isMoved) {
     infos |= ZORFmSynchroImportInfos_Moved;
   } else if (Succeeded(TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(
@@ -217,13 +224,15 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
                           ends.sourceFits ? ends.sourceCFS : ends.targetCFS, "");
   }
+  // Others also get what is hidden for local work.
   const ZORAllShown shown(ends.source);
   bool must = false;
   unsigned int infos = 0;
   if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
-  // No stamp tells what others see of hidden elements, or what was given up: everything is copied anew.
+  // Stamps tell neither what hidden elements look like for others nor which changes were given up. So all is
+  // copied anew.
   if (shown.IsNeeded() || MayHoldUnsavedWork(ends)) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (IsInError(ends.source)) {
     ZORBaseUnknown* const hidden = ZORAllShown::GetFailed();
@@ -247,12 +256,12 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
   ZORError* refusal = nullptr;
   if (isToUpgrade && Failed(ImportSteps::UpgradeBeforeSynchro(ends, infos, refusal))) return E_FAIL;
-  // Cells of the old results would be looked for in vain.
+  // Forgets all selected faces and edges in both parts: those of the old results would be looked for in vain.
   TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
   TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);
   const HRESULT code = ImportSteps::SynchronizeFunctionalImport(ends, infos);
   if (!refusal) return code;
-  // The refusal counts more than what fails for want of the upgrade.
+  // Reports that the upgrade was refused, not the errors that follow from it.
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   error = refusal;
   return Failed(code) ? code : S_FALSE;
@@ -311,6 +320,7 @@ HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigne
         import, configuration, source, sourceCFS, targetCFS, infos, operands.Get(), withDressup);
   });
   then([&] { return PrepareFunctionalBody(import, data, TRUE); });
+  // With dress-ups, the contributions have been brought in line above.
   if (withDressup) {
     thenWithWarning([&] {
       return TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(import, configuration, data,
@@ -345,7 +355,7 @@ HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigne
                                                          transformations, static_cast<unsigned char>(infos),
                                                          data.sourceStatus);
   });
-  // Last, as these tell the next update that nothing is left to do.
+  // The stamps are written last, as they tell the next update that nothing is left to do.
   then([&] { return TrevalonMMLServices::SetImportUpdateStamp(import, source); });
   then([&] {
     return TraceLink(import, "SynchronizeMML", [&] { return TrevalonMMLServices::SynchronizeMML(import); });

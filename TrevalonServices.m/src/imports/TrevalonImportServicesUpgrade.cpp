@@ -1,6 +1,6 @@
-// How an import follows the combining shape of its source to a new version: it gets a result for each operand
-// that the source offers now, and loses those that it doesn't offer any more. Its own body must be able to
-// follow, too.
+// How an import follows the combining shape of its source to a new version: it gets a result for each new
+// operand that it is to take, and loses those that the source doesn't offer any more. Its own body must be
+// able to follow, too.
 #include <list>
 #include <memory>
 
@@ -43,11 +43,12 @@ using ImportAttributes = TrevalonImportAttributesServices;
 using Errors = TrevalonErrorObjServices;
 using Names = ZORListValZORUnicodeString;
 
-// Where the caller wants to have what is found. An object that is there already is taken over.
+// The place where the caller wants to get an object. When an object stands there already, only the same one
+// or none is accepted.
 template <class T>
-class Answer {
+class CallersPlace {
  public:
-  explicit Answer(T** place) : m_place(place) {
+  explicit CallersPlace(T** place) : m_place(place) {
     if (place) m_expected = ZORHandle<T>::Adopt(std::exchange(*place, nullptr));
   }
   bool Accepts(const ZORHandle<T>& found) const { return !found || !m_expected || found == m_expected; }
@@ -67,8 +68,8 @@ struct OperandChanges {
 };
 
 bool IsChosen(ZORBaseUnknown* import, const ZORUnicodeString& operand) {
-  ZORBoolean answer = FALSE;
-  return Succeeded(Self::IsImportedOperand(import, operand, answer)) && answer;
+  ZORBoolean isImported = FALSE;
+  return Succeeded(Self::IsImportedOperand(import, operand, isImported)) && isImported;
 }
 
 HRESULT CompareOperands(ZORBaseUnknown* import, ZORICFS* sourceCFS, OperandChanges& changes) {
@@ -101,7 +102,7 @@ void ListShapeOperands(ZORBaseUnknown* import, Names& operands) {
       operands, ZORFmManageContribution_Basic | ZORFmManageContribution_InternalFunctionalElement);
 }
 
-void Append(const Names& names, Names** list) {
+void AppendToCallersList(const Names& names, Names** list) {
   if (!list) return;
   if (!*list) *list = new Names;
   (*list)->Append(names);
@@ -109,9 +110,9 @@ void Append(const Names& names, Names** list) {
 
 // ---- New results
 
-// What the new result is copied from; null when it comes with the pieces of the import.
-ZORBaseUnknown_var SourceOfResult(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source,
-                                  ZORICFS* sourceCFS, const ZORUnicodeString& operand) {
+// Finds what a new result is copied from. Null when the pieces of the import have the result.
+ZORBaseUnknown_var FindResultSource(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source,
+                                    ZORICFS* sourceCFS, const ZORUnicodeString& operand) {
   if (type == ZORFmImportType_FunctionalSpecification) {
     const ZORIFunctionalSpecificationDescription_var description(source);
     ZORBaseUnknown_var frtc;
@@ -142,13 +143,13 @@ HRESULT ListKeptResults(ZORBaseUnknown* import, const Names* removed, ZORListVal
 
 // ---- Who is upgraded: the import alone, or all of the combining shape that it lies in
 
-ZORIFmUpgradeMngt_var UpgradeOf(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
+ZORIFmUpgradeMngt_var FindUpgradeManagement(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
   if (upgrade == ZORFmImportUpgrade_Import) return import;
   return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
 }
 
-// Updates the sources of other imports that lie in the same part: the running update would upgrade their
-// bodies only later.
+// Updates all specifications in the bodies of the sources of the imports `others`, if these sources lie in
+// the same part as `import`. The running update would upgrade these bodies too late.
 void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& others) {
   using Basic = TrevalonBasicServices;
   for (const ZORISpecObject_var& other : others) {
@@ -171,15 +172,15 @@ HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBo
                                                    Names** kept) {
   if (!import) return ArgumentError();
   upgradable = toUpgrade = FALSE;
-  const Answer<ZORISpecObject> forSource(source);
-  const Answer<ZORICFS> forSourceCFS(sourceCFS), forTargetCFS(targetCFS);
+  const CallersPlace<ZORISpecObject> forSource(source);
+  const CallersPlace<ZORICFS> forSourceCFS(sourceCFS), forTargetCFS(targetCFS);
 
   ZORBoolean piecesUpgradable = FALSE, piecesToUpgrade = FALSE;
-  const HRESULT pieces = WithElementaryImport(import)
-                             ? TrevalonElementaryImportServices::IsElementaryImportUpgradable(
-                                   import, piecesUpgradable, piecesToUpgrade, FALSE, nullptr, nullptr,
-                                   nullptr, nullptr, nullptr, nullptr)
-                             : S_FALSE;
+  const HRESULT askedPieces = WithElementaryImport(import)
+                                  ? TrevalonElementaryImportServices::IsElementaryImportUpgradable(
+                                        import, piecesUpgradable, piecesToUpgrade, FALSE, nullptr, nullptr,
+                                        nullptr, nullptr, nullptr, nullptr)
+                                  : S_FALSE;
   ImportEnds ends;
   if (Failed(ImportSteps::ReadEnds(import, ends, mode))) return E_FAIL;
   const bool canFollow =
@@ -188,19 +189,20 @@ HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBo
   if ((canFollow && (added || removed) && ZORIFunctionalSpecification_var(import) &&
        Failed(CompareOperands(import, ends.sourceCFS, changes))) ||
       !forSource.Accepts(ends.source) || !forSourceCFS.Accepts(ends.sourceCFS) ||
-      !forTargetCFS.Accepts(ends.targetCFS) || Failed(pieces)) {
+      !forTargetCFS.Accepts(ends.targetCFS) || Failed(askedPieces)) {
     return E_FAIL;
   }
   forSource.Give(ends.source);
   forSourceCFS.Give(ends.sourceCFS);
   forTargetCFS.Give(ends.targetCFS);
-  Append(changes.added, added);
-  Append(changes.removed, removed);
-  Append(changes.kept, kept);
+  AppendToCallersList(changes.added, added);
+  AppendToCallersList(changes.removed, removed);
+  AppendToCallersList(changes.kept, kept);
   upgradable = piecesUpgradable || canFollow;
+  // What isn't known to be up to date is to be upgraded, even if it can't be.
   toUpgrade = piecesToUpgrade || ends.upgrade != ZORFmImportUpgrade_UpToDate;
   const bool foundNothing = !ends.source && !ends.sourceCFS && !ends.targetCFS;
-  return foundNothing && pieces == S_FALSE ? S_FALSE : S_OK;
+  return foundNothing && askedPieces == S_FALSE ? S_FALSE : S_OK;
 }
 
 HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
@@ -209,8 +211,10 @@ HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnk
   if (!import || !targetCFS) return ArgumentError();
   upgraded = FALSE;
   if (!ZORISpecObject_var(import)) return E_FAIL;
+  // While the source can't be reached, the import stays as it is.
   if (!source || !sourceCFS) return S_OK;
 
+  // A piece that can't be upgraded doesn't stop the rest: the failure is reported at the end.
   ZORBoolean piecesUpgraded = FALSE, dataUpgraded = FALSE;
   const HRESULT pieces = WithElementaryImport(import)
                              ? TrevalonElementaryImportServices::UpgradeElementaryImport(
@@ -226,20 +230,20 @@ HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnk
   if (level < 1) return ReturnNewError(&Errors::NewError_0024_ImpossibleUpgrade, import, "softVersion < 1");
 
   if (Failed(UpgradeImportFRTCs(import, configuration, source, sourceCFS, added, removed))) return E_FAIL;
-  const HRESULT inside = WithInternalCFE(import)
-                             ? TrevalonCFEServices::UpgradeInternalCFE(import, targetCFS, added, removed)
-                             : S_FALSE;
+  const HRESULT upgradedInside =
+      WithInternalCFE(import) ? TrevalonCFEServices::UpgradeInternalCFE(import, targetCFS, added, removed)
+                              : S_FALSE;
   if (Failed(TrevalonImportUserDataServices::UpgradeImportData(import, configuration, source, sourceCFS,
                                                                targetCFS, TrevalonMMLServices::HasMML(import),
                                                                dataUpgraded)) ||
       Failed(UpgradeImportVersion(import, sourceCFS)) ||
       Failed(TrevalonContributionServices::ManageAllContributions(import, targetCFS, nullptr,
                                                                   ZORFmManageContribution_All)) ||
-      Failed(pieces) || Failed(inside)) {
+      Failed(pieces) || Failed(upgradedInside)) {
     return E_FAIL;
   }
   upgraded = (added && added->Size()) || dataUpgraded || piecesUpgraded;
-  // The import may take now what it couldn't before.
+  // After the upgrade, the import may be able to take more of its source, so it looks there again.
   return !TrevalonMMLServices::HasMML(import) || Succeeded(LookAtSourceAgain(import)) ? S_OK : E_FAIL;
 }
 
@@ -248,7 +252,7 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* source, ZORICFS* sourceCFS,
                                                    const Names* added, const Names* removed) {
-  if (WithoutDirectFRTC(import)) return S_FALSE;  // its pieces have them
+  if (WithoutDirectFRTC(import)) return S_FALSE;  // its pieces have the results
   const bool grows = added && added->Size();
   if (!grows && (!removed || !removed->Size())) return S_FALSE;
   ZORMathTransformation* given = nullptr;
@@ -270,12 +274,12 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
   std::list<MadeFeature> made;
   for (int i = 1; grows && i <= added->Size(); ++i) {
     const ZORUnicodeString& operand = (*added)[i];
-    if (operands.Locate(operand)) continue;  // a piece may have it already
+    if (operands.Locate(operand)) continue;  // a piece may have this operand already
     ZORFmIsImportData data;
     data.importType = type;
     data.withLink = TrevalonMMLServices::HasMML(import);
     data.sourceStatus.activated = isActive;
-    const ZORBaseUnknown_var element = SourceOfResult(import, type, source, sourceCFS, operand);
+    const ZORBaseUnknown_var element = FindResultSource(import, type, source, sourceCFS, operand);
     TakenResult taken{import,  nullptr, configuration, data, PointerTo(transformations.frtcTransformation),
                       operand, 1,       element};
     if (Failed(ImportSteps::CreateImportFRTC(taken))) return E_FAIL;
@@ -292,6 +296,7 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
   return grows ? RememberTransformations(import, user.get(), transformations) : S_OK;
 }
 
+// Notes on the import which version of the combining shape it follows.
 HRESULT TrevalonImportServices::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
   if (!import || !sourceCFS) return ArgumentError();
   const ZORIFmVersionMngt_var own(import);
@@ -329,7 +334,7 @@ HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown* impor
                                                            ZORBoolean& upgradable) {
   upgradable = FALSE;
   if (!import) return ArgumentError();
-  const ZORIFmUpgradeMngt_var management = UpgradeOf(import, upgrade);
+  const ZORIFmUpgradeMngt_var management = FindUpgradeManagement(import, upgrade);
   ZORBoolean canFollow = FALSE;
   if (!management) return E_FAIL;
   if (upgrade == ZORFmImportUpgrade_Import) {
@@ -344,6 +349,7 @@ HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown* impor
     return Succeeded(management->IsUpgradable(canFollow, upgradable, TRUE, nullptr, &refusing)) && canFollow;
   };
   if (agrees()) return S_OK;
+  // Other imports in the body may refuse only because their sources are still to be upgraded.
   UpdateSources(import, refusing);
   if (agrees()) return S_OK;
   return ReturnNewError(&Errors::NewError_0025_ImpossibleCFSUpgradeOnSynchro, management, refusing,
@@ -351,7 +357,7 @@ HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown* impor
 }
 
 HRESULT TrevalonImportServices::UpgradeInternalResult(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade) {
-  const ZORIFmUpgradeMngt_var management = import ? UpgradeOf(import, upgrade) : nullptr;
+  const ZORIFmUpgradeMngt_var management = import ? FindUpgradeManagement(import, upgrade) : nullptr;
   ZORBoolean upgraded = FALSE;
   return management ? management->Upgrade(upgraded) : E_FAIL;
 }
@@ -376,7 +382,8 @@ HRESULT ImportSteps::TakeNewElements(const ImportEnds& ends, unsigned int& infos
           ends.sourceCFS, ZORICFSInfos::FM_CFSOperandsContext_ImportSource, offered))) {
     return E_FAIL;
   }
-  if (ZORIFmImportMngt_var(ends.source)) ListShapeOperands(ends.source, offered);  // it follows others itself
+  // A source that is an import itself may have got operands from its own source.
+  if (ZORIFmImportMngt_var(ends.source)) ListShapeOperands(ends.source, offered);
   if (offered.Size()) ListShapeOperands(ends.import, own);
   for (const ZORUnicodeString& operand : offered) {
     if (!own.Locate(operand) && IsChosen(ends.import, operand)) added.Append(operand);

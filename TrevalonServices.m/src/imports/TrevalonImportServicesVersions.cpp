@@ -1,5 +1,9 @@
-// The generation that an import was made with, its level, which it keeps; and whether the versions of the
-// combining shapes at both ends fit together.
+// An import keeps the level that it was made with: its generation. This file reads and writes levels, and
+// checks whether the versions of the combining shapes at both ends of an import fit together.
+//
+// Level 0: features inside the import have the links and the results. 1 and 2: the import has a link of its
+// own, and takes elements of a combining shape. 3: it also takes single specifications and sets, and can be
+// made of pieces. 4: an import of a body has a result for each operand, also where it takes no geometry.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ImportSteps.h"
@@ -30,12 +34,13 @@ using ImportAttributes = TrevalonImportAttributesServices;
 
 constexpr short OldImport = 0;
 
-// Imports remember the level that they were made with. The old generation of imports, asked for as the
-// library is loaded, is level 0.
+// The modification under which a configuration records the level of its import. New imports get its current
+// level: 0 when the old generation of imports was asked for as the library was loaded.
 ZORSoftwareModification g_importModification(IID::Parse("{C7A500EB-161C-4EFE-8C5C-5F01BA5A73FE}"),
                                              TrevalonFlags::FM_NEW_IMPORT() ? 4 : OldImport);
 
-// Another current level for a while. It is that of the whole process, so new imports would take it, too.
+// Sets another current level as long as the object lives. The level holds for the whole process: imports that
+// are made meanwhile would get it, too.
 class BorrowedImportLevel {
  public:
   explicit BorrowedImportLevel(short level) : m_former(g_importModification.GetCurrentLevel()) {
@@ -52,28 +57,33 @@ class BorrowedImportLevel {
 // Levels that imports may have although the current one is lower.
 bool CanBeForced(short level) { return level == 3 || level == 4; }
 
-// The level of an import in a configuration. One that recorded none leaves the level of the creation.
-HRESULT LevelIn(ZORSoftwareConfiguration& configuration, ZORBaseUnknown* import, short& level) {
+// Reads the level of an import from its configuration. If none was recorded there, the level of the import's
+// creation counts.
+HRESULT ReadLevelFrom(ZORSoftwareConfiguration& configuration, ZORBaseUnknown* import, short& level) {
   level = configuration.GetModificationLevel(g_importModification);
-  short made = 0;
-  const bool isKnown = Succeeded(ImportAttributes::GetCreationImportModifLevel(import, made)) && made >= 0;
-  if (isKnown && made > 0 && made != level) {
+  short levelAtCreation = 0;
+  const bool isKnown = Succeeded(ImportAttributes::GetCreationImportModifLevel(import, levelAtCreation)) &&
+                       levelAtCreation >= 0;
+  if (isKnown && levelAtCreation > 0 && levelAtCreation != level) {
+    // Both levels were recorded, and contradict each other.
     if (level) return E_FAIL;
-    level = made;
+    level = levelAtCreation;
   }
   if (level < 0) return E_FAIL;
   return level <= g_importModification.GetCurrentLevel() || CanBeForced(level) ? S_OK : E_FAIL;
 }
 
-HRESULT LevelAtCreation(ZORBaseUnknown* import, short& level) {
-  short made = g_importModification.GetCurrentLevel();
-  if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;
-  level = made;
+// Reads the level at which the import was made. If none is stored, the current level counts.
+HRESULT ReadLevelAtCreation(ZORBaseUnknown* import, short& level) {
+  short levelAtCreation = g_importModification.GetCurrentLevel();
+  if (Failed(ImportAttributes::GetCreationImportModifLevel(import, levelAtCreation))) return E_FAIL;
+  level = levelAtCreation;
   return S_OK;
 }
 
-// The level in the import's own configuration, which it doesn't have before its first build.
-HRESULT StoredLevel(ZORBaseUnknown* import, short& level) {
+// Reads the level of an import from its own configuration. When the import has none yet, or only an old one,
+// the level of its creation counts.
+HRESULT ReadStoredLevel(ZORBaseUnknown* import, short& level) {
   ZORSoftwareConfiguration_var configuration;
   int toStore = 0;
   int status = 0;
@@ -83,14 +93,15 @@ HRESULT StoredLevel(ZORBaseUnknown* import, short& level) {
   }
   switch (status) {
     case ZORMfAlgoConfigStatus_NotWanted:
+      // Only imports of the oldest generation do without a configuration. They have no link of their own.
       if (TrevalonMMLServices::HasMML(import)) return E_FAIL;
       level = OldImport;
       return S_OK;
     case ZORMfAlgoConfigStatus_Unset:
     case ZORMfAlgoConfigStatus_Old:
-      return LevelAtCreation(import, level);
+      return ReadLevelAtCreation(import, level);
     case ZORMfAlgoConfigStatus_Stored:
-      return configuration ? LevelIn(*configuration, import, level) : E_FAIL;
+      return configuration ? ReadLevelFrom(*configuration, import, level) : E_FAIL;
     default:
       return E_FAIL;
   }
@@ -108,9 +119,10 @@ HRESULT AcceptsVersion(ZORBaseUnknown* import, int version, ZORBoolean& accepts)
   return S_OK;
 }
 
-// The source's combining shape is newer than the import: who has to be upgraded?
-HRESULT UpgradeFor(ZORBaseUnknown* import, int sourceVersion, int targetVersion,
-                   ZORFmImportUpgrade& upgrade) {
+// Decides what must be upgraded when the source's combining shape is newer than the import: the import alone,
+// or its whole combining shape. Nothing is upgraded while the latter is newer than the source's.
+HRESULT DecideUpgrade(ZORBaseUnknown* import, int sourceVersion, int targetVersion,
+                      ZORFmImportUpgrade& upgrade) {
   if (sourceVersion < targetVersion) return S_OK;
   if (sourceVersion == targetVersion) {
     upgrade = ZORFmImportUpgrade_Import;
@@ -146,22 +158,28 @@ HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown* import,
           import, isImport, ZORFmResultType_Import))) {
     return E_FAIL;
   }
-  if (isImport) return configuration ? LevelIn(*configuration, import, level) : StoredLevel(import, level);
+  if (isImport)
+    return configuration ? ReadLevelFrom(*configuration, import, level) : ReadStoredLevel(import, level);
+  // A piece has the level of its import.
   if (!ZORIElementaryFunctionalSpecification_var(import)) return E_FAIL;
   const ZORISpecObject_var owner = FatherOf(import);
   return owner ? GetSoftVersion(owner, configuration, level) : E_FAIL;
 }
 
+// Records the level of a new import: `level` or, when that is null or -1, the current one. A configuration
+// without level gets the current one. With `fromCreation`, an import whose algorithms are upgraded keeps the
+// level that it was made with.
 HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORBoolean fromCreation, const short* level) {
   if (!import) return ArgumentError();
   if (fromCreation) {
-    short made = configuration ? configuration->GetModificationLevel(g_importModification) : short{0};
-    if (Failed(ImportAttributes::GetCreationImportModifLevel(import, made))) return E_FAIL;
+    short levelAtCreation =
+        configuration ? configuration->GetModificationLevel(g_importModification) : short{0};
+    if (Failed(ImportAttributes::GetCreationImportModifLevel(import, levelAtCreation))) return E_FAIL;
     ZORTrace(ZORTraceKind::Warning, " Forced SoftwareModification for Upgrade => forced level " +
-                                        std::to_string(made) + " for Import (Value of creation) ");
-    const BorrowedImportLevel borrowed(made);
+                                        std::to_string(levelAtCreation) + " for Import (Value of creation) ");
+    const BorrowedImportLevel borrowed(levelAtCreation);
     if (configuration) configuration->AddModification(g_importModification);
     return S_OK;
   }
@@ -177,6 +195,8 @@ HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
   return written;
 }
 
+// Records another level in the configuration. E_FAIL when it has this level already. A level above the
+// current one changes nothing.
 HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* configuration, short level) {
   if (!configuration) return ArgumentError();
   if (configuration->GetModificationLevel(g_importModification) == level) return E_FAIL;
@@ -186,6 +206,8 @@ HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* 
   return S_OK;
 }
 
+// Records the level of an import where it is missing: on an import of an older document, or in the new
+// configuration of one whose algorithms are upgraded.
 HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
                                                         ZORSoftwareConfiguration* configuration, int mode) {
   constexpr int Upgrading = 1;
@@ -220,6 +242,7 @@ HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(
   return Failed(RattrapImportModifLevel(import, configuration, mode)) || Failed(managed) ? E_FAIL : S_OK;
 }
 
+// Whether the import can work with the version of the combining shape that it lies in.
 HRESULT TrevalonImportServices::IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible) {
   compatible = FALSE;
   if (!import) return ArgumentError();
@@ -254,7 +277,7 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
     return E_FAIL;
   }
   if (!sourceFits || !targetFits) return S_OK;
-  if (version > sourceVersion) {  // the source was upgraded, but closed without being saved
+  if (version > sourceVersion) {  // the source may have been upgraded, but closed without being saved
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import, source,
                           "");
   }
@@ -272,13 +295,14 @@ HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBas
       Failed(GetSoftVersion(import, configuration, level))) {
     return E_FAIL;
   }
+  // Imports of the oldest generation can't be upgraded.
   if (level <= OldImport) return S_OK;
   ZORBoolean upgradable = FALSE;
   if (Failed(TrevalonImportUserDataServices::IsImportDataUpgradable(import, configuration, source, sourceCFS,
                                                                     targetCFS, upgradable))) {
     return E_FAIL;
   }
-  return upgradable ? UpgradeFor(import, sourceVersion, targetVersion, upgrade) : S_OK;
+  return upgradable ? DecideUpgrade(import, sourceVersion, targetVersion, upgrade) : S_OK;
 }
 
 HRESULT ImportSteps::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned char mode) {

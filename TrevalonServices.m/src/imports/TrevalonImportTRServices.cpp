@@ -16,7 +16,7 @@
 
 namespace {
 
-// The source as applications take it.
+// The source, its combining shape and that of the import, with the types that the application expects.
 struct Source {
   explicit operator bool() const { return feature && cfs && targetCFS; }
 
@@ -25,9 +25,9 @@ struct Source {
   ZORICFS_var targetCFS;
 };
 
-// An error that the application raises becomes the host's last one.
+// Calls the application. An error that it raises becomes the host's last error.
 template <class Call>
-HRESULT Ask(ZORBaseUnknown* import, const char* operation, Call&& call) {
+HRESULT CallApplication(ZORBaseUnknown* import, const char* operation, Call&& call) {
   ZORError* raised = nullptr;
   const HRESULT code = InHostFrame(raised, call);
   if (!raised) return code;
@@ -37,11 +37,11 @@ HRESULT Ask(ZORBaseUnknown* import, const char* operation, Call&& call) {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
 }
 
-HRESULT CreateOn(ZORBaseUnknown* import, const Source& source, ZORMathTransformation* transformation,
-                 ZORBoolean activated) {
+HRESULT CreateTRDataOn(ZORBaseUnknown* import, const Source& source, ZORMathTransformation* transformation,
+                       ZORBoolean activated) {
   const ZORIFmImportTRMngt_var management(import);
   if (!management || !source.feature) return S_OK;
-  return Ask(import, "CreateTRData", [&] {
+  return CallApplication(import, "CreateTRData", [&] {
     return management->CreateTRData(source.feature, source.cfs, source.targetCFS, transformation, activated);
   });
 }
@@ -58,13 +58,14 @@ HRESULT TrevalonImportTRServices::CreateImportTR(ZORBaseUnknown* import, ZORFmIs
   if (!source) return E_FAIL;
   const ZORBoolean activated = data.sourceStatus.activated;
   ZORMathTransformation* const transformation = PointerTo(transformations.frtcTransformation);
-  const HRESULT own = CreateOn(import, source, transformation, activated);
-  if (Failed(own)) return E_FAIL;
+  const HRESULT createdOwn = CreateTRDataOn(import, source, transformation, activated);
+  if (Failed(createdOwn)) return E_FAIL;
 
-  if (!TellsPieces(data)) return own;
+  // Each piece of the import gets technological results from its own source.
+  if (!TellsPieces(data)) return createdOwn;
   int count = 0;
   if (Failed(TrevalonElementaryImportServices::GetNbElementaryImport(data, count))) return E_FAIL;
-  if (!count) return own;
+  if (!count) return createdOwn;
   bool all = true;
   bool hasWarned = false;
   for (int i = 1; i <= count; ++i) {
@@ -72,7 +73,7 @@ HRESULT TrevalonImportTRServices::CreateImportTR(ZORBaseUnknown* import, ZORFmIs
     const ZORBaseUnknown_var itsSource = (*data.elementarySources)[i];
     const HRESULT code =
         elementary && itsSource
-            ? CreateOn(elementary, {itsSource, source.cfs, source.targetCFS}, transformation, activated)
+            ? CreateTRDataOn(elementary, {itsSource, source.cfs, source.targetCFS}, transformation, activated)
             : E_FAIL;
     all = all && Succeeded(code);
     hasWarned = hasWarned || code == S_FALSE;
@@ -90,7 +91,7 @@ HRESULT TrevalonImportTRServices::SynchronizeImportTR(ZORBaseUnknown* import, ZO
   if (!TrevalonDynamicFlagsServices::ImportWithTRPropagation() || !management) return S_OK;
   const Source from{source, sourceCFS, targetCFS};
   if (!from) return E_FAIL;
-  return Ask(import, "SynchronizeTRData", [&] {
+  return CallApplication(import, "SynchronizeTRData", [&] {
     return management->SynchronizeTRData(from.feature, from.cfs, from.targetCFS,
                                          PointerTo(transformations.frtcTransformation), flags);
   });

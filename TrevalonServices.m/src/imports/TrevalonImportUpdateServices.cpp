@@ -42,10 +42,10 @@ namespace {
 
 using Operands = ZORListValZORUnicodeString;
 
-// What an import may take as a piece.
-constexpr unsigned int Kinds = ZORFmInternalFuncElemType_ElementaryFuncSpec |
-                               ZORFmInternalFuncElemType_InternalFunctionalElement |
-                               ZORFmInternalFuncElemType_FuncSpec;
+// The kinds of elements that an import may take as pieces.
+constexpr unsigned int PieceKinds = ZORFmInternalFuncElemType_ElementaryFuncSpec |
+                                    ZORFmInternalFuncElemType_InternalFunctionalElement |
+                                    ZORFmInternalFuncElemType_FuncSpec;
 
 void AddOnce(const ZORUnicodeString& operand, Operands& operands) {
   if (!operands.Locate(operand)) operands.Append(operand);
@@ -58,7 +58,8 @@ bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
   return true;
 }
 
-// Marks the contribution for the operand; without one, the element of the shape that it would feed.
+// Marks the import's contribution for the operand as out of date. If it has none, the element of the
+// combining shape that the contribution would feed is marked.
 bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand) {
   ZORISpecObject_var contribution;
   if (operand.IsEmpty() ||
@@ -73,41 +74,43 @@ bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand
   return !cfe || Succeeded(TrevalonBasicServices::SwapNotUpToDate(cfe));
 }
 
-// The comparison of an import with its source, piece by piece.
+// Compares an import with its source, piece by piece, and lists the operands for which they differ. Only
+// optimised links need this: through them, a contribution doesn't notice that its result has changed.
 class Comparison {
  public:
   Comparison(ZORBaseUnknown* import, ZORBaseUnknown* source) : m_import(import), m_source(source) {}
 
-  // E_FAIL when anything can't be told: then nothing is to be touched.
+  // Fails when something can't be compared: then nothing is marked. S_FALSE when there is nothing to compare.
   HRESULT Run() {
     Features pieces;
     if (Failed(TrevalonImportServices::GetListOfAllElementaryImportAndDressupEFSImport(m_import, pieces)) ||
-        Failed(
-            TrevalonImportEFSServices::GetListOfSourceFuncElement(m_source, m_candidates.Receive(), Kinds))) {
+        Failed(TrevalonImportEFSServices::GetListOfSourceFuncElement(m_source, m_candidates.Receive(),
+                                                                     PieceKinds))) {
       return E_FAIL;
     }
     if (pieces.Size()) {
       bool all = true;
-      for (const ZORBaseUnknown_var& piece : pieces) all = piece && Examine(piece) && all;
+      for (const ZORBaseUnknown_var& piece : pieces) all = piece && ExaminePiece(piece) && all;
       if (!all) return E_FAIL;
     } else {
       ZORFmImportType type = ZORFmImportType_Unknown;
       if (Failed(TrevalonImportServices::GetImportType(m_import, type))) return E_FAIL;
       if (type != ZORFmImportType_FunctionalSpecification) return S_FALSE;
+      // The import has taken the specification as a whole.
       m_matched.insert(m_source->GetImpl());
     }
-    return AddNewOnes() || pieces.Size() ? (m_failed ? E_FAIL : S_OK) : S_FALSE;
+    return AddNewOperands() || pieces.Size() ? (m_failed ? E_FAIL : S_OK) : S_FALSE;
   }
   const Operands& GetOperands() const { return m_operands; }
 
  private:
-  bool Examine(ZORBaseUnknown* piece) {
+  bool ExaminePiece(ZORBaseUnknown* piece) {
     ZORBoolean isOptimized = FALSE, inStep = FALSE;
     if (Failed(
             TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRTC(piece, isOptimized))) {
       return false;
     }
-    if (!isOptimized) return true;  // its contribution follows by itself
+    if (!isOptimized) return true;  // the contribution of the piece follows by itself
     if (!m_sources) m_sources.emplace(*m_candidates);
     const ZORBaseUnknown_var counterpart = m_sources->FindSourceOf(piece);
     if (!counterpart) return AddOperandsOf(piece, m_operands);
@@ -139,8 +142,9 @@ class Comparison {
     return all;
   }
 
-  // Elements of the source that no piece stands for. Whether there are any.
-  bool AddNewOnes() {
+  // Adds the operands of the source elements that no piece with an optimised link stands for. Answers whether
+  // there are such elements.
+  bool AddNewOperands() {
     bool any = false;
     for (const ZORBaseUnknown_var& element : *m_candidates) {
       if (element && m_matched.count(element->GetImpl())) continue;
@@ -167,7 +171,8 @@ bool WaitsForRepair(ZORBaseUnknown* import) {
   return source && IsInError(source) && !Says(&TrevalonBasicServices::IsUpToDate, import);
 }
 
-// Makes the result of an import for what it feeds. The error goes to who asked for it.
+// Makes the result of an import, as one of its contributions needs it. `error` gets the error, if the caller
+// asked for it.
 HRESULT ManageResult(ZORBaseUnknown* piece, ZORBaseUnknown* import, unsigned int mode, ZORError** error) {
   const ManagedResultTrace trace(piece, import, "");
   ZORError* raised = nullptr;
@@ -202,6 +207,8 @@ HRESULT TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(ZORB
   return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, force)) ? E_FAIL : S_OK;
 }
 
+// Marks the contributions for the next update, lets undo record the change, and tells the 3D view. A
+// functional specification does all this by itself.
 HRESULT TrevalonImportUpdateServices::TouchAllContributions(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
   if (const ZORIFmLocalModifierMngt_var modified = element) return modified->StatusLocallyModifiedMayChange();
@@ -257,6 +264,8 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
           contribution, &specification.Receive(), &efs.Receive()))) {
     return E_FAIL;
   }
+  // Only an optimised link needs help: through a normal one, the host updates the result before the
+  // contribution.
   ZORBaseUnknown* const owner = efs ? static_cast<ZORBaseUnknown*>(efs.Get()) : specification.Get();
   if (!owner) return S_OK;
   ZORBoolean anyOptimized = FALSE, isOptimized = FALSE;
@@ -280,11 +289,13 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   ZORBoolean isUpToDate = FALSE;
   if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (!inStep) {
-    // The import's own update comes after that of its source, which may repair it, and marks the contribution
-    // again. Once that has failed, the last result stands.
+    // The import's own update follows that of its source, which may be repaired by then, and marks the
+    // contribution again. Until the source is repaired, the last result stands.
     if (isUpToDate || WaitsForRepair(specification)) return S_OK;
     return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
   }
+  // The result is in step with the source. If the import itself is out of date, it is updated first, unless
+  // it is made of pieces or has dress-ups.
   if (isUpToDate || TrevalonImportServices::WithElementaryImport(specification) ||
       TrevalonImportDressupServices::WithDressupImport(specification, nullptr)) {
     return S_OK;
@@ -297,7 +308,9 @@ HRESULT TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralU
   Empty(error);
   if (!import) return ArgumentError();
   constexpr unsigned int Mode = ZORFmManageContribution_WithUpdate;
-  ZORError* ofElement = nullptr;  // told only when the results that they feed fail
+  // The last error of an element inside. It is reported only when the import's combined results can't be made
+  // either.
+  ZORError* elementError = nullptr;
   OwnedList<Features> inside;
   if (TrevalonImportServices::WithElementaryImport(import)) {
     TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
@@ -312,22 +325,22 @@ HRESULT TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralU
       Empty(&raised);
     } else if (raised) {
       trace.EndWithError(raised);
-      Empty(&ofElement);
-      ofElement = raised;
+      Empty(&elementError);
+      elementError = raised;
     }
   }
-  ZORError* ofShape = nullptr;
+  ZORError* shapeError = nullptr;
   const HRESULT managed =
       TrevalonImportServices::WithInternalCFE(import)
-          ? TrevalonCFEServices::ManageAllInternalCFEsResult(import, Mode, nullptr, &ofShape)
+          ? TrevalonCFEServices::ManageAllInternalCFEsResult(import, Mode, nullptr, &shapeError)
           : S_OK;
   if (Succeeded(managed)) {
-    Empty(&ofElement);
-    Empty(&ofShape);
+    Empty(&elementError);
+    Empty(&shapeError);
     return S_OK;
   }
-  ZORError*& told = ofElement ? ofElement : ofShape;
-  if (ofElement) Empty(&ofShape);
-  if (told) TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, told, error);
+  ZORError*& reported = elementError ? elementError : shapeError;
+  if (elementError) Empty(&shapeError);
+  if (reported) TrevalonErrorServices::ManageReturnedBasicError(__FILE__, __LINE__, reported, error);
   return E_FAIL;
 }

@@ -29,7 +29,8 @@ using ElementaryImports = TrevalonElementaryImportServices;
 using Errors = TrevalonErrorObjServices;
 using NewError = decltype(&Errors::NewError_0050_ImpossibleToCreateData);
 
-// For applications whose data can't be trusted: their failures become warnings.
+// Whether failures of the application are only warnings. An environment variable asks for this, for
+// applications whose data can't be trusted.
 bool FailuresAreWarnings() {
   static const bool defined = ZORGetEnvValue("FM_NO_CHECK_IMPORT_USER_DATA") == 0;
   return defined;
@@ -39,8 +40,8 @@ bool FailuresAreWarnings() {
 
 struct Question {
   const char* operation;
-  NewError newError;                                      // for a failure that tells nothing
-  ZORUnicodeString (*describe)(ZORBaseUnknown*) = &Dump;  // the import, in traces
+  NewError newError;  // makes the error when the application fails without one
+  ZORUnicodeString (*describe)(ZORBaseUnknown*) = &Dump;  // describes the import in traces
 };
 
 // Calls the application between trace lines that name the operation. An error becomes the host's last one, or
@@ -60,6 +61,7 @@ HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZOREr
   if (raised) TraceRaised(import, question.operation, *raised);
   if (error) {
     if (raised) Empty(error);
+    // An error that the application has handed out itself stays.
     if (*error) return code;
     *error = raised ? raised : question.newError(__FILE__, __LINE__, import, "");
     return E_FAIL;
@@ -75,10 +77,12 @@ HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZOREr
 const Question Creation{"CreateData", &Errors::NewError_0050_ImpossibleToCreateData, &DumpWithState};
 const Question Synchronization{"SynchronizeData", &Errors::NewError_0054_ImportSynchronizeDataError};
 
-// `call` gets the application's management, and source and combining shapes as it takes them.
+// Lets the application make or update its data on the import. `call` gets the application's interface, the
+// source, and the combining shapes of source and import. S_FALSE: the application has left a warning, has no
+// data, or has failed while failures are only warnings.
 template <class Call>
-HRESULT Bring(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
-              ZORBaseUnknown* targetCFS, const Question& question, Call&& call) {
+HRESULT HandleData(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
+                   ZORBaseUnknown* targetCFS, const Question& question, Call&& call) {
   const ZORIFmImportMngt_var management(import);
   if (!management) return S_OK;
   const ZORISpecObject_var feature(source);
@@ -106,34 +110,34 @@ HRESULT Bring(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* so
   return S_FALSE;
 }
 
-HRESULT Create(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
-               ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, ZORBoolean withLink) {
-  return Bring(import, source, sourceCFS, targetCFS, Creation,
-               [&](ZORIFmImportMngt& management, ZORISpecObject* feature, ZORICFS* from, ZORICFS* to) {
-                 return management.CreateData(configuration, feature, from, to, withLink);
-               });
+HRESULT CreateDataOn(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+                     ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, ZORBoolean withLink) {
+  return HandleData(import, source, sourceCFS, targetCFS, Creation,
+                    [&](ZORIFmImportMngt& management, ZORISpecObject* feature, ZORICFS* from, ZORICFS* to) {
+                      return management.CreateData(configuration, feature, from, to, withLink);
+                    });
 }
 
-HRESULT Synchronize(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
-                    ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int infos) {
+HRESULT UpdateData(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
+                   ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int infos) {
   const int force = HasFlags(infos, ZORFmSynchroImportInfos_Force) ? 1 : 0;
-  return Bring(import, source, sourceCFS, targetCFS, Synchronization,
-               [&](ZORIFmImportMngt& management, ZORISpecObject* feature, ZORICFS* from, ZORICFS* to) {
-                 return management.SynchronizeData(configuration, feature, from, to, force);
-               });
+  return HandleData(import, source, sourceCFS, targetCFS, Synchronization,
+                    [&](ZORIFmImportMngt& management, ZORISpecObject* feature, ZORICFS* from, ZORICFS* to) {
+                      return management.SynchronizeData(configuration, feature, from, to, force);
+                    });
 }
 
-// Takes a step for the import, then for each elementary import that its record lists, with the source of
-// each. `own` and `elementary` tell how that ended.
-class BringAll {
+// Runs a step for the import and its source, then for each elementary import in `data` and its source, until
+// one fails. `own` and `elementary` are the answers for both.
+class StepForAll {
  public:
   template <class Step>
-  BringAll(ZORBaseUnknown* import, const ZORFmIsImportData& data, ZORFmImportUserDataMngt mode,
-           const char* operation, Step&& step)
+  StepForAll(ZORBaseUnknown* import, const ZORFmIsImportData& data, ZORFmImportUserDataMngt mode,
+             const char* operation, Step&& step)
       : m_operation(operation) {
     if (mode < ZORFmImportUserDataMngt_All || mode > ZORFmImportUserDataMngt_OnlyElementaryImport) return;
     own = mode == ZORFmImportUserDataMngt_OnlyElementaryImport ? S_FALSE
-                                                               : Take(step(import, data.sourceElement));
+                                                               : AddWarning(step(import, data.sourceElement));
     elementary = own;
     if (Failed(own) || mode == ZORFmImportUserDataMngt_OnlyImport) return;
 
@@ -141,13 +145,14 @@ class BringAll {
     if (Failed(ElementaryImports::IsAElementaryImport(import, isElementary))) {
       elementary = E_FAIL;
     } else if (isElementary) {
-      own = elementary = Take(Traced(import, data.sourceElement, "", step));
+      // The import is itself its only piece.
+      own = elementary = AddWarning(RunTraced(import, data.sourceElement, "", step));
     } else if (TellsPieces(data)) {
-      TakePieces(data, step);
+      RunForPieces(data, step);
     }
   }
 
-  // The first warning becomes the last error again; without any, the code is the answer.
+  // Makes the first warning the host's last error again. Without any warning, `code` is the answer.
   HRESULT PassUp(HRESULT code) const { return m_warning ? m_warning->PassUp() : code; }
 
   HRESULT own = E_FAIL;
@@ -155,7 +160,7 @@ class BringAll {
 
  private:
   template <class Step>
-  void TakePieces(const ZORFmIsImportData& data, Step&& step) {
+  void RunForPieces(const ZORFmIsImportData& data, Step&& step) {
     int count = 0;
     elementary = ElementaryImports::GetNbElementaryImport(data, count);
     if (Failed(elementary)) return;
@@ -165,27 +170,28 @@ class BringAll {
     }
     bool all = true;
     for (int i = 1; i <= count; ++i) {
-      const ZORBaseUnknown_var one = (*data.elementaryImports)[i];
-      all = all && one;
+      const ZORBaseUnknown_var piece = (*data.elementaryImports)[i];
+      all = all && piece;
       const ZORBaseUnknown_var source = (*data.elementarySources)[i];
-      if (!one || Succeeded(Take(Traced(one, source, std::to_string(i) + " ", step)))) continue;
+      if (!piece || Succeeded(AddWarning(RunTraced(piece, source, std::to_string(i) + " ", step)))) continue;
       all = false;
       break;
     }
     elementary = !all ? E_FAIL : m_hasWarned ? S_FALSE : S_OK;
   }
 
-  HRESULT Take(HRESULT code) {
+  HRESULT AddWarning(HRESULT code) {
     if (code != S_FALSE) return code;
     m_hasWarned = true;
     if (!m_warning && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code)) m_warning.emplace(code);
     return code;
   }
 
-  // An application that marks the import asks for another update, which is what a trace is read for.
+  // Runs the step, and traces whether the application has put the import out of date: that causes another
+  // update.
   template <class Step>
-  HRESULT Traced(ZORBaseUnknown* import, ZORBaseUnknown* source, const std::string& index,
-                 Step&& step) const {
+  HRESULT RunTraced(ZORBaseUnknown* import, ZORBaseUnknown* source, const std::string& index,
+                    Step&& step) const {
     const auto isUpToDate = [&] { return Says(&TrevalonBasicServices::IsUpToDate, import); };
     const bool wasUpToDate = IsTraced("Import") && isUpToDate();
     const HRESULT code = step(import, source);
@@ -226,7 +232,7 @@ HRESULT ForElementaryImports(ZORBaseUnknown* import, ZORBaseUnknown* source, Ask
 // The answers of the elementary imports together: yes as long as none says no.
 class JointAnswer {
  public:
-  HRESULT Take(HRESULT code, ZORBoolean answer) {
+  HRESULT AddAnswer(HRESULT code, ZORBoolean answer) {
     if (Succeeded(code)) {
       m_isAsked = true;
       m_isYes = m_isYes && answer;
@@ -241,27 +247,28 @@ class JointAnswer {
   bool m_isYes = true;
 };
 
-// Whether the import and all its elementary imports agree. Applications that don't answer do.
+// Whether the import and all its elementary imports agree. An application that doesn't answer counts as a
+// yes.
 template <class AskPiece, class AskItself>
 HRESULT AskWithPieces(ZORBaseUnknown* import, ZORBaseUnknown* source, const Question& question,
                       AskPiece&& askPiece, AskItself&& askItself, ZORBoolean& agree) {
-  JointAnswer inside;
+  JointAnswer answersOfPieces;
   const HRESULT asked =
       ForElementaryImports(import, source, [&](ZORBaseUnknown* piece, ZORBaseUnknown* itsSource) {
         ZORBoolean answer = FALSE;
         const HRESULT code = askPiece(piece, itsSource, answer);
-        return inside.Take(code, answer);
+        return answersOfPieces.AddAnswer(code, answer);
       });
   const ZORISpecObject_var feature(source);
   if (!feature) return E_FAIL;
-  ZORBoolean answer = FALSE;
-  HRESULT code = Ask(import, question, [&] { return askItself(feature, answer); });
+  ZORBoolean ownAnswer = FALSE;
+  HRESULT code = Ask(import, question, [&] { return askItself(feature, ownAnswer); });
   if (code == E_NOTIMPL) {
-    answer = TRUE;
+    ownAnswer = TRUE;
     code = S_OK;
   }
   if (Failed(code) || Failed(asked)) return E_FAIL;
-  agree = answer && inside.NobodyRefuses();
+  agree = ownAnswer && answersOfPieces.NobodyRefuses();
   return code;
 }
 
@@ -273,28 +280,30 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
                                                              ZORBaseUnknown* sourceCFS,
                                                              ZORBaseUnknown* targetCFS, ZORBoolean withLink) {
   if (!import || !source || !sourceCFS || !targetCFS) return ArgumentError();
-  return Create(import, configuration, source, sourceCFS, targetCFS, withLink);
+  return CreateDataOn(import, configuration, source, sourceCFS, targetCFS, withLink);
 }
 
-// What fails on an elementary import doesn't stop the creation.
+// An error on an elementary import doesn't stop the creation, but those after it get no data.
 HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* import,
                                                              ZORSoftwareConfiguration* configuration,
                                                              ZORFmIsImportData& data, ZORBoolean withLink,
                                                              ZORFmImportUserDataMngt mode) {
   if (!import) return ArgumentError();
-  const BringAll done(import, data, mode, "CreateData", [&](ZORBaseUnknown* element, ZORBaseUnknown* source) {
-    return CreateImportUserData(element, configuration, source, data.sourceCFS, data.targetCFS, withLink);
-  });
-  if (Failed(done.own)) return E_FAIL;
-  done.PassUp(done.own);
-  return done.own;
+  const StepForAll outcome(
+      import, data, mode, "CreateData", [&](ZORBaseUnknown* element, ZORBaseUnknown* source) {
+        return CreateImportUserData(element, configuration, source, data.sourceCFS, data.targetCFS, withLink);
+      });
+  if (Failed(outcome.own)) return E_FAIL;
+  // Makes a warning the last error again.
+  outcome.PassUp(outcome.own);
+  return outcome.own;
 }
 
 HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
     ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int infos) {
   if (!import || !source || !sourceCFS || !targetCFS) return S_OK;
-  return Synchronize(import, configuration, source, sourceCFS, targetCFS, infos);
+  return UpdateData(import, configuration, source, sourceCFS, targetCFS, infos);
 }
 
 HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(ZORBaseUnknown* import,
@@ -302,12 +311,12 @@ HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(ZORBaseUnknown
                                                                   ZORFmIsImportData& data, unsigned int infos,
                                                                   ZORFmImportUserDataMngt mode) {
   if (!import) return ArgumentError();
-  const BringAll done(import, data, mode, "SynchronizeImportUserData",
-                      [&](ZORBaseUnknown* element, ZORBaseUnknown* source) {
-                        return SynchronizeImportUserData(element, configuration, source, data.sourceCFS,
-                                                         data.targetCFS, infos);
-                      });
-  return Failed(done.own) || Failed(done.elementary) ? E_FAIL : done.PassUp(done.elementary);
+  const StepForAll outcome(import, data, mode, "SynchronizeImportUserData",
+                           [&](ZORBaseUnknown* element, ZORBaseUnknown* source) {
+                             return SynchronizeImportUserData(element, configuration, source, data.sourceCFS,
+                                                              data.targetCFS, infos);
+                           });
+  return Failed(outcome.own) || Failed(outcome.elementary) ? E_FAIL : outcome.PassUp(outcome.elementary);
 }
 
 HRESULT TrevalonImportUserDataServices::IsSynchronizedImportUserData(ZORBaseUnknown* import,
@@ -355,6 +364,7 @@ HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
       upgradable);
 }
 
+// `flag`: whether the import has a link.
 HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration,
                                                           ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
@@ -363,28 +373,28 @@ HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import
   upgraded = FALSE;
   if (!import || !source || !targetCFS) return ArgumentError();
   const ZORIFmImportMngt_var management(import);
-  JointAnswer inside;
+  JointAnswer answersOfPieces;
   const HRESULT asked =
-      ForElementaryImports(import, source, [&](ZORBaseUnknown* one, ZORBaseUnknown* itsSource) {
-        ZORBoolean answer = FALSE;
+      ForElementaryImports(import, source, [&](ZORBaseUnknown* piece, ZORBaseUnknown* itsSource) {
+        ZORBoolean isPieceUpgraded = FALSE;
         const HRESULT code =
-            UpgradeImportData(one, configuration, itsSource, sourceCFS, targetCFS, flag, answer);
-        return inside.Take(code, answer);
+            UpgradeImportData(piece, configuration, itsSource, sourceCFS, targetCFS, flag, isPieceUpgraded);
+        return answersOfPieces.AddAnswer(code, isPieceUpgraded);
       });
   if (!management) return S_OK;
   const ZORISpecObject_var feature(source);
   if (!feature) return E_FAIL;
-  ZORBoolean answer = FALSE;
+  ZORBoolean isOwnUpgraded = FALSE;
   HRESULT code = Ask(import, {"UpgradeData", &Errors::NewError_0056_ImportUpgradeDataError}, [&] {
     return management->UpgradeData(configuration, feature, ZORICFS_var(sourceCFS), ZORICFS_var(targetCFS),
-                                   flag, answer);
+                                   flag, isOwnUpgraded);
   });
   if (code == E_NOTIMPL) {
-    answer = FALSE;
+    isOwnUpgraded = FALSE;
     code = S_OK;
   }
   if (Failed(code) || Failed(asked)) return E_FAIL;
-  upgraded = answer || inside.AllAgree();
+  upgraded = isOwnUpgraded || answersOfPieces.AllAgree();
   return code;
 }
 
@@ -406,6 +416,7 @@ HRESULT TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(ZORBa
                              ? management->IsAlgorithmConfigurationUpgradable(stored, upgradable)
                              : E_FAIL;
                 });
+  // An application that doesn't answer has nothing against it.
   if (code != E_NOTIMPL) return code;
   upgradable = TRUE;
   return S_FALSE;

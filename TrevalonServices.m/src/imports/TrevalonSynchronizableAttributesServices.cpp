@@ -7,7 +7,7 @@
 
 namespace {
 
-Attribute TypeOf(ZORBaseUnknown* element) {
+Attribute CFSTypeAttribute(ZORBaseUnknown* element) {
   const ZORISpecAttrAccess_var access(element);
   return {access, access ? TrevalonKeysServices::GetKey_FuncElem_CFSType(access) : nullptr};
 }
@@ -18,7 +18,7 @@ HRESULT TrevalonSynchronizableAttributesServices::GetCFSType(ZORBaseUnknown* ele
                                                              ZORUnicodeString& type) {
   type = "";
   if (!element) return ArgumentError();
-  const Attribute stored = TypeOf(element);
+  const Attribute stored = CFSTypeAttribute(element);
   if (!stored) return E_FAIL;
   if (stored.IsValued()) type = stored.access->GetString(stored.key);
   if (type.IsEmpty()) type = TrevalonCFSServices::GetDefaultCFSType();
@@ -28,6 +28,6 @@ HRESULT TrevalonSynchronizableAttributesServices::GetCFSType(ZORBaseUnknown* ele
 HRESULT TrevalonSynchronizableAttributesServices::SetCFSType(ZORBaseUnknown* element,
                                                              const ZORUnicodeString& type) {
   if (!element) return ArgumentError();
-  const Attribute stored = TypeOf(element);
+  const Attribute stored = CFSTypeAttribute(element);
   return stored ? stored.access->SetString(stored.key, type) : E_FAIL;
 }

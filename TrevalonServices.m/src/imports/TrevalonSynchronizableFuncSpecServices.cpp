@@ -1,4 +1,5 @@
-// Which results to connect the specification has, and the elements inside it that feed them.
+// Stores and finds the results to connect of an import or of a template's instance, and makes the elements
+// inside it that feed them.
 #include "TrevalonSynchronizableFuncSpecServices.h"
 
 #include "ArgumentError.h"
@@ -23,15 +24,16 @@ using Operands = ZORListValZORUnicodeString;
 using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
 
 constexpr int ShapeAttributes = 16;
-constexpr const char* Prefix = "FRTC_";
+constexpr const char* AttributePrefix = "FRTC_";
 constexpr const char* OperandList = "_FRTCBucketNames";
 
 ZORISpecAttrKey_var ShapeKey(int number, const ZORISpecAttrAccess_var& access) {
   return ZORISpecAttrKey_var::Adopt(Self::GetShapeKey(number, access));
 }
 
-// The same result isn't written again: that would make what depends on it out of date.
-bool Store(const Attribute& attribute, const ZORISpecObject_var& frtc) {
+// Stores the result in the attribute. The same one isn't written again, as that would put what depends on it
+// out of date.
+bool StoreResult(const Attribute& attribute, const ZORISpecObject_var& frtc) {
   return attribute &&
          (attribute.GetFeature() == frtc || Succeeded(attribute.access->SetSpecObject(attribute.key, frtc)));
 }
@@ -41,13 +43,15 @@ int SizeOf(const std::optional<List>& list) {
   return list ? list->Size() : 0;
 }
 
-// Parallel lists, one element for each operand that has none yet.
+// Makes an element inside the specification for each operand that isn't in `handled` yet. `elements` and
+// `operands` run parallel.
 template <class Elements>
 HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, const Elements& elements,
                          const Operands& operands, Operands& handled, ZORFmIsSyncFuncSpecData& data) {
   if (elements.Size() != operands.Size()) return E_FAIL;
   if (!elements.Size()) return S_FALSE;
-  Operands missing, optional;  // the combining shape may lack these, too
+  // The combining shape may lack the elements of `optional` operands.
+  Operands missing, optional;
   if (cfs) {
     TrevalonCFSServices::GetCFSOperandsName(cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
   }
@@ -69,8 +73,8 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
 }
 
-// The first of the data's results with that operand; null when there is none.
-ZORBaseUnknown_var KnownFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnicodeString& operand) {
+// Finds the first result to connect in `data` for this operand; null when there is none.
+ZORBaseUnknown_var FindImportedFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnicodeString& operand) {
   const int count = SizeOf(data.importedFRTCs);
   if (operand.IsEmpty() || count != SizeOf(data.importedFRTCNames)) return nullptr;
   for (int i = 1; i <= count; ++i) {
@@ -83,12 +87,13 @@ ZORBaseUnknown_var KnownFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnico
 }  // namespace
 
 ZORUnicodeString TrevalonSynchronizableFuncSpecServices::GetAttributeName(const ZORUnicodeString& operand) {
-  return Prefix + operand;
+  return AttributePrefix + operand;
 }
 
 ZORUnicodeString TrevalonSynchronizableFuncSpecServices::GetOperandName(const ZORUnicodeString& attribute) {
   const std::string& name = attribute.GetText();
-  return name.starts_with(Prefix) ? name.substr(std::string_view(Prefix).size()) : std::string();
+  return name.starts_with(AttributePrefix) ? name.substr(std::string_view(AttributePrefix).size())
+                                           : std::string();
 }
 
 ZORISpecAttrKey* TrevalonSynchronizableFuncSpecServices::GetShapeKey(int number, ZORISpecAttrAccess* access) {
@@ -128,7 +133,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::InitFRTCAttributes(ZORBaseUnknow
       TrevalonAttributesServices::AddAttribute(specification, GetAttributeName(operands[i]), tk_specobject,
                                                sp_OUT, &key.Receive());
     }
-    if (Store({access, key}, frtcs[i])) ++stored;
+    if (StoreResult({access, key}, frtcs[i])) ++stored;
   }
   return stored == frtcs.Size() ? SetListOfFTRCBucketName(specification, operands) : E_FAIL;
 }
@@ -153,20 +158,21 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ReadFRTCAttributes(ZORBaseUnknow
     return true;
   };
 
-  Operands others;
+  Operands missing;
   for (int i = 1; i <= wanted.Size(); ++i) {
-    if (i > ShapeAttributes || !take(ShapeKey(i, access), wanted[i])) others.Append(wanted[i]);
+    if (i > ShapeAttributes || !take(ShapeKey(i, access), wanted[i])) missing.Append(wanted[i]);
   }
+  // Further results stand in attributes that are named after their operands.
   if (wanted.Size() > ShapeAttributes) {
     ZORListValZORISpecAttrKey_var all;
     access->ListAttrKeys(all);
     for (const ZORISpecAttrKey_var& key : all) {
       const ZORUnicodeString operand = GetOperandName(key->GetName());
-      if (operand.IsEmpty() || access->GetQuality(key) != sp_OUT || !others.Locate(operand)) continue;
-      if (take(key, operand)) others.RemoveValue(operand);
+      if (operand.IsEmpty() || access->GetQuality(key) != sp_OUT || !missing.Locate(operand)) continue;
+      if (take(key, operand)) missing.RemoveValue(operand);
     }
   }
-  return others.Size() ? E_FAIL : S_OK;
+  return missing.Size() ? E_FAIL : S_OK;
 }
 
 HRESULT TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(ZORBaseUnknown* specification,
@@ -187,6 +193,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::RetrieveFRTCAttribute(ZORBaseUnk
   return S_OK;
 }
 
+// Finds the type of the results to connect: imports have one, instances of templates another.
 HRESULT TrevalonSynchronizableFuncSpecServices::GetFRTCStartupInfos(ZORBaseUnknown* element,
                                                                     ZORUnicodeString& catalog,
                                                                     ZORUnicodeString& startup) {
@@ -201,10 +208,11 @@ HRESULT TrevalonSynchronizableFuncSpecServices::GetFRTCStartupInfos(ZORBaseUnkno
   } Kinds[] = {{ZORFmResultType_Import, ZORFmResultType_ImportSolid},
                {ZORFmResultType_Udf, ZORFmResultType_UdfSolid}};
   for (const auto& [specification, frtc] : Kinds) {
-    ZORBoolean isOne = FALSE;
-    if (Failed(InternalSpecifications::IsAFunctionalSpecification(element, isOne, specification)))
+    ZORBoolean isOfKind = FALSE;
+    if (Failed(InternalSpecifications::IsAFunctionalSpecification(element, isOfKind, specification)))
       return E_FAIL;
-    if (isOne) return TrevalonFRTCInternalServices::GetFRTCStartupInfosForImportOrUdf(frtc, catalog, startup);
+    if (isOfKind)
+      return TrevalonFRTCInternalServices::GetFRTCStartupInfosForImportOrUdf(frtc, catalog, startup);
   }
   return E_FAIL;
 }
@@ -216,6 +224,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateFRTC(ZORBaseUnknown* eleme
   const HRESULT known = GetFRTCStartupInfos(element, catalog, startup);
   if (Failed(known)) return known;
   if (const ZORIFunctionalSpecification_var specification{element}; specification) {
+    // The result becomes a child of the specification. Without an operand, no attribute holds it yet.
     return specification->AddFunctionalResultToConnect(catalog, startup, frtc, TRUE, "");
   }
   TrevalonCFSServices::GetExternalClientId(element, clientId);
@@ -229,7 +238,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTC(ZORBaseUnkn
                                                                      ZORBaseUnknown** frtc) {
   if (!specification || !frtc) return ArgumentError();
   *frtc = nullptr;
-  ZORBaseUnknown_var found = KnownFRTC(data, operand);
+  ZORBaseUnknown_var found = FindImportedFRTC(data, operand);
   return found ? HandOut(found, frtc) : CreateFRTC(specification, frtc);
 }
 
@@ -237,6 +246,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE) return E_FAIL;
+  // An import follows its source, not the elements inside. Instances of templates depend on these.
   ZORBoolean isImport = FALSE, isPartial = FALSE;
   int count = 0;
   if (Failed(InternalSpecifications::IsAFunctionalSpecification(specification, isImport,
@@ -254,7 +264,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
     made = MakeInternalCFEs(specification, cfs, *data.createdFRTCs, *data.createdFRTCNames, handled, data);
     if (Failed(made)) return made;
   }
-  // What the source gives later needs its element, too.
+  // Results that the source only gives later need their elements, too.
   const bool takesNothing = isPartial && !count;
   if (takesNothing || !data.internalElements || !data.internalElementValues || !data.internalElementNames) {
     return made;

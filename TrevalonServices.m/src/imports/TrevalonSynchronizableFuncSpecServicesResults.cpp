@@ -1,4 +1,4 @@
-// How the results to connect follow the elements inside the specification.
+// Brings the results to connect of a specification in line with the elements inside it.
 #include <array>
 
 #include "ArgumentError.h"
@@ -40,7 +40,7 @@
 
 namespace {
 
-constexpr const char* InternalResult = "I";
+constexpr const char* InternalResult = "I";  // the key for the result of an element inside
 constexpr unsigned int InsideModes =
     ZORFmManageContribution_InternalFunctionalElement | ZORFmManageContribution_InInternalCFE;
 
@@ -50,20 +50,20 @@ HRESULT FailWith(ZORError* raised, ZORError** error) {
   return E_FAIL;
 }
 
-bool Traces() { return IsTraced("Update") || IsTraced("Import"); }
+bool IsUpdateOrImportTraced() { return IsTraced("Update") || IsTraced("Import"); }
 
 bool IsUpToDate(ZORBaseUnknown* feature) { return Says(&TrevalonBasicServices::IsUpToDate, feature); }
 
-// What an optimised link has put out of date, for whoever looks for the reason of an update.
+// Traces what an optimised link has put out of date, for whoever looks for the reason of an update.
 class TouchedTrace {
  public:
   TouchedTrace(ZORBaseUnknown* cfe, ZORBaseUnknown* specification, ZORBaseUnknown* contribution)
       : m_traced{{{" Internal CFE ", cfe}, {" Import ", specification}, {" Contribution ", contribution}}} {
-    if (!Traces()) return;
+    if (!IsUpdateOrImportTraced()) return;
     for (Traced& each : m_traced) each.wasUpToDate = ::IsUpToDate(each.feature);
   }
   void End() const {
-    if (!Traces()) return;
+    if (!IsUpdateOrImportTraced()) return;
     for (const Traced& each : m_traced) {
       if (::IsUpToDate(each.feature)) continue;
       const ZORUnicodeString of = each.feature == m_traced[0].feature
@@ -85,7 +85,8 @@ class TouchedTrace {
   std::array<Traced, 3> m_traced;
 };
 
-// The result to connect takes the result of the element, or has none any more.
+// Gives the result of the element to the result to connect. When the element has none, the result to connect
+// loses its shape.
 HRESULT TakeResult(ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, const ZORISpecObject_var& result,
                    ZORSoftwareConfiguration* configuration, const ZORUnicodeString& operand,
                    ZORError** error) {
@@ -118,6 +119,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndF
       Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction())) {
     return E_FAIL;
   }
+  // The contributions inside come first, then the results of the elements, and those of the specification
+  // last.
   unsigned int mode = InsideModes | ZORFmManageContribution_WithoutComputeOperandsToConnect |
                       (data.manageContributionMode & ZORFmManageContribution_NoOptimLinkContribution);
   Features cfes;
@@ -143,7 +146,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTCsAndManageRe
   if (!data.withInternalCFE) return E_FAIL;
   if (!data.internalCFEs) return S_FALSE;
 
-  int done = 0;
+  int managedCount = 0;
   ZORListValZORISpecObject_var frtcs;
   ZORListValZORUnicodeString operands;
   for (const ZORBaseUnknown_WR& reference : *data.internalCFEs) {
@@ -158,13 +161,14 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTCsAndManageRe
     operands.Append(operand);
     ZORError* raised = nullptr;
     if (Succeeded(ManageFRTCResult(specification, frtc, cfe, configuration, operand, data, &raised))) {
-      ++done;
+      ++managedCount;
     } else if (raised) {
       return FailWith(raised, error);
     }
   }
+  // The specification stores its results only when it has got all of them.
   ZORBoolean isImport = FALSE;
-  if (!done || done != data.internalCFEs->Size() ||
+  if (!managedCount || managedCount != data.internalCFEs->Size() ||
       Failed(IsAnImportSpecification(specification, isImport))) {
     return E_FAIL;
   }
@@ -178,21 +182,22 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeInternalCFEsAndFRTCsA
     ZORError** error) {
   Empty(error);
   if (!specification || !configuration) return ArgumentError();
-  if (Traces()) {
+  if (IsUpdateOrImportTraced()) {
     ZORTrace(ZORTraceKind::Information,
              " >>> Start Synchronize InternalCFEs And FRTCs And ManageResult : " + Dump(specification));
   }
-  const unsigned int asked = data.manageContributionMode;
-  const unsigned int result = HasFlags(asked, ZORFmManageContribution_WithUpdate)
-                                  ? ZORFmManageContribution_WithUpdate
-                                  : asked & ZORFmManageContribution_WithBuild;
-  const unsigned int mode = InsideModes | ZORFmManageContribution_Basic | result |
-                            (asked & ZORFmManageContribution_EvaluateInternalFRTCResult);
+  const unsigned int askedMode = data.manageContributionMode;
+  // WithUpdate wins over WithBuild.
+  const unsigned int resultMode = HasFlags(askedMode, ZORFmManageContribution_WithUpdate)
+                                      ? ZORFmManageContribution_WithUpdate
+                                      : askedMode & ZORFmManageContribution_WithBuild;
+  const unsigned int mode = InsideModes | ZORFmManageContribution_Basic | resultMode |
+                            (askedMode & ZORFmManageContribution_EvaluateInternalFRTCResult);
   ZORError* raised = nullptr;
   HRESULT code = TrevalonContributionServices::ManageAllContributions(
       specification, specification, nullptr, mode, nullptr, nullptr, data.targetCFS, FALSE, &raised);
   code = Failed(code) ? E_FAIL : SynchronizeFRTCs(specification, configuration, data, &raised);
-  if (Traces()) {
+  if (IsUpdateOrImportTraced()) {
     const ZORUnicodeString end =
         " <<< End Synchronize InternalCFEs And FRTCs And ManageResult : " + Dump(specification);
     if (Succeeded(code)) {
@@ -234,7 +239,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCsResult(ZORBaseUnknown
   if (!cfes.Size()) return S_FALSE;
   const ZORIFunctionalSpecificationDescription_var description(specification);
   if (!description) return E_FAIL;
-  int done = 0;
+  int managedCount = 0;
   for (const ZORBaseUnknown_var& cfe : cfes) {
     const ZORUnicodeString operand = cfe ? TrevalonCFEServices::GetCFEOperandName(cfe) : "";
     ZORBaseUnknown_var frtc;
@@ -242,12 +247,12 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCsResult(ZORBaseUnknown
     if (!frtc) continue;
     ZORError* raised = nullptr;
     if (Succeeded(ManageFRTCResult(specification, frtc, cfe, configuration, operand, data, &raised))) {
-      ++done;
+      ++managedCount;
     } else if (raised) {
       return FailWith(raised, error);
     }
   }
-  return done == cfes.Size() ? S_OK : E_FAIL;
+  return managedCount == cfes.Size() ? S_OK : E_FAIL;
 }
 
 // ---- One result to connect
@@ -261,15 +266,16 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   Empty(error);
   if (!specification || !frtc || !cfe || !configuration) return ArgumentError();
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
-  const auto what = [&] {
+  const auto subject = [&] {
     return " ManageResult Import basic FRTC [ " + operand + " ] " + Dump(frtc) +
            (result ? "From CFE ResultOut " + Dump(result) : ZORUnicodeString("From Empty CFE "));
   };
-  const auto state = [&] {
+  const auto cfeState = [&] {
     return ZORUnicodeString(IsUpToDate(cfe) ? " (Internal CFE <Updated>) " : " (Internal CFE <NotUpdated>) ");
   };
-  Trace("Import", [&] { return " --- Start" + what() + state(); });
-  // What others take leaves no trace: the designer's own result still tells what it was made from.
+  Trace("Import", [&] { return " --- Start" + subject() + cfeState(); });
+  // While hidden elements are built for others, nothing is remembered: the designer's own result still tells
+  // what it was made from.
   if (ZORAllShown::IsBuilding()) return TakeResult(frtc, cfe, result, configuration, operand, error);
 
   ZORBoolean same = FALSE;
@@ -280,23 +286,25 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   ZORBaseUnknown_var contribution;
   const HRESULT linked =
       SynchronizeOptimLinkContribution(specification, frtc, cfe, result, data, &contribution.Receive());
-  // A result that has gone marks nobody by itself.
+  // A result that was removed doesn't mark its contribution by itself.
   if (taken == S_OK && contribution && !Says(&TrevalonGNServices::HasAScope, frtc)) {
     TrevalonContributionOptimLinkServices::TouchContribution(contribution);
   }
-  const bool done = Succeeded(taken) &&
-                    Succeeded(SetFRTCResultInfos(specification, frtc, result, InternalResult)) &&
-                    Succeeded(compared) && Succeeded(linked);
+  const bool isManaged = Succeeded(taken) &&
+                         Succeeded(SetFRTCResultInfos(specification, frtc, result, InternalResult)) &&
+                         Succeeded(compared) && Succeeded(linked);
   Trace("Import", [&] {
-    const ZORUnicodeString brought =
-        done && contribution ? " [Internal Contribution " + Dump(contribution) +
-                                   (IsUpToDate(contribution) ? " <Updated> " : " <NotUpdated> ") + "] "
-                             : ZORUnicodeString();
-    return (done ? " --- End" : " --- End WithError") + what() + brought + state();
+    const ZORUnicodeString contributionText =
+        isManaged && contribution ? " [Internal Contribution " + Dump(contribution) +
+                                        (IsUpToDate(contribution) ? " <Updated> " : " <NotUpdated> ") + "] "
+                                  : ZORUnicodeString();
+    return (isManaged ? " --- End" : " --- End WithError") + subject() + contributionText + cfeState();
   });
-  return done ? S_OK : E_FAIL;
+  return isManaged ? S_OK : E_FAIL;
 }
 
+// Decides anew which link the contribution has to the result to connect: through a normal one it is rebuilt
+// with each change, through an optimised one only when it must be.
 HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution(
     ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, ZORBaseUnknown* result,
     const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** contribution) {
@@ -304,6 +312,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution
   if (!specification || !frtc || !cfe) return ArgumentError();
   ZORBoolean aggregated = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregated(specification, aggregated))) return E_FAIL;
+  // A specification that stands nowhere yet has no contributions.
   if (!aggregated) return S_FALSE;
 
   const ZORIFunctionalResultToConnect_var asResult(frtc);
@@ -311,9 +320,12 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution
   ZORBoolean isInternal = FALSE;
   ZORIFunctionalSpecification_var owner;
   if (!asResult || !element || Failed(element->IsInternalCFE(isInternal, &owner.Receive()))) return E_FAIL;
-  ZORIContribution_var fed;
-  if (!isInternal || !owner || Failed(asResult->GetContribution(&fed.Receive())) || !fed) return S_FALSE;
+  ZORIContribution_var ownContribution;
+  if (!isInternal || !owner || Failed(asResult->GetContribution(&ownContribution.Receive())) ||
+      !ownContribution)
+    return S_FALSE;
 
+  // Fails when the result to connect hasn't taken over the result of the element yet.
   ZORBoolean hasScope = FALSE;
   unsigned int status = 0;
   if (Failed(TrevalonGNServices::HasAScope(frtc, hasScope))) return E_FAIL;
@@ -324,13 +336,13 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution
           specification, status, ZORFmFuncSpecStatusSearchMode_Default))) {
     return E_FAIL;
   }
-  const TouchedTrace touched(cfe, specification, fed);
+  const TouchedTrace touched(cfe, specification, ownContribution);
   const HRESULT code = TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
-      specification, status, data.targetCFS, fed, nullptr, frtc,
+      specification, status, data.targetCFS, ownContribution, nullptr, frtc,
       ZORFmOptimizeLinkContributionToFRTCMode_Synchro, nullptr);
   if (Failed(code)) return code;
   touched.End();
-  if (contribution) *contribution = ZORBaseUnknown_var(fed).Detach();
+  if (contribution) *contribution = ZORBaseUnknown_var(ownContribution).Detach();
   return code;
 }
 
@@ -407,8 +419,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBase
     return TrevalonImportServices::IsSynchronizedFRTCResultInfos(specification, frtc, source, element,
                                                                  operand, same);
   };
-  // Given the element, the comparison asks all its contributions, of which there may be thousands, and each
-  // of them comes here. So these are asked only when the result is the same without them.
+  // With `cfe`, the comparison also asks all contributions to this element: there may be thousands, and each
+  // of them comes here. So it is made without `cfe` first, and with it only when the result is the same.
   if (Failed(compare(nullptr)) || (same && Failed(compare(cfe)))) return E_FAIL;
   infos = ZORFmOptimizeLinkContributionToFRTCMode_OptimResult |
           (same ? ZORFmOptimizeLinkContributionToFRTCMode_SameResult
