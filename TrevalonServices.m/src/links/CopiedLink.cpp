@@ -10,7 +10,8 @@
 
 namespace {
 
-// Only what the import follows is opened. Its own instance lies in the same assembly as that of its source.
+// The attributes in which the copy remembers its link. When it is read, only the documents of the source and
+// of its instance are opened: the import's own instance lies in the same assembly.
 constexpr struct {
   const char* attribute;
   ZORBaseUnknown_var CopiedLink::*end;

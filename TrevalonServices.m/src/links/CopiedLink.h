@@ -1,17 +1,19 @@
-// What an import is linked to, as its copy in the clipboard remembers it: the element, and the instances of
-// an assembly that its source and it stand in. It is found again after any of them was closed.
+// The link of an import, as its copy in the clipboard remembers it: the source element, and the instances of
+// an assembly that source and import stand in. They are found again even if their documents were closed in
+// the meantime.
 #pragma once
 
 #include "ZORHandle.h"
 
 struct CopiedLink {
-  // Refused when nobody could tell later what the import follows.
+  // Keeps the link of a copied import in its copy. Fails when the source couldn't be found again later.
   static HRESULT Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy);
-  // From a copy that was pasted, which forgets it. What it follows is opened.
+  // Reads the link that a pasted import remembers, and removes it there. The document of its source is
+  // opened.
   static CopiedLink Take(ZORBaseUnknown* pasted);
-  // Whether the pasted import is still to get its link.
+  // Whether the pasted import remembers a link that it is still to get.
   static bool IsExpected(ZORBaseUnknown* pasted);
 
   ZORBaseUnknown_var source, sourceInstance, targetInstance;
-  ZORBaseUnknown_var part;  // that the copied import stood in; null when it is closed
+  ZORBaseUnknown_var part;  // the part that held the copied import; null when it is closed
 };

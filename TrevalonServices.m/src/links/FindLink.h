@@ -1,4 +1,5 @@
-// Reads the link that a selection needs. Why there can't be one becomes the last error.
+// Finds out which link is needed between the selected source and the selected place of an import. When there
+// can't be one, the reason becomes the host's last error, if it is known.
 #pragma once
 
 #include "TrevalonMMLServices.h"

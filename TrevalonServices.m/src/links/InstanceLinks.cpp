@@ -18,20 +18,23 @@
 
 namespace {
 
+// Returns the product of the object's part itself, which all instances of the part share.
 ZORIProduct_var ReferenceProductOf(ZORBaseUnknown* object) {
   ZORBaseUnknown_var product;
   TrevalonDocumentServices::GetUniqueProduct(object, &product.Receive());
   return product;
 }
 
-// A context of another assembly ends the search; with MM_DisableMultiCtx, so does any other one.
+// Whether the search for `context` ends at another context. It does at one from another assembly; with the
+// flag MM_DisableMultiCtx, at any other one.
 bool EndsSearch(const ZORISpecObject_var& other, const ZORIProduct_var& context) {
   return TrevalonFlags::MM_DisableMultiCtx() ||
          !ZORIProduct_var::Adopt(PrdFindCommonAncestor(ZORIProduct_var(other), context));
 }
 
+// Finds the index at which the reference product keeps the context, or adds the context there.
 HRESULT FindOrAddContext(const ZORIProduct_var& reference, const ZORIProduct_var& context, int& index) {
-  const int count = context->GetContextCount();
+  const int count = context->GetContextCount();  // an instance asks its reference product
   for (index = 1; index <= count; ++index) {
     ZORISpecObject_var other;
     reference->GetContext(index, other.Receive());
@@ -42,7 +45,7 @@ HRESULT FindOrAddContext(const ZORIProduct_var& reference, const ZORIProduct_var
   return reference->AddContext(context, index);
 }
 
-// Takes the input out of all contexts, and removes those that have no other.
+// Removes the input from all contexts, and the contexts that have no other input.
 void LeaveContexts(const ZORIProduct_var& reference, ZORISpecObject* input) {
   const int count = reference->GetContextCount();
   for (int index = 1; index <= count; ++index) {
@@ -53,14 +56,14 @@ void LeaveContexts(const ZORIProduct_var& reference, ZORISpecObject* input) {
   }
 }
 
-ZORISpecObject_var NewInput(ZORIContainer* container) {
+ZORISpecObject_var MakeContextInput(ZORIContainer* container) {
   const ZORIAsmPiecesFactory_var factory(container);
   ZORBaseUnknown_var made;
   if (factory) factory->CreateContextInput(made.Receive());
   return made;
 }
 
-HRESULT Connect(const ZORIPrdContextInput_var& input, const ZORIConnector_var& connector) {
+HRESULT ConnectInput(const ZORIPrdContextInput_var& input, const ZORIConnector_var& connector) {
   if (!input || Failed(input->SetConnector(connector))) return E_FAIL;
   return InHostFrame([&] {
     input->Finalize(nullptr);
@@ -83,9 +86,9 @@ HRESULT MakeInstanceInput(ZORISpecObject* source, ZORIContainer* container, cons
       Failed(FindOrAddContext(reference, target, index))) {
     return E_FAIL;
   }
-  ZORISpecObject_var made = NewInput(container);
+  ZORISpecObject_var made = MakeContextInput(container);
   if (made && Succeeded(reference->AddContextInput(index, made)) &&
-      Succeeded(Connect(ZORIPrdContextInput_var(made), connector))) {
+      Succeeded(ConnectInput(ZORIPrdContextInput_var(made), connector))) {
     return HandOut(made, input);
   }
   LeaveContexts(reference, made);

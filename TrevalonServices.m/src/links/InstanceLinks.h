@@ -1,5 +1,6 @@
-// Links through an assembly, to a source in another instance: their input lies under a context of the
-// products.
+// Links through an assembly, to a source in another instance. The product of the import's part keeps their
+// inputs, each under its context: the instance in which the import was made. An input has a connector, which
+// stands for the source as an element of its instance.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -8,8 +9,8 @@ class ZORIContainer;
 class ZORISpecObject;
 struct ZORFmIsMMLContext;
 
-// A new input that stands for the source.
+// Makes a new input that stands for the source.
 HRESULT MakeInstanceInput(ZORISpecObject* source, ZORIContainer* container, const ZORFmIsMMLContext& context,
                           ZORISpecObject*& input);
-// An input that nothing uses any more leaves its contexts.
+// Removes an input from its contexts. To be called when no import uses it any more.
 HRESULT RemoveInstanceInput(ZORBaseUnknown* import, ZORISpecObject* input);

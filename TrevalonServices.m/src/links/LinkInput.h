@@ -1,4 +1,4 @@
-// What links ask of an import: its input with mode and level, and the feature that the oldest links hold.
+// Reads the link of an import: its input, its mode and level, and how old the kind of link is.
 #pragma once
 
 #include "Attribute.h"
@@ -7,7 +7,7 @@
 #include "TrevalonMMLServices.h"
 
 struct LinkInput {
-  // The source's document isn't opened for it. S_OK also without input.
+  // Reads the link, without opening the document of its source. S_OK also when there is no input.
   HRESULT Read(ZORBaseUnknown* import) {
     if (Failed(TrevalonMMLServices::GetInput(import, &feature.Receive(), FALSE)) ||
         Failed(TrevalonMMLServices::GetInputLinkMode(import, feature, mode, level))) {
@@ -21,7 +21,8 @@ struct LinkInput {
   ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
 };
 
-// The next update looks for changes of the source, or the first one that finds it open.
+// Makes the next update look for changes of the source. While the source's document is closed, the first
+// update after it is opened does so.
 inline HRESULT LookAtSourceAgain(ZORBaseUnknown* import) {
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
@@ -29,13 +30,14 @@ inline HRESULT LookAtSourceAgain(ZORBaseUnknown* import) {
   return TrevalonBasicServices::SwapNotUpToDate(isInside ? import : input.feature.Get());
 }
 
-// Imports without level are linked in the oldest way: they hold an input of their own, which knows the
-// source.
+// Returns the input of a link of the oldest kind, which the import itself holds. Null for all other links.
 inline ZORISpecObject_var ExternalPartInput(ZORBaseUnknown* import) {
   return Attribute(import, "FromExternalSpecification").GetFeature();
 }
 
-// The level of an import, as links tell their generations apart.
+// The generation of a link, as the level of its import tells it. `InternalFeatures`: in old documents,
+// features inside the import have the links. `Unreadable` is also the answer for a single face that was
+// imported: it has no level, and its link is of the oldest kind.
 enum class LinkGeneration { Unreadable, InternalFeatures, Current, Invalid };
 
 inline LinkGeneration GenerationOf(ZORBaseUnknown* import) {

@@ -1,5 +1,5 @@
-// The last change of a source, as what was copied from it remembers it: in one attribute a unique value, or
-// in another a number. Once there is a unique value, it alone counts.
+// A stamp tells the last change of a source. What was copied from the source remembers it: in one attribute
+// as a unique value, or in another as a number. Once there is a unique value, only that counts.
 //
 //   const SourceStamp stamp(frtc, LinkStamp);
 //   return stamp.Compare(source, synchronized);
@@ -10,13 +10,13 @@
 #include "TrevalonFlags.h"
 #include "TrevalonMMLServices.h"
 
-// The attributes for both forms.
+// The names of the attributes for both forms of a stamp.
 struct StampNames {
   const char *unique, *number;
 };
 // On imports and their results to connect.
 inline constexpr StampNames LinkStamp{"_MML_UpdateStampUUID", "_MML_UpdateStamp"};
-// On the elementary specifications and input handles in them.
+// On the elementary specifications and input handles in imports.
 inline constexpr StampNames PieceStamp{"_SourceUpdateStampUUID", "_SourceUpdateStamp"};
 
 class SourceStamp {
@@ -25,7 +25,8 @@ class SourceStamp {
       : m_attribute(copy, names.unique), m_isUnique(m_attribute.IsValued()) {
     if (!m_isUnique) m_attribute = Attribute(copy, names.number);
   }
-  // The one to write to: a new one is unique, unless XUM_NO_UUID_UPDATESTAMP says otherwise.
+  // Finds the stamp to write to: the unique value, which is added if the copy has none. Only if the flag
+  // XUM_NO_UUID_UPDATESTAMP forbids to add one, it is the number.
   static SourceStamp ToWrite(ZORBaseUnknown* copy, const StampNames& names,
                              ZORAttrInOut quality = sp_NEUTRAL) {
     SourceStamp stamp(copy, names);
@@ -36,19 +37,21 @@ class SourceStamp {
     return stamp;
   }
 
-  // Null access when the copy is no feature.
+  // The attribute that has the stamp. Its `access` is null when the copy is no feature.
   const Attribute& GetAttribute() const { return m_attribute; }
 
   HRESULT Take(ZORBaseUnknown* source) const {
     return m_isUnique ? TrevalonMMLServices::SetUUIDUpdateStamp(m_attribute.access, m_attribute.key, source)
                       : TrevalonMMLServices::SetUpdateStamp(m_attribute.access, m_attribute.key, source);
   }
-  // S_FALSE, and nothing changes, when none was taken before.
+  // Stores the present stamp of the source in place of a former one. When there was none, nothing changes,
+  // and the answer is S_FALSE.
   HRESULT TakeAgain(ZORBaseUnknown* source) const {
     if (!m_attribute.access) return E_FAIL;
     return m_attribute.IsValued() ? Take(source) : S_FALSE;
   }
-  // S_FALSE when none was taken.
+  // Compares the stored stamp with that of the source. S_FALSE when none is stored, and also without a
+  // source: then the copy counts as in step.
   HRESULT Compare(ZORBaseUnknown* source, ZORBoolean& synchronized) const {
     if (!m_attribute.access) return E_FAIL;
     if (!m_attribute.IsValued()) return S_FALSE;
@@ -56,7 +59,8 @@ class SourceStamp {
                                            : &TrevalonMMLServices::IsSynchronizedUpdateStamp;
     return isSynchronized(m_attribute.access, m_attribute.key, source, synchronized);
   }
-  // The copy then counts as out of step.
+  // Removes the stored stamp: the copy then counts as out of step with its source. When an older copy has a
+  // number besides the unique value, the number stays, and counts again.
   HRESULT Forget(ZORBaseUnknown* copy) const {
     if (!m_attribute || Failed(m_attribute.access->UnsetValue(m_attribute.key))) return E_FAIL;
     Trace("Update",

@@ -13,7 +13,7 @@ namespace {
 using Manager = ZORIFmListenerSessionManager;
 
 template <class... Parameters, class... Arguments>
-HRESULT Forward(HRESULT (Manager::*operation)(Parameters...), Arguments... arguments) {
+HRESULT ForwardToManager(HRESULT (Manager::*operation)(Parameters...), Arguments... arguments) {
   ZORSession* session = nullptr;
   if (Failed(TrevalonDocumentServices::GetPtrSession(session))) return E_FAIL;
   const ZORIFmListenerSessionManager_var manager(session);
@@ -23,27 +23,27 @@ HRESULT Forward(HRESULT (Manager::*operation)(Parameters...), Arguments... argum
 }  // namespace
 
 HRESULT TrevalonListenerServices::InitListener_FMImportLinkListener() {
-  return Forward(&Manager::InitListener_FMImportLinkListener);
+  return ForwardToManager(&Manager::InitListener_FMImportLinkListener);
 }
 
 HRESULT TrevalonListenerServices::ResetListener_FMImportLinkListener() {
-  return Forward(&Manager::ResetListener_FMImportLinkListener);
+  return ForwardToManager(&Manager::ResetListener_FMImportLinkListener);
 }
 
 HRESULT TrevalonListenerServices::InitListener_FMPLMComponentRedrawListener() {
-  return Forward(&Manager::InitListener_FMPLMComponentRedrawListener);
+  return ForwardToManager(&Manager::InitListener_FMPLMComponentRedrawListener);
 }
 
 HRESULT TrevalonListenerServices::ResetListener_FMPLMComponentRedrawListener() {
-  return Forward(&Manager::ResetListener_FMPLMComponentRedrawListener);
+  return ForwardToManager(&Manager::ResetListener_FMPLMComponentRedrawListener);
 }
 
 HRESULT TrevalonListenerServices::RegisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object) {
-  return Forward(&Manager::RegisterObject_FMPLMComponentRedrawListener, object);
+  return ForwardToManager(&Manager::RegisterObject_FMPLMComponentRedrawListener, object);
 }
 
 HRESULT TrevalonListenerServices::UnregisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object) {
-  return Forward(&Manager::UnregisterObject_FMPLMComponentRedrawListener, object);
+  return ForwardToManager(&Manager::UnregisterObject_FMPLMComponentRedrawListener, object);
 }
 
 HRESULT TrevalonListenerServices::GetFunctionalImportFromListenerSpecObject(ZORBaseUnknown* object,

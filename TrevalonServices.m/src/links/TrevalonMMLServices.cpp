@@ -1,4 +1,4 @@
-// The record of a link: its type, packed into one number, and its input.
+// Stores and reads the link of an import: its type, packed into one number, and its input.
 #include "TrevalonMMLServices.h"
 
 #include "ArgumentError.h"
@@ -29,8 +29,8 @@ constexpr struct {
                  {ZORFmInputLinkMode_PositionedRepRep, ZORFmMMLLevel_Phase2},
                  {ZORFmInputLinkMode_PositionedDatumTempoInput, ZORFmMMLLevel_Phase2}};
 
-// Of a link without stored type the input tells the mode.
-ZORFmInputLinkMode ModeOf(ZORBaseUnknown* input) {
+// Tells the mode of a link by the kind of its input, for links that haven't stored their type.
+ZORFmInputLinkMode ModeByInput(ZORBaseUnknown* input) {
   if (ZORIPrdContextInput_var(input)) return ZORFmInputLinkMode_RefInstInput;
   if (ZORIXDLInput_var(input)) return ZORFmInputLinkMode_RefRefInput;
   return ZORFmInputLinkMode_Unknown;
@@ -112,16 +112,16 @@ HRESULT TrevalonMMLServices::GetInputLinkMode(ZORBaseUnknown* import, ZORBaseUnk
   const bool isTyped = HasMMLTypeLinkAttribute(import, TRUE);
   if (isTyped && Succeeded(GetMMLTypeLink(import, mode, level))) return S_OK;
 
-  // Link inputs lie in the container of their imports, too, but are never local.
-  const ZORFmInputLinkMode seen = ModeOf(input);
-  if (!isTyped && seen != ZORFmInputLinkMode_Unknown) {
-    mode = seen;
+  // A link input lies in the container of its import, but leads to another one: such a link is never local.
+  const ZORFmInputLinkMode modeByInput = ModeByInput(input);
+  if (!isTyped && modeByInput != ZORFmInputLinkMode_Unknown) {
+    mode = modeByInput;
     level = ZORFmMMLLevel_Phase1;
     return S_OK;
   }
   bool isLocal = false;
   if (Failed(IsALocalInput(import, input, isLocal))) return E_FAIL;
-  isLocal = isLocal && seen == ZORFmInputLinkMode_Unknown;
+  isLocal = isLocal && modeByInput == ZORFmInputLinkMode_Unknown;
   mode = isLocal ? ZORFmInputLinkMode_LocalInput : ZORFmInputLinkMode_Unknown;
   return isLocal ? S_OK : S_FALSE;
 }
@@ -207,6 +207,7 @@ ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown* import) {
                                                                                                     : FALSE;
 }
 
+// Also finds links of the oldest kind, which have another attribute.
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown* feature) {
   if (!feature) return FALSE;
   return HasInput(feature) || Attribute(feature, "FromExternalSpecification").IsValued() ? TRUE : FALSE;
@@ -222,7 +223,7 @@ HRESULT TrevalonMMLServices::IsMMLInputLinkAttribute(ZORBaseUnknown* feature, ZO
 
   switch (mode) {
     case ZORFmInputLinkMode_LocalInput:
-      if (!(name == InputLink)) return S_OK;
+      if (!(name == InputLink)) return S_OK;  // the other attribute leads out of the document
       break;
     case ZORFmInputLinkMode_RefRefInput:
     case ZORFmInputLinkMode_RefInstInput:

@@ -21,7 +21,7 @@ namespace {
 
 using Links = TrevalonMMLServices;
 
-void Forget(ZORBaseUnknown* import) {
+void ForgetLink(ZORBaseUnknown* import) {
   for (const char* name :
        {"_MML_InputLink", "_MML_TypeLink", "_MML_UpdateStampUUID", "_MML_UpdateStamp", "_MML_InactiveLink"}) {
     const Attribute attribute(import, name);
@@ -29,11 +29,12 @@ void Forget(ZORBaseUnknown* import) {
   }
 }
 
-// What all links with an input have in common. They are switched on and off with their imports, which may be
-// copies. A source that is still to be updated may turn out to fail: its stamp is taken when it is followed.
-// S_FALSE: the link was so already.
-HRESULT Record(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* input,
-               ZORFmInputLinkMode mode) {
+// Stores what all links but those of the oldest kind have in common: the input, the type, the stamp of the
+// source, and whether the link is active, as its import is. A source that isn't up to date may turn out to
+// fail, so its stamp is stored only when the import follows it. S_FALSE when the activity of a link that
+// isn't local didn't change.
+HRESULT StoreLink(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* input,
+                  ZORFmInputLinkMode mode) {
   const bool isLocal = mode == ZORFmInputLinkMode_LocalInput;
   const ZORFmMMLLevel level = isLocal ? ZORFmMMLLevel_Phase0 : ZORFmMMLLevel_Phase1;
   const bool isRecorded =
@@ -46,13 +47,13 @@ HRESULT Record(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* i
   TrevalonActivityServices::IsActive(import, isActive, ZORMbiActivity_Geometric);
   const HRESULT switched = isRecorded ? Links::SwapActivityStatus(import, isActive, FALSE) : E_FAIL;
   if (Failed(switched)) {
-    Forget(import);
+    ForgetLink(import);
     return E_FAIL;
   }
   return isLocal ? S_OK : switched;
 }
 
-// The input lies beside the import, and designates the source in its own document.
+// Links the import to a source in another document. The input of the link lies beside the import.
 HRESULT LinkToReference(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   const ZORILinkableObject_var target(import);
   const ZORILinkableObject_var element(source);
@@ -68,12 +69,12 @@ HRESULT LinkToReference(ZORBaseUnknown* import, ZORBaseUnknown* source) {
     return E_FAIL;
   MadeFeature made{ZORISpecObject_var(input)};
   const HRESULT recorded =
-      made.Get() ? Record(import, source, made.Get(), ZORFmInputLinkMode_RefRefInput) : E_FAIL;
+      made.Get() ? StoreLink(import, source, made.Get(), ZORFmInputLinkMode_RefRefInput) : E_FAIL;
   if (Succeeded(recorded)) made.Keep();
   return recorded;
 }
 
-// Whether both ends are known as instances in an assembly. Nobody sets the path objects.
+// Whether both ends of the link are known as instances in an assembly. `pathObjects` are never set.
 bool LeadsToInstance(const ZORFmIsMMLContext& context) {
   if (context.pathObjects[2] && context.pathObjects[3]) return true;
   ZORBoolean sourceIs = FALSE, targetIs = FALSE;
@@ -88,13 +89,13 @@ HRESULT LinkToInstance(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORIConta
   if (!LeadsToInstance(context) || !element) return E_FAIL;
   ZORISpecObject_var input;
   if (Failed(MakeInstanceInput(element, container, context, input.Receive()))) return E_FAIL;
-  const HRESULT recorded = Record(import, source, input, ZORFmInputLinkMode_RefInstInput);
+  const HRESULT recorded = StoreLink(import, source, input, ZORFmInputLinkMode_RefInstInput);
   if (Failed(recorded)) RemoveInstanceInput(import, input);
   return recorded;
 }
 
-// The oldest kind of link: an input of the import's own that refers to the source directly. References to
-// other documents aren't stored, so the input links to the source as well.
+// Makes a link of the oldest kind: the import gets an input of its own, which refers to the source. Such a
+// reference isn't saved when it leads to another document, so the input has an external link as well.
 HRESULT LinkThroughExternalPartInput(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   const ZORISpecObject_var element(source);
   const ZORIPrtContainer_var container(TrevalonBasicServices::GetSpecContainer(import));
@@ -135,7 +136,7 @@ HRESULT TrevalonMMLServices::CreateMML(ZORBaseUnknown* import, ZORBaseUnknown* s
   if (!import || !source) return ArgumentError();
   switch (context.inputLinkMode) {
     case ZORFmInputLinkMode_LocalInput:
-      return Record(import, source, source, ZORFmInputLinkMode_LocalInput);
+      return StoreLink(import, source, source, ZORFmInputLinkMode_LocalInput);
     case ZORFmInputLinkMode_RefRefInput:
       return container ? LinkToReference(import, source) : ArgumentError();
     case ZORFmInputLinkMode_RefInstInput:
@@ -146,7 +147,7 @@ HRESULT TrevalonMMLServices::CreateMML(ZORBaseUnknown* import, ZORBaseUnknown* s
       return S_OK;
     case ZORFmInputLinkMode_PositionedRepRep:
     case ZORFmInputLinkMode_PositionedDatumTempoInput:
-      return container ? E_FAIL : ArgumentError();  // known in documents, but never made
+      return container ? E_FAIL : ArgumentError();  // documents may have such links, but none is made
     default:
       return E_FAIL;
   }

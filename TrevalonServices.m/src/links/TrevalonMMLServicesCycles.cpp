@@ -1,4 +1,5 @@
-// Circles of links: parts that take from each other would grow with each update, and never be finished.
+// Finds circles of links. Parts that import from each other would grow with each update, and never be
+// finished.
 #include <algorithm>
 #include <filesystem>
 #include <vector>
@@ -52,7 +53,7 @@ bool IsNeededIn(const ZORBaseUnknown_var& element, const ZORBaseUnknown_var& fea
   return false;
 }
 
-// The functional element itself, or the one whose result it is.
+// Returns the functional element that the object is or belongs to.
 ZORBaseUnknown_var ElementBehind(ZORBaseUnknown* object) {
   if (!object || ZORIFunctionalSet_var(object) || ZORIFunctionalBody_var(object)) return object;
   const ZORIFunctionalSpecification_var specification = SpecificationOf(object);
@@ -69,32 +70,35 @@ bool HoldsDressup(ZORBaseUnknown* element) {
   return DressesItsBody(element) || std::ranges::any_of(*inside, &DressesItsBody);
 }
 
-// What a link to the source leads to: dressups are made on all that stands in their body, if they aren't in a
-// template.
+// What an import of the source needs. A dress-up is made on all that stands in its body, so the whole body is
+// needed, unless the dress-up lies in a template.
 ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
   const ZORIFunctionalBody_var body = HoldsDressup(source) ? BodyOf(source) : nullptr;
   return body ? ZORBaseUnknown_var(body) : ZORBaseUnknown_var(source);
 }
 
-// Whether an inner set would get a dressup: then whoever follows the set needs all of its body.
+// Whether the element would bring a dress-up into a set inside a body. Whoever imports this set then needs
+// all of its body.
 bool BringsDressupIntoSet(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return !ZORIFunctionalBody_var(element) && HoldsDressup(element) && ZORIFunctionalSet_var(target) &&
          !ZORIFunctionalBody_var(target) && !IsARootSet(target) && BodyOf(target);
 }
 
-// Whether anything but what holds the set points at it or at one around it: in its part, or from another one.
+// Whether something may import the set or a set around it: a link leads there, or another feature points
+// there that doesn't hold the set.
 bool MayBeFollowed(ZORBaseUnknown* set) {
-  for (ZORISpecObject_var each(set); each && !ZORIFunctionalBody_var(each) && !IsARootSet(each);
-       each = FatherOf(each)) {
+  for (ZORISpecObject_var current(set); current && !ZORIFunctionalBody_var(current) && !IsARootSet(current);
+       current = FatherOf(current)) {
     Features users;
-    TrevalonBasicServices::GetPointingSpec(each, ZORISpecObject::ClassId(), FALSE, users);
+    TrevalonBasicServices::GetPointingSpec(current, ZORISpecObject::ClassId(), FALSE, users);
     const auto holdsIt = [&](ZORBaseUnknown* user) { return IsUnder(set, user); };
-    if (ZORFeatureLink::AnyLeadsTo(each) || !std::ranges::all_of(users, holdsIt)) return true;
+    if (ZORFeatureLink::AnyLeadsTo(current) || !std::ranges::all_of(users, holdsIt)) return true;
   }
   return false;
 }
 
-// Single faces of other parts lie in the part, beside its bodies.
+// Whether the object is a single face that was imported from another part. Such faces lie in the part, beside
+// its bodies.
 bool IsFaceOfOtherPart(ZORBaseUnknown* object) { return IsAKindOf(object, "InterPartCopy"); }
 
 ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
@@ -104,14 +108,15 @@ ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
   return source;
 }
 
-// Goes from an element to all that it follows. Each is met once: bodies may import each other.
+// Looks for a circle: goes from an element to all that it imports, and on from there. Each element is visited
+// once, as bodies may import each other.
 class CycleSearch {
  public:
   explicit CycleSearch(ZORBaseUnknown* place) {
     for (ZORISpecObject_var holder(place); holder; holder = FatherOf(holder)) m_around.Add(holder);
   }
 
-  // Whether the element is the place, holds it, or follows such a one.
+  // Whether the element is the place where the search shall end, holds it, or imports such an element.
   bool LeadsToPlace(ZORBaseUnknown* element) {
     Enter(element);
     while (!m_open.empty()) {
@@ -127,17 +132,19 @@ class CycleSearch {
     return false;
   }
 
-  // Whether something in the body follows the place, which may lie in there itself.
+  // Whether something in the body imports from the place, which may lie in the same body.
   bool FollowsPlace(const ZORBaseUnknown_var& body) {
     for (const ZORBaseUnknown_var& import : ImportsIn(body)) EnterSourceOf(import);
-    return LeadsToPlace(nullptr);
+    return LeadsToPlace(nullptr);  // goes on from these sources
   }
 
-  // An import whose source isn't loaded: nobody knows what that follows.
-  const ZORBaseUnknown_var& GetEnd() const { return m_end; }
+  // The first import whose source isn't loaded, so that nobody knows what that imports; null when there is
+  // none.
+  const ZORBaseUnknown_var& GetNotLoaded() const { return m_notLoaded; }
 
  private:
-  // What else stands in the body of a specification doesn't come along with it.
+  // Lists the imports in an element. For a specification, only the specification itself counts, not the other
+  // elements of its body.
   static Features ImportsIn(const ZORBaseUnknown_var& element) {
     Features imports;
     if (ZORIFunctionalSpecification_var(element)) {
@@ -150,6 +157,7 @@ class CycleSearch {
     return imports;
   }
 
+  // Notes the element behind the object for a visit, unless it was met before.
   void Enter(ZORBaseUnknown* object) {
     const ZORBaseUnknown_var element =
         ElementBehind(IsFaceOfOtherPart(object) ? SourceOfFace(object).Get() : object);
@@ -162,7 +170,7 @@ class CycleSearch {
     ZORBoolean isMissing = FALSE;
     if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &source.Receive(), type, isMissing))) return;
     Enter(NeededFor(source));
-    if (!source && !m_end && IsSourceClosed(import)) m_end = import;
+    if (!source && !m_notLoaded && IsSourceClosed(import)) m_notLoaded = import;
   }
 
   void EnterSourcesOfFaces(const ZORBaseUnknown_var& element) {
@@ -174,9 +182,9 @@ class CycleSearch {
     }
   }
 
-  FeatureSet m_around, m_met;
+  FeatureSet m_around, m_met;  // the place with all that holds it; the elements met so far
   std::vector<ZORBaseUnknown_var> m_open;
-  ZORBaseUnknown_var m_end;
+  ZORBaseUnknown_var m_notLoaded;
 };
 
 ZORUnicodeString FileOfSource(ZORBaseUnknown* import) {
@@ -202,8 +210,8 @@ HRESULT TrevalonMMLServices::HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknow
       search.FollowsPlace(BodyOf(target))) {
     return S_OK;
   }
-  if (ZORBaseUnknown_var end = search.GetEnd(); end) {
-    if (notLoaded) *notLoaded = end.Detach();
+  if (ZORBaseUnknown_var unloaded = search.GetNotLoaded(); unloaded) {
+    if (notLoaded) *notLoaded = unloaded.Detach();
     return S_FALSE;
   }
   noCycle = TRUE;
@@ -216,7 +224,7 @@ HRESULT TrevalonMMLServices::CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnkno
   const HRESULT searched = HasNoMMLCycle(place, NeededFor(source), 0, noCycle, &notLoaded.Receive());
   if (Failed(searched) || noCycle) return searched;
   if (!notLoaded) return ReturnNewError(&Errors::NewError_0015_DetectMMCycleLink, source, place, "");
-  if (wasLinked) return S_FALSE;
+  if (wasLinked) return S_FALSE;  // nobody can tell, but the import had this link before
   return ReturnNewError(&Errors::NewError_0015_SourceNotLoaded, notLoaded, place, FileOfSource(notLoaded),
                         "");
 }

@@ -19,34 +19,35 @@
 
 namespace {
 
-// The kinds of links, as far as their answers differ.
-enum class Kind { Local, ToPart, ToInstance, NotSupported, Invalid };
+// The kinds of links that answer the questions below in different ways.
+enum class LinkKind { Local, ToPart, ToInstance, NotSupported, Invalid };
 
-Kind KindOf(const LinkInput& input) {
+LinkKind LinkKindOf(const LinkInput& input) {
   switch (input.mode) {
     case ZORFmInputLinkMode_LocalInput:
-      return Kind::Local;
+      return LinkKind::Local;
     case ZORFmInputLinkMode_RefRefInput:
     case ZORFmInputLinkMode_RefInstInput:
-      if (input.level == ZORFmMMLLevel_Phase2) return Kind::NotSupported;
-      if (input.level != ZORFmMMLLevel_Phase1) return Kind::Invalid;
-      return input.mode == ZORFmInputLinkMode_RefRefInput ? Kind::ToPart : Kind::ToInstance;
+      if (input.level == ZORFmMMLLevel_Phase2) return LinkKind::NotSupported;
+      if (input.level != ZORFmMMLLevel_Phase1) return LinkKind::Invalid;
+      return input.mode == ZORFmInputLinkMode_RefRefInput ? LinkKind::ToPart : LinkKind::ToInstance;
     case ZORFmInputLinkMode_PositionedRepRep:
-      return input.level == ZORFmMMLLevel_Phase0 ? Kind::Invalid : Kind::NotSupported;
+      return input.level == ZORFmMMLLevel_Phase0 ? LinkKind::Invalid : LinkKind::NotSupported;
     default:
-      return Kind::Invalid;
+      return LinkKind::Invalid;
   }
 }
 
-HRESULT ProductBehind(ZORBaseUnknown* stands, ZORISpecObject** product) {
-  const ZORIConnector_var connector(stands);
+HRESULT ProductBehind(ZORBaseUnknown* pointed, ZORISpecObject** product) {
+  const ZORIConnector_var connector(pointed);
   ZORIProduct_var found;
   if (connector) connector->GetProduct(found.Receive());
   ZORISpecObject_var feature(found);
   return feature ? HandOut(feature, product) : E_FAIL;
 }
 
-// The alias of its part: to look for roots takes long in a large document.
+// Returns the alias of the part, which stands for that of its document. Looking for the document's roots
+// would take long in a large one.
 ZORUnicodeString AliasOfDocument(ZORIXDLInput& link) {
   ZORILinkableObject_var target;
   link.GetLinkTarget(target.Receive());
@@ -76,9 +77,9 @@ HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransf
   if (!HasMML(import)) return S_FALSE;
   LinkInput input;
   if (Failed(input.Read(import)) || input.mode <= 0) return E_FAIL;
-  if (input.mode <= ZORFmInputLinkMode_RefRefInput) return S_OK;
-  const Kind kind = KindOf(input);
-  if (kind != Kind::ToInstance) return kind == Kind::NotSupported ? E_NOTIMPL : E_FAIL;
+  if (input.mode <= ZORFmInputLinkMode_RefRefInput) return S_OK;  // such a link moves nothing
+  const LinkKind kind = LinkKindOf(input);
+  if (kind != LinkKind::ToInstance) return kind == LinkKind::NotSupported ? E_NOTIMPL : E_FAIL;
 
   ZORISpecObject_var source, target;
   if (Failed(GetSourceProductMML(import, &source.Receive())) ||
@@ -94,6 +95,7 @@ HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransf
   return S_OK;
 }
 
+// Never gives one: links between instances can't tell it, and other links have none.
 HRESULT TrevalonMMLServices::GetProductTransfo(ZORBaseUnknown* import,
                                                ZORMathTransformation** transformation) {
   if (!import || !transformation) return ArgumentError();
@@ -102,7 +104,7 @@ HRESULT TrevalonMMLServices::GetProductTransfo(ZORBaseUnknown* import,
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
   if (input.mode != ZORFmInputLinkMode_RefInstInput) return S_OK;
-  return KindOf(input) == Kind::Invalid ? E_FAIL : E_NOTIMPL;
+  return LinkKindOf(input) == LinkKind::Invalid ? E_FAIL : E_NOTIMPL;
 }
 
 HRESULT TrevalonMMLServices::GetSourceProductMML(ZORBaseUnknown* import, ZORISpecObject** product) {
@@ -110,15 +112,15 @@ HRESULT TrevalonMMLServices::GetSourceProductMML(ZORBaseUnknown* import, ZORISpe
   *product = nullptr;
   LinkInput input;
   if (!HasMML(import) || Failed(input.Read(import))) return E_FAIL;
-  ZORBaseUnknown_var stands;
-  switch (KindOf(input)) {
-    case Kind::ToPart:
-      if (const ZORIXDLInput_var link = input.feature) link->GetPointedObject(stands.Receive());
-      return ProductBehind(stands, product);
-    case Kind::ToInstance:
-      if (const ZORIPrdContextInput_var link = input.feature) link->GetRelayFeature(stands.Receive());
-      return ProductBehind(stands, product);
-    case Kind::NotSupported:
+  ZORBaseUnknown_var pointed;
+  switch (LinkKindOf(input)) {
+    case LinkKind::ToPart:
+      if (const ZORIXDLInput_var link = input.feature) link->GetPointedObject(pointed.Receive());
+      return ProductBehind(pointed, product);
+    case LinkKind::ToInstance:
+      if (const ZORIPrdContextInput_var link = input.feature) link->GetRelayFeature(pointed.Receive());
+      return ProductBehind(pointed, product);
+    case LinkKind::NotSupported:
       return E_NOTIMPL;
     default:
       return E_FAIL;
@@ -131,24 +133,25 @@ HRESULT TrevalonMMLServices::GetTargetProductMML(ZORBaseUnknown* import, ZORISpe
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
   ZORISpecObject_var found;
-  const Kind kind = KindOf(input);
-  if (kind == Kind::ToPart) {
+  const LinkKind kind = LinkKindOf(input);
+  if (kind == LinkKind::ToPart) {
     ZORBaseUnknown_var unique;
     TrevalonDocumentServices::GetUniqueProduct(import, &unique.Receive());
     found = unique;
-  } else if (kind == Kind::ToInstance) {
+  } else if (kind == LinkKind::ToInstance) {
     const ZORIPrdContextInput_var link(input.feature);
     ZORIProduct_var context;
     if (link) link->GetContextProduct(context.Receive());
     found = context;
   } else {
-    return kind == Kind::NotSupported ? E_NOTIMPL : E_FAIL;
+    return kind == LinkKind::NotSupported ? E_NOTIMPL : E_FAIL;
   }
   return found ? HandOut(found, product) : E_FAIL;
 }
 
 // ---- Publications
 
+// No link can tell these: the failure only says why.
 HRESULT TrevalonMMLServices::GetPathAndPublicationMML(ZORBaseUnknown* import,
                                                       ZORListValZORUnicodeString& path,
                                                       ZORUnicodeString& publication) {
@@ -156,7 +159,7 @@ HRESULT TrevalonMMLServices::GetPathAndPublicationMML(ZORBaseUnknown* import,
   publication = "";
   if (!import) return ArgumentError();
   LinkInput input;
-  return Failed(input.Read(import)) || KindOf(input) == Kind::Invalid ? E_FAIL : E_NOTIMPL;
+  return Failed(input.Read(import)) || LinkKindOf(input) == LinkKind::Invalid ? E_FAIL : E_NOTIMPL;
 }
 
 HRESULT TrevalonMMLServices::GetPublicationNameMML(ZORBaseUnknown* import, const ZORFmPublicationNameMode&,
@@ -165,22 +168,22 @@ HRESULT TrevalonMMLServices::GetPublicationNameMML(ZORBaseUnknown* import, const
   if (!import) return ArgumentError();
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
-  switch (KindOf(input)) {
-    case Kind::ToPart: {
+  switch (LinkKindOf(input)) {
+    case LinkKind::ToPart: {
       const ZORIXDLInput_var link(input.feature);
       ZORUnicodeString ownName;
       if (!link || Failed(link->GetLinkName(ownName))) return E_FAIL;
       const ZORUnicodeString alias = AliasOfDocument(*link);
       name = alias.IsEmpty() ? ownName : alias + "!" + ownName;
-      return alias.IsEmpty() ? E_FAIL : S_OK;
+      return alias.IsEmpty() ? E_FAIL : S_OK;  // without alias, the name isn't complete
     }
-    case Kind::ToInstance: {
+    case LinkKind::ToInstance: {
       const Attribute connector(input.feature, "_CntrName");
       if (!ZORIPrdContextInput_var(input.feature) || !connector.IsValued()) return E_FAIL;
       name = connector.access->GetString(connector.key);
       return S_OK;
     }
-    case Kind::Invalid:
+    case LinkKind::Invalid:
       return E_FAIL;
     default:
       return E_NOTIMPL;
@@ -192,23 +195,23 @@ HRESULT TrevalonMMLServices::IsAssociatedWithPublication(ZORBaseUnknown* import,
   if (!import) return ArgumentError();
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
-  switch (KindOf(input)) {
-    case Kind::Local:
+  switch (LinkKindOf(input)) {
+    case LinkKind::Local:
       return S_FALSE;
-    case Kind::ToPart: {
+    case LinkKind::ToPart: {
       const ZORIXDLInput_var link(input.feature);
       ZORUnicodeString name;
       if (!link) return E_FAIL;
       answer = Succeeded(link->GetLinkName(name));
       return S_OK;
     }
-    case Kind::ToInstance: {
+    case LinkKind::ToInstance: {
       const Attribute connector(input.feature, "_CntrName");
       if (!ZORIPrdContextInput_var(input.feature) || !connector) return E_FAIL;
       answer = connector.IsValued();
       return S_OK;
     }
-    case Kind::NotSupported:
+    case LinkKind::NotSupported:
       return E_NOTIMPL;
     default:
       return E_FAIL;

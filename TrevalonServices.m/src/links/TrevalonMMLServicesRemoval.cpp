@@ -1,4 +1,5 @@
-// Links are broken, their sources loaded, and the tree learns how to mark them.
+// Breaks links, loads their sources, and tells with which mask the tree shows them: an icon that marks a link
+// whose source is closed or gone.
 #include "ArgumentError.h"
 #include "InstanceLinks.h"
 #include "LinkInput.h"
@@ -15,15 +16,15 @@
 
 namespace {
 
-// The import stays as it is: nothing becomes out of date.
-HRESULT Unlink(ZORBaseUnknown* import, const Attribute& link) {
+// Removes the link from the import, without putting the import out of date.
+HRESULT ClearLink(ZORBaseUnknown* import, const Attribute& link) {
   const NeutralQuality silent(link.access, link.key);
   link.access->UnsetValue(link.key);
   return TrevalonMMLServices::RazMMLTypeLink(import);
 }
 
-// False when the host can't tell.
-bool ReadUsers(ZORBaseUnknown* input, OwnedList<ZORListValZORBaseUnknown_var>& users) {
+// Lists the features that use the input of a link. False when the host can't tell them.
+bool ListInputUsers(ZORBaseUnknown* input, OwnedList<ZORListValZORBaseUnknown_var>& users) {
   const ZORISpecAttrAccess_var access(input);
   return access &&
          Succeeded(access->ListPointingFeatures(nullptr, ZORICstChanged::ClassName(), users.Receive()));
@@ -34,26 +35,26 @@ HRESULT DeleteReferenceInput(ZORBaseUnknown*, ZORISpecObject* input) {
   return factory ? factory->DeleteLinkInput(input) : E_FAIL;
 }
 
-// An input that other imports use as well stays.
+// Removes the link of the import, with its input. An input that other imports use as well stays.
 template <class Delete>
 HRESULT RemoveLinkInput(ZORBaseUnknown* import, const ZORISpecObject_var& input, Delete deleteInput) {
   const Attribute link(import, "_MML_InputLink");
   if (!link) return E_FAIL;
   if (!link.IsValued()) return S_FALSE;
   OwnedList<ZORListValZORBaseUnknown_var> users;
-  if (!input || !ReadUsers(input, users)) return E_FAIL;
+  if (!input || !ListInputUsers(input, users)) return E_FAIL;
   const auto isOther = [&](const ZORBaseUnknown_var& user) { return !(user == import); };
   const bool isShared = std::any_of(users.begin(), users.end(), isOther);
-  if (Failed(Unlink(import, link))) return E_FAIL;
+  if (Failed(ClearLink(import, link))) return E_FAIL;
   return isShared ? S_OK : deleteInput(import, input);
 }
 
 HRESULT RemoveLocalInput(ZORBaseUnknown* import) {
   const Attribute link(import, "_MML_InputLink");
-  return link.IsValued() ? Unlink(import, link) : E_FAIL;
+  return link.IsValued() ? ClearLink(import, link) : E_FAIL;
 }
 
-// The oldest links have an input of their own, which goes with them.
+// Removes a link of the oldest kind, with the input that only this link has.
 HRESULT RemoveExternalPartInput(ZORBaseUnknown* import, const ZORISpecObject_var& input) {
   const Attribute link(import, "FromExternalSpecification");
   const NeutralQuality silent(link.access, link.key);
@@ -62,13 +63,13 @@ HRESULT RemoveExternalPartInput(ZORBaseUnknown* import, const ZORISpecObject_var
   return S_OK;
 }
 
-HRESULT RefuseLater(const char* kind) {
+HRESULT RefusePhase2(const char* kind) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_Internal,
                         ZORUnicodeString("*** Phase 2 *** Remove ") + kind + " links not yet implemented");
 }
 
-// Gives the mask only when the link wants one to be shown.
-HRESULT MaskOf(const ZORIExternalLink_var& link, ZORUnicodeString& mask) {
+// Reads the mask with which the tree shows the link. Fails when none is to be shown.
+HRESULT ReadMask(const ZORIExternalLink_var& link, ZORUnicodeString& mask) {
   if (!link) return E_FAIL;
   ZORUnicodeString found;
   int isShown = 0;
@@ -79,6 +80,7 @@ HRESULT MaskOf(const ZORIExternalLink_var& link, ZORUnicodeString& mask) {
   return S_OK;
 }
 
+// Opens the document of the source, by asking the link input for the source, or an import without one itself.
 HRESULT LoadSource(const ZORIExternalLink_var& import) {
   if (!import) return E_FAIL;
   ZORBaseUnknown_var source;
@@ -99,17 +101,17 @@ HRESULT TrevalonMMLServices::BreakLinkMML(ZORBaseUnknown* import) {
   if (Failed(input.Read(import))) return E_FAIL;
   if (input.mode == ZORFmInputLinkMode_LocalInput) return RemoveLocalInput(import);
 
-  const bool isLater = input.level == ZORFmMMLLevel_Phase2;
-  if (!isLater && input.level != ZORFmMMLLevel_Phase1) return E_FAIL;
+  const bool isPhase2 = input.level == ZORFmMMLLevel_Phase2;
+  if (!isPhase2 && input.level != ZORFmMMLLevel_Phase1) return E_FAIL;
   switch (input.mode) {
     case ZORFmInputLinkMode_RefRefInput:
-      return isLater ? RefuseLater("RefRef") : RemoveLinkInput(import, input.feature, DeleteReferenceInput);
+      return isPhase2 ? RefusePhase2("RefRef") : RemoveLinkInput(import, input.feature, DeleteReferenceInput);
     case ZORFmInputLinkMode_RefInstInput:
-      return isLater ? RefuseLater("RefInst") : RemoveLinkInput(import, input.feature, RemoveInstanceInput);
+      return isPhase2 ? RefusePhase2("RefInst") : RemoveLinkInput(import, input.feature, RemoveInstanceInput);
     case ZORFmInputLinkMode_PositionedRepRep:
-      return isLater ? RefuseLater("PositionedRepRep") : E_NOTIMPL;
+      return isPhase2 ? RefusePhase2("PositionedRepRep") : E_NOTIMPL;
     case ZORFmInputLinkMode_PositionedDatumTempoInput:
-      return isLater ? RefuseLater("PositionedDatum") : E_NOTIMPL;
+      return isPhase2 ? RefusePhase2("PositionedDatum") : E_NOTIMPL;
     default:
       return E_FAIL;
   }
@@ -138,18 +140,18 @@ HRESULT TrevalonMMLServices::GetAssociatedMaskMML(ZORBaseUnknown* import, ZORUni
   if (!import) return E_FAIL;
   const LinkGeneration generation = GenerationOf(import);
   if (generation == LinkGeneration::Unreadable) return E_FAIL;
-  if (generation == LinkGeneration::InternalFeatures) return MaskOf(import, mask);
+  if (generation == LinkGeneration::InternalFeatures) return ReadMask(import, mask);
 
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
   switch (input.mode) {
     case ZORFmInputLinkMode_LocalInput:
-      return MaskOf(import, mask);
+      return ReadMask(import, mask);
     case ZORFmInputLinkMode_RefRefInput:
     case ZORFmInputLinkMode_RefInstInput:
     case ZORFmInputLinkMode_PositionedRepRep:
       if (input.level == ZORFmMMLLevel_Phase2) return E_NOTIMPL;
-      return input.level == ZORFmMMLLevel_Phase1 ? MaskOf(import, mask) : E_FAIL;
+      return input.level == ZORFmMMLLevel_Phase1 ? ReadMask(import, mask) : E_FAIL;
     default:
       return E_FAIL;
   }
@@ -157,6 +159,7 @@ HRESULT TrevalonMMLServices::GetAssociatedMaskMML(ZORBaseUnknown* import, ZORUni
 
 // --- Documents of older editions
 
+// The host has no documents of this kind, so this one and the next always fail.
 HRESULT TrevalonMMLServices::GetAssociatedMaskMML_SourceVyxInQalData(ZORBaseUnknown* import, ZORBaseUnknown*,
                                                                      ZORFmInputLinkMode&,
                                                                      ZORUnicodeString& mask) {

@@ -1,6 +1,6 @@
-// From what the designer has selected to the link that an import needs, and from the link of an import that
-// is copied back to a selection. Selections are paths: from the root of an assembly, or from the part, down
-// to the element.
+// Finds the link that an import needs for what the designer has selected. For an import that is copied, finds
+// the selection that leads to its source. Selections are paths: from the root of an assembly, or from the
+// part, down to the element.
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "HostFrame.h"
@@ -34,29 +34,31 @@ using Self = TrevalonMMLServices;
 using UI = TrevalonBaseUIServices;
 using Path = ZORPathElement_var;
 
-constexpr int PublishedConnector = 4;
+constexpr int PublishedConnector = 4;  // the host shall look for a publication
 
-ZORBaseUnknown_var PartAlong(const Path& path, ZORBoolean orPartOf) {
+// The part on the path. When there is none, `orPartOf` takes the part of the first feature.
+ZORBaseUnknown_var FindPartInPath(const Path& path, ZORBoolean orPartOf) {
   ZORIPrtPart_var part;
   UI::GetPartInPath(path, &part.Receive(), orPartOf);
   return part;
 }
 
-// The selection itself, or the way down to the object; for one without, the way to its part.
+// Returns the selection itself when it is a path; for any other object the path down to it, or, if it has
+// none, to its part.
 Path PathTo(ZORBaseUnknown* selected) {
   if (Path path = Path::Adopt(UI::CastToPathElement(selected)); path) return path;
   if (Path path = Path::Adopt(UI::ExtractPathElement(selected)); path) return path;
   return Path::Adopt(UI::ExtractPathElement(TrevalonDocumentServices::GetPart(selected)));
 }
 
-ZORBaseUnknown_var PartOf(ZORIContainer* container, ZORBaseUnknown* target) {
+ZORBaseUnknown_var FindTargetPart(ZORIContainer* container, ZORBaseUnknown* target) {
   ZORISpecObject_var part;
   if (const ZORIPrtContainer_var ofPart = container) {
     ofPart->GetPart(part.Receive());
     return ZORIPrtPart_var(part);
   }
   if (const ZORIPrtPart_var found = TrevalonDocumentServices::GetPart(target)) return found;
-  return PartAlong(Path::Adopt(UI::CastToPathElement(target)), TRUE);
+  return FindPartInPath(Path::Adopt(UI::CastToPathElement(target)), TRUE);
 }
 
 // ---- Whether the source is published
@@ -71,14 +73,14 @@ HRESULT IsPublishedInProduct(ZORBaseUnknown* product, ZORBaseUnknown* element, Z
                                  PublishedConnector, connector.Receive()))) {
     return S_OK;
   }
-  ZORBaseUnknown_var stands;
-  if (!connector || Failed(connector->GetPointedElement(stands.Receive())) || !stands) return E_FAIL;
-  published = stands->IsEqual(element);
+  ZORBaseUnknown_var pointed;
+  if (!connector || Failed(connector->GetPointedElement(pointed.Receive())) || !pointed) return E_FAIL;
+  published = pointed->IsEqual(element);
   return published ? S_OK : S_FALSE;
 }
 
 HRESULT IsPublishedInPart(const Path& path, ZORBaseUnknown* element, ZORBoolean& published) {
-  const ZORIPrtPart_var part(PartAlong(path, FALSE));
+  const ZORIPrtPart_var part(FindPartInPath(path, FALSE));
   if (!part) return E_FAIL;
   ZORListValZORUnicodeString names;
   ZORListValZORBaseUnknown_var elements, publications;
@@ -103,26 +105,28 @@ HRESULT FindSource(const Path& path, ZORBaseUnknown_var& element, ZORBoolean& pu
 
 // ---- Which link joins both paths
 
-void Enter(ZORFmIsMMLContext& context, const ZORBaseUnknown_var& common, const ZORBaseUnknown_var& source,
-           const ZORBaseUnknown_var& target) {
+void SetProducts(ZORFmIsMMLContext& context, const ZORBaseUnknown_var& common,
+                 const ZORBaseUnknown_var& source, const ZORBaseUnknown_var& target) {
   context.contextProduct = common;
   context.sourceProduct = source;
   context.targetProduct = target;
 }
 
-HRESULT JoinThroughProducts(const ZORFmIsMMLPathInfos& infos, const Path& sourcePath, const Path& targetPath,
-                            const ZORBaseUnknown_var& common, ZORFmIsMMLContext& context) {
+HRESULT ChooseProductLink(const ZORFmIsMMLPathInfos& infos, const Path& sourcePath, const Path& targetPath,
+                          const ZORBaseUnknown_var& common, ZORFmIsMMLContext& context) {
+  // The part needs a product of its own, as that keeps links to instances.
   ZORBaseUnknown_var unique, source, target;
   if (Failed(TrevalonDocumentServices::GetUniqueProduct(infos.targetPart, &unique.Receive())) ||
       Failed(UI::GetProductInPath(sourcePath, &source.Receive())) ||
       Failed(UI::GetProductInPath(targetPath, &target.Receive())) || !source || !target) {
     return E_FAIL;
   }
-  Enter(context, common, source, target);
+  SetProducts(context, common, source, target);
   if (source->IsEqual(target)) {
     context.inputLinkMode = ZORFmInputLinkMode_RefRefInput;
     return S_OK;
   }
+  // Here one product holds the other, but such a link leads from one instance to another.
   if (source->IsEqual(common) || target->IsEqual(common)) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0037_NotSupportedRefInstLink, source, target,
                           common, "");
@@ -131,7 +135,7 @@ HRESULT JoinThroughProducts(const ZORFmIsMMLPathInfos& infos, const Path& source
   return S_OK;
 }
 
-HRESULT Join(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context, ZORError** error) {
+HRESULT ChooseLink(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context, ZORError** error) {
   const Path sourcePath = Path::Adopt(UI::CastToPathElement(infos.sourcePath));
   const Path targetPath = Path::Adopt(UI::CastToPathElement(infos.targetPath));
   ZORBaseUnknown_var element, common;
@@ -140,9 +144,9 @@ HRESULT Join(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context, ZOREr
       Failed(Self::IsAuthorizedSource(infos.sourcePart, isPublished, context, isAuthorized))) {
     return E_FAIL;
   }
-  if (infos.sourcePart->IsEqual(infos.targetPathPart)) {
+  if (infos.sourcePart->IsEqual(infos.targetPathPart)) {  // this link needs no permission
     context.inputLinkMode = ZORFmInputLinkMode_LocalInput;
-    Enter(context, infos.sourcePart, infos.sourcePart, infos.sourcePart);
+    SetProducts(context, infos.sourcePart, infos.sourcePart, infos.sourcePart);
     return S_OK;
   }
   if (!isAuthorized) {
@@ -153,22 +157,22 @@ HRESULT Join(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context, ZOREr
     return E_FAIL;
   }
   if (Failed(UI::GetCommonProductInPaths(sourcePath, targetPath, &common.Receive()))) return E_FAIL;
-  if (common) return JoinThroughProducts(infos, sourcePath, targetPath, common, context);
+  if (common) return ChooseProductLink(infos, sourcePath, targetPath, common, context);
   context.inputLinkMode = ZORFmInputLinkMode_RefRefInput;
   context.sourceProduct = infos.sourcePart;
   context.targetProduct = infos.targetPathPart;
   return S_OK;
 }
 
-HRESULT Analyse(const ZORFmIsSelectionImportContext& selection, ZORIContainer* container,
-                ZORFmIsMMLContext& context, ZORError** error) {
+HRESULT AnalyseSelection(const ZORFmIsSelectionImportContext& selection, ZORIContainer* container,
+                         ZORFmIsMMLContext& context, ZORError** error) {
   if (!selection.source || (!container && !selection.target)) return ArgumentError();
   if (!TrevalonFlags::FM_NEW_IMPORT()) {
     context.inputLinkMode = ZORFmInputLinkMode_NoInput;
     return S_OK;
   }
   ZORFmIsMMLPathInfos infos;
-  infos.targetPart = PartOf(container, selection.target);
+  infos.targetPart = FindTargetPart(container, selection.target);
   if (!infos.targetPart) return E_FAIL;
   Path targetPath = Path::Adopt(UI::CastToPathElement(selection.target));
   if (!targetPath) targetPath = Path::Adopt(UI::ExtractPathElement(infos.targetPart));
@@ -176,16 +180,16 @@ HRESULT Analyse(const ZORFmIsSelectionImportContext& selection, ZORIContainer* c
   if (!sourcePath || !targetPath) return E_FAIL;
   infos.sourcePath = sourcePath;
   infos.targetPath = targetPath;
-  infos.sourcePart = PartAlong(sourcePath, TRUE);
-  infos.targetPathPart = PartAlong(targetPath, TRUE);
+  infos.sourcePart = FindPartInPath(sourcePath, TRUE);
+  infos.targetPathPart = FindPartInPath(targetPath, TRUE);
   if (!infos.sourcePart || !infos.targetPathPart || !infos.targetPathPart->IsEqual(infos.targetPart))
     return E_FAIL;
-  return Join(infos, context, error);
+  return ChooseLink(infos, context, error);
 }
 
 // ---- The source of an import that is copied
 
-// What the import is linked to; without, the fallback.
+// Reads the element that the import is linked to. Without one, `fallback` is taken.
 HRESULT TakeLinkedElement(ZORBaseUnknown* import, ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos) {
   ZORBaseUnknown_var linked;
   if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), infos.importType,
@@ -199,7 +203,10 @@ HRESULT TakeLinkedElement(ZORBaseUnknown* import, ZORBaseUnknown* fallback, ZORF
   return S_OK;
 }
 
-HRESULT TakeInput(ZORBaseUnknown* source, ZORBaseUnknown* fallback, ZORFmIsSourceImportInfos& infos) {
+// Reads what `source` is linked to: of an import the source element, of any other element the input. Without
+// a link, `fallback` is taken.
+HRESULT TakeElementOrInput(ZORBaseUnknown* source, ZORBaseUnknown* fallback,
+                           ZORFmIsSourceImportInfos& infos) {
   ZORBoolean isImport = FALSE;
   if (Failed(TrevalonImportServices::IsImport(source, TRUE, isImport))) return E_FAIL;
   if (isImport) return TakeLinkedElement(source, fallback, infos);
@@ -223,9 +230,10 @@ HRESULT TrevalonMMLServices::GetMMLInfosFromPath(ZORFmIsSelectionImportContext& 
   context.keepLink = selection.keepLink;
   ZORIContainer_var container(selection.container);
   if (!container && (Failed(GetMMLContainer(selection, &container.Receive())) || !container)) return E_FAIL;
-  const HRESULT analysed = Analyse(selection, container, context, error);
+  const HRESULT analysed = AnalyseSelection(selection, container, context, error);
   if (!selection.container) selection.container = container;
 
+  // The creation of the import reads these settings from the selection.
   if (HasFlags(context.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) {
     selection.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
     selection.importBehavior2 |= context.importBehavior2 & (ZORFmImportBehavior2_ZORBack_Qal_Vyx |
@@ -239,7 +247,7 @@ HRESULT TrevalonMMLServices::GetMMLContainer(ZORFmIsSelectionImportContext& sele
   if (!selection.target || !container) return ArgumentError();
   *container = nullptr;
   const Path path = Path::Adopt(UI::CastToPathElement(selection.target));
-  const ZORBaseUnknown_var part = path ? PartAlong(path, TRUE) : nullptr;
+  const ZORBaseUnknown_var part = path ? FindPartInPath(path, TRUE) : nullptr;
   if (!part) return E_FAIL;
   ZORIContainer_var found(TrevalonBasicServices::GetSpecContainer(part));
   return found ? HandOut(found, container) : E_FAIL;
@@ -268,6 +276,7 @@ HRESULT TrevalonMMLServices::IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean
   return S_OK;
 }
 
+// Selects the source by its path. In an assembly this begins at the root, else at the part.
 HRESULT TrevalonMMLServices::CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,
                                                           ZORFmIsSelectionImportContext& selection) {
   if (!infos.sourceElement) return ArgumentError();
@@ -296,6 +305,8 @@ HRESULT TrevalonMMLServices::CreateSelectionImportContext(const ZORFmIsSourceImp
   return S_OK;
 }
 
+// Reads the kind of link from `import`. Whether there still is a source is read from `copied`, and which one
+// from `source`; `fallback` stands in for a source that is missing.
 HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied,
                                                   ZORBaseUnknown* source, ZORBaseUnknown* fallback,
                                                   ZORFmIsSourceImportInfos& infos) {
@@ -307,7 +318,7 @@ HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBas
   ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
   const HRESULT read = GetInputLinkModeMML(import, mode, level);
   if (Failed(read)) return E_FAIL;
-  // Once its source is gone, only the kind of its link is left.
+  // When the source of an import is gone, only the kind of its link is left.
   const bool isLinked = read != S_FALSE && (HasInput(copied) || fallback) && !IsSourceDeleted(copied);
   infos.inputLinkMode = isLinked ? mode : ZORFmInputLinkMode_NoInput;
   infos.inputLinkLevel = level;
@@ -316,7 +327,7 @@ HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBas
   switch (mode) {
     case ZORFmInputLinkMode_LocalInput:
     case ZORFmInputLinkMode_RefRefInput:
-      if (source) return TakeInput(source, fallback, infos);
+      if (source) return TakeElementOrInput(source, fallback, infos);
       if (fallback) infos.sourceElement = fallback;
       return S_OK;
     case ZORFmInputLinkMode_RefInstInput:

@@ -1,4 +1,4 @@
-// From an import to what it is linked to, and back; the activity of links.
+// Finds the source of an import, and the import of a link. Switches links on and off.
 #include "ArgumentError.h"
 #include "GetSpecObjectName.h"
 #include "LinkInput.h"
@@ -12,15 +12,15 @@
 
 namespace {
 
-// Hands the input to the question for its kind of link.
+// Calls the function for the import's kind of link, and hands it the input of the link.
 template <class AskLocal, class AskReference, class AskInstance>
-HRESULT AskInput(ZORBaseUnknown* import, const AskLocal& local, const AskReference& reference,
-                 const AskInstance& instance) {
+HRESULT AskInput(ZORBaseUnknown* import, const AskLocal& askLocal, const AskReference& askReference,
+                 const AskInstance& askInstance) {
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
   switch (input.mode) {
     case ZORFmInputLinkMode_LocalInput:
-      return input.feature ? local(input.feature) : E_FAIL;
+      return input.feature ? askLocal(input.feature) : E_FAIL;
     case ZORFmInputLinkMode_RefRefInput:
     case ZORFmInputLinkMode_RefInstInput:
       break;
@@ -32,7 +32,8 @@ HRESULT AskInput(ZORBaseUnknown* import, const AskLocal& local, const AskReferen
   if (input.level == ZORFmMMLLevel_Phase2) return E_NOTIMPL;
   if (input.level != ZORFmMMLLevel_Phase1) return E_FAIL;
   if (!input.feature) return ArgumentError();
-  return input.mode == ZORFmInputLinkMode_RefRefInput ? reference(input.feature) : instance(input.feature);
+  return input.mode == ZORFmInputLinkMode_RefRefInput ? askReference(input.feature)
+                                                      : askInstance(input.feature);
 }
 
 template <class Interface>
@@ -53,8 +54,8 @@ ZORBaseUnknown_var RelayOf(const ZORIPrdContextInput_var& input) {
   return relay;
 }
 
-// A publication or relay stands for an element; anything else for itself.
-ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& object) {
+// Returns the element that a publication or a relay stands for. Any other object is returned itself.
+ZORBaseUnknown_var PointedElementOf(const ZORBaseUnknown_var& object) {
   const ZORIConnector_var connector(object);
   if (!connector) return object;
   ZORBaseUnknown_var element;
@@ -62,18 +63,18 @@ ZORBaseUnknown_var ElementOf(const ZORBaseUnknown_var& object) {
   return element;
 }
 
-HRESULT SourceOf(const ZORIExternalLink_var& input, ZORBoolean load, ZORISpecObject** source) {
+HRESULT GetSourceOfInput(const ZORIExternalLink_var& input, ZORBoolean load, ZORISpecObject** source) {
   ZORBaseUnknown_var element;
   if (input) input->GetPointedElement(element.Receive(), load);
   return HandOutAs(element, source);
 }
 
-HRESULT LinkOf(const ZORIExternalLink_var& input, _SEQUENCE_octet& link) {
+HRESULT GetLinkOfInput(const ZORIExternalLink_var& input, _SEQUENCE_octet& link) {
   return input ? input->GetLink(link) : E_FAIL;
 }
 
-// Attributes of the input that the oldest links have: both lead to the source, the second also after its
-// document was closed.
+// Two attributes of the input that the oldest kind of link has. Both lead to the source; the second one still
+// does after the source's document was closed.
 constexpr const char* PrdInput = "PrdInput";
 constexpr const char* ExtLink = "ExtLink";
 
@@ -96,7 +97,7 @@ HRESULT LinkOfExternalPartInput(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
   return S_OK;
 }
 
-// Where imports of the first generations keep their activity.
+// The attribute that tells whether the link of an import is inactive, in imports of the oldest generations.
 Attribute OldInactivity(ZORBaseUnknown* import) { return Attribute(ExternalPartInput(import), "Inactive"); }
 
 bool HasActivityOfItsOwn(ZORBaseUnknown* import) {
@@ -112,7 +113,7 @@ HRESULT TrevalonMMLServices::GetSourceMML(ZORBaseUnknown* import, ZORBoolean loa
                                           ZORFmMMLTypeSource& kind) {
   if (!import || !source) return ArgumentError();
   switch (GenerationOf(import)) {
-    case LinkGeneration::Unreadable:
+    case LinkGeneration::Unreadable:  // a single face
       return SourceOfExternalPartInput(import, load, source);
     case LinkGeneration::Current:
       break;
@@ -121,7 +122,7 @@ HRESULT TrevalonMMLServices::GetSourceMML(ZORBaseUnknown* import, ZORBoolean loa
   }
   const auto linked = [&](const ZORBaseUnknown_var& input) {
     kind = ZORFmMMLTypeSource_Default;
-    return SourceOf(input, load, source);
+    return GetSourceOfInput(input, load, source);
   };
   return AskInput(
       import, [&](const ZORBaseUnknown_var& input) { return HandOutAs(input, source); }, linked, linked);
@@ -138,15 +139,17 @@ HRESULT TrevalonMMLServices::ImportedFromMML(ZORBaseUnknown* import, ZORISpecObj
   return GetSourceMML(import, source, FALSE);
 }
 
+// Gives what the link leads to. In another part that may be a publication; in another instance it is always
+// the element itself.
 HRESULT TrevalonMMLServices::DirectlyImportedFromMML(ZORBaseUnknown* import, ZORISpecObject** element) {
   if (!import || !element) return ArgumentError();
   *element = nullptr;
-  const auto itself = [&](const ZORBaseUnknown_var& object) { return HandOutAs(object, element); };
+  const auto handOut = [&](const ZORBaseUnknown_var& object) { return HandOutAs(object, element); };
   return AskInput(
-      import, itself, [&](const ZORBaseUnknown_var& input) { return itself(PointedObject(input)); },
+      import, handOut, [&](const ZORBaseUnknown_var& input) { return handOut(PointedObject(input)); },
       [&](const ZORBaseUnknown_var& input) {
         if (!RelayOf(input) || !ZORIConnector_var(input)) return E_FAIL;
-        const ZORBaseUnknown_var pointed = ElementOf(input);
+        const ZORBaseUnknown_var pointed = PointedElementOf(input);
         if (!pointed) return E_FAIL;
         ZORISpecObject_var found(pointed);
         HandOut(found, element);
@@ -154,36 +157,41 @@ HRESULT TrevalonMMLServices::DirectlyImportedFromMML(ZORBaseUnknown* import, ZOR
       });
 }
 
+// Gives the element itself, also when the link leads to its publication.
 HRESULT TrevalonMMLServices::GetPointedElementMML(ZORBaseUnknown* import, ZORBaseUnknown** element) {
   if (!import || !element) return ArgumentError();
   *element = nullptr;
-  const auto behind = [&](const ZORBaseUnknown_var& object) { return HandOutAs(ElementOf(object), element); };
+  const auto handOutElementOf = [&](const ZORBaseUnknown_var& object) {
+    return HandOutAs(PointedElementOf(object), element);
+  };
   return AskInput(
       import, [&](const ZORBaseUnknown_var& input) { return HandOutAs(input, element); },
-      [&](const ZORBaseUnknown_var& input) { return behind(PointedObject(input)); },
-      [&](const ZORBaseUnknown_var& input) { return behind(RelayOf(input)); });
+      [&](const ZORBaseUnknown_var& input) { return handOutElementOf(PointedObject(input)); },
+      [&](const ZORBaseUnknown_var& input) { return handOutElementOf(RelayOf(input)); });
 }
 
+// Gives what stands between the import and the element: a publication, or the connector of an instance.
+// Without any, it gives the element.
 HRESULT TrevalonMMLServices::GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseUnknown** relay) {
   if (!import || !relay) return ArgumentError();
   *relay = nullptr;
-  const auto itself = [&](const ZORBaseUnknown_var& object) { return HandOutAs(object, relay); };
+  const auto handOut = [&](const ZORBaseUnknown_var& object) { return HandOutAs(object, relay); };
   return AskInput(
-      import, itself, [&](const ZORBaseUnknown_var& input) { return itself(PointedObject(input)); },
-      [&](const ZORBaseUnknown_var& input) { return itself(RelayOf(input)); });
+      import, handOut, [&](const ZORBaseUnknown_var& input) { return handOut(PointedObject(input)); },
+      [&](const ZORBaseUnknown_var& input) { return handOut(RelayOf(input)); });
 }
 
 HRESULT TrevalonMMLServices::GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
   if (!import) return ArgumentError();
   switch (GenerationOf(import)) {
-    case LinkGeneration::Unreadable:
+    case LinkGeneration::Unreadable:  // a single face
       return LinkOfExternalPartInput(import, link);
     case LinkGeneration::Current:
       break;
     default:
       return E_FAIL;
   }
-  const auto linked = [&](const ZORBaseUnknown_var& input) { return LinkOf(input, link); };
+  const auto linked = [&](const ZORBaseUnknown_var& input) { return GetLinkOfInput(input, link); };
   const HRESULT code = AskInput(
       import, [](const ZORBaseUnknown_var&) { return E_FAIL; }, linked, linked);
   if (link.length() == 0) GetInputModelLink(import, link);
@@ -196,7 +204,7 @@ HRESULT TrevalonMMLServices::GetImportAssociatedToMMLInput(ZORBaseUnknown* input
   if (!ZORIXDLInput_var(input) && !ZORIPrdContextInput_var(input)) return S_FALSE;
   ZORListValZORBaseUnknown_var users;
   TrevalonBasicServices::GetPointingSpec(input, ZORIFmImportMngt::ClassId(), FALSE, users);
-  return users.Size() == 1 ? HandOutAs(users[1], import) : E_FAIL;
+  return users.Size() == 1 ? HandOutAs(users[1], import) : E_FAIL;  // imports may share an input
 }
 
 HRESULT TrevalonMMLServices::GetImportFromLinkMML(ZORBaseUnknown* link, ZORBaseUnknown** import) {
@@ -233,6 +241,7 @@ HRESULT TrevalonMMLServices::SwapActivityStatus(ZORBaseUnknown* import, ZORBoole
   const ZORBoolean value = !active;
   if (inactive.IsValued() && inactive.access->GetBoolean(inactive.key) == value) return S_FALSE;
   const HRESULT written = inactive.access->SetBoolean(inactive.key, value);
+  // Only a link that is switched on again may have changes to take over.
   const bool marks = markNotUpToDate && Succeeded(written) && active == TRUE;
   return marks ? TrevalonBasicServices::SwapNotUpToDate(import) : written;
 }

@@ -1,5 +1,5 @@
-// Whether a link's source has changed: its update stamp is compared with the one that was taken with it.
-// There are two forms of stamps, a number and a value that tells its kind.
+// Tells whether the source of a link has changed: compares its update stamp with the one that the import has
+// stored. There are two forms of stamps, a number and a value that tells its kind.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -16,7 +16,8 @@ namespace {
 
 using Values = TrevalonOmxAnyBasicServices;
 
-// The stamp as links to the source see it. A set inside an instance of a template isn't updated itself.
+// Reads the stamp of the source. A set inside an instance of a template isn't updated itself: there, the
+// stamp of the outermost instance counts.
 HRESULT ReadStamp(ZORBaseUnknown* source, const ZOROmxAny& identifier, ZOROmxAny& stamp) {
   ZORBaseUnknown_var updated(source);
   if (ZORIFunctionalSet_var(source)) {
@@ -27,7 +28,8 @@ HRESULT ReadStamp(ZORBaseUnknown* source, const ZOROmxAny& identifier, ZOROmxAny
   return Failed(Values::GetUUIDUpdateStamp(built, identifier, stamp)) ? E_FAIL : S_OK;
 }
 
-// A stamp that can't be compared counts as the same; without any, the source counts as changed.
+// Whether the import may be in step with its source. Yes when the stamps can't be compared; no when the
+// import has none.
 bool MayBeInStep(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORBoolean synchronized = FALSE;
   return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, synchronized)) ||
@@ -36,7 +38,7 @@ bool MayBeInStep(ZORBaseUnknown* import, ZORBaseUnknown* source) {
 
 bool IsUpToDate(const ZORISpecObject_var& input) { return input->IsUpToDate(nullptr); }
 
-// The stamp of the source, on the input that the oldest links hold.
+// The attribute with the stamp of the source, on the input that the oldest kind of link has.
 Attribute StampOfExternalPartInput(ZORBaseUnknown* import) {
   return Attribute(ExternalPartInput(import), "_RefUpdateStamp");
 }
@@ -56,7 +58,7 @@ HRESULT TrevalonMMLServices::SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORI
   if (!access || !key) return ArgumentError();
   if (!source) return S_FALSE;
   ZOROmxAny identifier, stamp;
-  identifier.SetOctet(0);
+  identifier.SetOctet(0);  // the only kind that the host has
   if (Failed(ReadStamp(source, identifier, stamp))) return E_FAIL;
   return Values::SetOmxAnyInSequenceOctetAttribute(access, key, stamp, FALSE);
 }
@@ -68,6 +70,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUpdateStamp(ZORISpecAttrAccess* acces
   int stamp = -1;
   const HRESULT code = source ? TrevalonBasicServices::GetUpdateStamp(source, stamp) : S_FALSE;
   if (Failed(code)) return E_FAIL;
+  // Without a source, the copy counts as in step.
   synchronized = code == S_FALSE || stamp == access->GetInteger(key);
   return code;
 }
@@ -80,6 +83,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
     synchronized = TRUE;
     return S_FALSE;
   }
+  // A stamp has two entries: its kind, and the value.
   ZOROmxAny taken, current;
   if (Failed(Values::GetOmxAnyInSequenceOctetAttribute(access, key, taken)) || taken.Size() != 2)
     return E_FAIL;
@@ -102,6 +106,8 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* imp
   return SourceStamp(import, LinkStamp).Compare(source, synchronized);
 }
 
+// Serves only links of the oldest kind. Others get their stamp when they are made or, if their source isn't
+// up to date then, when the import follows it.
 HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source) {
   if (!import || !source) return ArgumentError();
   if (!ExternalPartInput(import)) return S_OK;
@@ -112,6 +118,7 @@ HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpec
 HRESULT TrevalonMMLServices::ExistSynchroError(ZORBaseUnknown* import, ZORBoolean& exists) {
   exists = FALSE;
   if (!import) return ArgumentError();
+  // Nothing in the library writes this attribute.
   const Attribute error(import, "SyncError");
   if (!error.access) return E_FAIL;
   if (!error.key) return S_OK;
@@ -128,7 +135,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedMML(ZORBaseUnknown* import, ZORBaseUn
   switch (GenerationOf(import)) {
     case LinkGeneration::Current:
       return IsSynchronizedInput(import, source, synchronized);
-    case LinkGeneration::Unreadable:
+    case LinkGeneration::Unreadable:  // a single face
       break;
     default:
       return E_FAIL;
@@ -144,6 +151,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedInput(ZORBaseUnknown* import, ZORBase
   if (!import || !source) return ArgumentError();
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
+  // A link input that isn't up to date has found its source changed.
   const ZORISpecObject_var feature(input.feature);
   switch (input.mode) {
     case ZORFmInputLinkMode_LocalInput:

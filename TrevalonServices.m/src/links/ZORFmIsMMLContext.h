@@ -9,9 +9,9 @@ struct ZORFmIsMMLContext {
   ZORBaseUnknown_var contextProduct;  // where the paths of both ends meet; the part when both lie in one
   ZORBaseUnknown_var sourceProduct;
   ZORBaseUnknown_var targetProduct;
-  ZORBaseUnknown_var pathObjects[4];  // nobody sets them
-  int inputLinkMode = 0;              // of ZORFmInputLinkMode
+  ZORBaseUnknown_var pathObjects[4];  // never set
+  int inputLinkMode = 0;              // a value of ZORFmInputLinkMode
   unsigned int importBehavior = ZORFmImportBehavior_Default;
   unsigned int importBehavior2 = ZORFmImportBehavior2_Default;
-  ZORBoolean keepLink = FALSE;  // nobody reads it
+  ZORBoolean keepLink = FALSE;  // never read
 };

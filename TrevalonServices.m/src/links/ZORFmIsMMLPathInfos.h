@@ -1,4 +1,4 @@
-// What the analysis of the paths to an import and its source found on its way.
+// What is found out about the paths to an import and its source, before the link between them is chosen.
 #pragma once
 
 #include "ZORHandle.h"
@@ -8,5 +8,5 @@ struct ZORFmIsMMLPathInfos {
   ZORBaseUnknown_var targetPath;
   ZORBaseUnknown_var sourcePart;
   ZORBaseUnknown_var targetPathPart;
-  ZORBaseUnknown_var targetPart;  // that of the container which receives the import
+  ZORBaseUnknown_var targetPart;  // the part of the container that receives the import
 };
