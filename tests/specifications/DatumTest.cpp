@@ -43,7 +43,7 @@ TEST_F(Structure, ASketchMovesWithItsAxisSystem) {
     }
   };
   EXPECT_EQ(Geometry::MoveSketchAxisData(feature, ZORMathPoint{1, 2, 3}), S_OK);
-  expect({1, 2, 3}, {2, 0, 0});  // it is there
+  expect({1, 2, 3}, {2, 0, 0});  // the sketch is there already
   EXPECT_EQ(Geometry::MoveSketchAxisData(feature, ZORMathPoint{5, 2, 3}), S_OK);
   expect({5, 2, 3}, {1, 0, 0});
   const double quarterTurn[12] = {0, 1, 0, -1, 0, 0, 0, 0, 1, 0, 0, 10};

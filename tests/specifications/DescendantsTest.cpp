@@ -49,7 +49,7 @@ TEST_F(Descendants, AFunctionalBodyKeepsItsContentInOrder) {
   EXPECT_FALSE(children->GetChildAtPosition(6));
 
   const ZORISpecObject_var inner = AddSpecification("inner", AddSet("set"));
-  children->RemoveChild(inner);  // of another father
+  children->RemoveChild(inner);  // "inner" has another father
   EXPECT_FALSE(inner->IsNull());
   const ZORISpecObject_var removed = Child(m_rootSet, "d");
   children->RemoveChild(removed);
@@ -70,7 +70,7 @@ TEST_F(Descendants, ARefusedChildStaysWhereItWas) {
   EXPECT_EQ(LastError(), "0038");
   EXPECT_EQ(FatherOf(settled), m_rootSet);
   EXPECT_EQ(children->GetNumberOfChildren(), 0);
-  EXPECT_FALSE(ResultOf(element));  // nothing was wired
+  EXPECT_FALSE(ResultOf(element));  // the element got no result
 
   TrevalonDynamicFlagsServices::SetCheckAggregationForDebugMode(TRUE);
   try {
@@ -110,7 +110,7 @@ TEST_F(Descendants, WhatBelongsElsewhereGoesThere) {
   ZORIDescendants_var(oldBody)->Append(input);
   EXPECT_EQ(FatherOf(input), tool);
 
-  // A constraint on something outside.
+  // A constraint on a feature outside the functional body.
   const ZORISpecObject_var constraint = MakeAlone("constraint", "TestConstraint", "FRTCTests.feat");
   Write(constraint, "Element", input);
   for (const auto& [father, holder] :

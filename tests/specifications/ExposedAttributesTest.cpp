@@ -48,7 +48,8 @@ TEST_F(Specifications, TheResultsOfAnUpToDateSpecificationAreUpdated) {
   m_handle->SetUpToDate(TRUE);
   EXPECT_EQ(TrevalonAttributesServices::UpdateAllOutAttributes(m_handle, nullptr), S_OK);
   EXPECT_TRUE(result->IsUpToDate(nullptr));
-  EXPECT_EQ(TrevalonAttributesServices::UpdateAllOutAttributes(result, nullptr), E_FAIL);  // no specification
+  // A result isn't a specification.
+  EXPECT_EQ(TrevalonAttributesServices::UpdateAllOutAttributes(result, nullptr), E_FAIL);
 }
 
 }  // namespace

@@ -70,7 +70,8 @@ TEST_F(InternalElements, MakeTheResultsOfTheirSpecification) {
   EXPECT_EQ(Names(found), "generator");
   ASSERT_EQ(results.Size(), 1);
   EXPECT_EQ(results[1], added);
-  EXPECT_EQ(Specifications::GetAllInternalGeneratorFeature(removed, found), E_FAIL);  // made by itself
+  // No feature inside makes this result.
+  EXPECT_EQ(Specifications::GetAllInternalGeneratorFeature(removed, found), E_FAIL);
   EXPECT_EQ(Specifications::GetAllInternalGeneratorFeature(m_specification, found), S_FALSE);
   EXPECT_EQ(found.Size(), 1);
 

@@ -94,7 +94,7 @@ TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
   const auto held = [&](const char* operand) { return Attribute(specification, operand).GetFeature(); };
   const ZORISpecObject_var first = AddResult(specification, "Added"),
                            second = AddResult(specification, "Removed");
-  EXPECT_EQ(swap({"Added"}, {"Removed"}), E_FAIL);  // the second one would have no place
+  EXPECT_EQ(swap({"Added"}, {"Removed"}), E_FAIL);  // the result of "Removed" would have no place
   EXPECT_EQ(swap({"Added", "Removed"}, {"Removed", "Third"}), E_FAIL);
   EXPECT_EQ(swap({"Removed"}, {"Third"}), S_OK);
   EXPECT_FALSE(held("Removed"));
@@ -178,9 +178,9 @@ TEST_F(ResultsToConnect, ASpecificationHasOneResultForEachOperand) {
   EXPECT_EQ(FatherOf(frtc), prism);
 
   const int before = CountFeatures();
-  EXPECT_FALSE(AddResult(prism));                            // it has one already
+  EXPECT_FALSE(AddResult(prism));                            // the prism has this result already
   EXPECT_FALSE(AddResult(prism, "Height"));                  // no attribute for results
-  EXPECT_FALSE(AddResult(prism, prism::Shape, "PrtCFE"));    // no type of results
+  EXPECT_FALSE(AddResult(prism, prism::Shape, "PrtCFE"));    // this isn't a type of results
   EXPECT_FALSE(AddResult(prism, prism::Shape, "Nonsense"));  // no such type
   EXPECT_EQ(CountFeatures(), before);
 
@@ -227,7 +227,7 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   EXPECT_EQ(frtcs.Size(), 1);
 
   const ZORISpecObject_var context = FeatureTest::Make();
-  Write(both, "Context", context);  // now the lists aren't in step
+  Write(both, "Context", context);  // the specification then answers lists of unequal length
   EXPECT_EQ(listAll(both), E_FAIL);
   ASSERT_EQ(frtcs.Size(), 1);
   EXPECT_EQ(frtcs[1], added);  // a failure leaves the caller's list alone
@@ -237,7 +237,7 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   EXPECT_TRUE(AddResult(both, "Removed"));
   EXPECT_EQ(list("Added"), S_OK);
   EXPECT_EQ(results.size(), 1);
-  EXPECT_EQ(list("Removed"), E_FAIL);  // it can't tell where it holds that one
+  EXPECT_EQ(list("Removed"), E_FAIL);  // the specification can't tell where it holds this result
   EXPECT_EQ(listAll(both), E_FAIL);
 
   // An elementary specification has a single result.
@@ -317,7 +317,7 @@ TEST_F(ResultsToConnect, ElementarySpecificationsEachBringOne) {
   ZORListValZORBaseUnknown_var* breps = nullptr;
   EXPECT_EQ(EFS::GetEFSListOfInputBreps(efs, breps), S_OK);
   ASSERT_TRUE(breps);
-  EXPECT_EQ(EFS::GetEFSListOfInputBreps(efs, breps), S_OK);  // appended to the caller's
+  EXPECT_EQ(EFS::GetEFSListOfInputBreps(efs, breps), S_OK);  // appends to the caller's list
   EXPECT_EQ(breps->Size(), 2);
   delete breps;
 
@@ -334,7 +334,7 @@ TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
   ASSERT_TRUE(context && frtc);
   EFS::SetElementaryFuncSpecFRTC(efs, frtc);
 
-  // A context without body yet is no error.
+  // An input context that has no body yet is no error.
   EFS::SetElementaryFuncSpecInputContextAttribute(efs, FeatureTest::Make("FunctionalSolidToConnect", Catalog),
                                                   nullptr);
   EXPECT_EQ(Update(efs), "");

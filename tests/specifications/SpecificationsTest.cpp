@@ -1,4 +1,4 @@
-// Whose an element is, and which specifications an element holds.
+// To which specification an element belongs, and which specifications lie in an element.
 #include "OwnedList.h"
 #include "Structure.h"
 #include "TrevalonContributionInternalServices.h"
@@ -25,7 +25,7 @@ TEST_F(Structure, EveryPartOfASpecificationLeadsToIt) {
   const ZORISpecObject_var frtc = Hold(specification, "Components", "FunctionalSolidToConnect");
   const ZORISpecObject_var cfe = AddElement(m_cfs);
   const ZORISpecObject_var contribution = Make("contribution", cfe, "ShapeContribution", Catalog);
-  EXPECT_EQ(OwnerOf(contribution), "");  // it feeds from nothing yet
+  EXPECT_EQ(OwnerOf(contribution), "");  // it has no result yet that it could bring
   Write(contribution, "_FunctionalSpecification", frtc);
 
   EXPECT_EQ(OwnerOf(specification), "rib");

@@ -63,7 +63,7 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
     *key = nullptr;
     return E_FAIL;
   }
-  // Once the attribute "Context" has a value, the owners are missing.
+  // When the attribute "Context" has a value, the list of owners stays empty.
   using ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnects;
   HRESULT GetAllFunctionalResultToConnects(ZORListValZORISpecObject_var& frtcs,
                                            ZORListValZORUnicodeString& operands,
@@ -82,7 +82,7 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestTwoResults)
 
-// A feature inside makes the result "Added"; the other one is made by itself.
+// A feature inside makes the result "Added"; the other result is made by itself.
 class ZOREFmFuncSpecWithInternalTestWithGenerator
     : public ZORExtension<ZOREFmFuncSpecWithInternalTestWithGenerator, ZORIFmFuncSpecWithInternal> {
  public:

@@ -1,5 +1,5 @@
 // Algorithm configuration of functional specifications. In place of a configuration the attribute may hold a
-// single octet that tells of documents without one: nothing written here may be taken for it.
+// single octet, which tells why there is none. A configuration that looks like such an octet is refused.
 #include "ZORAlgorithmConfigurationExt.h"
 #include "ZORError.h"
 #include "ZORMfErrInternalError.h"
@@ -14,6 +14,7 @@ class ZOREAlgorithmConfigurationFuncSpec
 
   HRESULT WriteConfigurationStream(const _SEQUENCE_octet& octets) override {
     if (octets.length() == 0) Refuse("Not Authorized AlgoConfig  - Empty Config");
+    // 'N' means that no configuration is wanted, 'O' that the feature is old.
     if (octets.length() == 1 && (octets[0] == 'N' || octets[0] == 'O')) Refuse("Not Authorized AlgoConfig");
     return ZORAlgorithmConfigurationExt::WriteConfigurationStream(octets);
   }

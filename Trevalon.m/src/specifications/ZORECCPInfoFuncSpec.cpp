@@ -1,4 +1,4 @@
-// What becomes current after functional specifications were pasted.
+// What is to become current after functional specifications were pasted.
 #include "ZORECCPInfoFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,5 @@
-// Ghost status of elementary specifications. They follow their specification, so nothing follows them.
+// Ghost status of elementary specifications: it follows that of the specification that holds them, and no
+// other feature follows theirs.
 #include "ZOREFmGhostStatusFmAdpt.h"
 #include "ZORExtension.h"
 

@@ -28,11 +28,11 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override {
     if (!frtc) return E_FAIL;
     *frtc = nullptr;
-    if (!IsOwn(operand)) return E_FAIL;
+    if (!IsOwnOperand(operand)) return E_FAIL;
     ZORISpecObject_var found;
     Elementary::GetElementaryFuncSpecFRTC(this, &found.Receive());
     ZORBaseUnknown_var result(found);
-    return result ? HandOut(result, frtc) : S_FALSE;  // it has none yet
+    return result ? HandOut(result, frtc) : S_FALSE;  // there is no result to connect yet
   }
 
   HRESULT GetOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {
@@ -46,7 +46,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
     if (!key) return E_FAIL;
     *key = nullptr;
-    return IsOwn(operand) ? Elementary::GetElementaryFuncSpecFRTCAttrKey(this, key) : E_FAIL;
+    return IsOwnOperand(operand) ? Elementary::GetElementaryFuncSpecFRTCAttrKey(this, key) : E_FAIL;
   }
 
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
@@ -63,7 +63,8 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
                                 ZORListValZORBaseUnknown_var& owners) override {
     const ZORIFmInputHandle_var handle = InputHandle();
     ZORListValZORISpecAttrKey_var exposed;
-    if (handle && Succeeded(handle->GetExposedAttrKeys(exposed))) Append(exposed, handle, keys, owners);
+    if (handle && Succeeded(handle->GetExposedAttrKeys(exposed)))
+      AppendKeysOfHandle(exposed, handle, keys, owners);
     return S_OK;
   }
 
@@ -76,29 +77,31 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
     if (!owner || ZORIFmImportMngt_var(owner)) return E_FAIL;
     ZORListValZORISpecAttrKey_var external;
     const HRESULT listed = handle->GetExternalFuncBodyAttrKeys(external);
-    if (Succeeded(listed)) Append(external, handle, keys, owners);
+    if (Succeeded(listed)) AppendKeysOfHandle(external, handle, keys, owners);
+    // A handle that can't list them has none.
     return Succeeded(listed) || listed == E_NOTIMPL || listed == E_FAIL ? S_OK : E_FAIL;
   }
 
  private:
   using Elementary = TrevalonEFSInternalServices;
 
-  bool IsOwn(const ZORUnicodeString& operand) {
+  bool IsOwnOperand(const ZORUnicodeString& operand) {
     ZORUnicodeString own;
     return Succeeded(Elementary::GetElementaryFuncSpecOperandName(this, own)) && own == operand;
   }
 
   ZORIFunctionalSpecificationDescription_var DescriptionOfOwner() { return SpecificationOf(this); }
 
-  // Null without one.
+  // The handle that shows the inputs of this specification; null when it has none.
   ZORIFmInputHandle_var InputHandle() {
     ZORIFmInputHandle_var handle;
     ZORIElementaryFunctionalSpecification_var(this)->GetInputHandle(&handle.Receive());
     return handle;
   }
 
-  static void Append(const ZORListValZORISpecAttrKey_var& added, const ZORIFmInputHandle_var& handle,
-                     ZORListValZORISpecAttrKey_var& keys, ZORListValZORBaseUnknown_var& owners) {
+  static void AppendKeysOfHandle(const ZORListValZORISpecAttrKey_var& added,
+                                 const ZORIFmInputHandle_var& handle, ZORListValZORISpecAttrKey_var& keys,
+                                 ZORListValZORBaseUnknown_var& owners) {
     keys.Append(added);
     for (int i = 0; i < added.Size(); ++i) owners.Append(handle);
   }

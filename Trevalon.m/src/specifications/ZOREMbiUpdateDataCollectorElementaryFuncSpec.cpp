@@ -1,4 +1,5 @@
-// What an elementary specification collects is told by its update context; without one it is nothing.
+// The update context of an elementary specification tells which changes are collected for it. Without a
+// context none are.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFmUpdateContext.h"

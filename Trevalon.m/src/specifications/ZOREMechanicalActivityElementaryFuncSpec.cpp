@@ -1,4 +1,4 @@
-// What elementary specifications do when their activity changes.
+// When the activity of an elementary specification changes, the tree shows it there and on its contributions.
 #include "RedrawWithContributions.h"
 #include "ZOREMechanicalActivityFMAdpt.h"
 #include "ZORExtension.h"

@@ -1,5 +1,5 @@
-// What functional specifications do when their activity changes: what lies inside them follows, and so do
-// their contributions.
+// When the activity of a functional specification changes, what lies inside is switched, too. Its node in the
+// tree is drawn together with those of its contributions.
 #include "RedrawWithContributions.h"
 #include "TrevalonActivityServices.h"
 #include "ZOREMechanicalActivityFMAdpt.h"

@@ -11,7 +11,8 @@ class ZOREMechanicalPropertiesElementaryFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"ElementaryFunctionalSpecification"}};
 
-  // Its contribution may have stopped to follow it while the specification wasn't worked on.
+  // Decides first whether the contribution follows the elementary specification again: it may have stopped
+  // while the specification was hidden.
   void Activate() override {
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
         this, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);

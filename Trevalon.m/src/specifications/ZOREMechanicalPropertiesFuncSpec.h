@@ -10,8 +10,9 @@ class ZOREMechanicalPropertiesFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
-  // What lies inside follows.
+  // Switches the specification on, and what lies inside it.
   void Activate() override;
+  // Switches the specification off, and what lies inside it.
   void InActivate() override;
   ZORISpecAttrKey* GetKeyActivity(ZORISpecAttrAccess* access) const override;
 };

@@ -1,4 +1,4 @@
-// Geometric kind of specifications: their results have one, they have none.
+// Specifications have no geometric kind themselves: their results have one.
 #include "ZOREMf3DBehaviorFMAdpt.h"
 
 class ZOREMf3DBehaviorFuncSpec : public ZORExtension<ZOREMf3DBehaviorFuncSpec, ZOREMf3DBehaviorFMAdpt> {

@@ -49,6 +49,8 @@ class ZOREMfGeometryAccessFRTC : public ZORExtension<ZOREMfGeometryAccessFRTC, Z
   }
 
  private:
+  // Appends what `ofGenerator` gives. Without a generator, `own` appends the faces of the result itself, and
+  // `ofShape` tells those that the combining shape adds. Answers the size of the list.
   template <class OfGenerator, class Own, class OfShape>
   int Collect(ZORListValZORBaseUnknown_var& list, const OfGenerator& ofGenerator, const Own& own,
               const OfShape& ofShape) {

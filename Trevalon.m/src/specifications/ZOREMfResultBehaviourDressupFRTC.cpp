@@ -1,4 +1,4 @@
-// How results to connect of dress-ups answer naming.
+// What results to connect of dress-ups answer when the host names their faces and edges.
 #include "ZOREMfResultBehaviourFRTCAdpt.h"
 
 class ZOREMfResultBehaviourDressupFRTC
@@ -6,6 +6,7 @@ class ZOREMfResultBehaviourDressupFRTC
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"DressupFunctionalSolidToConnect"}};
 
+  // Searches skip the faces that the dress-up left as they were.
   HRESULT SearchWithAllNodes(ZORBoolean& all) override {
     all = FALSE;
     return S_OK;

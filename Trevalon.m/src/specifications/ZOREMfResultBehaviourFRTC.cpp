@@ -1,4 +1,4 @@
-// How solid results to connect answer naming.
+// What solid results to connect answer when the host names their faces and edges.
 #include "ZOREMfResultBehaviourFRTCAdpt.h"
 
 class ZOREMfResultBehaviourFRTC

@@ -1,4 +1,4 @@
-// Functional specifications lie in functional bodies and their sets.
+// A functional specification may only be put under a functional set or a plain functional body.
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "TrevalonInternalServices.h"
@@ -14,7 +14,8 @@ class ZOREMmiAggregationRulesFuncSpec
                                ZORListValZORUnicodeString* messages) override {
     allowed = 0;
     if (!father) return E_FAIL;
-    // A main set answers as functional body, too.
+    // Main sets are sorted out first, as they answer as functional bodies, too. Those without result are
+    // refused like the others, though they hold specifications themselves.
     ZORBoolean isMainSet = FALSE, isBody = FALSE, isSet = FALSE;
     HRESULT code =
         TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(father, isMainSet, ZORFmResultType_Any);

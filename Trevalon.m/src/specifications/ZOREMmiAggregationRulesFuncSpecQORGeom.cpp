@@ -1,4 +1,4 @@
-// Surfacic specifications lie in functional sets, but not in the root set of a body.
+// A surfacic specification may only be put under a functional set other than the root set of a body.
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "ZOREMmiAggregationRulesFuncSpecAdpt.h"
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// Functional specifications move as one.
+// The constraint solver moves each functional specification as a whole.
 #include "ZOREMoveFamilyAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,6 +1,6 @@
-// Moves of functional specifications by the host's move command. What they hold moves with them. One that
-// holds nothing stands by its own numbers, which only a class of its application can change; dress-ups follow
-// what they dress.
+// Moves functional specifications by the host's move command, with all that they hold. One that holds nothing
+// is placed by its own numbers, which only a class of its application can change. Dress-ups follow what they
+// dress.
 #include "MissingClass.h"
 #include "ZOREMoveFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -19,9 +19,10 @@ class ZOREMoveFuncSpec : public ZORExtension<ZOREMoveFuncSpec, ZOREMoveFuncSpecA
   }
 
  private:
-  // Null when there is none that can't be moved.
+  // Finds what can't be moved: the specification itself, or one that it holds. Null when everything can.
   static ZORBaseUnknown_var FindFixed(ZORBaseUnknown* specification) {
     const ZORIMove_var move(specification);
+    // Any other class moves the specification in its own way.
     if (!dynamic_cast<ZOREMoveFuncSpec*>(move.Get())) return nullptr;
     const ZORListValZORBaseUnknown_var inside = move->GetMovable();
     if (!inside.Size() && !ZORIFunctionalDressupSpecification_var(specification)) return specification;

@@ -1,4 +1,4 @@
-// Which attributes of elementary specifications hold no parents.
+// Tells the host which attributes of an elementary specification don't lead to its parents.
 #include "ZOREParentChildDescriptorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Navigation from functional specifications.
+// When the host navigates in the tree, a functional specification has the last children of its result.
 #include "ZORESpecNavigatorFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

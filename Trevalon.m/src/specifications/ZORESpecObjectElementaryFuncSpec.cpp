@@ -20,17 +20,18 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    const int before = GetUpdateStamp();
-    const int answer =
+    const int stampBefore = GetUpdateStamp();
+    const int result =
         UpdateInTransaction<&RaiseSharedUpdateError>(this, [&] { return ZORSpecObjectExt::Update(context); });
-    if (GetUpdateStamp() != before) TellTakers(SpecificationOf(this));
-    return answer;
+    // Another stamp means that the shape was built anew.
+    if (GetUpdateStamp() != stampBefore) TellTakers(SpecificationOf(this));
+    return result;
   }
 
  private:
-  // The specification doesn't depend on this one, which may work on its shape. But who takes it as a whole -
-  // the set that holds it, and imports - takes this shape along. Dressups depend on theirs, and imports bring
-  // them in line themselves.
+  // Marks those who take the whole specification, and with it the changed shape of this elementary one: the
+  // set that holds it, and imports. A plain specification doesn't depend on this shape, and wouldn't tell
+  // them. A dressup does, and an import brings its elementary specifications in line itself.
   static void TellTakers(const ZORIFunctionalSpecification_var& owner) {
     if (!owner || ZORIFunctionalDressupSpecification_var(owner) || ZORIFmImportMngt_var(owner)) return;
     ZORListValZORBaseUnknown_var takers;

@@ -7,7 +7,8 @@ class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORES
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
 
-  // Called when the type has no class for ZORIBuild: raises an error where results wait for one, and for a
-  // modifier that is off, not where each has its solid already, such as one that came from elsewhere.
+  // Called when the type has no class for ZORIBuild. Raises an error when a result still waits for its solid,
+  // or when the specification is a modifier that is off. There is no error when each result has its solid
+  // already, for example because it came from elsewhere.
   void Build() override;
 };

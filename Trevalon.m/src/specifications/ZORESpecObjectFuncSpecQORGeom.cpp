@@ -40,17 +40,21 @@ class ZORESpecObjectFuncSpecQORGeom
   }
 
   int Update(ZORBaseUnknown_var context) override {
-    const int answer = UpdateInTransaction(
+    const int result = UpdateInTransaction(
         this,
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-          if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);  // it may need more by now
+          // A hidden specification waits for few of the features that it points at. It may point at more of
+          // them than at its last update, so it lets go of them each time.
+          if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
+          // Features that take from each other would mark each other for ever. So this one marks no others
+          // once the update keeps coming back to it.
           if (!ComesRound()) TellTakersOfGhost(this);
           return ZORMf3DGeometricalElement::Update(context);
         },
         [&](int&) { TrevalonBaseUIServices::SendNotificationToModify3DVisu(this); });
-    if (answer == 0) GenerateSubResultsOf(this);
-    return answer;
+    if (result == 0) GenerateSubResultsOf(this);
+    return result;
   }
 };
 ZOR_REGISTER_TIE_GEOMETRY(ZORESpecObjectFuncSpecQORGeom)

@@ -1,6 +1,7 @@
 #include "ZOREUdfExternalViewElementaryFuncSpecAdpt.h"
 #include "ZORExtension.h"
 
+// Answers what templates ask of elementary specifications.
 class ZOREUdfExternalViewElementaryFuncSpec
     : public ZORExtension<ZOREUdfExternalViewElementaryFuncSpec, ZOREUdfExternalViewElementaryFuncSpecAdpt> {
  public:

@@ -1,7 +1,7 @@
 #include "ZOREUdfExternalViewFMAdpt.h"
 #include "ZORExtension.h"
 
-// An instance never shows itself by one of the results that it hands to the combining shape.
+// An instance of a template never shows itself by one of the results that it hands to the combining shape.
 class ZOREUdfExternalViewFRTC : public ZORExtension<ZOREUdfExternalViewFRTC, ZOREUdfExternalViewFMAdpt> {
  public:
   static constexpr ZORClassInfo Info{

@@ -1,6 +1,7 @@
 #include "ZOREUdfExternalViewFuncSpecAdpt.h"
 #include "ZORExtension.h"
 
+// Answers what templates ask of functional specifications.
 class ZOREUdfExternalViewFuncSpec
     : public ZORExtension<ZOREUdfExternalViewFuncSpec, ZOREUdfExternalViewFuncSpecAdpt> {
  public:

@@ -1,4 +1,4 @@
-// The designer upgrades a specification.
+// Upgrades a specification when the designer asks for it.
 #include "ZOREUpgradeFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

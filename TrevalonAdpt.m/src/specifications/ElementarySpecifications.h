@@ -1,5 +1,5 @@
 // Elementary specifications with their result to connect, as functional specifications and their descriptions
-// make them for applications. `owner` is either.
+// make them for applications. `owner` is the specification or its description.
 #pragma once
 
 #include "ArgumentError.h"

@@ -17,6 +17,7 @@ ZORUnicodeString ZOREAliasFuncSpecAdpt::GetAlias() {
   return name.IsEmpty() ? GetAutomaticName() : name;
 }
 
+// Puts the type's name in the designer's language into names such as "Bolt.1".
 ZORUnicodeString ZOREAliasFuncSpecAdpt::GetAutomaticName() {
   const ZORISpecObject_var feature(this);
   if (!feature) return "";

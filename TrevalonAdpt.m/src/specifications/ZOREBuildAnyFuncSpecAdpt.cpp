@@ -31,7 +31,8 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
   return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
 }
 
-// Null when the specification looks at none of its inputs.
+// Finds who decides whether the results have to be built again. Null when the specification looks at none of
+// its inputs.
 ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
   unsigned int behavior = 0;
   TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, behavior);
@@ -110,6 +111,8 @@ template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore) {
   ignore = FALSE;
   if (!frtc) return ArgumentError();
+  // A hidden modifier still gives the shapes of what it modifies. Other hidden specifications keep their last
+  // results.
   if (IsALocalModifier(this)) return S_OK;
 
   const ZORIFmGhostStatus_var status(this);
@@ -125,7 +128,8 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
     ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
     ZORBoolean& mustReport) {
   if (report && this->ConditionalReportMode(behaviour) && IsALocalModifier(this)) {
-    mustReport = TRUE;  // what it gives depends on who is at work, and no attribute tells that
+    // What a modifier gives depends on which features are at work, and no attribute tells that.
+    mustReport = TRUE;
     return S_OK;
   }
   const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
@@ -135,7 +139,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
   mustReport = TRUE;
   ZORBody_var old;
   if (Failed(this->GetOldResultBody(report, old)) || !old) return S_OK;
-  // Inputs may have been updated since the transaction was opened.
+  // Opens the transaction anew, as inputs may have been updated since it was opened.
   const ZORIMbiUpdateDataCollector_var collector(this);
   if (collector && collector->EndUpdateTransaction() == S_OK) collector->StartUpdateTransaction();
   // A manager that can't decide is no reason to fail: the result is built.
@@ -154,7 +158,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CompareResultBodiesForConditionalReport(
   const ZORIFmConditionalReportMngt_var manager = ReportManagerOf(this);
   if (!manager) return Base::CompareResultBodiesForConditionalReport(frtc, data, result, old, same);
   const HRESULT code = manager->CompareResultBodies(frtc, data, old, result, same);
-  return code == E_NOTIMPL ? S_FALSE : code;  // it compares nothing
+  return code == E_NOTIMPL ? S_FALSE : code;  // the manager compares nothing
 }
 
 template <class Base>
@@ -182,13 +186,14 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BuildFRTCs(const ZORMbiBuildType& type,
   }
   if (Failed(code)) {
     if (!error) code = ReturnBadBody(code);
+    // A failure always leaves an update error.
     this->ManageUpdateError(code, error, nullptr, nullptr);
     return E_FAIL;
   }
   return IsDone(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
 }
 
-// A failure ends the build as long as nothing was built; after that every result gets its chance.
+// A failure of the first result ends the build. After that one, every result gets its chance.
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs,
                                                      const ZORMbiBuildType& type,
@@ -234,7 +239,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTC(ZORBaseUnknown* frtc, const 
   // Results of an inactive surface always stay as they are.
   if (IsSurfacic<Base>) build.behavior &= ~ZORMbiBuildBehavior_DelegateInactiveBuild;
   const HRESULT context = GetFRTCContextForReport(frtc, type, build.inputs, build.keys, build.flags);
-  if (!IsSurfacic<Base> && Succeeded(context) && context != S_OK) return context;
+  if (!IsSurfacic<Base> && Succeeded(context) && context != S_OK) return context;  // the result stays
   if (Failed(ReadInputBodies(*this, "GetFRTCContextForReport", context, build.inputs, build.bodies, error))) {
     return E_FAIL;
   }
@@ -260,7 +265,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CreateFRTCBodiesForSpecificBuild(
   return AppendCreatedBody(create, *results);
 }
 
-// The cause told by whoever made the body wins over the general error.
+// Returns the error that was left by whoever made the body. The general error only counts when there is none.
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ReturnBadBody(HRESULT code) {
   if constexpr (IsSurfacic<Base>) return code;

@@ -24,8 +24,9 @@
 
 namespace {
 
-// The first dress-up starts from the operation that lies in their element, if the author of the combining
-// shape has put one there.
+// Refuses a dress-up that has no solid to start from. The first dress-up starts from the boolean operation
+// that the author of the combining shape has put into the element for dress-ups: the error tells that it is
+// missing.
 HRESULT RefuseWithoutContext(ZORBaseUnknown* efs) {
   ZORUnicodeString path, operand;
   const ZORICFSTemplate_var shape(CombiningShapeOf(efs));
@@ -50,6 +51,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFunctionalSpecification(
   return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
 }
 
+// Errors show on the functional specification that owns this one.
 ZORMfErrUpdate* ZOREBuildElementaryFuncSpecAdpt::CreateUpdateError(ZORError* error,
                                                                    ZORListValZORBaseUnknown_var* features) {
   ZORIFunctionalSpecification_var owner;
@@ -69,6 +71,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFeatureWithConfigAttribute(ZORBaseUn
 }
 
 HRESULT ZOREBuildElementaryFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** error) {
+  // Ends an upgrade of the algorithms, if one was started.
   using Configuration = TrevalonAlgoConfigInternalServices;
   if (error) *error = nullptr;
   ZORBaseUnknown_var carrier;
@@ -93,7 +96,8 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown*
   unsigned int status = 0;
   TrevalonFunctionalSpecificationServices::GetEFSStatus(this, status);
   if (HasAny(status, ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsModified)) {
-    return S_FALSE;  // what it works on may be switched off or replaced, too
+    // The solid that the specification works on may be switched off or replaced, too, so it is no input.
+    return S_FALSE;
   }
 
   const ZORIElementaryFunctionalSpecification_var efs(this);
@@ -102,7 +106,9 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown*
   ZORBody_var body;
   TrevalonGNServices::GetBody(context, body);
   if (!body) {
-    TrevalonGNServices::DeleteScope(frtc);  // else the solid that was dressed would stay for ever
+    // There is no solid to dress any more. The result must go, too: else the last dressed solid would stay
+    // for ever.
+    TrevalonGNServices::DeleteScope(frtc);
     return added == S_OK ? S_FALSE : added;
   }
   inputs.Append(context);
@@ -141,6 +147,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetInputContextBody(const ZORListValZOR
   body = nullptr;
   if (!inputs.Size()) return RefuseWithoutContext(GetImpl());
   if (inputs.Size() != bodies.Size()) return E_FAIL;
+  // The solid to start from is the last input, if there is one.
   body = bodies[bodies.Size()];
   const ZORBaseUnknown_var& context = inputs[inputs.Size()];
   return body && context && TrevalonGeometryServices::CheckValidBody(body, context, -1) ? S_OK : E_FAIL;

@@ -3,7 +3,8 @@
 #include "ZORISpecObject.h"
 #include "ZORMfErrUpdate.h"
 
-// The first error is the one to tell: a result that failed shows, though the own body is good.
+// Builds the results to connect, then the specification's own body. Only the first error is told, so that a
+// failed result shows even when the own body is good.
 HRESULT ZOREBuildFuncSpecQORGeomAdpt::InternalBuild(const ZORMbiBuildType& type,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORMfErrUpdate*& error,

@@ -8,8 +8,8 @@ namespace {
 using Refusal = ZORUnicodeString (*)(const char* file, int line, ZORBaseUnknown* feature,
                                      const ZORUnicodeString& debugText);
 
-void Answer(ZORBaseUnknown* specification, ZORBoolean allowed, Refusal refusal, int& answer,
-            ZORUnicodeString& message) {
+void AnswerOrRefuse(ZORBaseUnknown* specification, ZORBoolean allowed, Refusal refusal, int& answer,
+                    ZORUnicodeString& message) {
   answer = allowed ? 1 : 0;
   message = allowed ? ZORUnicodeString() : refusal(__FILE__, __LINE__, specification, "");
 }
@@ -20,7 +20,7 @@ HRESULT ZORECCPableFuncSpecAdpt::CanBeCopied(const ZORListValZORBaseUnknown_var&
                                              ZORUnicodeString& message) {
   ZORBoolean allowed = FALSE;
   const HRESULT asked = CanBeCopiedOrDeleted(selection, FMCCP_Format_AsSpec, allowed, nullptr);
-  Answer(this, allowed, &TrevalonErrorObjServices::NewMsg_0048_CanBeCopied, answer, message);
+  AnswerOrRefuse(this, allowed, &TrevalonErrorObjServices::NewMsg_0048_CanBeCopied, answer, message);
   return asked;
 }
 
@@ -28,7 +28,7 @@ HRESULT ZORECCPableFuncSpecAdpt::CanBeDeleted(const ZORListValZORBaseUnknown_var
                                               ZORUnicodeString& message) {
   ZORBoolean allowed = FALSE;
   const HRESULT asked = TrevalonCCPServices::CanBeDeleted(this, selection, FMCCP_Format_AsSpec, allowed);
-  Answer(this, allowed, &TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted, answer, message);
+  AnswerOrRefuse(this, allowed, &TrevalonErrorObjServices::NewMsg_0049_CanBeDeleted, answer, message);
   return asked;
 }
 

@@ -19,10 +19,10 @@
 
 namespace {
 
-// The handle's attributes that hold the old selection hold the new one. E_FAIL unless all of them can be
-// read.
-HRESULT Replace(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
-                const ZORISpecObject_var& made) {
+// Puts the new selection into all attributes of the input handle that hold the old one. In a list the old one
+// stays, too, until it is deleted. E_FAIL unless all of them can be read.
+HRESULT ReplaceSelection(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
+                         const ZORISpecObject_var& made) {
   ZORListValZORBaseUnknown_var holders;
   ZORListValZORISpecAttrKey_var keys;
   if (Failed(handle.GetBrepsAttrKeys(holders, keys)) || holders.Size() != keys.Size() || !keys.Size())
@@ -46,6 +46,8 @@ HRESULT Replace(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
 
 unsigned int ZORECutAndPastableDressupFuncSpecAdpt::GetDefaultCCPBehavior() { return FM_CCP_ReplaceBRep; }
 
+// Makes a selection of the cell that the designer has picked for the paste, and puts it in place of the
+// copied one everywhere in the specification.
 HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIBRepAccess* selected,
                                                                            ZORIMfBRep* favorite,
                                                                            ZORIMfBRep** made) {
@@ -66,18 +68,19 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
   if (!specification) return E_FAIL;
   OwnedList<ZORListValZORBaseUnknown_var> handles;
   if (Failed(specification->GetListOfInputHandles(handles.Receive())) || !handles.Get()) return S_FALSE;
-  int complete = 0;
+  int completeHandles = 0;
   for (const ZORBaseUnknown_var& each : handles) {
     const ZORIFmInputHandle_var handle(each);
-    if (handle && Succeeded(Replace(*handle, old, kept))) ++complete;
+    if (handle && Succeeded(ReplaceSelection(*handle, old, kept))) ++completeHandles;
   }
-  if (!handles.Size() || complete != handles.Size()) return E_FAIL;
+  if (!handles.Size() || completeHandles != handles.Size()) return E_FAIL;
   const ZORISpecObject_var place = FatherOf(old);
   if (place && !FatherOf(kept) && Failed(TrevalonBasicServices::AppendChild(place, kept))) return E_FAIL;
   return HandOut(kept, made);
 }
 
-// What was picked lies on a solid that has the dressup itself: it belongs on what the dressup starts from.
+// Moves the selections of a pasted dressup to the solid that the dressup starts from. The designer has picked
+// them on a solid that has the dressup already.
 HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FinalCCPManagement(const Favorites& favorites) {
   const HRESULT replaced = ZORECutAndPastableFuncSpecAdpt::FinalCCPManagement(favorites);
   if (Failed(replaced)) return replaced;

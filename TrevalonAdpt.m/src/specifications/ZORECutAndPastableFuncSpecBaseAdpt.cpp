@@ -1,3 +1,4 @@
+// Favourites are the sketches and selections that a specification is built on.
 #include "ZORECutAndPastableFuncSpecBaseAdpt.h"
 
 #include <memory>
@@ -50,7 +51,8 @@ bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
               type);
 }
 
-// What an import or a user-defined feature needs besides: its links and its inside are made anew.
+// What a pasted import or user-defined feature needs in addition: its links, and what lies inside it, are
+// made anew.
 class InternalContent {
  public:
   InternalContent(ZORBaseUnknown* specification, ZORPathElement* source,
@@ -66,7 +68,8 @@ class InternalContent {
   HRESULT Renew() {
     const bool isImport = IsOfType(m_specification, ZORFmResultType_Import);
     if (!isImport) {
-      ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);  // what it holds contributes with it
+      // What the specification holds contributes together with it, so the links inside must be there by then.
+      ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
       if (!IsOfType(m_specification, ZORFmResultType_Udf)) return S_OK;
     }
     if (Failed(ForgetShapesInside())) return E_FAIL;
@@ -79,7 +82,7 @@ class InternalContent {
     return isImport ? RenewImport() : RenewUdf();
   }
 
-  // Once the specification stands in its body.
+  // To be called once the specification stands in its body.
   HRESULT Finish() {
     HRESULT result = S_OK;
     if (m_isImport) {
@@ -94,7 +97,8 @@ class InternalContent {
   }
 
  private:
-  // The results remember by a number which shape inside they show, and each document counts for itself.
+  // Makes the results forget which shapes inside they show. They remember these by number, and the same
+  // number means something else in another document.
   HRESULT ForgetShapesInside() {
     ZORListValZORISpecObject_var results;
     if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
@@ -106,7 +110,7 @@ class InternalContent {
     });
   }
   HRESULT RenewImport() {
-    // In a template an import can't follow its source: that takes a functional body.
+    // An import can't be pasted into a template: it can only follow its source in a functional body.
     if (const auto outer = AncestorOf<ZORIUdfFeature>(m_specification)) {
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, outer,
                             m_associations.WasAssociatedTo(m_specification), "");
@@ -116,8 +120,8 @@ class InternalContent {
     m_selection.importBehavior |= ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting;
     m_selection.importBehavior2 |= ZORFmImportBehavior2_AuthorizedImportColorsBySetting;
     m_importData = new ZORFmIsImportData;
-    // Its results are read through its pieces, and its contributions may have been copied along with the
-    // body.
+    // The results of an import are read through its pieces, and its contributions may have been copied along
+    // with the body: both need their links at once.
     ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
     ObjectCCP_SPEC::LinkWithInside(CombiningShapeOf(m_specification), m_associations);
     ZORRestoreResults(m_specification, m_associations);
@@ -141,7 +145,7 @@ class InternalContent {
   ZORBoolean m_isUdf = FALSE;
   ZORFmIsSelectionImportContext m_selection;
   ZORFmIsTransformationsData m_transformations;
-  ZORFmIsImportData* m_importData = nullptr;  // the services may change both pointers
+  ZORFmIsImportData* m_importData = nullptr;  // the services may change this pointer, and the next one
   ZORFmIsUdfData* m_udfData = nullptr;
 };
 
@@ -157,11 +161,13 @@ HRESULT AskPermission(ZORBaseUnknown* specification, const Ask& ask, bool& can, 
   if (Failed(ask(allowed))) return E_FAIL;
   can = allowed;
   if (can) return S_OK;
+  // The warning tells the designer why not. It is no failure.
   *error = newWarning(__FILE__, __LINE__, specification, "");
   return S_FALSE;
 }
 
-// The copy must contribute again, unless what the source contributes to is copied along.
+// Checks that the copy will be able to contribute. Nothing is to be checked when the body or template around
+// the source is copied along, as the contributions stay inside.
 HRESULT CheckContributesAgain(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations) {
   const bool staysInside = associations.IsAssociatedTo(BodyOf(source)) ||
                            associations.IsAssociatedTo(AncestorOf<ZORIUdfFeature>(source));
@@ -177,7 +183,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Features& boundar
   return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
 }
 
-// The specification comes first: it takes its contributions out of the solid.
+// The specification is removed before its contributions: it takes them out of the solid.
 int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryRemove_AsSpec(Features& boundary, const Features*,
                                                               const ZORFormat*) {
   TrevalonBaseUIServices::RemoveExplicitConnectToIfNecessary(this);
@@ -187,6 +193,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryRemove_AsSpec(Features& boundary
 }
 
 bool ZORECutAndPastableFuncSpecBaseAdpt::AuthorizedPasteFormat(FMCCP_Format format) {
+  // A copy as result becomes an import, which the applications must allow.
   if (format != FMCCP_Format_AsResult && format != FMCCP_Format_AsResultWithLink)
     return format == FMCCP_Format_AsSpec;
   ZORBoolean authorized = FALSE;
@@ -207,7 +214,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::CanBeDeletedElement(const Features& 
   return AskPermission(this, ask, can, error, &TrevalonErrorObjServices::NewError_0047_CanBeDeleted);
 }
 
-// The paste
+// --- The paste ---
 
 int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                       const ZORFormat* format, Features* targets) {
@@ -223,7 +230,8 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
   return 0;
 }
 
-// Templates stay in their part. Colours that the source had only for the copy are on the copy by now.
+// Completes the copy in the clipboard. Fails for a template, which can't be copied. Colours that the source
+// had only for the copy are on the copy by now, and are removed from the source.
 int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
                                                           const ZORFormat* format, Features* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
@@ -235,7 +243,8 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   if (Succeeded(linked) && IsOfType(source, ZORFmResultType_Import))
     linked = TrevalonImportServices::KeepForPaste(source, this);
   if (Failed(linked)) {
-    // Sources that come after this one don't get their turn, but have colours for the copy, too.
+    // The copy ends here, before the sources after this one had their turn: their colours are removed as
+    // well.
     for (const int pair : associations.FindPairs(ZORIFunctionalSpecification::ClassId()))
       Copies::RazColorBRepFeaturesForCCP(associations.WasAssociatedTo(pair));
     EndStep(linked);
@@ -262,10 +271,13 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Association
   RazDataForPasteIfNecessary(false);
   InternalContent content(this, source, associations, targets);
   step = content.Renew();
+  // Only here the copy finds its functional body, and contributes to it. So what lies inside it is made anew
+  // before, and completed after this step.
   if (Succeeded(step)) step = Copies::ManageFuncSpec(this, associations, targets, withFavorites);
   if (Succeeded(step)) step = content.Finish();
   if (Succeeded(step)) LinkToOwnOperands(this);
   if (Succeeded(step) && withFavorites) step = FinalCCPManagement(favorites);
+  // This lets the automatic names follow the new fathers.
   if (Succeeded(step)) step = Copies::ManageAggregatedElem(this, associations);
   if (Succeeded(step)) step = FinalTreatement_AsSpec(associations, format, targets);
   return step;
@@ -280,11 +292,12 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::Link(ZORBaseUnknown_Associations& as
   }
   const HRESULT prepared = ManageFavoriteSpecificationsBeforeUpdate(associations, format, targets, favorites);
   if (Failed(prepared)) return prepared;
+  // The favourites count as one more copy.
   updated = ObjectCCP_SPEC::Update(associations, format, targets) + 1;
   return ManageFavoriteSpecificationsAfterUpdate(favorites);
 }
 
-// Favourites
+// --- Favourites: what a specification is built on ---
 
 unsigned int ZORECutAndPastableFuncSpecBaseAdpt::GetDefaultCCPBehavior() { return FM_CCP_Default; }
 
@@ -298,6 +311,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::FeaturizeYourSelectedObject(ZORIBRep
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsInBoundaryExtract(
     Features& boundary, const Features* selection, const ZORFormat* format) {
+  // The colours of faces stand on contributions, which aren't copied. So the results to connect carry them.
   const HRESULT coloured = Copies::SetColorBRepFeaturesForCCP(this);
   const HRESULT extracted = Copies::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
       this, boundary, selection, format, GetDefaultCCPBehavior());
@@ -313,12 +327,12 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
   HRESULT result = Copies::RetrieveFavoriteSpecificationBeforeUpdate(
       this, associations, format, targets, favorites.sources, favorites.selections, favorites.copies,
       favorites.selectedCell, GetDefaultCCPBehavior());
-  // A host error in an application's step counts for nothing.
+  // Runs a step of the application. A host error that it raises doesn't count as failure.
   const auto optional = [](const auto& step) {
     ZORError* raised = nullptr;
-    const HRESULT done = InHostFrame(raised, step);
+    const HRESULT code = InHostFrame(raised, step);
     if (raised) raised->Flush();
-    return raised || IsDone(done);
+    return raised || IsDone(code);
   };
   if (Succeeded(result) && !optional([&] { return ManageLinkBeforeUpdate(favorites.selectedCell); }))
     result = E_FAIL;
@@ -333,7 +347,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::KeepSelectedCell(Favorites& favorites) {
-  const int selected = favorites.selectedCell.Size();
+  // This is for a single favourite, for which the designer has picked a cell, but selected no feature.
+  const int selected = favorites.selectedCell.Size();  // the cell, and maybe the point on it
   if (selected < 1 || selected > 2 || favorites.copies.Size() != 1 || favorites.selections.Size())
     return S_FALSE;
   const ZORIBRepAccess_var cell(favorites.selectedCell[1]);

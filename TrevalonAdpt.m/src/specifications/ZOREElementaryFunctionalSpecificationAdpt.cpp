@@ -34,7 +34,8 @@ using Specifications = ZORListValZORBaseUnknown_var;
 
 // The specifications that move with this one: those that are selected or lie in the same instance of a
 // template, and what the selected instances hold.
-Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
+Specifications ListMovingSpecifications(ZORBaseUnknown* specification,
+                                        const ZORFMChangePositionInfos& infos) {
   Specifications selected;
   for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) selected.Append(element);
   if (const auto around = AncestorOf<ZORIUDFFunctionalSpecification>(specification)) selected.Append(around);
@@ -47,8 +48,9 @@ Specifications ListMoving(ZORBaseUnknown* specification, const ZORFMChangePositi
   return moving;
 }
 
-// All edges between two groups of blocks that move, too. They have no name that would tell these.
-bool LiesBetween(const ZORBaseUnknown_var& edge, const Specifications& moving) {
+// Whether the selection stands for all edges where two groups of blocks meet, and all these blocks move
+// along. Such a selection has no label that would tell its blocks.
+bool LiesBetweenMoving(const ZORBaseUnknown_var& edge, const Specifications& moving) {
   const auto moves = [&](int group) {
     ZORListValZORISpecObject_var blocks;
     TrevalonBRepServices::GetEdgesAllInit(edge, group, blocks);
@@ -59,19 +61,20 @@ bool LiesBetween(const ZORBaseUnknown_var& edge, const Specifications& moving) {
   return moves(1) && moves(2) && !IsPicked(edge);
 }
 
-// Those of the moving specifications that hold what makes the edges.
+// Lists those of the moving specifications that make the edges.
 Specifications ListMakers(const Specifications& edges, const Specifications& moving) {
-  Specifications made, makers;
+  Specifications supports, makers;
   for (const ZORIMfBRep_var edge : edges) {
-    if (edge) edge->GetSupportFeatures(made);
+    if (edge) edge->GetSupportFeatures(supports);
   }
-  for (const ZORBaseUnknown_var& each : made) {
+  for (const ZORBaseUnknown_var& each : supports) {
     const ZORBaseUnknown_var maker = AncestorOf<ZORIFunctionalSpecification>(each);
     if (maker && moving.Locate(maker) && !makers.Locate(maker)) makers.Append(maker);
   }
   return makers;
 }
 
+// Whether the edges lie on results of these specifications.
 bool StandOn(const Specifications& edges, const Specifications& specifications) {
   ZORRawCollint edgePositions, specificationPositions;
   ZORListValZORUnicodeString operands;
@@ -103,17 +106,18 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetContribution(ZORIContribut
   if (!contribution) return ArgumentError();
   *contribution = nullptr;
   ZORUnicodeString operand;
-  ZORISpecObject_var found;
+  ZORISpecObject_var feature;
   if (Failed(GetBucketName(operand)) ||
-      Failed(TrevalonContributionServices::GetContribution(GetImpl(), operand, &found.Receive()))) {
+      Failed(TrevalonContributionServices::GetContribution(GetImpl(), operand, &feature.Receive()))) {
     return E_FAIL;
   }
-  ZORIContribution_var answer(found);
-  return answer ? HandOut(answer, contribution) : E_FAIL;
+  ZORIContribution_var found(feature);
+  return found ? HandOut(found, contribution) : E_FAIL;
 }
 
 // --- Input context ---
 
+// The input context is the feature whose solid the elementary specification starts from.
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetInputContextAttrKey(ZORISpecAttrKey** key) const {
   return Elementary::GetElementaryFuncSpecInputContextAttrKey(GetImpl(), key);
 }
@@ -140,6 +144,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::UnsetInputContextAttribute() 
   return access->UnsetValue(key);
 }
 
+// Makes the selection lie on the solid that the elementary specification starts from.
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::SwapBRepSupportOnElementaryFuncSpecInputContext(
     ZORIMfBRep* brep) {
   if (!brep) return ArgumentError();
@@ -182,6 +187,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetListOfBRepsToOperate(
   return Elementary::GetEFSListOfBRepsToOperate(GetImpl(), breps);
 }
 
+// The father context is the specification that this elementary one was made for.
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::SetFunctionalFatherContext(ZORISpecObject* context) {
   return Elementary::SetEFSFunctionalFatherContext(this, context);
 }
@@ -190,7 +196,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetFunctionalFatherContext(
   return Elementary::GetEFSFunctionalFatherContext(GetImpl(), context);
 }
 
-// --- What may be done with it ---
+// --- What may be done with the specification ---
 
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::IsAMultiOperandsEFS(ZORBoolean& answer) const {
   ZORBoolean isEFS = FALSE;
@@ -203,7 +209,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::IsModifiable(ZORIFmLocalModif
   return S_OK;
 }
 
-// A dressup may follow when the results that its BReps stand on are among what moves.
+// A dressup may go to another functional body if the results on which its BReps stand move, too.
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
     ZORBaseUnknown*, ZORBaseUnknown*, const ZORFMChangePositionInfos& infos, ZORBoolean& authorized) const {
   authorized = FALSE;
@@ -217,14 +223,15 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
     return S_OK;
   }
 
-  const Specifications moving = ListMoving(specification, infos);
-  ZORListValZORBaseUnknown_var named = *breps;
-  KeepWhere(named, [&](const ZORBaseUnknown_var& brep) { return !LiesBetween(brep, moving); });
-  if (!named.Size()) {
+  const Specifications moving = ListMovingSpecifications(specification, infos);
+  ZORListValZORBaseUnknown_var labelled = *breps;
+  KeepWhere(labelled, [&](const ZORBaseUnknown_var& brep) { return !LiesBetweenMoving(brep, moving); });
+  if (!labelled.Size()) {
     authorized = TRUE;
     return S_OK;
   }
-  // Mostly the few makers of the edges tell. All that moves is asked where something else stands for these.
-  authorized = StandOn(named, ListMakers(named, moving)) || StandOn(named, moving) ? TRUE : FALSE;
+  // Mostly it is enough to ask the few specifications that make the edges. Where something else stands for
+  // these, all that move are asked.
+  authorized = StandOn(labelled, ListMakers(labelled, moving)) || StandOn(labelled, moving) ? TRUE : FALSE;
   return S_OK;
 }

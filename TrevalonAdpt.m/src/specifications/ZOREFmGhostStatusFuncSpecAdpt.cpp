@@ -16,16 +16,19 @@ namespace {
 
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-// Some may know no activity.
+// Switches the generators inside a specification off when it is hidden, else on. Some may know no activity.
 void SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   Features generators;
-  Specifications::GetAllInternalGeneratorFeature(specification, generators);  // fails when a result has none
+  // Fails when a result has no generator, but lists those of the others.
+  Specifications::GetAllInternalGeneratorFeature(specification, generators);
   for (const ZORIMechanicalProperties_var properties : generators) {
     if (properties) ghost ? properties->InActivate() : properties->Activate();
   }
 }
 
-HRESULT SwitchInputs(ZORBaseUnknown* specification, bool ghost) {
+// Makes a hidden specification wait for few of the features that it points at, and a shown one for all of
+// them.
+HRESULT SwitchInputAttributes(ZORBaseUnknown* specification, bool ghost) {
   Features none;
   return ghost ? ReleaseGhost(specification)
                : TrevalonServices::RestoreNeutralAttributeToIn(specification, none);
@@ -48,6 +51,7 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean ghost) {
                         " Impossible to manage ghost status on Globla FuncSpec.");
 }
 
+// Makes all that the specification holds follow its new state.
 HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* element, ZORBoolean ghost) {
   if (!element) return E_INVALIDARG;
   const ZORIFunctionalSpecification_var specification(element);
@@ -61,5 +65,5 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* 
   if (Failed(ForEach(*elementary, [&](ZORBaseUnknown& efs) { return SetGhostStatus0(&efs, ghost, TRUE); })))
     return E_FAIL;
   SwitchGenerators(element, ghost);
-  return SwitchInputs(element, ghost);
+  return SwitchInputAttributes(element, ghost);
 }

@@ -16,13 +16,13 @@ namespace {
 
 HRESULT SuccessOrFail(HRESULT code) { return Failed(code) ? E_FAIL : S_OK; }
 
-// What has no combining shape is in no other one.
-bool IsInOther(ZORBaseUnknown* element, const ZORICFS_var& cfs) {
+// Whether the element belongs to another combining shape. One that belongs to none doesn't.
+bool IsInOtherShape(ZORBaseUnknown* element, const ZORICFS_var& cfs) {
   const ZORICFS_var own = CombiningShapeOf(element);
   return own && own != cfs;
 }
 
-Features InvalidElementary(ZORBaseUnknown* dressup, const ZORICFS_var& cfs) {
+Features ElementaryOfOtherShapes(ZORBaseUnknown* dressup, const ZORICFS_var& cfs) {
   Features invalid;
   OwnedList<Features> listed;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(dressup, listed.Receive());
@@ -30,18 +30,18 @@ Features InvalidElementary(ZORBaseUnknown* dressup, const ZORICFS_var& cfs) {
     const ZORIElementaryFunctionalSpecification_var elementary(each);
     ZORIContribution_var contribution;
     if (elementary) elementary->GetContribution(&contribution.Receive());
-    if (IsInOther(contribution, cfs)) invalid.Append(each);
+    if (IsInOtherShape(contribution, cfs)) invalid.Append(each);
   }
   return invalid;
 }
 
-Features InvalidBReps(ZORBaseUnknown* dressup, const ZORICFS_var& cfs) {
+Features BRepsOnOtherShapes(ZORBaseUnknown* dressup, const ZORICFS_var& cfs) {
   Features invalid;
   ZORListValZORISpecObject_var children;
   const ZORIDescendants_var tree(dressup);
   if (tree) tree->GetAllChildren(ZORIMfBRep::ClassName(), children);
   for (const ZORISpecObject_var& child : children) {
-    if (IsInOther(SupportOf(child), cfs)) invalid.Append(child);
+    if (IsInOtherShape(SupportOf(child), cfs)) invalid.Append(child);
   }
   invalid.RemoveDuplicates();
   return invalid;
@@ -67,10 +67,12 @@ HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterMultiSelChangePosition(
       selected, refused, blockingModified, blockingModifiers, context));
 }
 
+// Removes what still belongs to the combining shape of another functional body, as after a merge.
 HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageDressup() {
   const ZORICFS_var cfs = CombiningShapeOf(this);
   if (!cfs) return E_FAIL;
-  return ManageInvalidElementaryFuncSpecAndBreps(cfs, InvalidElementary(this, cfs), InvalidBReps(this, cfs));
+  return ManageInvalidElementaryFuncSpecAndBreps(cfs, ElementaryOfOtherShapes(this, cfs),
+                                                 BRepsOnOtherShapes(this, cfs));
 }
 
 HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageInvalidElementaryFuncSpecAndBreps(ZORICFS* cfs,

@@ -40,8 +40,10 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
   return complete ? S_OK : E_FAIL;
 }
 
-// Whether the specification works on the edge: the solid decides, when both sides tell it, else its own list.
-bool Uses(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support, bool isTheOnlyOne) {
+// Whether the specification works on the edge. When both tell which solid they lie on, this decides. Else the
+// specification does if it is the only one, or if it lists the edge.
+bool WorksOnBRep(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support,
+                 bool isTheOnlyOne) {
   ZORISpecObject_var context;
   efs->GetInputContext(&context.Receive());
   if (context && support) return context == support;
@@ -90,7 +92,7 @@ HRESULT ZOREFmInputHandleAdpt::GetPointingEFSForBRep(ZORIMfBRep* brep,
   if (Failed(GetListOfPointingEFS(pointing))) return E_FAIL;
   for (const ZORBaseUnknown_var& each : pointing) {
     ElementarySpec found(each);
-    if (found && Uses(found, brep, support, pointing.Size() == 1)) return HandOut(found, efs);
+    if (found && WorksOnBRep(found, brep, support, pointing.Size() == 1)) return HandOut(found, efs);
   }
   return E_FAIL;
 }

@@ -37,7 +37,8 @@ namespace {
 using Bodies = TrevalonFunctionalBodyServices;
 using UDFs = TrevalonUDFServices;
 
-// What the modifiers of a specification must lie in.
+// Finds the functional body, or the instance of a template, in which the modifiers of a specification must
+// lie.
 HRESULT FindAggregator(ZORBaseUnknown* specification, ZORBaseUnknown_var& aggregator) {
   ZORBoolean isInternal = FALSE;
   ZORIFunctionalSpecification_var udf;
@@ -51,7 +52,7 @@ HRESULT FindAggregator(ZORBaseUnknown* specification, ZORBaseUnknown_var& aggreg
   return aggregator ? S_OK : E_FAIL;
 }
 
-ZORUnicodeString Described(const char* title, ZORBaseUnknown* feature) {
+ZORUnicodeString DescribeFeature(const char* title, ZORBaseUnknown* feature) {
   using Texts = ZOREFunctionalDebugServicesAdpt;
   ZORUnicodeString text = title + Texts::DumpOBJ(feature, 0) + "\n";
   Features fathers;
@@ -65,33 +66,38 @@ ZORUnicodeString Described(const char* title, ZORBaseUnknown* feature) {
   return text + "]\n";
 }
 
-// A feature that lies in no body is a broken document: told, and tolerated on demand.
-HRESULT TellBrokenAggregation(ZORBaseUnknown* first, ZORBaseUnknown* second, HRESULT code) {
+// Traces a feature that lies in no body, which means that the document is broken. With
+// FM_NO_CHECK_LOCAL_MODIFIER_INTRA_FUNCBODY this is no failure.
+HRESULT TraceBrokenAggregation(ZORBaseUnknown* first, ZORBaseUnknown* second, HRESULT code) {
   if (Succeeded(code)) return code;
-  ZORTrace(ZORTraceKind::Error,
-           "IsSameFuncBodyOrUdfFuncSpec return " + ZORUnicodeString(std::to_string(code)) + "\n" +
-               Described(" ->  Feature1    : ", first) + Described(" ->  Feature2    : ", second) +
-               "==> Data Model problem : Delete your Data and Create New Data\n");
+  ZORTrace(ZORTraceKind::Error, "IsSameFuncBodyOrUdfFuncSpec return " +
+                                    ZORUnicodeString(std::to_string(code)) + "\n" +
+                                    DescribeFeature(" ->  Feature1    : ", first) +
+                                    DescribeFeature(" ->  Feature2    : ", second) +
+                                    "==> Data Model problem : Delete your Data and Create New Data\n");
   if (!TrevalonFlags::FM_NO_CHECK_LOCAL_MODIFIER_INTRA_FUNCBODY()) return code;
   ZORTrace(ZORTraceKind::Warning,
            "*** FM_NO_CHECK_LOCAL_MODIFIER_INTRA_FUNCBODY activated *** method return S_FALSE\n");
   return S_FALSE;
 }
 
-HRESULT BelongsTo(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& lies) {
-  lies = FALSE;
+// Tells whether the element lies in the functional body or instance of a template, at any depth. For an
+// instance in a body, it is enough that it lies in the same body.
+HRESULT CheckBelongsTo(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& belongs) {
+  belongs = FALSE;
   if (ZORIFunctionalBody_var(aggregator)) {
-    return TellBrokenAggregation(aggregator, element,
-                                 Bodies::IsSameFunctionalBody(aggregator, element, lies));
+    return TraceBrokenAggregation(aggregator, element,
+                                  Bodies::IsSameFunctionalBody(aggregator, element, belongs));
   }
-  const HRESULT below = TrevalonBasicServices::IsAggregatedBy(element, aggregator, lies);
-  if (Failed(below) || lies) return TellBrokenAggregation(element, aggregator, below);
+  const HRESULT below = TrevalonBasicServices::IsAggregatedBy(element, aggregator, belongs);
+  if (Failed(below) || belongs) return TraceBrokenAggregation(element, aggregator, below);
   return Says(&UDFs::IsAnUdfFuncSpec, aggregator, ZORFmUdfFuncSpecType_InFunctionalBody)
-             ? Bodies::IsSameFunctionalBody(element, aggregator, lies)
+             ? Bodies::IsSameFunctionalBody(element, aggregator, belongs)
              : below;
 }
 
-// S_FALSE for a modifier that doesn't count where it lies.
+// Tells whether the modifier modifies the specification. S_FALSE for one that doesn't count where it lies, as
+// in the clipboard.
 HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifier, ZORBoolean& is) {
   is = FALSE;
   ZORBaseUnknown_var aggregator;
@@ -105,7 +111,7 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   if (!isAggregated) return S_FALSE;
 
   ZORBoolean liesWithIt = FALSE;
-  const HRESULT compared = BelongsTo(aggregator, modifier, liesWithIt);
+  const HRESULT compared = CheckBelongsTo(aggregator, modifier, liesWithIt);
   if (Failed(compared)) return compared;
   if (!liesWithIt) return S_FALSE;
 
@@ -117,7 +123,8 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   return S_OK;
 }
 
-// E_FAIL when one of the features that point at it can't be judged; the others are in the list.
+// Lists the modifiers among the features that point at the specification. E_FAIL when one of these can't be
+// judged; the list has the others all the same.
 HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   PointingLinks links;
   HRESULT result = links.Read(*ZORISpecObject_var(specification));
@@ -130,8 +137,9 @@ HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   return Failed(result) ? E_FAIL : S_OK;
 }
 
-// The modifiers first, then theirs. Each once, as a document may hold a closed chain.
-HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& modifiers) {
+// Appends the modifiers of the feature, then those that modify these. Each comes once, as a document may hold
+// a closed chain.
+HRESULT AppendAllModifiers(ZORBaseUnknown* feature, FeatureSet& met, Features& modifiers) {
   const ZORIFmLocalModifierMngt_var management(feature);
   OwnedList<Features> direct;
   if (!management || Failed(management->GetLocalModifiers(direct.Receive()))) return E_FAIL;
@@ -140,7 +148,7 @@ HRESULT AppendWithTheirs(ZORBaseUnknown* feature, FeatureSet& met, Features& mod
     if (met.Add(modifier)) fresh.Append(modifier);
   }
   modifiers.Append(fresh);
-  return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendWithTheirs(&each, met, modifiers); });
+  return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendAllModifiers(&each, met, modifiers); });
 }
 
 bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
@@ -148,16 +156,18 @@ bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
   return instance && !IsAtWork(instance);
 }
 
-// A modifier that is off or a ghost gives what it modifies in its own place. When a whole instance of a
-// template is, the modifiers in it can't: unless another one above does so, what they modify takes part
-// itself again, whoever else modifies it.
-bool GivesBack(ZORBaseUnknown* modifier) {
+// Whether the features that the modifier modifies take part in the solid themselves again. Normally a
+// modifier that is off or hidden gives their shapes in its own place. It can't when a whole instance of a
+// template around it is off or hidden: then they return, unless another modifier above gives their shapes.
+bool LetsModifiedReturn(ZORBaseUnknown* modifier) {
   return IsInInstanceThatIsOff(modifier) &&
          std::ranges::all_of(ListAllModifiersOf(modifier), IsInInstanceThatIsOff);
 }
 
-// Marks what takes its shape into the solid. What an instance stands on may come back: it hears of this, too.
-HRESULT Tell(ZORBaseUnknown* specification, FeatureSet& told) {
+// Tells the contributions of the specification that its modifiers have changed. If it is an instance of a
+// template, or lies in one, what it modifies may come back into the solid: so the contributions of that are
+// told, too.
+HRESULT TellContributions(ZORBaseUnknown* specification, FeatureSet& told) {
   if (!told.Add(specification)) return S_OK;
   ZORListValZORISpecObject_var contributions;
   HRESULT code =
@@ -171,7 +181,8 @@ HRESULT Tell(ZORBaseUnknown* specification, FeatureSet& told) {
   if (Succeeded(code)) code = TrevalonInternalServices::TouchForUndoRedoTransaction(specification, FALSE);
   TrevalonBaseUIServices::SendNotificationToModify3DVisu(specification);
   if (ZORIUdfFeature_var(specification) || AncestorOf<ZORIUdfFeature>(specification)) {
-    for (const ZORBaseUnknown_var& below : ListAllModified(specification)) Tell(below, told);
+    for (const ZORBaseUnknown_var& modified : ListAllModified(specification))
+      TellContributions(modified, told);
   }
   return code;
 }
@@ -181,13 +192,14 @@ HRESULT Tell(ZORBaseUnknown* specification, FeatureSet& told) {
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::IsLocallyModified(ZORBoolean& modified) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
-  modified = modifiers.Size() && std::ranges::none_of(modifiers, GivesBack) ? TRUE : FALSE;
+  modified = modifiers.Size() && std::ranges::none_of(modifiers, LetsModifiedReturn) ? TRUE : FALSE;
   return code;
 }
 
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::GetLocalModifiers(Features*& list) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
+  // After a failure no list is made, but one that is there gets the modifiers that were found.
   if (!modifiers.Size() || (Failed(code) && !list)) return code;
   CallersList(list).Append(modifiers);
   list->RemoveDuplicates();
@@ -198,14 +210,14 @@ HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::GetAllLocalModifiers(Features*& lis
   Features modifiers;
   FeatureSet met;
   met.Add(this);
-  const HRESULT code = AppendWithTheirs(this, met, modifiers);
+  const HRESULT code = AppendAllModifiers(this, met, modifiers);
   if (modifiers.Size()) CallersList(list).Append(modifiers);
   return code;
 }
 
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::StatusLocallyModifiedMayChange() {
   FeatureSet told;
-  return Tell(this, told);
+  return TellContributions(this, told);
 }
 
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::IsLocallyModifiable(ZORIFmLocalModifier*, ZORBoolean& modifiable,

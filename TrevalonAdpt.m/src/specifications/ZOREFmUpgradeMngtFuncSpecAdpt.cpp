@@ -27,14 +27,14 @@ namespace {
 using Algorithms = TrevalonAlgoConfigInternalServices;
 using Basic = TrevalonBasicServices;
 
-// Empty when there are none, or when they can't be read.
+// The elementary specifications. Empty when there are none, or when they can't be read.
 OwnedList<Features> ElementaryOf(const ZORIFunctionalSpecification_var& specification) {
   OwnedList<Features> elementary;
   if (Failed(specification->GetListOfElementaryFuncSpecs(elementary.Receive()))) return {};
   return elementary;
 }
 
-// Elementary specifications that have no upgrade of their own need none.
+// Asks the elementary specifications of the element. Those without an upgrade of their own need none.
 template <class Ask>
 HRESULT AskElementary(ZORBaseUnknown* element, const Ask& ask) {
   const ZORIFunctionalSpecification_var specification(element);
@@ -54,7 +54,8 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* elementary) {
   return operand;
 }
 
-// Not those of the specifications inside an instance of a template, which make their own.
+// The elementary specifications that lie in the specification itself. An instance of a template also lists
+// those of specifications inside it, which make their own.
 Features OwnElementaryOf(const ZORIFunctionalSpecification_var& specification) {
   Features own;
   for (const ZORISpecObject_var each : ElementaryOf(specification)) {
@@ -63,15 +64,15 @@ Features OwnElementaryOf(const ZORIFunctionalSpecification_var& specification) {
   return own;
 }
 
-// The list is empty while the description makes its own. Afterwards the old ones stand before the new ones
-// again.
-HRESULT MakeAnew(const ZORIFunctionalSpecification_var& specification,
-                 ZORIFunctionalSpecificationDescription& description, const Features& old, Features& made) {
+// Makes new elementary specifications beside the old ones. The old ones are out of the list while the
+// description makes the new ones, and stand before these afterwards.
+HRESULT MakeNewEFS(const ZORIFunctionalSpecification_var& specification,
+                   ZORIFunctionalSpecificationDescription& describer, const Features& old, Features& made) {
   const Attribute list(specification, "_ListOfElementaryFuncSpecs");
   for (const ZORISpecObject_var each : old) list.access->RemoveSpecObject(list.key, each);
   ZORBoolean changed = FALSE;
   const HRESULT code = InHostFrame([&] {
-    return description.ManageElementaryFunctionalSpecifications(changed, ZORFmManageContribution_All);
+    return describer.ManageElementaryFunctionalSpecifications(changed, ZORFmManageContribution_All);
   });
   made = OwnElementaryOf(specification);
   int position = 0;
@@ -79,26 +80,26 @@ HRESULT MakeAnew(const ZORIFunctionalSpecification_var& specification,
   return code;
 }
 
-// --- The bracket in which a feature is built with today's algorithms
+// --- The upgrade of a feature to today's algorithms
 
-bool IsCarrier(const ZORBaseUnknown_var& feature, const ZORBaseUnknown_var& candidate) {
+bool IsConfigurationCarrier(const ZORBaseUnknown_var& feature, const ZORBaseUnknown_var& candidate) {
   ZORBaseUnknown_var carrier;
   return Succeeded(TrevalonInternalServices::GetFeatureWithConfigAttribute(feature, &carrier.Receive())) &&
          carrier && carrier == candidate;
 }
 
-// The feature's next build takes today's algorithms, and closes the bracket.
-HRESULT Start(ZORBaseUnknown* feature, ZORBaseUnknown* specification) {
+// Makes the feature's next build take today's algorithms, which the feature then keeps.
+HRESULT StartAlgorithmUpgrade(ZORBaseUnknown* feature, ZORBaseUnknown* specification) {
   return Succeeded(Algorithms::BeforeUpgradeAlgorithmConfiguration(feature, specification))
              ? Basic::SwapNotUpToDate(feature)
              : E_FAIL;
 }
 
-void StartElementary(ZORBaseUnknown* specification, const ZORBaseUnknown_var& elementary) {
-  if (IsCarrier(elementary, specification)) {
+void StartElementaryUpgrade(ZORBaseUnknown* specification, const ZORBaseUnknown_var& elementary) {
+  if (IsConfigurationCarrier(elementary, specification)) {  // which has started for both
     Basic::SwapNotUpToDate(elementary);
-  } else if (IsCarrier(elementary, elementary)) {
-    Start(elementary, specification);
+  } else if (IsConfigurationCarrier(elementary, elementary)) {
+    StartAlgorithmUpgrade(elementary, specification);
   }
 }
 
@@ -141,6 +142,7 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsValidVersionForUpgradeToBestSoFar(int m
   const int newest = GetBestSoFarCFSVersion();
   if (newest < 0) return E_FAIL;
   valid = newest >= minimum && newest <= maximum;
+  // `same`: the newest version is also the oldest that is accepted, so there is nothing to upgrade.
   same = valid && newest == minimum;
   return S_OK;
 }
@@ -149,6 +151,7 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORB
                                                     ZORListValZORISpecObject_var*,
                                                     ZORListValZORISpecObject_var*) {
   upgradable = toUpgrade = FALSE;
+  // Only combining shapes are asked like this.
   return E_UNEXPECTED;
 }
 
@@ -156,17 +159,20 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORB
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean isOldest = FALSE;
   const HRESULT code = IsValidVersionForUpgradeToBestSoFar(upgradable, isOldest);
+  // If the newest version is the oldest that the specification accepts, there is nothing to upgrade.
   toUpgrade = upgradable && !isOldest;
   return code;
 }
 
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::Upgrade(ZORBoolean& upgraded) {
+  // The newer version may have other operands, so the contributions are brought in line with them.
   upgraded = TRUE;
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
                                                               ZORFmManageContribution_All);
 }
 
+// Makes the elementary specifications anew. An old one goes only when there is a new one for its operand.
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForCFSLevelVersionUpgrade() {
   const ZORIFunctionalSpecificationDescription_var description(this);
   if (!description) return S_FALSE;
@@ -174,7 +180,7 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForCFSLevelVersionUpgrade() {
   if (!specification) return E_FAIL;
   const Features old = OwnElementaryOf(specification);
   Features made;
-  const HRESULT code = MakeAnew(specification, *description, old, made);
+  const HRESULT code = MakeNewEFS(specification, *description, old, made);
 
   const auto remove = [&](const ZORIElementaryFunctionalSpecification_var& elementary) {
     return specification->DeleteElementaryFuncSpec(elementary);
@@ -212,9 +218,9 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::UpgradeCFSLevelVersion(ZORBoolean& upgrad
   const HRESULT own = ZOREFmUpgradeMngtAdpt::UpgradeCFSLevelVersion(upgraded);
   if (Failed(own)) return own;
   const HRESULT asked = AskElementary(this, [&](ZORIFmUpgradeMngt& elementary) {
-    ZORBoolean done = FALSE;
-    const HRESULT code = elementary.Upgrade(done);
-    if (Succeeded(code) && done) upgraded = TRUE;
+    ZORBoolean elementaryUpgraded = FALSE;
+    const HRESULT code = elementary.Upgrade(elementaryUpgraded);
+    if (Succeeded(code) && elementaryUpgraded) upgraded = TRUE;
     return code;
   });
   if (Succeeded(asked)) return own;
@@ -230,17 +236,19 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::GetFeatureWithConfigAttribute(ZORBaseUnkn
   return HandOut(itself, feature);
 }
 
+// Has the specification and its elementary ones built with today's algorithms. E_NOTIMPL is no failure: the
+// upgrade goes on.
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {
   ZORBaseUnknown_var carrier;
   if (Failed(GetFeatureWithConfigAttribute(&carrier.Receive())) || !carrier ||
-      Failed(Start(carrier, nullptr))) {
+      Failed(StartAlgorithmUpgrade(carrier, nullptr))) {
     return E_NOTIMPL;
   }
   const ZORIFunctionalSpecification_var specification(this);
   if (specification && Succeeded(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
                            specification, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Upgrade))) {
     for (const ZORBaseUnknown_var& elementary : ElementaryOf(specification))
-      StartElementary(specification, elementary);
+      StartElementaryUpgrade(specification, elementary);
   }
   return E_NOTIMPL;
 }
@@ -248,6 +256,7 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade()
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** error) {
   if (error) *error = nullptr;
   ZORBoolean isStarted = FALSE;
+  // An upgrade that was started ends with the build.
   if (Failed(Algorithms::IsStartedUpgradeAlgorithmConfiguration(this, isStarted, nullptr))) return E_FAIL;
   return isStarted ? Algorithms::AfterUpgradeAlgorithmConfiguration(this, nullptr) : S_OK;
 }

@@ -21,8 +21,8 @@ HRESULT ZOREFunctionalResultToConnectAdpt::GetFunctionalSpecification(
 HRESULT ZOREFunctionalResultToConnectAdpt::GetContribution(ZORIContribution** contribution) const {
   if (!contribution) return ArgumentError();
   *contribution = nullptr;
-  ZORISpecObject_var found;
-  if (Failed(TrevalonContributionServices::GetContribution(GetImpl(), "", &found.Receive()))) return E_FAIL;
-  ZORIContribution_var answer(found);
-  return answer ? HandOut(answer, contribution) : E_FAIL;
+  ZORISpecObject_var feature;
+  if (Failed(TrevalonContributionServices::GetContribution(GetImpl(), "", &feature.Receive()))) return E_FAIL;
+  ZORIContribution_var found(feature);
+  return found ? HandOut(found, contribution) : E_FAIL;
 }

@@ -38,11 +38,12 @@ using Results = TrevalonFunctionalResultInternalServices;
 
 namespace {
 
-// Only specifications of a functional body with a result take elements.
-HRESULT TakesElements(ZORBaseUnknown* specification, ZORBoolean& takes) {
-  takes = FALSE;
+// Whether tools, sketches and other features may be put under the specification: only in a functional body
+// with a result.
+HRESULT MayHoldFeatures(ZORBaseUnknown* specification, ZORBoolean& may) {
+  may = FALSE;
   return TrevalonInternalServices::IsAFunctional(specification, ZORFmFunctionalType_InMainFunctionalSetGeom3D,
-                                                 takes);
+                                                 may);
 }
 
 HRESULT IsCompatibleTool(ZORBaseUnknown* feature, ZORBaseUnknown* specification, ZORBoolean& compatible) {
@@ -51,6 +52,8 @@ HRESULT IsCompatibleTool(ZORBaseUnknown* feature, ZORBaseUnknown* specification,
                                                                        FALSE);
 }
 
+// Whether the tool is the main body of its part, holds external references, or takes part in a boolean
+// operation.
 HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
   using Basic = TrevalonBasicServices;
   hasOtherUse = FALSE;
@@ -61,7 +64,8 @@ HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
                                               nullptr);
 }
 
-// Whether a compatible tool can leave its father for the specification, which may lie in it.
+// Whether a compatible tool can go from its father to the specification. It can't when it holds the
+// specification, or has another use.
 HRESULT MayLeaveFor(ZORBaseUnknown* specification, ZORISpecObject* tool, ZORBoolean& may) {
   may = FALSE;
   ZORBoolean holdsIt = FALSE, hasOtherUse = FALSE, isAuthorized = FALSE;
@@ -74,21 +78,21 @@ HRESULT MayLeaveFor(ZORBaseUnknown* specification, ZORISpecObject* tool, ZORBool
   return S_OK;
 }
 
-HRESULT AddOrphan(ZORBaseUnknown* specification, ZORISpecObject* feature) {
-  if (!Says(&TakesElements, specification)) return E_FAIL;
+HRESULT AddFeatureWithoutFather(ZORBaseUnknown* specification, ZORISpecObject* feature) {
+  if (!Says(&MayHoldFeatures, specification)) return E_FAIL;
   ZORBoolean isValid = ZORIGeometricalElement_var(feature) ? TRUE : FALSE;
   if (!isValid && Failed(IsCompatibleTool(feature, specification, isValid))) return E_FAIL;
   return isValid ? TrevalonBasicServices::AppendChild(specification, feature) : E_FAIL;
 }
 
-// From its father to the specification: a tool as it is, a feature that was made for a selection, or a
-// sketch.
-HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
+// Takes a feature from its father into the specification: a tool as it is, a feature that was made for a
+// selection, or a sketch.
+HRESULT TakeOverFeature(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   ZORBoolean answer = FALSE;
-  if (Failed(TakesElements(specification, answer))) return E_FAIL;
+  if (Failed(MayHoldFeatures(specification, answer))) return E_FAIL;
   if (!answer) return S_FALSE;
   if (Failed(IsCompatibleTool(feature, specification, answer))) return E_FAIL;
-  if (answer) {
+  if (answer) {  // the feature is a tool
     if (Failed(MayLeaveFor(specification, feature, answer))) return E_FAIL;
     return answer ? Positions::ChangePositionInFuncSpec(specification, feature, nullptr,
                                                         ZORMbiPositionForInsertion_Inside)
@@ -98,7 +102,7 @@ HRESULT TakeOver(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   const HRESULT aggregated =
       Positions::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
   if (Failed(aggregated)) return aggregated;
-  if (answer) return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Shown);
+  if (answer) return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Shown);  // made for a selection
   const HRESULT placed = Positions::ManageSketchPosition(feature, specification, answer, nullptr);
   return Failed(placed) || answer ? placed : S_FALSE;
 }
@@ -177,7 +181,8 @@ HRESULT ZOREFunctionalSpecificationAdpt::RemoveFunctionalResultToConnect(ZORBase
     const ZORISpecObject_var specification(this);
     if (!specification || !ZORISpecObject_var(frtc)) return E_FAIL;
     specification->Remove(frtc, 0);
-    return TrevalonBasicServices::SwapNotUpToDate(this);  // imports follow what was updated
+    // Imports only look for changes after an update of their source.
+    return TrevalonBasicServices::SwapNotUpToDate(this);
   });
   return Succeeded(contribution) && Succeeded(removed) ? S_OK : E_FAIL;
 }
@@ -188,8 +193,8 @@ HRESULT ZOREFunctionalSpecificationAdpt::AddElement(ZORISpecObject* feature) {
   if (!feature) return ArgumentError();
   if (!TrevalonBasicServices::IsInSameSpecContainer(this, feature)) return E_FAIL;
   const ZORISpecObject_var father = FatherOf(feature);
-  if (!father) return AddOrphan(this, feature);
-  return father->IsEqual(this) ? S_FALSE : TakeOver(this, feature);
+  if (!father) return AddFeatureWithoutFather(this, feature);
+  return father->IsEqual(this) ? S_FALSE : TakeOverFeature(this, feature);
 }
 
 HRESULT ZOREFunctionalSpecificationAdpt::RemoveElement(ZORISpecObject* feature, ZORISpecObject* target,
@@ -200,6 +205,7 @@ HRESULT ZOREFunctionalSpecificationAdpt::RemoveElement(ZORISpecObject* feature, 
   if (!father->IsEqual(this)) return S_FALSE;
 
   ZORISpecObject_var destination(target);
+  // Without target, a tool goes back to the part, and anything else beside the specification.
   if (!destination && ZORIMechanicalTool_var(feature)) {
     destination = TrevalonDocumentServices::GetPart(feature);
     position = ZORMbiPositionForInsertion_Inside;
@@ -221,9 +227,10 @@ HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecOb
   const ZORISpecObject_var father = FatherOf(feature);
   if (father && father->IsEqual(specification)) return S_FALSE;
 
-  ZORBoolean takes = FALSE;
-  if (Failed(TakesElements(specification, takes))) return E_FAIL;
-  if (!takes) return father ? S_OK : E_FAIL;
+  ZORBoolean mayHold = FALSE;
+  if (Failed(MayHoldFeatures(specification, mayHold))) return E_FAIL;
+  // A specification that holds no features is only an error for a feature without father, as in AddElement.
+  if (!mayHold) return father ? S_OK : E_FAIL;
   if (!father && ZORIGeometricalElement_var(feature)) {
     valid = TRUE;
     return S_OK;

@@ -34,7 +34,8 @@ namespace {
 using Describer = ZORIFunctionalSpecificationDescription;
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// Lists in step: a result, its operand, the attribute that holds it, and whose attribute it is.
+// Lists of the same length. Each place tells of one result: the result itself, its operand, the attribute
+// that holds it, and the feature that has this attribute.
 struct ListsInStep {
   ZORListValZORISpecObject_var& frtcs;
   ZORListValZORUnicodeString* operands;
@@ -50,35 +51,38 @@ struct ListsInStep {
   }
 };
 
-// Who doesn't answer the question has none. Any other failure means that it can't tell.
-HRESULT OrNone(HRESULT told) { return told == E_NOTIMPL ? S_FALSE : told; }
+// A specification that doesn't answer a question has nothing to list. Any other failure means that it can't
+// tell.
+HRESULT FalseIfNotImplemented(HRESULT told) { return told == E_NOTIMPL ? S_FALSE : told; }
 
-// Appends a result that the specification has for the operand. Fails when it can't tell where it holds that.
+// Appends the result that a specification has for the operand. Fails when the specification can't tell which
+// attribute holds it.
 HRESULT AppendResult(Describer& describer, const ZORUnicodeString& operand, const ZORISpecObject_var& frtc,
                      ListsInStep& results) {
   if (!frtc) return S_FALSE;
   ZORISpecAttrKey_var key;
   const HRESULT told = describer.GetOutShapeAttrKey(operand, &key.Receive());
   if (Succeeded(told)) results.Append(frtc, operand, key, &describer);
-  return OrNone(told);
+  return FalseIfNotImplemented(told);
 }
 
-// An operand may have no result yet.
+// Appends the results of a specification for all its operands, some of which may have none yet.
 HRESULT AppendAllResults(Describer& describer, ListsInStep& results) {
   ZORListValZORUnicodeString operands;
-  if (Failed(OrNone(describer.GetOperandsToConnect(operands)))) return E_FAIL;
+  if (Failed(FalseIfNotImplemented(describer.GetOperandsToConnect(operands)))) return E_FAIL;
   HRESULT code = S_OK;
   for (const ZORUnicodeString& operand : operands) {
     ZORBaseUnknown_var frtc;
-    if (Failed(OrNone(describer.GetFunctionalResultToConnect(operand, &frtc.Receive()))) ||
+    if (Failed(FalseIfNotImplemented(describer.GetFunctionalResultToConnect(operand, &frtc.Receive()))) ||
         Failed(AppendResult(describer, operand, frtc, results)))
       code = E_FAIL;
   }
   return code;
 }
 
-// One of the questions for a specification's own keys, and one for all of them, with the owner of each.
+// The question for the keys of a specification itself.
 using ListKeys = HRESULT (Describer::*)(Keys& keys);
+// The question for the keys of a specification and of all that lies inside it, with the owner of each key.
 using ListAllKeys = HRESULT (Describer::*)(Keys& keys, Features& owners);
 
 HRESULT AppendKeys(Describer& describer, ListKeys list, Keys& keys, Features& owners) {
@@ -99,7 +103,8 @@ HRESULT AppendAllKeys(Describer& describer, ListAllKeys listAll, Keys& keys, Fea
   return code;
 }
 
-// S_OK when each child was handled. A child that doesn't describe itself can't be.
+// Calls `handle` for the description of each child that `list` finds. S_OK when all were handled; a child
+// without description can't be.
 template <class Handle>
 HRESULT ForEachDescription(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
                            Handle&& handle) {
@@ -112,25 +117,25 @@ HRESULT ForEachDescription(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBase
   });
 }
 
-// The specification itself, its internal elements and its elementary specifications, as `mode` selects them.
-// No failure ends the walk: what can be had is gathered.
+// Asks the specification itself, its internal elements and its elementary specifications, as `mode` selects
+// them. A failure doesn't end this: the others are still asked.
 template <class Own, class Internal, class Elementary>
-HRESULT Gather(ZORBaseUnknown* specification, unsigned int mode, Own&& own, Internal&& internal,
-               Elementary&& elementary) {
+HRESULT AskSelectedParts(ZORBaseUnknown* specification, unsigned int mode, Own&& askOwn,
+                         Internal&& askInternal, Elementary&& askElementary) {
   ZORBoolean withOwn = FALSE;
   bool failed =
       Failed(TrevalonContributionServices::HasBasicContributionToManage(specification, mode, withOwn));
-  if (withOwn) failed |= Failed(own());
+  if (withOwn) failed |= Failed(askOwn());
 
   const bool all = HasFlags(mode, ZORFmManageContribution_All);
   if (all || HasFlags(mode, ZORFmManageContribution_InternalFunctionalElement)) {
     failed |= Failed(ForEachDescription(
         &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, specification,
-        internal));
+        askInternal));
   }
   if (all || HasFlags(mode, ZORFmManageContribution_DressupEFS)) {
     failed |= Failed(ForEachDescription(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs,
-                                        specification, elementary));
+                                        specification, askElementary));
   }
   return failed ? E_FAIL : S_OK;
 }
@@ -149,7 +154,7 @@ HRESULT GatherKeys(Describer& specification, ListKeys list, ListAllKeys listAll,
   return std::ranges::all_of(parts, Succeeded) ? S_OK : E_FAIL;
 }
 
-// A key may be listed for another owner already.
+// Appends a key, unless this owner has it in the list already. Another owner may have the same key.
 void AppendKeyOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
   const int listed = keys.Locate(key);
   if (!key || (listed && owners[listed] == owner)) return;
@@ -207,6 +212,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetOutShapeAttrKeys(ZORListV
   return code;
 }
 
+// Finds the attribute that holds the operand's result. S_OK with null: there is no such result.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetOutShapeAttrKey(const ZORUnicodeString& operand,
                                                                        ZORISpecAttrKey** key) {
   if (!key || operand.IsEmpty()) return ArgumentError();
@@ -242,14 +248,16 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ManageElementaryFunctionalSp
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::ComputeAllOperandsToConnect(unsigned int mode) {
   const auto compute = [](Describer& child) { return child.ComputeOperandsToConnect(); };
-  return Gather(
+  return AskSelectedParts(
       this, mode, [&] { return ComputeOperandsToConnect(); }, compute, compute);
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOperandsToConnect(
     ZORListValZORUnicodeString& operands, unsigned int mode) {
-  const auto append = [&](Describer& child) { return OrNone(child.GetOperandsToConnect(operands)); };
-  const HRESULT code = Gather(
+  const auto append = [&](Describer& child) {
+    return FalseIfNotImplemented(child.GetOperandsToConnect(operands));
+  };
+  const HRESULT code = AskSelectedParts(
       this, mode, [&] { return append(*this); },
       [&](Describer& child) { return IsOneOperandEFS(child) ? S_OK : append(child); }, append);
   operands.RemoveDuplicates();
@@ -261,7 +269,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllOutShapeAttrKeys(
   const auto append = [&](Describer& child) {
     return AppendKeys(child, &Describer::GetOutShapeAttrKeys, keys, owners);
   };
-  return Gather(
+  return AskSelectedParts(
       this, mode, [&] { return append(*this); }, append, append);
 }
 
@@ -269,14 +277,15 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const ZORUnicodeString& operand, ZORListValZORISpecObject_var& frtcs, ZORListValZORISpecAttrKey_var& keys,
     Features& owners, unsigned int mode) {
   ListsInStep results{frtcs, nullptr, keys, owners};
-  // Who doesn't know the operand, or says that it has no result for it, adds nothing.
+  // Appends the result of one specification. One that doesn't know the operand, or answers S_FALSE without a
+  // result, adds nothing; S_OK without a result is a failure.
   const auto append = [&](Describer& describer) {
     ZORBaseUnknown_var frtc;
     const HRESULT told = describer.GetFunctionalResultToConnect(operand, &frtc.Receive());
     if (Failed(AppendResult(describer, operand, frtc, results))) return E_FAIL;
     return told == S_OK && !frtc ? E_FAIL : S_OK;
   };
-  return Gather(
+  return AskSelectedParts(
       this, mode, [&] { return append(*this); }, append, append);
 }
 
@@ -284,9 +293,10 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString& operands,
     ZORListValZORISpecAttrKey_var& keys, Features& owners, unsigned int mode) {
   ListsInStep results{frtcs, &operands, keys, owners};
-  return Gather(
+  return AskSelectedParts(
       this, mode, [&] { return AppendAllResults(*this, results); },
       [&](Describer& child) {
+        // An internal element may itself hold others.
         return child.GetAllFunctionalResultToConnects(frtcs, operands, keys, owners, mode);
       },
       [&](Describer& child) { return AppendAllResults(child, results); });
@@ -304,7 +314,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
       Failed(TrevalonCFSServices::GetCFSListOperands(cfs, described))) {
     return E_FAIL;
   }
-  // What was made for an operand that it no longer has may still be there.
+  // The specification may still hold a result for an operand that it has lost. Such a result doesn't count.
   ZORListValZORUnicodeString own;
   const bool tellsOwn = Succeeded(GetOperandsToConnect(own));
   HRESULT code = S_OK;
@@ -316,11 +326,11 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const HRESULT told =
         !tellsOwn || isOwn ? GetFunctionalResultToConnect(operand, &frtc.Receive()) : S_FALSE;
     const HRESULT found = GetOutShapeAttrKey(operand, &key.Receive());
-    // An elementary one only tells the key of its own operand, and may get another one.
+    // An elementary specification only tells the key of its own operand, but may get another operand.
     const bool fits = Succeeded(found) || IsOneOperandEFS(*this);
-    const bool tells = !isOwn || Succeeded(OrNone(told));
+    const bool tells = !isOwn || Succeeded(FalseIfNotImplemented(told));
     // Without a result it doesn't matter which attribute would hold it.
-    if (isOwn && !fits && (frtc || !tells) && Failed(OrNone(found))) return E_FAIL;
+    if (isOwn && !fits && (frtc || !tells) && Failed(FalseIfNotImplemented(found))) return E_FAIL;
     if (!tells) code = S_FALSE;
     if (fits) results.Append(frtc, operand, key, this);
   }
@@ -432,6 +442,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::WithInternalCFE(ZORBoolean& 
   return TrevalonCFEServices::WithInternalCFE(GetImpl(), with);
 }
 
+// With an optimised link, a contribution isn't built again at each change of its result. That isn't allowed
+// where modifiers are concerned, nor for an import at work that has no body.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributionToFRTC(
     unsigned int frtcStatus, ZORAttrInOut, unsigned int computedMode, unsigned int,
     ZORBoolean& authorized) const {

@@ -4,6 +4,7 @@
 #include "TrevalonCFEInternalServices.h"
 #include "TrevalonServices.h"
 
+// A dress-up has no results itself: those are made by its elementary specifications.
 HRESULT ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt::GetOperandsToConnect(
     ZORListValZORUnicodeString&) {
   return S_OK;

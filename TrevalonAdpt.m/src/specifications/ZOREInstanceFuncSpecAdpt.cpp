@@ -18,8 +18,9 @@ Attribute ExposedAttribute(ZORBaseUnknown* specification, const ZORUnicodeString
   return found;
 }
 
-// Another parameter is copied with its settings, a plain value is taken if the type allows it.
-HRESULT Set(const Attribute& exposed, const ZORIValue_var& value) {
+// Sets the value of the attribute. If the value is a parameter, its settings are copied, too; a plain value
+// is taken if the type allows it.
+HRESULT SetExposedValue(const Attribute& exposed, const ZORIValue_var& value) {
   if (ZORIKeshParm_var(value)) {
     return TrevalonParameterBasicServices::SetKeshParmValue(exposed.access, exposed.key, value);
   }
@@ -33,7 +34,7 @@ HRESULT Set(const Attribute& exposed, const ZORIValue_var& value) {
 }
 
 // The type of that name. When nobody has asked for it before, the component that declares it is loaded.
-ZORIType_var FindOrLoad(const ZORUnicodeString& name, const ZORUnicodeString& library) {
+ZORIType_var FindOrLoadType(const ZORUnicodeString& name, const ZORUnicodeString& library) {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
   if (!dictionary) return nullptr;
   ZORIType_var type;
@@ -46,7 +47,7 @@ ZORIType_var FindOrLoad(const ZORUnicodeString& name, const ZORUnicodeString& li
 
 }  // namespace
 
-// The host ends the subscription with the feature.
+// Subscribes to the deletion of the feature. The host ends the subscription with the feature.
 void ZOREInstanceFuncSpecAdpt::SetImpl(ZORBaseUnknown* implementation) {
   ZOREInstanceFMAdpt::SetImpl(implementation);
   if (const ZORISpecEvents_var events(implementation); events) {
@@ -73,10 +74,11 @@ ZORIType* ZOREInstanceFuncSpecAdpt::Type() const {
   ZORUnicodeString type, library;
   GetStartUpInfoInCache(type, library);
   const bool hasOwn = !type.IsEmpty() && !library.IsEmpty();
-  return (hasOwn ? FindOrLoad(type, library) : TypeInternal()).Detach();
+  return (hasOwn ? FindOrLoadType(type, library) : TypeInternal()).Detach();
 }
 
 ZORIType_var ZOREInstanceFuncSpecAdpt::TypeInternal() const {
+  // The library only declares the second of these types. An application may declare the first.
   const ZORIType_var dressup = KnowledgeType("FunctionalDressupSpecification");
   return dressup ? dressup : KnowledgeType("FunctionalSpecification");
 }
@@ -109,7 +111,7 @@ ZORIValue* ZOREInstanceFuncSpecAdpt::GetValue(const ZORUnicodeString& name) {
 HRESULT ZOREInstanceFuncSpecAdpt::SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) {
   if (name.IsEmpty()) return E_FAIL;
   const Attribute exposed = ExposedAttribute(this, name);
-  if (exposed && value && Succeeded(Set(exposed, value))) return S_OK;
+  if (exposed && value && Succeeded(SetExposedValue(exposed, value))) return S_OK;
   return ZOREInstanceFMAdpt::SetValue(name, value);
 }
 

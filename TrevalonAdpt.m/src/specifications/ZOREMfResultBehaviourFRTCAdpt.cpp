@@ -4,6 +4,7 @@
 #include "TrevalonContributionServices.h"
 
 HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** feature) {
+  // In main functional sets the host answers. Elsewhere the result to connect stands for itself.
   return NewAlgoInitialFeature() ? ZOREMfResultBehaviourFMAdpt::GetOperatedFeature(feature)
                                  : GetOperatedFeatureFRTC(feature);
 }
@@ -11,6 +12,7 @@ HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** featu
 HRESULT ZOREMfResultBehaviourFRTCAdpt::GetValidInitialFeature(ZORISpecObject_var& feature) {
   feature = nullptr;
   if (!NewAlgoInitialFeature()) return ZOREMfResultBehaviourFMAdpt::GetValidInitialFeature(feature);
+  // The result of its contribution is told as the maker of the geometry.
   ZORISpecObject_var contribution;
   TrevalonContributionServices::GetContribution(GetImpl(), "", &contribution.Receive());
   if (contribution) feature = TrevalonBasicServices::GetResultOut(contribution, TRUE);

@@ -1,5 +1,5 @@
-// How results to connect answer naming: in main functional sets, the result of their contribution is told as
-// the maker; elsewhere they stand for themselves.
+// What results to connect answer when the host names their faces and edges. In main functional sets, the
+// result of their contribution is told as the maker; elsewhere they stand for themselves.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

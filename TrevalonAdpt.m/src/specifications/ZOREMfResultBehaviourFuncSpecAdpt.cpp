@@ -1,4 +1,4 @@
-// How specifications answer naming: they have results, but no scope of their own.
+// What specifications answer when the host names faces and edges: these belong to their results, not to them.
 #include "ZOREMfResultBehaviourFMAdpt.h"
 
 class ZOREMfResultBehaviourFuncSpecAdpt
@@ -8,11 +8,11 @@ class ZOREMfResultBehaviourFuncSpecAdpt
       2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
   HRESULT HasScope(int& scope) override {
-    scope = 0;
+    scope = 0;  // no
     return S_OK;
   }
   HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var&, int& scope) override {
-    scope = 3;
+    scope = 3;  // yes
     return S_OK;
   }
 };

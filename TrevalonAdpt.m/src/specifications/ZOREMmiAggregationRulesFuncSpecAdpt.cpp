@@ -12,7 +12,7 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-// A specification stays among bodies of the kind that it lies in.
+// Whether the father is a body of another kind than the one in which the specification lies.
 bool IsOfOtherKind(ZORBaseUnknown* specification, ZORBaseUnknown* father) {
   ZORISpecObject_var tool;
   Basic::GetMasterFatherTool(specification, &tool.Receive(), ZORMbiToolType_SolidBody);

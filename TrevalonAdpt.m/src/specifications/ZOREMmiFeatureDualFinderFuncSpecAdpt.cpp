@@ -5,6 +5,7 @@
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
 
+// Finds the feature that stands in this import for a feature of its source.
 HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::GetDualFeature(const ZORIMmiMechanicalFeature_var& feature,
                                                              ZORIMmiMechanicalFeature_var& dual) {
   dual = nullptr;
@@ -20,6 +21,8 @@ HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::GetDualFeature(const ZORIMmiMechan
   return dual ? code : E_FAIL;
 }
 
+// Whether the feature is a result to connect by way of which an import takes over the selections on it. This
+// isn't the bridge that remembers what a result was copied from.
 HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::HasABridgeFeature(const ZORIMmiMechanicalFeature_var& feature,
                                                                 ZORBoolean& has) {
   has = FALSE;

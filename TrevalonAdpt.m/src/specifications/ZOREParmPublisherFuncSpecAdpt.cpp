@@ -40,8 +40,8 @@ Children ChildrenOf(ZORBaseUnknown* feature) {
   return children;
 }
 
-// What belongs to a specification: the elements of its functional body. In a template, which has none, all
-// but functional bodies.
+// Tells which children belong to a specification: those that lie in the same functional body. In a template,
+// which lies in none, all children do except functional bodies.
 class Neighbourhood {
  public:
   explicit Neighbourhood(ZORBaseUnknown* specification) : m_body(BodyOf(specification)) {
@@ -72,14 +72,15 @@ void VisitParameters(ZORBaseUnknown* feature, ZORIVisitor& visitor) {
 }
 
 // Tells the knowledge engine which parameter the feature has now, or has no longer.
-void Advise(ZORBaseUnknown* feature, const ZORIKeshParm_var& parameter,
-            void (ZORIInstance::*change)(const ZORUnicodeString&, ZORIValue*)) {
+void AdviseParameterChange(ZORBaseUnknown* feature, const ZORIKeshParm_var& parameter,
+                           void (ZORIInstance::*change)(const ZORUnicodeString&, ZORIValue*)) {
   const ZORIInstance_var instance(feature);
   if (parameter && instance) (*instance.*change)(parameter->GetName(), ZORIValue_var(parameter));
 }
 
-// What a derived class keeps in a list of its own, which its children aren't in.
-void AppendKept(ZORBaseUnknown* feature, const ZORISpecAttrKey_var& key, const IID& iid, Children& children) {
+// Appends the parameters that a derived class keeps in a list of its own, outside the lists of children.
+void AppendListedParameters(ZORBaseUnknown* feature, const ZORISpecAttrKey_var& key, const IID& iid,
+                            Children& children) {
   const ZORUnicodeString name = key->GetName();
   if (name == ZORMbiAttribute_Components || name == ZORMbiAttribute_FtrList) return;
   OwnedList<ZORListValZORBaseUnknown_var> kept;
@@ -93,9 +94,10 @@ void AppendKept(ZORBaseUnknown* feature, const ZORISpecAttrKey_var& key, const I
 
 void ZOREParmPublisherFuncSpecAdpt::Append(const ZORISpecObject_var& child) {
   if (IsNull() || !IsKnowledge(child)) return;
+  // With TRUE, a feature without such a list gets one.
   const auto key = ZORISpecAttrKey_var::Adopt(CompAttrKey(TRUE));
   if (!key || Failed(ZORISpecAttrAccess_var(this)->SetSpecObject(key, child))) return;
-  Advise(this, child, &ZORIInstance::AdviseDynamicAttributeAdded);
+  AdviseParameterChange(this, child, &ZORIInstance::AdviseDynamicAttributeAdded);
   TrevalonBaseUIServices::ResetUIData(this, TRUE, TRUE);
 }
 
@@ -103,7 +105,7 @@ void ZOREParmPublisherFuncSpecAdpt::RemoveChild(const ZORISpecObject_var& child)
   if (IsNull() || !IsKnowledge(child)) return;
   const ZORISpecAttrKey_var key = CompAttrKey();
   if (!key || ZORISpecAttrAccess_var(this)->RemoveSpecObject(key, child) != S_OK) return;
-  Advise(this, child, &ZORIInstance::AdviseDynamicAttributeRemoved);
+  AdviseParameterChange(this, child, &ZORIInstance::AdviseDynamicAttributeRemoved);
   TrevalonBaseUIServices::ResetUIData(child, TRUE, TRUE);
 }
 
@@ -111,7 +113,7 @@ void ZOREParmPublisherFuncSpecAdpt::GetDirectChildren(const char* interfaceName,
   const IID* const iid = interfaceName ? TrevalonBasicServices::GetIIDFromClassId(interfaceName) : nullptr;
   const ZORISpecAttrKey_var key = CompAttrKey();
   if (!iid || !key) return;
-  AppendKept(this, key, *iid, children);
+  AppendListedParameters(this, key, *iid, children);
   for (const ZORISpecObject_var& child : ChildrenOf(this)) {
     if (IsPublished(child) && Answers(child, *iid)) children.Append(child);
   }

@@ -36,19 +36,20 @@ bool IsFunctional(ZORBaseUnknown* element) {
   return ZORIFunctionalSpecification_var(element) || ZORIFunctionalSet_var(element);
 }
 
-HRESULT ReadIsInUDF(ZORBaseUnknown* feature, ZORBoolean& answer) {
-  return TrevalonUDFServices::IsAnUDFOrInternalOfUdf(feature, answer, ZORFmUdfFuncSpecType_NotAggregated);
+HRESULT ReadIsInUDF(ZORBaseUnknown* feature, ZORBoolean& isInUDF) {
+  return TrevalonUDFServices::IsAnUDFOrInternalOfUdf(feature, isInUDF, ZORFmUdfFuncSpecType_NotAggregated);
 }
 
-HRESULT StatusMayChange(ZORBaseUnknown* modified) {
+HRESULT TellStatusMayChange(ZORBaseUnknown* modified) {
   const ZORIFmLocalModifierMngt_var management(modified);
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
 }
 
-// A modifier that went to a block with others stands on these: it lists one that has the block's place, which
-// is then the old value. If it has the new value's place already, there is nothing to replace.
-ZORBaseUnknown_var ListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
-                             const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& newValue) {
+// Finds what to replace in the modifier's list when `old` is replaced. Mostly that is `old` itself. But a
+// modifier that came later than others stands on one of these, and lists that one. If the modifier stands on
+// the new value already, there is nothing to replace.
+ZORBaseUnknown_var FindListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
+                                 const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& newValue) {
   ZORBoolean holdsModified = FALSE;
   OwnedList<Features> listed;
   if (modifier) modifier->IsModifiedFeaturesAttribute(role, holdsModified);
@@ -61,35 +62,38 @@ ZORBaseUnknown_var ListedFor(const ZORIFmLocalModifier_var& modifier, const ZORU
   return old;
 }
 
-// Two modifiers in one place would both give their shapes: so this one stands on those that are there, or in
-// the place of an instance of a template around it. Refused, it goes back.
-HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& place,
+// Puts the modifier on top of the other modifiers of its new feature, or of the instance of a template around
+// this feature: two modifiers in one place would both give their shapes. When this is refused, the modifier
+// goes back to the old feature.
+HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& feature,
                       const ZORIFmLocalModifierMngt_var& old) {
-  ZORISpecObject_var whole(place);
+  ZORISpecObject_var whole(feature);
   while (const auto instance = AncestorOf<ZORIUdfFeature>(whole)) whole = instance;
   const Features there = ListModifiersOfAllIn(whole), above = ListAllModifiersOf(modifier);
   const auto isBeside = [&](const ZORBaseUnknown_var& each) {
-    return !(each == modifier) || above.Locate(each);  // itself only in a loop, which is refused
+    // The modifier itself only counts when it is in a loop, which is refused.
+    return !(each == modifier) || above.Locate(each);
   };
-  const bool takesPlace = there.Locate(modifier);  // not from another body
+  const bool takesPlace = there.Locate(modifier);  // false when it comes from another body
   if (!takesPlace || std::ranges::none_of(there, isBeside)) return S_OK;
-  modifier->UnsetModifiedFeature(place);
-  const HRESULT joined = JoinModifierChain(modifier, place);
+  modifier->UnsetModifiedFeature(feature);
+  const HRESULT joined = JoinModifierChain(modifier, feature);
   ZORIFmLocalModifierMngt_var last;
   if (Failed(joined)) modifier->AppendInLocalModifierChain(old, &last.Receive());
   return joined;
 }
 
-// What would be updated after the candidate.
+// A search for an update cycle: `dependant` would be updated after the candidate, so the candidate mustn't
+// need it.
 struct CycleCheck {
   ZORBaseUnknown* dependant;  // null: nothing to check
   const char* title;
   bool isTraced;
 };
 
-// `message` tells of a cycle.
-HRESULT Check(const CycleCheck& check, ZORBaseUnknown* candidate, bool areFunctional, bool& closesCycle,
-              ZORUnicodeString& message) {
+// Looks for a cycle. If there is one, `message` tells of it.
+HRESULT CheckForCycle(const CycleCheck& check, ZORBaseUnknown* candidate, bool areFunctional,
+                      bool& closesCycle, ZORUnicodeString& message) {
   if (!check.dependant) return S_FALSE;
   ZORBoolean found = FALSE;
   Features cycle;
@@ -106,6 +110,7 @@ HRESULT Check(const CycleCheck& check, ZORBaseUnknown* candidate, bool areFuncti
   return code;
 }
 
+// Tells whether the attribute may only point at features of the same functional body.
 HRESULT ReadStaysInBody(ZORBaseUnknown* specification, const ZORUnicodeString& role, bool& stays) {
   ZORISpecAttrKey_var key;
   ZORBoolean mayLeave = FALSE;
@@ -126,6 +131,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForReplace(const ZORUnicodeString
   message = "";
   if (!candidate || role.IsEmpty()) return ArgumentError();
   ZORBoolean valid = FALSE;
+  // The library's own conditions come first, then those of the type.
   HRESULT code = IsElementValidForXUMReplaceBasic(role, candidate, message, valid, old);
   if (Failed(code)) return E_FAIL;
   if (valid) {
@@ -137,6 +143,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForReplace(const ZORUnicodeString
       valid = validForType;
     }
   }
+  // S_FALSE: the host decides.
   if (code == S_FALSE)
     return ZORSpecReplaceExt::IsElementValidForReplace(role, candidate, message, diagnostic, old);
   diagnostic = valid;
@@ -157,6 +164,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForXUMReplaceBasic(const ZORUnico
   message = "";
   valid = FALSE;
   ZORBoolean isInstantiated = FALSE;
+  // Any element will do, except while a template is being instantiated.
   if (Failed(TrevalonCCPServices::IsTessaplexOrUDFInstanceCreation(this, candidate, isInstantiated)) ||
       !isInstantiated) {
     valid = TRUE;
@@ -183,20 +191,21 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeStrin
                                                            ZORBaseUnknown* old) {
   if (!ZORISpecObject_var(candidate) || ZORIPrtPart_var(candidate)) {
     valid = TRUE;
-    return S_FALSE;
+    return S_FALSE;  // the host decides
   }
   ZORBoolean isSolid = FALSE, wasSolid = FALSE;
   if (Failed(TrevalonBasicServices::IsASolidBody(candidate, isSolid)) ||
       (old && Failed(TrevalonBasicServices::IsASolidBody(old, wasSolid))))
     return E_FAIL;
   const bool areFunctional = IsFunctional(candidate) && old && IsFunctional(old);
-  const bool isNear =
+  const bool isInSamePart =
       AreEqual(candidate, this) || TrevalonBasicServices::IsInSameSpecContainer(candidate, this);
   ZORBoolean isInUDF = FALSE;
-  if (isNear && areFunctional) ReadIsInUDF(this, isInUDF);
+  if (isInSamePart && areFunctional) ReadIsInUDF(this, isInUDF);
 
-  const bool canNeedThis = isNear && (areFunctional ? !isInUDF : isSolid && wasSolid);
-  // The instance goes beside a specification, which doesn't need it then.
+  const bool canNeedThis = isInSamePart && (areFunctional ? !isInUDF : isSolid && wasSolid);
+  // When the destination is a specification, the new instance goes beside it, not into it. So it can use this
+  // specification without a cycle.
   const bool isBesideCandidate =
       AreEqual(candidate, destination) && ZORIFunctionalSpecification_var(destination);
   const CycleCheck checks[] = {{canNeedThis ? this : nullptr, "pCycleOnThis ",
@@ -205,13 +214,13 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeStrin
                                 ZORMbiErrorServices::DebugErrorActif() != FALSE}};
   bool closesCycle = false;
   for (const CycleCheck& check : checks) {
-    if (Failed(Check(check, candidate, areFunctional, closesCycle, message))) return E_FAIL;
+    if (Failed(CheckForCycle(check, candidate, areFunctional, closesCycle, message))) return E_FAIL;
   }
   if (closesCycle) return S_OK;
 
   bool staysInBody = false;
   if (Failed(ReadStaysInBody(this, role, staysInBody))) return E_FAIL;
-  const bool isBoundToBody = staysInBody && areFunctional && (destination || (isNear && !isInUDF));
+  const bool isBoundToBody = staysInBody && areFunctional && (destination || (isInSamePart && !isInUDF));
   valid = TRUE;
   if (isBoundToBody && Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(
                            candidate, destination ? destination : static_cast<ZORBaseUnknown*>(this), valid)))
@@ -231,9 +240,9 @@ HRESULT ZOREReplaceFuncSpecAdpt::Replace(const ZORUnicodeString& role, ZORBaseUn
                                          const ZORBaseUnknown_var& newValue) {
   if (!old || !newValue || role.IsEmpty()) return E_FAIL;
   if (old == newValue) return S_OK;
-  ZORBaseUnknown_var listed = ListedFor(this, role, old, newValue);
+  ZORBaseUnknown_var listed = FindListedFor(this, role, old, newValue);
   if (!(listed == old)) return ZOREReplaceFuncSpecAdpt::Replace(role, listed, newValue);
-  const ZORBaseUnknown_var replaced = old;  // the type may change the handle
+  const ZORBaseUnknown_var replaced = old;  // XUMReplace may change the handle
   if (Failed(XUMReplace(role, old, newValue))) return E_FAIL;
   return Failed(FinalMngtAfterReplace(role, replaced, newValue)) ? E_FAIL : S_OK;
 }
@@ -263,10 +272,11 @@ HRESULT ZOREReplaceFuncSpecAdpt::FinalMngtAfterReplace(const ZORUnicodeString& r
 
   const FeatureSet modified(listed.Get());
   if (modified.Has(newValue)) {
-    const HRESULT left = StatusMayChange(old);
-    const HRESULT joined = StatusMayChange(newValue);
+    const HRESULT left = TellStatusMayChange(old);
+    const HRESULT joined = TellStatusMayChange(newValue);
     return Failed(left) || Failed(joined) ? E_FAIL : StandOnOthers(modifier, newValue, old);
   }
   if (!modified.Has(old)) return S_FALSE;
+  // XUMReplace has succeeded, but left the old value in its place.
   return ReturnNewError(&Errors::NewError_0126_ErrorInReplaceImplementation, this, old, newValue, role, "");
 }

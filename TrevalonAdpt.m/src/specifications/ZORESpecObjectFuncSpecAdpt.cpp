@@ -30,11 +30,13 @@ ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& 
   return InitialisedFeature(made, [&] {
     const HRESULT code = InternalSpecs::InitFuncSpecAfterInstanciate(
         made, WithAlgoConfig(), &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
-    // An elementary one is asked again once its specification holds it.
+    // A failure doesn't matter for an elementary specification: it is asked again once its specification
+    // holds it.
     return TrevalonEFSInternalServices::IsElementary(made) ? S_OK : code;
   });
 }
 
+// A specification that is put under a main functional set goes to the root set there.
 int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
                                              const ZORISpecObject_var& newFather,
                                              const ZORUnicodeString& newAttribute) {
@@ -58,13 +60,16 @@ int ZORESpecObjectFuncSpecAdpt::GetUpdateStamp() {
 }
 
 int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
-  const int answer = UpdateInTransaction(
+  const int updateResult = UpdateInTransaction(
       this,
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-        // A hidden one is still built for its modifiers, and may have got to need more since it was hidden.
+        // A hidden specification is still updated, and also built if it is a modifier. It waits for few of
+        // the features that it points at, and may point at more of them than when it was hidden.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-        if (!ComesRound()) TellTakersOfGhost(this);  // else they tell each other for ever
+        // Features that take from each other would mark each other for ever. So this one marks no others once
+        // the update keeps coming back to it.
+        if (!ComesRound()) TellTakersOfGhost(this);
         int result = 0;
         BeforeProceduralUpdate(result);
         return ZORSpecObjectExt::Update(context);
@@ -73,9 +78,9 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
         AfterProceduralUpdate(result);
         TrevalonBaseUIServices::SendNotificationToModify3DVisu(this);
       });
-  if (answer == 0) GenerateSubResultsOf(this);
+  if (updateResult == 0) GenerateSubResultsOf(this);
   TrevalonBaseUIServices::RedrawNode(this);
-  return answer;
+  return updateResult;
 }
 
 bool ZORESpecObjectFuncSpecAdpt::WithAlgoConfig() const { return false; }

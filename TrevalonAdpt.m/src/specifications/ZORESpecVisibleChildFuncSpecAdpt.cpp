@@ -39,7 +39,7 @@ struct Kind {
   Status status;
 };
 
-// The first one that includes the child decides: a sketch answers more than one of them.
+// The first kind that includes the child decides: a sketch belongs to more than one.
 constexpr Kind Kinds[] = {
     {&AnswersAny<ZORIElementaryFunctionalSpecification, ZORIFmInputHandle>, OnlyParametersShown},
     {&AnswersAny<ZORICFE>, Hidden},
@@ -53,12 +53,14 @@ constexpr Kind Kinds[] = {
     {&AnswersAny<ZORIKeshParm, ZORIKeshParameterSet, ZORIKeshRelation, ZORIKeshRelationSet, ZORICst>, Shown},
 };
 
-// Whether the geometry of a child is what the designer works with; E_FAIL when that can't be told.
+// Whether the child is geometry that the designer works with: a solid body, or surfaces and wires. E_FAIL
+// when that can't be told.
 HRESULT IsGeometry(ZORBaseUnknown* child, ZORBoolean& is) {
   if (Failed(TrevalonBasicServices::IsAQORGeom(child, is))) return E_FAIL;
   return is ? S_OK : TrevalonBasicServices::IsASolidBody(child, is);
 }
 
+// Other children are only shown under a family of features from other applications, but not under dress-ups.
 Status StatusOfOthers(ZORBaseUnknown* specification) {
   ZORBoolean isDressup = FALSE;
   if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
@@ -81,21 +83,22 @@ HRESULT ZORESpecVisibleChildFuncSpecAdpt::VisibilityChildStatus(ZORSpecVisibilit
     return E_FAIL;
   }
   if (isResult) return S_OK;
-  const auto answer = [&](Status found) {
+  const auto setStatus = [&](Status found) {
     *status = found;
     return S_OK;
   };
   if (!ZORISpecObject_var(child)) {
-    return ZORIKeshParm_var(child) && ZORKesh_IsNewLitt(child) ? answer(Shown) : E_FAIL;
+    // A child that is no feature can only be a parameter that stands for an attribute.
+    return ZORIKeshParm_var(child) && ZORKesh_IsNewLitt(child) ? setStatus(Shown) : E_FAIL;
   }
-  if (Says(&SpecStatus::IsInternalGeneratorFeature, this, child)) return answer(OnlyParametersShown);
+  if (Says(&SpecStatus::IsInternalGeneratorFeature, this, child)) return setStatus(OnlyParametersShown);
   for (const Kind& kind : Kinds) {
-    if (kind.includes(child)) return answer(kind.status);
+    if (kind.includes(child)) return setStatus(kind.status);
   }
   if (ZORIOsmExtension_var(child)) {
-    return answer(TrevalonFlags::FM_NO_VISIBLE_OSMEXTENSION() ? Hidden : Shown);
+    return setStatus(TrevalonFlags::FM_NO_VISIBLE_OSMEXTENSION() ? Hidden : Shown);
   }
   ZORBoolean isGeometry = FALSE;
   if (Failed(IsGeometry(child, isGeometry))) return E_FAIL;
-  return answer(isGeometry ? Shown : StatusOfOthers(this));
+  return setStatus(isGeometry ? Shown : StatusOfOthers(this));
 }

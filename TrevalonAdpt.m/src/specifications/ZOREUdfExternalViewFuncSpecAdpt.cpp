@@ -12,7 +12,8 @@
 
 namespace {
 
-// Features that take part in a combining shape. Specifications beside each other share theirs: one is enough.
+// The features that take part in a combining shape. Specifications that lie beside each other share theirs,
+// so only one of them is listed.
 ZORListValZORBaseUnknown_var OneOfEachCombiningShape(const ZORListValZORBaseUnknown_var& features) {
   ZORListValZORBaseUnknown_var shaped;
   FeatureSet places;
@@ -23,9 +24,10 @@ ZORListValZORBaseUnknown_var OneOfEachCombiningShape(const ZORListValZORBaseUnkn
   return shaped;
 }
 
-// Sketches and the like go with any.
+// Whether the specification fits the combining shapes of the features. Features without one, such as
+// sketches, go with any specification.
 bool GoesWithCombiningShapesOf(ZORBaseUnknown* specification, const ZORListValZORBaseUnknown_var& features) {
-  const KeptLastError kept;  // a refusal leaves its reason, which nobody is to read
+  const KeptLastError kept;  // the comparison may leave a last error, which nobody needs
   ZORListValZORBaseUnknown_var shaped = OneOfEachCombiningShape(features);
   ZORListValZORBaseUnknown_var* others = &shaped;
   ZORBoolean compatible = FALSE;
@@ -36,6 +38,7 @@ bool GoesWithCombiningShapesOf(ZORBaseUnknown* specification, const ZORListValZO
 
 }  // namespace
 
+// Takes the specification out of a template when its combining shape doesn't go with those of the others.
 HRESULT ZOREUdfExternalViewFuncSpecAdpt::AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) {
   if (features && !GoesWithCombiningShapesOf(this, *features)) features->RemoveValue(this);
   return ZOREUdfExternalViewFMAdpt::AddNecessaryFeatures(features);
@@ -45,9 +48,10 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
     ZORSysSimpleHashTable*&, ZORListValZORISpecObject_var*&, ZORListValZORISpecObject_var*& inputsOutputs) {
   const ZORICCPable_var copyable(this);
   if (!copyable) return E_FAIL;
-  int answer = 1;
+  int canBeCopied = 1;
   ZORUnicodeString message;
-  if (Succeeded(copyable->CanBeCopied(ZORListValZORBaseUnknown_var(), answer, message)) && !answer)
+  // What can't be copied stays outside of the template.
+  if (Succeeded(copyable->CanBeCopied(ZORListValZORBaseUnknown_var(), canBeCopied, message)) && !canBeCopied)
     CallersList(inputsOutputs).Append(this);
   return S_OK;
 }
@@ -55,6 +59,7 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
 HRESULT ZOREUdfExternalViewFuncSpecAdpt::RestoreOnInstanciation(const ZORListValZORISpecObject_var* features,
                                                                 int mode) {
   const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
+  // What lies in an instance leaves its contributions to the instance.
   if (Failed(restored) || !BodyOf(this) || AncestorOf<ZORIFunctionalSpecification>(this)) return restored;
   const HRESULT contributed = ZORIFunctionalSpecification_var(this)->ManageAllContributions();
   EnterModifierChains(this, true);

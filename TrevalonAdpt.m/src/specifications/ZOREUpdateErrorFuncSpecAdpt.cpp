@@ -10,7 +10,7 @@
 
 namespace {
 
-// A specification may make some of its results itself.
+// Appends the features inside the specification that make its results. It may make some results itself.
 HRESULT AppendGenerators(const ZORIFmFuncSpecWithInternal& specification, ZORBaseUnknown* feature,
                          ZORListValZORISpecObject_var& generators) {
   ZORListValZORISpecObject_var frtcs;
@@ -28,6 +28,7 @@ HRESULT AppendGenerators(const ZORIFmFuncSpecWithInternal& specification, ZORBas
 
 }  // namespace
 
+// Lists what shows and hides its errors in the 3D view together with the specification.
 HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
     ZORListValZORISpecObject_var& features) const {
   ZORBaseUnknown* const specification = GetImpl();
@@ -43,6 +44,7 @@ HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
   return code;
 }
 
+// Lists what loses its errors with the specification: also the elements on which its error is repeated.
 HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForUnset(
     ZORListValZORISpecObject_var& features) const {
   if (Failed(GetAllImpactedFeaturesForRepGestion(features))) return E_FAIL;

@@ -16,6 +16,7 @@ HRESULT ZOREUpgradeFuncSpecAdpt::UpgradeManual(const ZORUpgradeContext* context,
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
   if (Failed(code) || upgraded || Failed(management->IsUpgradable(upgradable, toUpgrade)) || upgradable)
     return code;
+  // The designer has asked for an upgrade that this specification can't follow.
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0024_ImpossibleUpgrade, GetImpl(), "");
 }
 

@@ -1,5 +1,5 @@
-// What was selected for a move, as specifications are told of it afterwards. Made once for all elements that
-// moved.
+// What specifications are told after a move of several elements: which ones were selected, which were
+// refused, and which kept others back. One record serves all elements that have moved.
 #pragma once
 
 #include "ZORIFmInit.h"
@@ -13,6 +13,7 @@ struct MovedSelection {
   ZORListValZORISpecObject_var selected, refused, blockingModified, blockingModifiers;
 };
 
-// As TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMultiSelChangePosition, for one of them.
+// Lets one moved element adapt itself, as
+// TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMultiSelChangePosition does.
 HRESULT InitAllAfterMove(ZORBaseUnknown* element, MovedSelection& moved, ZORIFmInit::FMMoveContext context,
                          ZORIFunctionalBody* body, unsigned int prepareMode);

@@ -24,25 +24,26 @@ namespace {
 
 using Attributes = TrevalonAttributesServices;
 
-// Types of applications may do without some of the attributes: these come with their first value.
-struct Definition {
+// An attribute that the types of applications may lack: it is added when its first value is written.
+struct AttributeDefinition {
   const char* name;
   TCKind kind;
   TCKind elementKind;
   ZORAttrInOut quality;
 };
-constexpr Definition InputHandle{"_InputHandle", tk_specobject, tk_none, sp_IN};
-constexpr Definition FatherContext{"_FunctionalFatherContext", tk_specobject, tk_none, sp_NEUTRAL};
-constexpr Definition InputBReps{"_ListOfInputBReps", tk_list, tk_specobject, sp_IN};
-constexpr Definition BRepsToOperate{"_ListOfBRepsToOperate", tk_list, tk_component, sp_NEUTRAL};
-constexpr Definition ElementarySpecs{"_ListOfElementaryFuncSpecs", tk_list, tk_component, sp_NEUTRAL};
+constexpr AttributeDefinition InputHandle{"_InputHandle", tk_specobject, tk_none, sp_IN};
+constexpr AttributeDefinition FatherContext{"_FunctionalFatherContext", tk_specobject, tk_none, sp_NEUTRAL};
+constexpr AttributeDefinition InputBReps{"_ListOfInputBReps", tk_list, tk_specobject, sp_IN};
+constexpr AttributeDefinition BRepsToOperate{"_ListOfBRepsToOperate", tk_list, tk_component, sp_NEUTRAL};
+constexpr AttributeDefinition ElementarySpecs{"_ListOfElementaryFuncSpecs", tk_list, tk_component,
+                                              sp_NEUTRAL};
 
-constexpr const char* Operand = "_OperandName";
-constexpr const char* Result = "_FRTC";
-constexpr const char* InputContext = "_InputContext";
+constexpr const char* OperandAttribute = "_OperandName";
+constexpr const char* ResultAttribute = "_FRTC";
+constexpr const char* InputContextAttribute = "_InputContext";
 
-// The attribute, made when the feature has none.
-Attribute MakeAttribute(ZORBaseUnknown* feature, const Definition& definition) {
+// The attribute of the feature, which is added when it is missing.
+Attribute FindOrAddAttribute(ZORBaseUnknown* feature, const AttributeDefinition& definition) {
   Attribute attribute(feature, definition.name);
   if (attribute.access && !attribute.key) {
     Attributes::AddAttribute(feature, definition.name, definition.kind, definition.elementKind,
@@ -52,36 +53,38 @@ Attribute MakeAttribute(ZORBaseUnknown* feature, const Definition& definition) {
 }
 
 template <class Interface>
-HRESULT GetPointed(ZORBaseUnknown* efs, const char* name, Interface** pointed) {
+HRESULT GetPointedFeature(ZORBaseUnknown* efs, const char* name, Interface** pointed) {
   if (!efs || !pointed) return ArgumentError();
   *pointed = nullptr;
   ZORHandle<Interface> found(Attribute(efs, name).GetFeature());
   return found ? HandOut(found, pointed) : E_FAIL;
 }
 
-HRESULT SetPointed(ZORBaseUnknown* efs, const Definition& definition, ZORBaseUnknown* pointed) {
+HRESULT SetPointedFeature(ZORBaseUnknown* efs, const AttributeDefinition& definition,
+                          ZORBaseUnknown* pointed) {
   if (!efs || !pointed) return ArgumentError();
   const ZORISpecObject_var feature(pointed);
   if (!feature) return E_FAIL;
-  const Attribute attribute = MakeAttribute(efs, definition);
+  const Attribute attribute = FindOrAddAttribute(efs, definition);
   return attribute ? attribute.access->SetSpecObject(attribute.key, feature) : E_FAIL;
 }
 
-HRESULT GetKey(ZORBaseUnknown* efs, const char* name, ZORISpecAttrKey** key) {
+HRESULT GetAttributeKey(ZORBaseUnknown* efs, const char* name, ZORISpecAttrKey** key) {
   if (!efs || !key) return ArgumentError();
   *key = nullptr;
   Attribute attribute(efs, name);
   return attribute ? HandOut(attribute.key, key) : E_FAIL;
 }
 
-// Appends to the caller's list, or hands out the new one.
-void ReadList(const Attribute& attribute, Features*& list) {
+// Appends the features in the attribute to the caller's list, or hands out a new list.
+void AppendFeaturesIn(const Attribute& attribute, Features*& list) {
   OwnedList<Features> found;
   attribute.access->GetListSpecObject(attribute.key, nullptr, found.Receive());
   if (found.Get()) CallersList(list).Append(*found);
 }
 
-// Into the list of the specification, which must have the right quality by then.
+// Adds the elementary specification to the list of its specification, which must have the right quality
+// already.
 HRESULT LinkElementaryFuncSpecToFuncSpec(ZORISpecObject* efs, ZORBaseUnknown* specification, bool asInput) {
   const Attribute list(specification, ElementarySpecs.name);
   if (!list || list.access->GetQuality(list.key) != (asInput ? sp_IN : sp_NEUTRAL)) return E_FAIL;
@@ -115,6 +118,7 @@ HRESULT TrevalonEFSInternalServices::CreateElementaryFuncSpec(
   if (!ZORIFunctionalSpecificationDescription_var(specification)) return E_FAIL;
   const ZORISpecObject_var made = NewFeature(specification, catalog, startup, clientId);
   if (!made) return E_FAIL;
+  // The caller gets it also when a step below fails, and has to delete it then.
   *efs = ZORBaseUnknown_var(made).Detach();
 
   if (!IsElementary(made) || Failed(SetElementaryFuncSpecOperandName(made, operand)) ||
@@ -146,7 +150,8 @@ HRESULT TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(ZORBaseUnknown
   if (!specification) return ArgumentError();
   const Attribute attribute(specification, ElementarySpecs.name);
   if (!attribute) return E_FAIL;
-  ReadList(attribute, list);
+  AppendFeaturesIn(attribute, list);
+  // An instance of a template has none itself. Those of the dress-ups inside it count.
   if (!list && ZORIUDFFunctionalSpecification_var(specification)) {
     ZORBoolean withDressups = FALSE;
     TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups, &list);
@@ -158,7 +163,7 @@ HRESULT TrevalonEFSInternalServices::SwapQualityListOfElementaryFuncSpecsAttribu
     ZORBaseUnknown* specification, ZORBoolean asInput) {
   if (!specification) return ArgumentError();
   if (!ZORIFunctionalSpecificationDescription_var(specification)) return E_FAIL;
-  const Attribute attribute = MakeAttribute(specification, ElementarySpecs);
+  const Attribute attribute = FindOrAddAttribute(specification, ElementarySpecs);
   if (!attribute) return E_FAIL;
   return Attributes::SwapQualityAttribute(specification, attribute.key, asInput ? sp_IN : sp_NEUTRAL,
                                           ZORFmSwapQualityAttributeMode_Default);
@@ -201,7 +206,7 @@ HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(ZORBaseUnk
                                                                       ZORUnicodeString& operand) {
   operand = "";
   if (!efs) return ArgumentError();
-  const Attribute attribute(efs, Operand);
+  const Attribute attribute(efs, OperandAttribute);
   if (!attribute) return E_FAIL;
   operand = attribute.access->GetString(attribute.key);
   return S_OK;
@@ -210,26 +215,27 @@ HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(ZORBaseUnk
 HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecOperandName(ZORBaseUnknown* efs,
                                                                       const ZORUnicodeString& operand) {
   if (!efs) return ArgumentError();
-  const Attribute attribute(efs, Operand);
+  const Attribute attribute(efs, OperandAttribute);
   if (!attribute || Failed(attribute.access->SetString(attribute.key, operand))) return E_FAIL;
-  // An inactive one tells nobody by its own next update: its specification does.
+  // While the elementary specification is switched off, its own update tells nobody of the new operand. So
+  // its specification is updated, too.
   const ZORISpecObject_var owner = FatherOf(efs);
   return owner ? TrevalonBasicServices::SwapNotUpToDate(owner) : S_OK;
 }
 
 HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject** frtc) {
-  return GetPointed(efs, Result, frtc);
+  return GetPointedFeature(efs, ResultAttribute, frtc);
 }
 
 HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecFRTC(ZORBaseUnknown* efs, ZORISpecObject* frtc) {
   if (!efs || !frtc) return ArgumentError();
-  const Attribute attribute(efs, Result);
+  const Attribute attribute(efs, ResultAttribute);
   return attribute ? attribute.access->SetSpecObject(attribute.key, frtc) : E_FAIL;
 }
 
 HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecFRTCAttrKey(ZORBaseUnknown* efs,
                                                                       ZORISpecAttrKey** key) {
-  return GetKey(efs, Result, key);
+  return GetAttributeKey(efs, ResultAttribute, key);
 }
 
 // --- What an elementary specification works on ---
@@ -238,7 +244,7 @@ HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecInputContextAttribute(
                                                                                 ZORISpecObject* context,
                                                                                 ZORISpecAttrKey* key) {
   if (!efs || !context) return ArgumentError();
-  const Attribute attribute(efs, InputContext);
+  const Attribute attribute(efs, InputContextAttribute);
   if (!attribute) return E_FAIL;
   return key ? attribute.access->SetValuatingAttribute(attribute.key, context, key)
              : attribute.access->SetSpecObject(attribute.key, context);
@@ -246,15 +252,15 @@ HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecInputContextAttribute(
 
 HRESULT TrevalonEFSInternalServices::GetElementaryFuncSpecInputContextAttrKey(ZORBaseUnknown* efs,
                                                                               ZORISpecAttrKey** key) {
-  return GetKey(efs, InputContext, key);
+  return GetAttributeKey(efs, InputContextAttribute, key);
 }
 
 HRESULT TrevalonEFSInternalServices::GetEFSInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle** handle) {
-  return GetPointed(efs, InputHandle.name, handle);
+  return GetPointedFeature(efs, InputHandle.name, handle);
 }
 
 HRESULT TrevalonEFSInternalServices::LinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle) {
-  return SetPointed(efs, InputHandle, handle);
+  return SetPointedFeature(efs, InputHandle, handle);
 }
 
 HRESULT TrevalonEFSInternalServices::UnlinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle) {
@@ -268,32 +274,32 @@ HRESULT TrevalonEFSInternalServices::UnlinkEFSToInputHandle(ZORBaseUnknown* efs,
 
 HRESULT TrevalonEFSInternalServices::GetEFSFunctionalFatherContext(ZORBaseUnknown* efs,
                                                                    ZORISpecObject** father) {
-  return GetPointed(efs, FatherContext.name, father);
+  return GetPointedFeature(efs, FatherContext.name, father);
 }
 
 HRESULT TrevalonEFSInternalServices::SetEFSFunctionalFatherContext(ZORBaseUnknown* efs,
                                                                    ZORBaseUnknown* father) {
-  return SetPointed(efs, FatherContext, father);
+  return SetPointedFeature(efs, FatherContext, father);
 }
 
 HRESULT TrevalonEFSInternalServices::GetEFSListOfInputBreps(ZORBaseUnknown* efs, Features*& breps) {
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, InputBReps.name);
   if (!attribute) return E_FAIL;
-  ReadList(attribute, breps);
+  AppendFeaturesIn(attribute, breps);
   return breps ? S_OK : S_FALSE;
 }
 
 HRESULT TrevalonEFSInternalServices::GetEFSListOfInputBrepsAttrKey(ZORBaseUnknown* efs,
                                                                    ZORISpecAttrKey** key) {
-  return GetKey(efs, InputBReps.name, key);
+  return GetAttributeKey(efs, InputBReps.name, key);
 }
 
 HRESULT TrevalonEFSInternalServices::LinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep) {
   if (!efs || !brep) return ArgumentError();
   const ZORISpecObject_var feature(brep);
   if (!feature) return E_FAIL;
-  const Attribute attribute = MakeAttribute(efs, InputBReps);
+  const Attribute attribute = FindOrAddAttribute(efs, InputBReps);
   if (!attribute) return E_FAIL;
   if (attribute.access->LocateSpecObject(attribute.key, feature)) return S_FALSE;
   return attribute.access->SetSpecObject(attribute.key, feature);
@@ -315,12 +321,12 @@ HRESULT TrevalonEFSInternalServices::GetEFSListOfBRepsToOperate(ZORBaseUnknown* 
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, BRepsToOperate.name);
   if (!attribute.IsValued()) return E_FAIL;
-  ReadList(attribute, breps);
+  AppendFeaturesIn(attribute, breps);
   return breps ? S_OK : S_FALSE;
 }
 
 HRESULT TrevalonEFSInternalServices::SetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, Features* breps) {
   if (!efs || !breps) return ArgumentError();
-  const Attribute attribute = MakeAttribute(efs, BRepsToOperate);
+  const Attribute attribute = FindOrAddAttribute(efs, BRepsToOperate);
   return attribute ? Attributes::SetListOfBRepsAttribute(efs, attribute.key, breps) : E_FAIL;
 }

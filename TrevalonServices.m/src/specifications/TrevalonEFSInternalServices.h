@@ -14,10 +14,10 @@ class TrevalonEFSInternalServices {
   // --- New and removed elementary specifications ---
 
   static bool IsElementary(ZORBaseUnknown* object);
-  // `isImported`: it is moreover an elementary import.
+  // `isImported` tells whether it is also an elementary import.
   static HRESULT IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& isEFS, ZORBoolean& isImported);
-  // `asInput`: the list of the specification is one of its inputs. What was made is handed out also when it
-  // couldn't be completed.
+  // With `asInput`, the specification depends on its elementary specifications. The new one is handed out
+  // even when it couldn't be completed.
   static HRESULT CreateElementaryFuncSpec(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                           ZORBoolean asInput, ZORBoolean withAlgorithmConfiguration,
                                           const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
@@ -26,16 +26,17 @@ class TrevalonEFSInternalServices {
 
   // --- The elementary specifications of a functional one ---
 
-  // In a new list; S_FALSE and null without any. An instance of a template has those of the dress-ups inside
-  // it.
+  // Hands out the elementary specifications in a new list; S_FALSE and null when there are none. For an
+  // instance of a template, these are the ones of the dress-ups inside it.
   static HRESULT GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
                                               ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown* specification,
                                                                ZORBoolean asInput);
-  // Appends their operands. S_FALSE without list.
+  // Appends the operands of the elementary specifications. S_FALSE when the specification has none.
   static HRESULT GetElementaryFuncSpecOperandsToConnect(ZORBaseUnknown* specification,
                                                         ZORListValZORUnicodeString& operands);
-  // The first result for the operand. S_FALSE without list, E_FAIL when none has one.
+  // The first result for the operand. E_FAIL when there is none, S_FALSE when the specification has no
+  // elementary ones.
   static HRESULT GetElementaryFuncSpecFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                            ZORBaseUnknown** frtc);
 
@@ -49,26 +50,27 @@ class TrevalonEFSInternalServices {
 
   // --- What an elementary specification works on ---
 
-  // The feature whose shape the EFS works on; with a key, what that attribute of it holds.
+  // Tells the EFS which shape it works on: that of `context` or, with a key, that of the feature in this
+  // attribute of `context`.
   static HRESULT SetElementaryFuncSpecInputContextAttribute(ZORBaseUnknown* efs, ZORISpecObject* context,
                                                             ZORISpecAttrKey* key);
   static HRESULT GetElementaryFuncSpecInputContextAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key);
   static HRESULT GetEFSInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle** handle);
   static HRESULT LinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle);
   static HRESULT UnlinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle);
-  // The functional specification that made it.
+  // The functional specification that the EFS was made for.
   static HRESULT GetEFSFunctionalFatherContext(ZORBaseUnknown* efs, ZORISpecObject** father);
   static HRESULT SetEFSFunctionalFatherContext(ZORBaseUnknown* efs, ZORBaseUnknown* father);
 
-  // BReps that it starts from, each once. S_FALSE when it has none and the caller brought no list.
+  // The BReps that the EFS starts from, each once. S_FALSE when it has none and the caller gave no list.
   static HRESULT GetEFSListOfInputBreps(ZORBaseUnknown* efs, ZORListValZORBaseUnknown_var*& breps);
   static HRESULT GetEFSListOfInputBrepsAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key);
-  // S_FALSE when it is linked already.
+  // S_FALSE when the EFS is linked with this BRep already.
   static HRESULT LinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep);
-  // Null: all of them.
+  // Null stands for all BReps of the EFS.
   static HRESULT UnlinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep);
 
-  // BReps that it changes, and holds. E_FAIL without any.
+  // The BReps that the EFS changes, and holds itself. E_FAIL when there are none.
   static HRESULT GetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, ZORListValZORBaseUnknown_var*& breps);
   static HRESULT SetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, ZORListValZORBaseUnknown_var* breps);
 };

@@ -29,7 +29,8 @@
 
 namespace {
 
-// Imports of the first generations hand over a plain solid that lies under them.
+// Whether the object is a plain solid that lies under a specification: imports of the old kind hand over such
+// a solid.
 HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
   if (type != ZORFmResultType_Any && type != ZORFmResultType_Solid && type != ZORFmResultType_Import) {
     return ArgumentError();
@@ -37,15 +38,17 @@ HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultT
   if (!ZORISpecObject_var(object)) return E_FAIL;
   const ZORISpecObject_var father = FatherOf(object);
   if (!ZORIFunctionalSpecificationDescription_var(father)) return S_OK;
-  for (const ZORFmResultType owner : {ZORFmResultType_Import, ZORFmResultType_FunctionalBody}) {
+  // The specification is an import, or lies right under a functional body of the old form.
+  for (const ZORFmResultType ownerType : {ZORFmResultType_Import, ZORFmResultType_FunctionalBody}) {
     if (!answer)
-      TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(father, answer, owner);
+      TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(father, answer, ownerType);
   }
   return S_OK;
 }
 
-// A feature that doesn't answer as a result to connect (yet) is told by its late type alone.
-HRESULT IsOfItsLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
+// Tests a feature that doesn't have the interface of a result to connect (yet): its late type counts and, for
+// a plain solid, its place.
+HRESULT IsResultByLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
   static const ResultKinds kinds{
       {"FunctionalSolidToConnect", {ZORFmResultType_Any, ZORFmResultType_Solid}},
       {"FunctionalQORGeomToConnect", {ZORFmResultType_Any, ZORFmResultType_Surfacic}}};
@@ -54,6 +57,7 @@ HRESULT IsOfItsLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultT
   return IsOfAnOldImport(object, answer, type);
 }
 
+// Surfacic results are of two kinds for the host: shapes and volumes.
 HRESULT IsASurfacicResult(ZORBaseUnknown* object, ZORBoolean& answer) {
   const HRESULT tested =
       TrevalonBasicServices::IsAGeometricalElement(object, ZORMbiGeomElemType_Shape, answer);
@@ -70,7 +74,8 @@ HRESULT IsOfAnImport(ZORBaseUnknown* object, ZORBoolean& answer) {
 
 // --- Links to a specification ---
 
-bool Holds(const ZORISpecAttrKey_var& key) { return key && key->GetType() == tk_component; }
+// Whether features in the attribute are children of the one that has the attribute.
+bool IsComponentAttribute(const ZORISpecAttrKey_var& key) { return key && key->GetType() == tk_component; }
 
 // The attribute for the operand, if it can take a result now.
 ZORISpecAttrKey_var FreeAttributeFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
@@ -79,9 +84,10 @@ ZORISpecAttrKey_var FreeAttributeFor(ZORBaseUnknown* specification, const ZORUni
   TrevalonFRTCServices::GetFunctionalResultToConnect(specification, operand, &present.Receive(),
                                                      &key.Receive());
   if (!key || ZORISpecAttrAccess_var(specification)->IsValued(key)) return nullptr;
-  return Holds(key) || key->GetType() == tk_specobject ? key : nullptr;
+  return IsComponentAttribute(key) || key->GetType() == tk_specobject ? key : nullptr;
 }
 
+// Gives the specification the result. The header tells what `operand` and `aggregate` mean.
 HRESULT LinkFRTCToFuncSpec(ZORBaseUnknown* specification, const ZORISpecObject_var& frtc, bool aggregate,
                            const ZORUnicodeString& operand) {
   const ZORISpecAttrAccess_var access(specification);
@@ -93,19 +99,22 @@ HRESULT LinkFRTCToFuncSpec(ZORBaseUnknown* specification, const ZORISpecObject_v
   }
 
   const ZORISpecObject_var father = FatherOf(frtc);
+  // A result that lies under another feature moves to the specification.
   const bool comesFromElsewhere = father && !father->IsEqual(specification);
   if (comesFromElsewhere) {
     const ZORIMechanicalFeature_var moved(frtc);
     if (moved) moved->ChangeMechanicalFather(specification);
   }
   if (key && Failed(access->SetSpecObject(key, frtc))) return E_FAIL;
-  if (!father && aggregate && !Holds(key) &&
+  // An attribute for components has made the result a child already.
+  if (!father && aggregate && !IsComponentAttribute(key) &&
       Failed(TrevalonBasicServices::AppendChild(specification, frtc))) {
     return E_FAIL;
   }
-  const bool mustLieThere = comesFromElsewhere || Holds(key) || (!father && aggregate);
+  // Not every step above tells when the host refuses the result. So its father is checked.
+  const bool mustLieThere = comesFromElsewhere || IsComponentAttribute(key) || (!father && aggregate);
   if (mustLieThere && FatherOf(frtc) != specification) return E_FAIL;
-  TrevalonBasicServices::SwapNotUpToDate(frtc);  // so that who takes it waits for the specification
+  TrevalonBasicServices::SwapNotUpToDate(frtc);  // whoever takes the result waits for the specification
   return S_OK;
 }
 
@@ -119,7 +128,7 @@ HRESULT TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(ZORBaseUnknow
                                                                    const ZORFmResultType& type) {
   answer = FALSE;
   if (!object) return ArgumentError();
-  if (!ZORIFunctionalResultToConnect_var(object)) return IsOfItsLateType(object, answer, type);
+  if (!ZORIFunctionalResultToConnect_var(object)) return IsResultByLateType(object, answer, type);
   static const ResultKinds kinds{
       {"ImportFunctionalSolidToConnect", {ZORFmResultType_ImportSolid}},
       {"ImportFunctionalQORGeomToConnect", {ZORFmResultType_ImportSurfacic}},
@@ -150,7 +159,7 @@ HRESULT TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(ZORBaseUnknow
 
 HRESULT TrevalonFRTCInternalServices::GetFunctionalResultToConnectResultType(ZORBaseUnknown* object,
                                                                              ZORFmResultType& type) {
-  // The special ones first: they derive from the last two.
+  // Special types come first, as they derive from the last two.
   static constexpr std::pair<const char*, ZORFmResultType> types[] = {
       {"DressupFunctionalSolidToConnect", ZORFmResultType_ElementarySpec},
       {"ImportFunctionalSolidToConnect", ZORFmResultType_ImportSolid},
@@ -202,14 +211,14 @@ HRESULT TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
            " of : " + Dump(specification) + " (" + Dump(made.Get()) + ") ";
   });
 
-  // Without inputs yet, it may fail.
+  // The new result has no inputs yet, so its update may fail.
   TrevalonBasicServices::UpdateWithoutError(made.Get(), nullptr, FALSE);
   if (!IsAResultToConnect(made.Get()) ||
       Failed(LinkFRTCToFuncSpec(specification, made.Get(), aggregate, operand))) {
     Trace("Import", [] { return ZORUnicodeString(" Error in FRTC Creation "); });
     return E_FAIL;
   }
-  TrevalonBasicServices::SwapNotUpToDate(specification);  // it has yet to build this result
+  TrevalonBasicServices::SwapNotUpToDate(specification);  // the specification has yet to build this result
   *frtc = ZORBaseUnknown_var(made.Get()).Detach();
   made.Keep();
   return S_OK;
@@ -237,7 +246,7 @@ HRESULT TrevalonFRTCInternalServices::AddFunctionalResultToConnect(ZORBaseUnknow
   if (isImport) return RefuseAsResult(feature, "Only Datum Authorized");
 
   ZORListValZORBaseUnknown_var accepted;
-  accepted.Append(father);
+  accepted.Append(father);  // its links don't count
   ZORBoolean isFree = FALSE;
   if (Failed(TrevalonBasicServices::NotPointedSpec(feature, isFree, &accepted, ZORFmFuncElemType_All,
                                                    ZORFmSpecLinkAnalyze_ByStructureAnalyse))) {
@@ -249,7 +258,7 @@ HRESULT TrevalonFRTCInternalServices::AddFunctionalResultToConnect(ZORBaseUnknow
     return RefuseAsResult(feature, "UpdateError ");
   }
   const HRESULT linked = LinkFRTCToFuncSpec(specification, added, aggregate, operand);
-  // The specification has yet to build it, unless it comes with its shape.
+  // A result that comes without shape must still be built by the specification.
   if (Succeeded(linked) && !Says(&TrevalonGNServices::HasAScope, feature))
     TrevalonBasicServices::SwapNotUpToDate(specification);
   return linked;

@@ -1,4 +1,4 @@
-// Functional results to connect, as the library itself asks for them.
+// Functional results to connect: services that only the library itself uses.
 #pragma once
 
 #include "ZORFmResultType.h"
@@ -6,25 +6,30 @@
 
 class TrevalonFRTCInternalServices {
  public:
-  // E_FAIL when the test is not possible, as for a result type that says nothing about them.
+  // E_FAIL when this can't be tested, as for a result type that says nothing about results to connect. With
+  // ZORFmResultType_Import, E_FAIL also stands for no.
   static HRESULT IsAFunctionalResultToConnect(ZORBaseUnknown* object, ZORBoolean& answer,
                                               const ZORFmResultType& type);
-  // By its late type; E_FAIL and none when it is of no such type.
+  // The result type that follows from the object's late type. E_FAIL and None when the object is no result to
+  // connect.
   static HRESULT GetFunctionalResultToConnectResultType(ZORBaseUnknown* object, ZORFmResultType& type);
-  // What results of imports and of user-defined specifications are made from; E_FAIL for all other types.
+  // The catalog and startup for results of imports and of user-defined specifications. E_FAIL for all other
+  // types.
   static HRESULT GetFRTCStartupInfosForImportOrUdf(const ZORFmResultType& type, ZORUnicodeString& catalog,
                                                    ZORUnicodeString& startup);
 
-  // Both link the result to the specification, in the attribute for the operand; with an empty operand, in
-  // none. `aggregate`: it becomes a child of the specification if the attribute doesn't hold it already.
+  // The two functions below link a result to the specification, in the attribute for the operand; with an
+  // empty operand, in none. With `aggregate`, the result becomes a child of the specification, unless the
+  // attribute holds it already. A result that lies under another feature becomes one in any case.
 
-  // A new one. Nothing stays in the document when it fails.
+  // Makes a new result. A failure leaves nothing in the document.
   static HRESULT CreateFunctionalResultToConnect(ZORBaseUnknown* specification,
                                                  const ZORUnicodeString& catalog,
                                                  const ZORUnicodeString& startup,
                                                  const ZORUnicodeString& clientId, ZORBoolean aggregate,
                                                  const ZORUnicodeString& operand, ZORBaseUnknown** frtc);
-  // An existing feature that nothing else uses; error 0088 tells why it can't be one.
+  // Gives the specification an existing result, which nothing else may use. Error 0088 tells why a feature
+  // can't be one.
   static HRESULT AddFunctionalResultToConnect(ZORBaseUnknown* specification, ZORBaseUnknown* feature,
                                               ZORBoolean aggregate, const ZORUnicodeString& operand);
 };

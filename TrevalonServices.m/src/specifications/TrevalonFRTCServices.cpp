@@ -37,7 +37,7 @@ using Description = ZORIFunctionalSpecificationDescription_var;
 using Elementary = TrevalonEFSInternalServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-// Lists in step with each other.
+// Results to connect, with what is known about each. Entries at the same position belong together.
 struct ResultLists {
   ZORListValZORISpecObject_var frtcs{};
   ZORListValZORUnicodeString operands{};
@@ -66,8 +66,9 @@ HRESULT AppendResultsOf(ZORIFunctionalSpecificationDescription& description, uns
   return S_OK;
 }
 
-// A specification that doesn't describe itself has the results of its elementary ones. S_FALSE without any.
-HRESULT AskElementarySpecifications(ZORBaseUnknown* specification, ResultLists& results) {
+// A specification that doesn't describe itself has the results of its elementary ones. S_FALSE when it has
+// none of these.
+HRESULT AppendResultsOfElementaryOnes(ZORBaseUnknown* specification, ResultLists& results) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
   if (Elementary::GetListOfElementaryFuncSpecs(specification, specifications.Receive()) != S_OK) {
     return S_FALSE;
@@ -78,7 +79,7 @@ HRESULT AskElementarySpecifications(ZORBaseUnknown* specification, ResultLists& 
   });
 }
 
-HRESULT AskElementarySpecification(ZORBaseUnknown* efs, ResultLists& results) {
+HRESULT AppendResultOfElementary(ZORBaseUnknown* efs, ResultLists& results) {
   ZORISpecObject_var frtc;
   ZORUnicodeString operand;
   ZORISpecAttrKey_var key;
@@ -99,19 +100,21 @@ void HandOutList(const List& found, bool keepsOthers, List* list) {
   list->Append(found);
 }
 
-// Where the specification holds the result of the operand: in the attribute that it tells, else in one of
-// that name, if it is meant for a result.
-ZORISpecAttrKey_var KeyFor(const ZORUnicodeString& operand,
-                           ZORIFunctionalSpecificationDescription& description, ZORISpecAttrAccess* access) {
-  ZORISpecAttrKey_var told;
-  if (Succeeded(description.GetOutShapeAttrKey(operand, &told.Receive())) && told) return told;
-  const ZORISpecAttrKey_var named = KeyNamed(access, operand);
+// The attribute that holds the specification's result for the operand: the one that its description tells,
+// else one with the operand's name, if it is meant for a result.
+ZORISpecAttrKey_var ResultKeyFor(const ZORUnicodeString& operand,
+                                 ZORIFunctionalSpecificationDescription& description,
+                                 ZORISpecAttrAccess* access) {
+  ZORISpecAttrKey_var toldKey;
+  if (Succeeded(description.GetOutShapeAttrKey(operand, &toldKey.Receive())) && toldKey) return toldKey;
+  const ZORISpecAttrKey_var namedKey = KeyNamed(access, operand);
   ZORBoolean isForAResult = FALSE;
-  if (named) description.IsOutShapeAttrKey(access, named, isForAResult);
-  return isForAResult ? named : nullptr;
+  if (namedKey) description.IsOutShapeAttrKey(access, namedKey, isForAResult);
+  return isForAResult ? namedKey : nullptr;
 }
 
-// The result that feeds an element of the combining shape, its specification, and whether that takes part.
+// A result that feeds an element of the combining shape, its specification, and the status of this
+// specification.
 struct Feed {
   ZORISpecObject_var frtc;
   ZORISpecObject_var owner;
@@ -124,8 +127,9 @@ HRESULT ReadStatus(ZORBaseUnknown* specification, ZORBoolean check, unsigned int
   return Specifications::GetFuncSpecStatus(specification, status, mode);
 }
 
-// The contribution is linked to the specification itself: the result is that of the contribution's operand.
-HRESULT FeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& specification, Feed& feed) {
+// Finds the result behind a contribution that is linked to the specification itself: the one for the
+// contribution's operand.
+HRESULT FindFeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& specification, Feed& feed) {
   const Description description(specification);
   ZORUnicodeString operand;
   ZORBaseUnknown_var frtc;
@@ -138,7 +142,8 @@ HRESULT FeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& sp
   return ReadStatus(specification, FALSE, feed.status);
 }
 
-// What the elementary specification tells wins; it is modified also when its functional specification is.
+// Adds the status of the elementary specification, which counts more than that of its functional one. The
+// result counts as modified if either of them is.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
@@ -150,13 +155,14 @@ HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   return S_OK;
 }
 
-HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed& feed) {
+HRESULT FindFeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed& feed) {
+  // A contribution is linked to a result or, in place of it, to the whole specification.
   const ZORISpecObject_var target = ContributedFeature(contribution);
   const ZORISpecObject_var father = FatherOf(target);
   if (!father) return E_FAIL;
 
   if (!Elementary::IsElementary(father) && !ZORIFunctionalSpecification_var(father))
-    return FeedByOperand(contribution, target, feed);
+    return FindFeedByOperand(contribution, target, feed);
   feed.frtc = target;
   feed.owner = father;
   if (!Elementary::IsElementary(father)) return ReadStatus(father, check, feed.status);
@@ -167,7 +173,7 @@ HRESULT FeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, Feed&
   return code;
 }
 
-HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
+HRESULT FindFeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
   ZORIFunctionalSpecification_var specification;
   if (Failed(Specifications::GetFunctionalSpecification(efs, &specification.Receive())) || !specification) {
     return E_FAIL;
@@ -175,6 +181,7 @@ HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
   const HRESULT code = ReadStatus(specification, FALSE, feed.status);
   if (Failed(code)) return code;
   feed.owner = ZORISpecObject_var(specification);
+  // What is switched off or hidden as a whole needs no look at its pieces.
   if (HasFlags(feed.status, ZORFmFRTCStatus_IsDeactivated) ||
       HasFlags(feed.status, ZORFmFRTCStatus_IsGhost)) {
     return S_OK;
@@ -184,9 +191,11 @@ HRESULT FeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
   return S_OK;
 }
 
+// Finds the result behind a contribution, or behind what a contribution makes. An elementary specification
+// only gets its status and owner.
 HRESULT FindFeed(ZORBaseUnknown* element, ZORBoolean check, Feed& feed) {
-  if (ZORIContribution_var(element)) return FeedOfContribution(element, check, feed);
-  if (Elementary::IsElementary(element)) return FeedOfElementary(element, feed);
+  if (ZORIContribution_var(element)) return FindFeedOfContribution(element, check, feed);
+  if (Elementary::IsElementary(element)) return FindFeedOfElementary(element, feed);
   const ZORISlaveGeometry_var slave(element);
   const ZORISpecObject_var master = slave ? slave->IsSlaveTo() : ZORISpecObject_var();
   return master ? FindFeed(master, check, feed) : E_FAIL;
@@ -204,7 +213,7 @@ HRESULT TrevalonFRTCServices::GetFunctionalResultToConnect(ZORBaseUnknown* speci
   const ZORISpecAttrAccess_var access(specification);
   if (!description || !access) return E_FAIL;
 
-  ZORISpecAttrKey_var found = KeyFor(operand, *description, access);
+  ZORISpecAttrKey_var found = ResultKeyFor(operand, *description, access);
   if (!found) return E_FAIL;
   access->GetSpecObject(found, 0, *frtc);
   if (key) *key = found.Detach();
@@ -221,6 +230,7 @@ HRESULT TrevalonFRTCServices::GetFunctionalResultToConnect(ZORBaseUnknown* eleme
 
   Feed feed;
   const HRESULT code = InHostFrame([&] { return FindFeed(element, check, feed); });
+  // The status is told also when there is no result.
   status = feed.status;
   if (Failed(code)) return code;
   *frtc = feed.frtc.Detach();
@@ -237,11 +247,14 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
   ResultLists found;
   const HRESULT code = InHostFrame([&] {
     if (description) return AppendResultsOf(*description, mode, found);
-    if (isSpecification) return AskElementarySpecifications(element, found);
-    return ZORIElementaryFunctionalSpecification_var(element) ? AskElementarySpecification(element, found)
+    if (isSpecification) return AppendResultsOfElementaryOnes(element, found);
+    return ZORIElementaryFunctionalSpecification_var(element) ? AppendResultOfElementary(element, found)
                                                               : E_FAIL;
   });
+  // S_FALSE: there are no elementary specifications. The lists stay as they are then.
   if (code != S_OK) return Failed(code) ? E_FAIL : S_OK;
+  // Results of a specification take the place of what the lists held. The one of an elementary specification
+  // that doesn't describe itself is added.
   const bool keepsOthers = !isSpecification;
   HandOutList(found.frtcs, keepsOthers, &frtcs);
   HandOutList(found.operands, keepsOthers, operands);
@@ -286,6 +299,7 @@ HRESULT TrevalonFRTCServices::GetInternalGenerator(ZORBaseUnknown* element, ZORI
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_OK;
   ZORISpecObject_var found;
+  // An answer with the element itself means that nothing inside makes it.
   if (Failed(withInternal->GetInternalGeneratorFeature(ZORISpecObject_var(element), &found.Receive())) ||
       !found || found->IsEqual(element)) {
     return E_FAIL;
@@ -304,7 +318,7 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
     // The contribution goes first: else the shape would stay in the solid.
     if (frtc && Succeeded(TrevalonContributionServices::RemoveContribution(frtc, "", TRUE))) {
       TrevalonBasicServices::RemoveFeature(frtc);
-      TrevalonBasicServices::SwapNotUpToDate(specification);  // imports follow what was updated
+      TrevalonBasicServices::SwapNotUpToDate(specification);  // imports only follow what was updated
     } else {
       result = E_FAIL;
     }

@@ -19,7 +19,8 @@
 
 namespace {
 
-// The import made elements of its own for the operands: their results are the sources.
+// Compares the import's result with that of the import's own element for the operand. In imports that have
+// such elements, this is the source.
 HRESULT AgreesWithInternalCFE(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
                               ZORBoolean& inStep) {
   ZORISpecObject_var cfe;
@@ -28,18 +29,21 @@ HRESULT AgreesWithInternalCFE(ZORBaseUnknown* import, ZORBaseUnknown* frtc, cons
     return E_FAIL;
   }
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
+  // As long as the element has no result, the answer stays no.
   return result ? TrevalonImportServices::IsSynchronizedFRTCResultInfos(import, frtc, result, cfe, operand,
                                                                         inStep)
                 : S_OK;
 }
 
-// A dressup that came along builds its result itself, as its source was when it last followed.
+// A dress-up that came with an import builds its result itself. The result agrees when the dress-up has
+// followed the last change of its source, and is up to date.
 bool IsBuiltLikeSource(ZORBaseUnknown* dressup, const ZORIFunctionalResultToConnect_var& source) {
   const ZORBaseUnknown_var original = source ? OwnerOfResult(*source) : nullptr;
   return original && Says(&TrevalonImportEFSServices::IsSynchronizedEFS, dressup, original) &&
          Says(&TrevalonBasicServices::IsUpToDate, dressup);
 }
 
+// Compares the import's result with that of its source. S_FALSE when the source can't be reached.
 HRESULT AgreesWithSource(ZORBaseUnknown* import, ZORBaseUnknown* efs, ZORBaseUnknown* frtc,
                          const ZORUnicodeString& operand, ZORBoolean& inStep, ZORBoolean& unreachable) {
   ZORBaseUnknown_var source;
@@ -54,6 +58,8 @@ HRESULT AgreesWithSource(ZORBaseUnknown* import, ZORBaseUnknown* efs, ZORBaseUnk
 
   ZORBoolean hasResult = FALSE;
   if (source && Failed(TrevalonGNServices::HasAScope(source, hasResult))) return E_FAIL;
+  // The stamp tells whether the source was updated since it was taken. Without a shape there is nothing to
+  // compare.
   ZORBoolean sameStamp = TRUE;
   if (hasResult && Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(frtc, source, sameStamp))) {
     return E_FAIL;
@@ -97,6 +103,7 @@ HRESULT TrevalonFRTCServices::IsAuthorizedEmptyFRTC(ZORBaseUnknown* specificatio
   ZORISpecObject_var frtc;
   if (access) access->GetSpecObject(key, 0, frtc.Receive());
   ZORBoolean hasResult = FALSE;
+  // The question makes sense only for a result without shape.
   if (!frtc || Failed(TrevalonGNServices::HasAScope(frtc, hasResult)) || hasResult) return E_FAIL;
 
   const ZORIFmImportMngt_var management(import);

@@ -1,4 +1,4 @@
-// Exchanging the operands of results to connect. All results leave their attributes before the first one goes
+// Exchanges the operands of results to connect. All results leave their attributes before the first one goes
 // to its new place, so that any permutation works and none is left without father.
 #include "ArgumentError.h"
 #include "Attribute.h"
@@ -38,15 +38,15 @@ bool ArePairs(const Operands& sources, const Operands& targets) {
 
 // The attribute for the results of an operand, also while it holds none.
 ZORISpecAttrKey_var KeyOfResults(const Description& description, const ZORUnicodeString& operand) {
-  ZORISpecAttrKey_var told;
-  description->GetOutShapeAttrKey(operand, &told.Receive());
-  if (told) return told;
+  ZORISpecAttrKey_var toldKey;
+  description->GetOutShapeAttrKey(operand, &toldKey.Receive());
+  if (toldKey) return toldKey;
   const ZORISpecAttrAccess_var access(description);
-  const ZORISpecAttrKey_var named = KeyNamed(access, operand);
-  return named && access->GetQuality(named) == sp_OUT ? named : nullptr;
+  const ZORISpecAttrKey_var namedKey = KeyNamed(access, operand);
+  return namedKey && access->GetQuality(namedKey) == sp_OUT ? namedKey : nullptr;
 }
 
-// Pairs without names, or of equal ones, leave everything as it is.
+// Reads which results change their attributes. Pairs with an empty name, or with equal names, change nothing.
 bool ReadSwaps(const Description& description, const Operands& sources, const Operands& targets,
                std::vector<Swap>& swaps) {
   for (int i = 1; i <= sources.Size(); ++i) {
@@ -66,25 +66,27 @@ struct Rerouting {
   ZORISpecAttrKey_var support;
 };
 
-// Where the BRep goes with the result that it stands on; no support when that one stays.
-Rerouting Follow(const ZORISpecObject_var& brep, const std::vector<Swap>& swaps) {
+// Finds the new support of a BRep: the attribute that its result goes to. Null when this result stays.
+Rerouting FindRerouting(const ZORISpecObject_var& brep, const std::vector<Swap>& swaps) {
   const ZORISpecObject_var support = SupportOf(brep);
   const auto swap = std::ranges::find(swaps, support, &Swap::frtc);
   return {brep, support && swap != swaps.end() ? swap->to : nullptr};
 }
 
-bool FollowGiven(const SpecObjects& breps, const std::vector<Swap>& swaps,
-                 std::vector<Rerouting>& reroutings) {
+// False when one of the BReps doesn't stand on a result that moves.
+bool FindReroutingsOfGiven(const SpecObjects& breps, const std::vector<Swap>& swaps,
+                           std::vector<Rerouting>& reroutings) {
   for (const ZORISpecObject_var& brep : breps) {
-    reroutings.push_back(Follow(brep, swaps));
+    reroutings.push_back(FindRerouting(brep, swaps));
     if (!reroutings.back().support) return false;
   }
   return true;
 }
 
-// A BRep that went along with an earlier swap points to the specification, whose attribute is its support.
-void FollowAll(const ZORISpecObject_var& specification, const std::vector<Swap>& swaps,
-               std::vector<Rerouting>& reroutings) {
+// Finds all BReps that stand on the results. One that has followed an earlier swap points to the
+// specification, and has an attribute of it as support.
+void FindAllReroutings(const ZORISpecObject_var& specification, const std::vector<Swap>& swaps,
+                       std::vector<Rerouting>& reroutings) {
   SpecObjects pointed, seen;
   pointed.Append(specification);
   for (const Swap& swap : swaps) pointed.Append(swap.frtc);
@@ -94,13 +96,13 @@ void FollowAll(const ZORISpecObject_var& specification, const std::vector<Swap>&
     for (const ZORISpecObject_var brep : breps) {
       if (!TrevalonBasicServices::IsInSameSpecContainer(specification, brep) || seen.Locate(brep)) continue;
       seen.Append(brep);
-      if (Rerouting rerouting = Follow(brep, swaps); rerouting.support)
+      if (Rerouting rerouting = FindRerouting(brep, swaps); rerouting.support)
         reroutings.push_back(std::move(rerouting));
     }
   }
 }
 
-bool Move(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
+bool MoveResults(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
   const ZORISpecObject_var father(specification);
   const ZORISpecAttrAccess_var access(specification);
   for (const Swap& swap : swaps) father->RemoveComponent(swap.frtc);
@@ -109,21 +111,22 @@ bool Move(const std::vector<Swap>& swaps, ZORBaseUnknown* specification) {
   return all;
 }
 
-// Moves a result to an operand that has none yet. The old contribution would stay behind: it gives way to a
-// new one there.
-bool MoveAlone(const Swap& swap, const ZORUnicodeString& from, ZORBaseUnknown* specification) {
+// Moves a result to an operand that has none yet. Its old contribution would stay behind, so it is removed,
+// and a new one is made for the new operand.
+bool MoveSingleResult(const Swap& swap, const ZORUnicodeString& oldOperand, ZORBaseUnknown* specification) {
   using Contributions = TrevalonContributionServices;
   ZORISpecObject_var contribution;
-  Contributions::GetContribution(specification, from, &contribution.Receive());
-  if (!contribution) return Move({swap}, specification);
+  Contributions::GetContribution(specification, oldOperand, &contribution.Receive());
+  if (!contribution) return MoveResults({swap}, specification);
   const auto contribute = [&] {
     return Succeeded(
         Contributions::ManageAllContributions(specification, nullptr, nullptr, ZORFmManageContribution_All));
   };
-  if (Failed(Contributions::RemoveContribution(specification, from, TRUE))) return false;
-  if (Move({swap}, specification) && contribute()) return true;
-  const KeptLastError told;
-  Move({{swap.frtc, swap.to, swap.from}}, specification);
+  if (Failed(Contributions::RemoveContribution(specification, oldOperand, TRUE))) return false;
+  if (MoveResults({swap}, specification) && contribute()) return true;
+  // The result goes back to its old operand. The last error still tells why it couldn't leave.
+  const KeptLastError reason;
+  MoveResults({{swap.frtc, swap.to, swap.from}}, specification);
   contribute();
   return false;
 }
@@ -148,12 +151,12 @@ HRESULT TrevalonFRTCServices::SwapFRTCAndBRepSupport(ZORBaseUnknown* specificati
   }
   std::vector<Rerouting> reroutings;
   if (!breps || !breps->Size()) {
-    FollowAll(specification, swaps, reroutings);
-  } else if (!FollowGiven(*breps, swaps, reroutings)) {
+    FindAllReroutings(specification, swaps, reroutings);
+  } else if (!FindReroutingsOfGiven(*breps, swaps, reroutings)) {
     return E_FAIL;
   }
-  const bool moved =
-      swaps.size() == 1 ? MoveAlone(swaps[0], sourceOperands[1], specification) : Move(swaps, specification);
+  const bool moved = swaps.size() == 1 ? MoveSingleResult(swaps[0], sourceOperands[1], specification)
+                                       : MoveResults(swaps, specification);
   if (!moved) return E_FAIL;
 
   // The specification is built again: its type may make something else for each operand.

@@ -24,6 +24,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecificat
   if (!object) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(object)) return S_OK;
   if (!object->GetImpl()) return E_FAIL;
+  // This type asks where the specification lies, not what it is.
   if (type == ZORFmResultType_FunctionalBody) {
     isSpec = LiesInAFunctionalBody(object);
     return S_OK;
@@ -58,6 +59,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::ManageBeforeFuncSpecCha
   ZORISpecObject_var rootSet;
   TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(newFather, &rootSet.Receive());
   if (!rootSet) return E_FAIL;
+  // The root set can't stand in for the main set when it lacks the attribute.
   if (!KeyNamed(ZORISpecAttrAccess_var(rootSet), newAttribute)) return S_FALSE;
   fatherAttribute = newAttribute;
   return HandOut(rootSet, father);

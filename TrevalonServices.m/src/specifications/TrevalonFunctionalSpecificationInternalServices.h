@@ -1,4 +1,4 @@
-// Functional specifications, as the library itself asks for them.
+// Functional specifications: services that only the library itself uses.
 #pragma once
 
 #include "ZORFmResultType.h"
@@ -10,13 +10,14 @@ class ZORNotification;
 
 class TrevalonFunctionalSpecificationInternalServices {
  public:
-  // Whether the object is a functional specification of the result type.
+  // Whether the object is a functional specification of the result type. Any and WithoutResult take all of
+  // them, FunctionalBody those that lie right under a functional body of the old form.
   static HRESULT IsAFunctionalSpecification(ZORBaseUnknown* object, ZORBoolean& isSpec,
                                             const ZORFmResultType& type);
 
   // --- Functional elements that a specification holds inside, as an import its elementary ones ---
 
-  // In a new list; S_FALSE when it never had any.
+  // Hands out the elements inside in a new list; S_FALSE when there are none.
   static HRESULT GetListOfInternalFunctionalElements(ZORBaseUnknown* specification,
                                                      ZORListValZORBaseUnknown_var*& list);
   // The elements inside, or what a user-defined specification is made of.
@@ -32,7 +33,7 @@ class TrevalonFunctionalSpecificationInternalServices {
   static HRESULT SwapQualityListOfInternalFunctionalElementsAttribute(ZORBaseUnknown* specification,
                                                                       ZORBoolean toIn);
 
-  // --- For the specification objects. `method` is called when the activity parameter changes ---
+  // --- For the ZORESpecObject classes. `method` is called when the activity parameter changes ---
 
   static HRESULT InitFuncSpecAfterInstanciate(ZORBaseUnknown* specification, ZORBoolean withAlgoConfig,
                                               const ZORCallbackMethod& method);
@@ -42,7 +43,8 @@ class TrevalonFunctionalSpecificationInternalServices {
   // To be called by `method` with its own arguments: the specification reacts as the parameter says.
   static HRESULT RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                             void* subscriberData, int callback);
-  // When the new father is a main functional set, hands out its root functional set instead; else S_FALSE.
+  // When the new father is a main functional set with a result, hands out its root functional set instead.
+  // S_FALSE for other fathers, and when the root set lacks the attribute.
   static HRESULT ManageBeforeFuncSpecChangeFather(ZORBaseUnknown* specification,
                                                   const ZORUnicodeString& attribute,
                                                   ZORBaseUnknown* newFather,

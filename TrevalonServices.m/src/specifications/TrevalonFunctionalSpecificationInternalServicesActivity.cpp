@@ -19,18 +19,20 @@
 
 namespace {
 
-// Without attribute for what has no activity.
+// The attribute that holds the activity; empty when the specification has none.
 Attribute ActivityOf(ZORBaseUnknown* specification) {
   const ZORISpecAttrAccess_var access(specification);
   ZORISpecAttrKey* const key = access ? TrevalonKeysServices::GetKey_FuncSpec_Activity(access) : nullptr;
   return key && access->HasAttribute(key) ? Attribute(access, key) : Attribute();
 }
 
+// The parameter that stands for the attribute. The host makes it (1) when there is none yet.
 ZORIKeshParm_var ParameterFor(const Attribute& attribute) {
   return ZORKesh_GetParm(attribute.access, attribute.key, 1);
 }
 
-// Some links have an activity that only they themselves switch.
+// Whether the specification follows its activity parameter. Some links don't: only they themselves switch
+// their activity.
 bool FollowsItsParameter(ZORBaseUnknown* specification) {
   constexpr int hidden = -1;
   int status = 0;
@@ -38,7 +40,7 @@ bool FollowsItsParameter(ZORBaseUnknown* specification) {
   return status != hidden;
 }
 
-// The link of an import goes on and off with it.
+// Switches the link of an import on or off, together with the import.
 void SwitchLink(ZORBaseUnknown* specification, ZORBoolean active) {
   const ZORIActivateInternal_var link(specification);
   ZORBoolean isOn = FALSE;
@@ -66,11 +68,13 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(
   if (!specification) return ArgumentError();
   const Attribute activity = ActivityOf(specification);
   if (!activity) return E_FAIL;
+  // A copy comes with the activity of its source.
   if (!Says(&TrevalonCCPServices::IsCCPInProgress, specification))
     activity.access->SetBoolean(activity.key, TRUE);
   if (FollowsItsParameter(specification)) return AddActivitySubscription(specification, method);
   const ZORIKeshParm_var parameter = ParameterFor(activity);
   if (!parameter) return E_FAIL;
+  // The designer doesn't see (0) a parameter that nothing follows.
   parameter->SetVisibilityLevel(0);
   return S_OK;
 }
@@ -84,6 +88,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::AddActivitySubscription
   ZORBaseUnknown* const feature = specification->GetImpl();
   const ZORISpecEvents_var events(feature);
   if (!parameter || !events) return E_FAIL;
+  // The feature comes back with each notification, as `subscriberData`.
   events->AddSubscription(parameter, parameter->GetValueChangedEvent(), method, ZORISpecObject::ClassName(),
                           feature);
   return S_OK;

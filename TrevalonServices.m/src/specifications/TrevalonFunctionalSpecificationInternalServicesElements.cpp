@@ -18,8 +18,8 @@ namespace {
 
 using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
 
-// Added when the specification has none yet.
-Attribute ListInside(ZORBaseUnknown* specification) {
+// The attribute that lists the elements inside. It is added when the specification has none yet.
+Attribute InternalElementsAttribute(ZORBaseUnknown* specification) {
   if (!ZORIFunctionalSpecification_var(specification)) return {};
   ZORISpecAttrKey_var key;
   InternalSpecifications::GetListOfInternalFunctionalElementsAttributeKey(specification, &key.Receive(),
@@ -66,8 +66,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::AppendInternalFunctiona
   if (!element || !specification) return ArgumentError();
   const ZORISpecObject_var feature(element);
   if (!feature || !MayBeInside(element)) return E_FAIL;
-  const Attribute inside = ListInside(specification);
-  return inside ? inside.access->SetSpecObject(inside.key, feature) : E_FAIL;
+  const Attribute list = InternalElementsAttribute(specification);
+  return list ? list.access->SetSpecObject(list.key, feature) : E_FAIL;
 }
 
 HRESULT TrevalonFunctionalSpecificationInternalServices::RemoveInternalFunctionalElement(
@@ -75,8 +75,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RemoveInternalFunctiona
   if (!element || !specification) return ArgumentError();
   const ZORISpecObject_var feature(element);
   if (!feature) return E_FAIL;
-  const Attribute inside = ListInside(specification);
-  return inside ? inside.access->RemoveSpecObject(inside.key, feature) : E_FAIL;
+  const Attribute list = InternalElementsAttribute(specification);
+  return list ? list.access->RemoveSpecObject(list.key, feature) : E_FAIL;
 }
 
 HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalElement(
@@ -90,6 +90,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalE
     isInternal = TRUE;
     return S_OK;
   }
+  // What lies in a set is internal when the set is.
   if (ZORIFunctionalSet_var(father)) return IsAnInternalFunctionalElement(father, isInternal);
   if (!ZORIFunctionalSpecification_var(father)) return S_FALSE;
   // This is asked for each element of long lists: so the list isn't copied.
@@ -105,8 +106,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalE
 HRESULT TrevalonFunctionalSpecificationInternalServices::SwapQualityListOfInternalFunctionalElementsAttribute(
     ZORBaseUnknown* specification, ZORBoolean toIn) {
   if (!specification) return ArgumentError();
-  const Attribute inside = ListInside(specification);
-  if (!inside) return E_FAIL;
-  return TrevalonAttributesServices::SwapQualityAttribute(
-      specification, inside.key, toIn ? sp_IN : sp_NEUTRAL, ZORFmSwapQualityAttributeMode_Default);
+  const Attribute list = InternalElementsAttribute(specification);
+  if (!list) return E_FAIL;
+  return TrevalonAttributesServices::SwapQualityAttribute(specification, list.key, toIn ? sp_IN : sp_NEUTRAL,
+                                                          ZORFmSwapQualityAttributeMode_Default);
 }

@@ -1,4 +1,5 @@
-// From elements to their functional specifications, and the specifications that an element holds.
+// Finds the functional specification that owns an element, and lists the specifications that an element
+// holds.
 #include "TrevalonFunctionalSpecificationServices.h"
 
 #include "Ancestors.h"
@@ -52,7 +53,8 @@ ZORIFunctionalSpecification_var OwnerOfSubResult(ZORIFunctionalSubResult& subRes
   return owner;
 }
 
-// Elements that lie somewhere inside a specification, and tell nothing about it themselves.
+// Whether the element belongs to the specification that it lies in. Such elements don't tell their owner
+// themselves.
 bool IsOwnedByPlace(ZORBaseUnknown* element) {
   if (AnswersAny<ZORIPrtProfile, ZORIMfBRep>(element)) return true;
   if (ZORIKeshRelation_var(element) && ZORISpecObject_var(element)) return true;
@@ -72,20 +74,21 @@ ZORIFunctionalSpecification_var OwnerByPlace(ZORBaseUnknown* element) {
 
 // What a call hands out in a new list; empty when it fails.
 template <class Call>
-OwnedList<Features> Listed(Call&& call) {
+OwnedList<Features> ListFrom(Call&& call) {
   OwnedList<Features> list;
   return Succeeded(call(list.Receive())) ? std::move(list) : OwnedList<Features>();
 }
 
-// Below the father, at all depths.
+// Lists the specifications below the father, at all depths.
 OwnedList<Features> SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncElemType& type) {
-  return Listed([&](Features*& list) {
+  return ListFrom([&](Features*& list) {
     return TrevalonServices::ListAllFunctionalChildren(father, list, ZORIFunctionalSpecification::ClassName(),
                                                        type);
   });
 }
 
-// The body to search in place of the element, as the caller asks for everything in it.
+// The functional body around the element. It is searched instead of the element when everything in it is
+// asked for.
 ZORIFunctionalBody_var BodyAround(ZORBaseUnknown* element) {
   if (AnswersAny<ZORIFunctionalBody, ZORIFunctionalPart>(element)) return nullptr;
   return BodyOf(element);
@@ -102,15 +105,17 @@ HRESULT AppendInternalSpecifications(ZORBaseUnknown* specification, Features*& s
   return S_OK;
 }
 
-// A contribution, a result to connect, or the result that a contribution makes.
+// Whether the element stands for its specification: a contribution, a result to connect, or the result that a
+// contribution makes.
 bool StandsForItsSpecification(ZORBaseUnknown* element) {
   return ZORIContribution_var(element) || IsAResultToConnect(element) ||
          ZORIContribution_var(TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
 }
 
-// `passed` are the contributions on the way, as a damaged link may lead one to what it makes itself.
-HRESULT FindOwner(ZORBaseUnknown* element, ZORIFunctionalSpecification** specification,
-                  ZORIElementaryFunctionalSpecification** efs, FeatureSet& passed) {
+// `passed` holds the contributions that the search has met: a damaged link can lead from a contribution to
+// its own result, and so in a circle.
+HRESULT FindOwningSpecification(ZORBaseUnknown* element, ZORIFunctionalSpecification** specification,
+                                ZORIElementaryFunctionalSpecification** efs, FeatureSet& passed) {
   if (ZORIFunctionalSpecification_var itself(element); itself) return HandOut(itself, specification);
 
   ZORBoolean isFRTC = FALSE;
@@ -118,9 +123,12 @@ HRESULT FindOwner(ZORBaseUnknown* element, ZORIFunctionalSpecification** specifi
           TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, isFRTC, ZORFmResultType_Any))) {
     return E_FAIL;
   }
+  // A contribution belongs to the specification whose shape it brings.
   if (!isFRTC && ZORIContribution_var(element)) {
     const ZORISpecObject_var contributed = ContributedFeature(element);
-    return contributed && passed.Add(element) ? FindOwner(contributed, specification, efs, passed) : E_FAIL;
+    return contributed && passed.Add(element)
+               ? FindOwningSpecification(contributed, specification, efs, passed)
+               : E_FAIL;
   }
   ZORIFunctionalSpecification_var found;
   if (isFRTC) {
@@ -133,11 +141,13 @@ HRESULT FindOwner(ZORBaseUnknown* element, ZORIFunctionalSpecification** specifi
     found = OwnerOfSubResult(*subResult);
     return found ? HandOut(found, specification) : E_FAIL;
   } else if (AnswersAny<ZORICFS, ZORICFE, ZORIGenericBooleanOperationCFS>(element)) {
+    // These combine the shapes of several specifications, and belong to none.
     return E_FAIL;
   } else if (!IsOwnedByPlace(element)) {
+    // What a contribution makes belongs to the same specification, what a boolean operation makes to none.
     const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);
     if (AnswersAny<ZORIContribution, ZORIGenericBooleanOperationCFS>(master)) {
-      return FindOwner(master, specification, efs, passed);
+      return FindOwningSpecification(master, specification, efs, passed);
     }
   }
   if (!found) found = OwnerByPlace(element);
@@ -152,7 +162,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(
   if (!element || !specification) return ArgumentError();
   *specification = nullptr;
   FeatureSet passed;
-  return FindOwner(element, specification, efs, passed);
+  return FindOwningSpecification(element, specification, efs, passed);
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
@@ -162,40 +172,42 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
   const auto searchIn = [&](ZORBaseUnknown& other) {
     return GetAllFunctionalSpecifications(&other, type, specifications, search);
   };
-  const auto take = [&](const Features& candidates) {
+  const auto appendValid = [&](const Features& candidates) {
     return GetAllFunctionalSpecifications(candidates, type, specifications, search);
   };
   if (HasFlags(search, ZORFmSearch_AllFuncSpecInFuncBody)) {
     if (const ZORIFunctionalBody_var body = BodyAround(element); body) return searchIn(*body);
   }
-  if (ZORIFunctionalSet_var(element)) return take(*SpecificationsUnder(element, type));
+  if (ZORIFunctionalSet_var(element)) return appendValid(*SpecificationsUnder(element, type));
 
   const bool withTemplates = HasFlags(search, ZORFmSearch_AllFuncSpecUDFTemplate);
   if (const ZORIFunctionalPart_var part(element); part) {
     const HRESULT result =
-        ForEach(*Listed([&](Features*& list) { return part->ListFunctionalBodies(list); }), searchIn);
+        ForEach(*ListFrom([&](Features*& list) { return part->ListFunctionalBodies(list); }), searchIn);
     if (withTemplates) {
-      take(*Listed(
+      appendValid(*ListFrom(
           [&](Features*& list) { return TrevalonUDFServices::GetListOfFunctionalUDFs(element, list); }));
     }
     return result;
   }
   if (const ZORIUdfFeatureSet_var templates(element); templates) {
     if (!withTemplates) return S_FALSE;
-    return ForEach(*Listed([&](Features*& list) { return templates->GetListOfUserFeatures(list); }),
+    return ForEach(*ListFrom([&](Features*& list) { return templates->GetListOfUserFeatures(list); }),
                    [&](ZORBaseUnknown& member) {
                      return ZORIFunctionalSpecification_var(&member) ? searchIn(member) : S_OK;
                    });
   }
+  // Of a user-defined specification, only those inside are listed, and only when they are asked for.
   if (ZORIUDFFunctionalSpecification_var(element)) {
     return HasFlags(search, ZORFmSearch_AllInternalFuncSpecInUDF)
                ? AppendInternalSpecifications(element, specifications)
                : S_FALSE;
   }
-  if (ZORIFunctionalBody_var(element)) return take(*SpecificationsUnder(element, type));
+  if (ZORIFunctionalBody_var(element)) return appendValid(*SpecificationsUnder(element, type));
   if (HasFlags(search, ZORFmSearch_FuncSpecPointedByContrib)) {
     return GetContributingSpecifications(element, type, specifications, search);
   }
+  // Any other element stands for all specifications of its body.
   const ZORIFunctionalBody_var body = BodyOf(element);
   return body ? searchIn(*body) : E_FAIL;
 }
@@ -203,11 +215,12 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
 HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
     ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& specifications,
     unsigned int search) {
-  ZORIFunctionalSpecification_var own(element);
-  const bool hasOwner = !own && StandsForItsSpecification(element);
-  if (hasOwner) GetFunctionalSpecification(element, &own.Receive());
-  if (own) return AppendInListIfValidFuncElem(own, type, specifications, search);
+  ZORIFunctionalSpecification_var specification(element);
+  const bool hasOwner = !specification && StandsForItsSpecification(element);
+  if (hasOwner) GetFunctionalSpecification(element, &specification.Receive());
+  if (specification) return AppendInListIfValidFuncElem(specification, type, specifications, search);
   if (Says(&TrevalonInternalServices::IsAFunctional, element, ZORFmFunctionalType_InCFSOrCFS)) {
+    // The element stands for a single specification, which wasn't found.
     if (hasOwner) return E_FAIL;
     ZORListValZORISpecObject_var contributions;
     if (Failed(TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search)))
@@ -221,6 +234,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
     return body ? GetAllFunctionalSpecifications(body, type, specifications, search) : E_FAIL;
   }
   if (!Says(&TrevalonBasicServices::IsASolidBody, element)) return E_FAIL;
+  // A solid body stands for the specifications that lie in it.
   return GetAllFunctionalSpecifications(*SpecificationsUnder(element, type), type, specifications, search);
 }
 
@@ -281,6 +295,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAggregatingFuncSpec(
     return holder ? HandOut(holder, specification) : E_FAIL;
   }
   if (!ZORIFunctionalBody_var(element)) return E_FAIL;
+  // A functional body is held through the tool that has its result.
   ZORISpecObject_var tool;
   ZORBoolean created = FALSE;
   TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(

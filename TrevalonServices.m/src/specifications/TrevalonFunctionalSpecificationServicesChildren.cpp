@@ -17,6 +17,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsAValidFuncElemToAggregateInFu
     ZORBaseUnknown* element, ZORBaseUnknown*, ZORBoolean& valid) {
   valid = FALSE;
   if (!element) return ArgumentError();
+  // Of all functional elements, only results to connect may be put right under a specification.
   TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, valid, ZORFmResultType_Any);
   return S_OK;
 }
@@ -54,6 +55,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsAValidToolToAggregateInFuncSp
   valid = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIBasicTool_var(element)) return S_FALSE;
+  // Without a father, only a solid body is sure to fit.
   return father ? TrevalonFunctionalToolInternalServices::IsACompatibleToolType(element, father, valid, TRUE)
                 : TrevalonBasicServices::IsASolidBody(element, valid);
 }
@@ -79,6 +81,7 @@ HRESULT TrevalonFunctionalSpecificationServices::FuncSpecCanMoveToPosition(
     canMove = FALSE;
     return E_FAIL;
   }
+  // -1: the specification has no fixed place.
   if (fixed == -1 || fixed != position) return S_OK;
   canMove = FALSE;
   message = "Moving " + AliasOf(specification) + " is forbidden";

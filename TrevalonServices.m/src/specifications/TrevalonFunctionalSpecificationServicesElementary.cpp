@@ -1,4 +1,4 @@
-// Elementary specifications that come with their result to connect.
+// Makes and removes elementary specifications with their results to connect.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "MadeFeature.h"
@@ -16,13 +16,15 @@ class ZORIFunctionalDressupSpecification;
 
 namespace {
 
-struct Owner {
+struct EFSOwner {
   ZORBaseUnknown_var specification;
   bool isDressup = false;
   bool isImport = false;
 };
 
-Owner OwnerBehind(ZORBaseUnknown* object) {
+// Finds the specification that is to hold a new elementary one: the object itself or, for an elementary
+// import, the import around it.
+EFSOwner OwnerBehind(ZORBaseUnknown* object) {
   if (Answers(object, ZORInterfaceId<ZORIFunctionalDressupSpecification>)) return {object, true, false};
   if (Answers(object, ZORInterfaceId<ZORIFmImportMngt>)) return {object, false, true};
   if (ZORIFunctionalSpecification_var(object)) return {object, false, false};
@@ -32,7 +34,7 @@ Owner OwnerBehind(ZORBaseUnknown* object) {
   return {import, false, true};
 }
 
-HRESULT AddResult(const ZORISpecObject_var& efs) {
+HRESULT AddResultToConnect(const ZORISpecObject_var& efs) {
   ZORBaseUnknown_var frtc;
   TrevalonFRTCInternalServices::CreateFunctionalResultToConnect(
       efs, "TrevalonFeatures.feat", "DressupFunctionalSolidToConnect", "", TRUE, "", &frtc.Receive());
@@ -40,7 +42,7 @@ HRESULT AddResult(const ZORISpecObject_var& efs) {
               : E_FAIL;
 }
 
-HRESULT FollowStatus(const ZORISpecObject_var& efs, ZORBaseUnknown* owner) {
+HRESULT CopyOwnerStatus(const ZORISpecObject_var& efs, ZORBaseUnknown* owner) {
   ZORBoolean isActive = TRUE, isGhost = FALSE;
   if (Failed(TrevalonActivityServices::IsActive(owner, isActive, ZORMbiActivity_Default)) ||
       Failed(TrevalonActivityServices::SwapActivity(efs, isActive)) ||
@@ -58,22 +60,23 @@ HRESULT TrevalonFunctionalSpecificationServices::CreateElementaryFuncSpecAndFRTC
     ZORIElementaryFunctionalSpecification** efs) {
   if (!owner || !efs) return ArgumentError();
   *efs = nullptr;
-  const Owner found = OwnerBehind(owner);
+  const EFSOwner found = OwnerBehind(owner);
   if (!found.specification) return E_FAIL;
 
+  // A dress-up depends on its elementary specifications. Those of an import keep an algorithm configuration.
   ZORBaseUnknown_var created;
   const HRESULT code = TrevalonEFSInternalServices::CreateElementaryFuncSpec(
       found.specification, operand, found.isDressup, found.isImport, catalog, startup, clientId,
       &created.Receive());
   MadeFeature made{ZORISpecObject_var(created)};
-  if (Failed(code) || !made.Get() || Failed(AddResult(made.Get())) ||
-      Failed(FollowStatus(made.Get(), found.specification))) {
+  if (Failed(code) || !made.Get() || Failed(AddResultToConnect(made.Get())) ||
+      Failed(CopyOwnerStatus(made.Get(), found.specification))) {
     return E_FAIL;
   }
-  ZORIElementaryFunctionalSpecification_var answer(created);
-  if (!answer) return E_FAIL;
+  ZORIElementaryFunctionalSpecification_var madeEFS(created);
+  if (!madeEFS) return E_FAIL;
   made.Keep();
-  return HandOut(answer, efs);
+  return HandOut(madeEFS, efs);
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::RemoveElementaryFuncSpecAndFRTC(

@@ -33,6 +33,7 @@ using Attributes = TrevalonAttributesServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
+// Appends the keys as GetExposedAttrKeys does. Geometry has none: S_FALSE.
 HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, Features** holders) {
   if (const ZORIFmInputHandle_var handle(element); handle) return handle->GetExposedAttrKeys(keys);
   const Description description(element);
@@ -47,19 +48,21 @@ HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, F
   return code;
 }
 
-bool AnswersTo(ZORBaseUnknown* element, const Attribute& attribute, const ZORUnicodeString& name, bool useNLS,
-               bool withPointed) {
+bool MatchesName(ZORBaseUnknown* element, const Attribute& attribute, const ZORUnicodeString& name,
+                 bool useNLS, bool withPointed) {
   if (attribute.key->GetName() == name) return true;
   if (!useNLS) return false;
   ZORUnicodeString shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(element, attribute.key);
+  // The attribute may be that of a feature that the element points at. Then that feature's catalog has its
+  // name.
   if (shown.IsEmpty() && withPointed) {
     shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(attribute.access, attribute.key);
   }
   return !shown.IsEmpty() && shown == name;
 }
 
-HRESULT ReportSeveral(ZORBaseUnknown* element, const ZORUnicodeString& name,
-                      const std::vector<Attribute>& found) {
+HRESULT ReportAmbiguousName(ZORBaseUnknown* element, const ZORUnicodeString& name,
+                            const std::vector<Attribute>& found) {
   const ZORUnicodeString line(std::string(71, '*'));
   const auto trace = [](const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Error, text); };
   trace(line);
@@ -74,7 +77,7 @@ HRESULT ReportSeveral(ZORBaseUnknown* element, const ZORUnicodeString& name,
                         name, "");
 }
 
-// What the caller asked for; null where it didn't.
+// The outputs that the caller has asked for; the others are null.
 struct OutAttribute {
   ZORBaseUnknown** attribute;
   ZORISpecObject** feature;
@@ -88,7 +91,7 @@ struct OutAttribute {
     if (key) *key = nullptr;
     if (access) *access = nullptr;
   }
-  // An attribute without a feature in it isn't handed out.
+  // Hands out the feature in the attribute, and the attribute itself. S_FALSE when there is no feature in it.
   HRESULT GiveValue(const Attribute& found) const {
     ZORISpecObject_var value = found.GetFeature();
     if (!value) return S_FALSE;
@@ -156,14 +159,15 @@ HRESULT TrevalonFunctionalSpecificationServices::GetValidExposedAttrKey(
   for (int i = 1; i <= keys.Size(); ++i) {
     const Attribute attribute{
         withPointed ? ZORISpecAttrAccess_var(holders[i]) : ZORISpecAttrAccess_var(element), keys[i]};
-    if (attribute && AnswersTo(element, attribute, name, useNLS, withPointed)) found.push_back(attribute);
+    if (attribute && MatchesName(element, attribute, name, useNLS, withPointed)) found.push_back(attribute);
   }
   if (found.empty()) return E_FAIL;
-  if (found.size() > 1) return ReportSeveral(element, name, found);
+  if (found.size() > 1) return ReportAmbiguousName(element, name, found);
   HandOut(found.front().access, access);
   return HandOut(found.front().key, key);
 }
 
+// Finds the attribute that holds the result to connect.
 HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttribute(ZORBaseUnknown* specification,
                                                                       ZORBaseUnknown* frtc,
                                                                       ZORISpecAttrAccess** access,
@@ -209,6 +213,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
     out.GivePlace(found);
     return S_OK;
   }
+  // There is no result, or several: what the combining shape makes for the operand counts instead.
   if (onlyOutShape) return S_FALSE;
   const Attribute found = ResultOutFor(specification, operand);
   if (!found) return E_FAIL;

@@ -1,4 +1,4 @@
-// Features inside specifications that make their results to connect.
+// Finds the internal generators: features inside specifications that make their results to connect.
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "Features.h"
@@ -32,7 +32,8 @@ ZORISpecObject_var ResultBroughtBy(ZORBaseUnknown* contribution) {
   return frtc;
 }
 
-// A generator that shares its scope with its result leaves the naming to that.
+// Finds the feature that names the faces of the result to connect: the result of its generator if both share
+// one scope, which holds the names, else the generator itself.
 ZORISpecObject_var ScopeCreatorOf(const ZORISpecObject_var& frtc) {
   const ZORISpecObject_var generator = GeneratorOf(frtc);
   const ZORISpecObject_var result =
@@ -71,6 +72,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
   generators.Append(generator);
   if (!pointing) return S_OK;
   CallersList(*pointing).Append(frtc);
+  // A single result doesn't tell which attribute holds it, but the lists stay parallel.
   if (names) names->Append("");
   if (keys) keys->Append(nullptr);
   if (owners) owners->Append(nullptr);
@@ -83,8 +85,9 @@ HRESULT TrevalonFunctionalSpecificationServices::IsInternalGeneratorFeature(ZORB
   isGenerator = FALSE;
   if (!specification || !feature) return ArgumentError();
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
-  const ZORISpecObject_var asked(feature);
-  return withInternal && asked ? withInternal->IsInternalGeneratorFeatureOf(asked, isGenerator) : E_FAIL;
+  const ZORISpecObject_var candidate(feature);
+  return withInternal && candidate ? withInternal->IsInternalGeneratorFeatureOf(candidate, isGenerator)
+                                   : E_FAIL;
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::GetCreatingScopeFeatures(ZORBaseUnknown* specification,
@@ -97,6 +100,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetCreatingScopeFeatures(ZORBas
   }
   const bool withInternal = ZORIFmFuncSpecWithInternal_var(specification);
   return ForEach(frtcs, [&](ZORISpecObject& frtc) {
+    // Where nothing inside makes the results, each of them names its faces itself.
     const ZORISpecObject_var creator = withInternal ? ScopeCreatorOf(&frtc) : ZORISpecObject_var(&frtc);
     if (creator) features.Append(creator);
     return creator ? S_OK : E_FAIL;

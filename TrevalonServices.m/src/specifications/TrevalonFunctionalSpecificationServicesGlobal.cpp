@@ -1,5 +1,5 @@
 // Default and global functional specifications: a global one is the only one of its kind in its functional
-// body, and has a fixed place there.
+// body, and may have a fixed place there.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "LateTypes.h"
@@ -11,6 +11,7 @@
 #include "ZORIFmGlobalFuncSpec.h"
 #include "ZORIFunctionalSpecification.h"
 
+// One application keeps its default specifications in a manager. The manager counts as one, too.
 ZORBoolean TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(ZORBaseUnknown* element) {
   constexpr const char* manager = "GoxDefaultsManager";
   if (!element || !ZORIFunctionalSpecification_var(element)) return FALSE;
@@ -20,6 +21,7 @@ ZORBoolean TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(ZORBaseUn
 ZORBoolean TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(ZORBaseUnknown* element) {
   if (!element) return FALSE;
   if (ZORIFmGlobalFuncSpec_var(element)) return TRUE;
+  // One application has global specifications that don't answer the interface.
   return ZORIFunctionalSpecification_var(element) && IsAKindOf(element, "GoxShell") ? TRUE : FALSE;
 }
 
@@ -33,6 +35,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetGlobalFuncSpecIdentifyName(Z
   } else if (!IsAGlobalFuncSpec(specification)) {
     return E_FAIL;
   }
+  // Without a name of its own, the specification is known by its type.
   const ZORBaseUnknown* const feature = specification->GetImpl();
   if (!feature) return E_FAIL;
   name = feature->IsA();
@@ -54,6 +57,8 @@ HRESULT TrevalonFunctionalSpecificationServices::IsSameGlobalFuncSpec(ZORBaseUnk
   return S_OK;
 }
 
+// Whether the functional body of the context (null: that of the specification) holds the same global
+// specification already.
 HRESULT TrevalonFunctionalSpecificationServices::SameGlobalFuncSpecAlreadyExist(ZORBaseUnknown* context,
                                                                                 ZORBaseUnknown* specification,
                                                                                 ZORBoolean& exists) {
@@ -77,6 +82,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetGlobalFuncSpecPositionInSpec
   position = -1;
   if (!specification) return ArgumentError();
   const ZORIFmGlobalFuncSpec_var global(specification);
+  // Without the interface, a global specification has no fixed place: -1.
   if (!global) return IsAGlobalFuncSpec(specification) ? S_OK : E_FAIL;
   const HRESULT told = global->GetPositionInSpecTree(position);
   if (Succeeded(told)) return told;
@@ -100,5 +106,6 @@ int TrevalonFunctionalSpecificationServices::SortGlobalFuncSpecsByPositionInSpec
   int firstPosition = 0;
   int secondPosition = 0;
   if (!read(first, firstPosition) || !read(second, secondPosition)) return -1;
+  // The highest position comes first.
   return secondPosition - firstPosition;
 }

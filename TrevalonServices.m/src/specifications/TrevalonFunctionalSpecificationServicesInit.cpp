@@ -1,4 +1,4 @@
-// Functional specifications adapt themselves to a new place.
+// Lets functional specifications adapt themselves after moves, copies and other edits.
 #include <functional>
 
 #include "ArgumentError.h"
@@ -36,22 +36,24 @@ HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
       ZORUnicodeString("<") + operation + " Implementation return E_FAIL for this feature> ");
 }
 
-// An error that the application raises tells the reason; of a mere failure only the operation is known.
+// Runs a step of the application. An error that it raises tells the reason; when it only fails, the error
+// made here names the operation.
 template <class Step>
-HRESULT Attempt(const char* operation, ZORBaseUnknown* element, const Step& step) {
+HRESULT RunStep(const char* operation, ZORBaseUnknown* element, const Step& step) {
   return InApplicationFrame([&] {
-    const HRESULT done = step();
-    return Failed(done) ? ReportFailed(operation, element) : done;
+    const HRESULT code = step();
+    return Failed(code) ? ReportFailed(operation, element) : code;
   });
 }
 
+// Lets the specification adapt itself, if its application has a class for that.
 template <class Init>
 HRESULT Adapt(const char* operation, const ZORIFunctionalSpecification_var& specification, const Init& init) {
   const ZORIFmInit_var adapting(specification);
-  return adapting ? Attempt(operation, specification, [&] { return init(*adapting); }) : S_OK;
+  return adapting ? RunStep(operation, specification, [&] { return init(*adapting); }) : S_OK;
 }
 
-// None when the search fails.
+// The specifications in the element; none when the search fails.
 Features SpecificationsIn(ZORBaseUnknown* element) {
   OwnedList<Features> specifications;
   const HRESULT searched = ListSpecificationsIn(element, specifications);
@@ -74,28 +76,28 @@ struct Edit {
   ZORIFunctionalBody* body;
 };
 
-HRESULT Prepare(const ZORIFunctionalSpecification_var& specification, ZORICFS& cfs, const Edit& edit) {
+HRESULT PrepareCFS(const ZORIFunctionalSpecification_var& specification, ZORICFS& cfs, const Edit& edit) {
   if (!edit.prepareMode) return S_OK;
-  return Attempt("ZORICFS::PrepareFunctionalBody", specification,
+  return RunStep("ZORICFS::PrepareFunctionalBody", specification,
                  [&] { return cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body); });
 }
 
-// `context`: where the combining shape is found, when not from the element.
-HRESULT InitAll(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& edit) {
+// `context` leads to the combining shape; null when the element itself does.
+HRESULT InitAllSpecifications(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& edit) {
   const ZORICFS_var cfs = CombiningShapeOf(context ? context : element);
   if (!cfs) return E_FAIL;
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) {
     return ForEach(SpecificationsIn(element),
-                   [&](ZORBaseUnknown& each) { return InitAll(&each, cfs, edit); });
+                   [&](ZORBaseUnknown& each) { return InitAllSpecifications(&each, cfs, edit); });
   }
   const HRESULT adapted = Adapt(edit.operation, specification, edit.init);
-  return Failed(adapted) ? adapted : Prepare(specification, *cfs, edit);
+  return Failed(adapted) ? adapted : PrepareCFS(specification, *cfs, edit);
 }
 
 // --- After an aggregation ---
 
-// Where an element came, or which place it leaves.
+// The place that an element has come to, or leaves.
 struct Aggregation {
   ZORBaseUnknown* father;
   const ZORIFmInit::FMAggregation& kind;
@@ -115,7 +117,8 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
     return init.InitAfterAggregation(aggregation.body, aggregation.kind,
                                      aggregation.selected ? &selected : nullptr);
   });
-  const HRESULT shown = Attempt(operation, specification, [&] {
+  // What the designer sees is brought in line even when the specification couldn't adapt itself.
+  const HRESULT shown = RunStep(operation, specification, [&] {
     const HRESULT coloured =
         UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs, aggregation.body,
                                     aggregation.kind, aggregation.selected);
@@ -151,24 +154,25 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
   if (!isFunctional && (!ZORIBasicTool_var(element) || !ZORIFunctionalSpecification_var(father))) {
     return S_OK;
   }
-  ZORICFS_var around;
-  const HRESULT searched = TrevalonCFSServices::GetCFS(cfs ? cfs : father, &around.Receive(), "");
+  ZORICFS_var shape;
+  const HRESULT searched = TrevalonCFSServices::GetCFS(cfs ? cfs : father, &shape.Receive(), "");
+  // Without a single combining shape, there is nothing to adapt to.
   if (Failed(searched) && isFunctional) return S_OK;
-  if (Failed(searched) || !around) return E_FAIL;
+  if (Failed(searched) || !shape) return E_FAIL;
   ZORIFunctionalBody_var receiver(isFunctional ? body : nullptr);
-  if (!receiver) receiver = BodyOf(around);
+  if (!receiver) receiver = BodyOf(shape);
   if (!receiver) return E_FAIL;
   if (!isFunctional) {
-    return Succeeded(UI::PropagateColorAttribute(element, father, around, receiver, kind, selected)) ? S_OK
-                                                                                                     : E_FAIL;
+    return Succeeded(UI::PropagateColorAttribute(element, father, shape, receiver, kind, selected)) ? S_OK
+                                                                                                    : E_FAIL;
   }
   if (const ZORIFunctionalSpecification_var specification(element); specification) {
     return InitSpecification(specification,
-                             {father, kind, selected, prepareMode, around, receiver, otherBody});
+                             {father, kind, selected, prepareMode, shape, receiver, otherBody});
   }
 
   const HRESULT all = ForEach(SpecificationsIn(element), [&](ZORBaseUnknown& specification) {
-    return InitAllFuncSpecAfterAggregation(receiver, &specification, kind, selected, prepareMode, around,
+    return InitAllFuncSpecAfterAggregation(receiver, &specification, kind, selected, prepareMode, shape,
                                            otherBody, nullptr);
   });
   if (Succeeded(all)) return S_OK;
@@ -183,7 +187,7 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterCopyPaste(
   prepareMode |= TrevalonPrepareFuncBody_AfterCopyPaste;
   if (kind == ZORIFmInit::FMCopyPaste_Tessaplex) prepareMode |= TrevalonPrepareFuncBody_Tessaplex;
   const auto init = [&](ZORIFmInit& specification) { return specification.InitAfterCopyPaste(kind); };
-  return InitAll(element, cfs, {"ZORIFMInit::InitAfterCopyPaste", init, prepareMode, body});
+  return InitAllSpecifications(element, cfs, {"ZORIFMInit::InitAfterCopyPaste", init, prepareMode, body});
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMerge(ZORBaseUnknown* element,
@@ -194,9 +198,9 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMerge(ZORBa
   if (!element) return ArgumentError();
   const bool prepares = kind == ZORIFmInit::FMMerge_Prepare;
   const auto init = [&](ZORIFmInit& specification) { return specification.InitAfterMerge(kind); };
-  return InitAll(element, cfs,
-                 {"ZORIFMInit::InitAfterMerge", init,
-                  prepares ? prepareMode | TrevalonPrepareFuncBody_AfterMerge : 0, body});
+  return InitAllSpecifications(element, cfs,
+                               {"ZORIFMInit::InitAfterMerge", init,
+                                prepares ? prepareMode | TrevalonPrepareFuncBody_AfterMerge : 0, body});
 }
 
 MovedSelection::MovedSelection(const ZORFMChangePositionInfos& infos)
@@ -211,9 +215,9 @@ HRESULT InitAllAfterMove(ZORBaseUnknown* element, MovedSelection& moved, ZORIFmI
     return specification.InitAfterMultiSelChangePosition(
         &moved.selected, &moved.refused, &moved.blockingModified, &moved.blockingModifiers, context);
   };
-  return InitAll(element, nullptr,
-                 {"ZORIFMInit::InitAfterMultiSelChangePosition", init,
-                  prepareMode | TrevalonPrepareFuncBody_MultiSelMoveContext, body});
+  return InitAllSpecifications(element, nullptr,
+                               {"ZORIFMInit::InitAfterMultiSelChangePosition", init,
+                                prepareMode | TrevalonPrepareFuncBody_MultiSelMoveContext, body});
 }
 
 HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMultiSelChangePosition(
@@ -230,11 +234,14 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   if (!element) return ArgumentError();
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;
+  // Selections of edges between operands are to mean the operands of this body, not of the one that they come
+  // from.
   LinkToOwnOperands(element);
   const HRESULT initialised = Adapt("ZORIFMInit::InitAfterUDFCreation", specification,
                                     [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });
   if (Failed(initialised)) {
-    // What the element holds may still adapt itself. SpecificationsIn also gives the element's neighbours.
+    // The element couldn't adapt itself, but the specifications inside it may still do so. SpecificationsIn
+    // also lists some that lie beside the element.
     Features inside;
     for (const ZORBaseUnknown_var& each : SpecificationsIn(element)) {
       if (IsUnder(each, element)) inside.Append(each);
@@ -244,11 +251,11 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
     });
     return inside.Size() && Succeeded(all) ? S_OK : initialised;
   }
-  const ZORICFS_var around = CombiningShapeOf(cfs ? cfs : element);
-  if (!around) return initialised;
+  const ZORICFS_var shape = CombiningShapeOf(cfs ? cfs : element);
+  if (!shape) return initialised;
   const unsigned int mode =
       type == ZORIFmInit::FMUdfFuncSpecType_Template   ? TrevalonPrepareFuncBody_UDFFuncSpecTemplateCreation
       : type == ZORIFmInit::FMUdfFuncSpecType_Instance ? TrevalonPrepareFuncBody_UDFFuncSpecInstanceCreation
                                                        : TrevalonPrepareFuncBody_Default;
-  return Prepare(specification, *around, {nullptr, nullptr, mode, body});
+  return PrepareCFS(specification, *shape, {nullptr, nullptr, mode, body});
 }

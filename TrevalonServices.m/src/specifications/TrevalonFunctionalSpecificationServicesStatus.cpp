@@ -1,4 +1,4 @@
-// Status of a functional specification: active, ghost, changed by local modifiers, or one itself.
+// Status of a functional specification: active, ghost, changed by local modifiers, or a modifier itself.
 #include <algorithm>
 
 #include "ArgumentError.h"
@@ -34,12 +34,14 @@ void AppendOnce(Features* list, ZORBaseUnknown* feature) {
   if (list && !list->Locate(feature)) list->Append(feature);
 }
 
-void Merge(Features* list, const Features& found) {
+void MergeInto(Features* list, const Features& found) {
   if (!list) return;
   list->Append(found);
   list->RemoveDuplicates();
 }
 
+// Reads the status of one element for GetFuncSpecStatus. For each modifier or modified feature that it
+// follows, a new search begins.
 class StatusSearch {
  public:
   StatusSearch(ZORBaseUnknown* element, unsigned int mode, Features* modified, Features* modifiers,
@@ -58,6 +60,7 @@ class StatusSearch {
     if (Succeeded(code)) code = ReadGhost(status);
     if (Succeeded(code)) code = ReadModifiedFeatures(status);
     if (Succeeded(code)) ReadEFSBits(status);
+    // These are listed also after a failure.
     AppendElementarySpecifications();
     return code;
   }
@@ -65,7 +68,7 @@ class StatusSearch {
  private:
   enum class Walked { Modifiers, ModifiedFeatures };
 
-  bool Checks() const { return HasFlags(m_mode, ZORFmFuncSpecStatusSearchMode_Check); }
+  bool ChecksModifiability() const { return HasFlags(m_mode, ZORFmFuncSpecStatusSearchMode_Check); }
 
   HRESULT ReadModifiers(unsigned int& status) {
     const ZORIFmLocalModifierMngt_var management(m_element);
@@ -74,12 +77,13 @@ class StatusSearch {
     HRESULT code = management->IsLocallyModified(modified);
     if (Failed(code)) return code;
     SetBit(status, ZORFmFRTCStatus_IsModified, modified);
-    if (!m_modified && !Checks()) return S_OK;
+    // Only callers who ask for the modified features, or for a check, get the modifiers.
+    if (!m_modified && !ChecksModifiability()) return S_OK;
 
     OwnedList<Features> modifiers;
     code = management->GetLocalModifiers(modifiers.Receive());
-    if (Failed(code) || !modifiers.Get() || (!m_modifiers && !Checks())) return code;
-    return Walk(*modifiers, Walked::Modifiers, modified);
+    if (Failed(code) || !modifiers.Get() || (!m_modifiers && !ChecksModifiability())) return code;
+    return WalkEntries(*modifiers, Walked::Modifiers, modified);
   }
 
   HRESULT ReadActivity(unsigned int& status) {
@@ -101,8 +105,8 @@ class StatusSearch {
     ReadModified(m_element, features);
     const bool modifies = features.Size() > 0;
     SetBit(status, ZORFmFRTCStatus_IsLocalModifier, modifies);
-    if (!modifies || (!m_modified && !Checks())) return S_OK;
-    return Walk(*features, Walked::ModifiedFeatures, true);
+    if (!modifies || (!m_modified && !ChecksModifiability())) return S_OK;
+    return WalkEntries(*features, Walked::ModifiedFeatures, true);
   }
 
   void ReadEFSBits(unsigned int& status) {
@@ -121,18 +125,19 @@ class StatusSearch {
     if (!m_efs) return;
     OwnedList<Features> found;
     TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(m_element, found.Receive());
-    Merge(m_efs, *found);
+    MergeInto(m_efs, *found);
   }
 
-  // S_OK when every entry was handled, else what the last one gave. One that isn't allowed ends the walk.
-  HRESULT Walk(const Features& entries, Walked walked, bool follows) {
+  // Goes through the modifiers or the modified features. S_OK when every entry was handled, else what the
+  // last one gave. An entry that isn't allowed ends the walk.
+  HRESULT WalkEntries(const Features& entries, Walked walked, bool follows) {
     Features* const list = walked == Walked::Modifiers ? m_modifiers : m_modified;
     HRESULT last = S_OK;
     int handled = 0;
     for (const ZORBaseUnknown_var& entry : entries) {
       last = E_FAIL;
       if (!entry) continue;
-      if (Checks()) {
+      if (ChecksModifiability()) {
         bool allowed = true;
         last = walked == Walked::Modifiers ? CheckModifiable(m_element, entry, allowed)
                                            : CheckModifiable(entry, m_element, allowed);
@@ -141,7 +146,7 @@ class StatusSearch {
       }
       last = S_OK;
       AppendOnce(list, entry);
-      if (!follows || !IsToFollow(entry) || Follow(entry)) ++handled;
+      if (!follows || !IsToFollow(entry) || FollowChain(entry)) ++handled;
     }
     return handled == entries.Size() ? S_OK : last;
   }
@@ -151,16 +156,16 @@ class StatusSearch {
            !(entry == m_element);
   }
 
-  bool Follow(ZORBaseUnknown* entry) {
+  bool FollowChain(ZORBaseUnknown* entry) {
     Features modified, modifiers, efs;
     unsigned int status = 0;
     if (Failed(Specifications::GetFuncSpecStatus0(entry, status, m_mode, &modified, &modifiers, &efs,
                                                   m_visited))) {
       return false;
     }
-    if (HasFlags(status, ZORFmFRTCStatus_IsLocalModifier)) Merge(m_modified, modified);
-    if (HasFlags(status, ZORFmFRTCStatus_IsModified)) Merge(m_modifiers, modifiers);
-    Merge(m_efs, efs);
+    if (HasFlags(status, ZORFmFRTCStatus_IsLocalModifier)) MergeInto(m_modified, modified);
+    if (HasFlags(status, ZORFmFRTCStatus_IsModified)) MergeInto(m_modifiers, modifiers);
+    MergeInto(m_efs, efs);
     return true;
   }
 
@@ -172,7 +177,7 @@ class StatusSearch {
   Features& m_visited;
 };
 
-// Deactivated and ghost, as the feature itself is.
+// Adds whether the feature itself is deactivated, and whether it is a ghost.
 HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
   ZORBoolean isActive = TRUE;
   ZORBoolean isGhost = FALSE;
@@ -185,9 +190,9 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
   return S_OK;
 }
 
-// Dressups go with the shapes that they stand on. A modifier that is off gives these, and one that only
-// changes them keeps their edges: then they are dressed as before.
-bool IsReplaced(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
+// Whether a modifier has replaced the shape that a dress-up stands on, and so the dress-up, too. A modifier
+// that is switched off, or only changes the shape, leaves the dress-up as it is.
+bool IsReplacedByModifier(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
   const auto replaces = [](ZORBaseUnknown* modifier) {
     return IsAtWork(modifier) && !IsMadeOfWhatItModifies(modifier);
   };
@@ -246,12 +251,12 @@ HRESULT TrevalonFunctionalSpecificationServices::GetEFSStatus(ZORBaseUnknown* ef
   status = 0;
   if (!efs) return ArgumentError();
   if (Failed(AddOwnStatus(efs, status))) return E_FAIL;
-  if (!status) {
+  if (!status) {  // it is neither off nor hidden itself, but its specification may be
     const ZORIElementaryFunctionalSpecification_var elementary(efs);
     ZORIFunctionalSpecification_var owner;
     if (elementary) elementary->GetFunctionalSpecification(&owner.Receive());
     if (Failed(AddOwnStatus(owner, status))) return E_FAIL;
-    if (IsReplaced(efs, owner)) status |= ZORFmFRTCStatus_IsModified;
+    if (IsReplacedByModifier(efs, owner)) status |= ZORFmFRTCStatus_IsModified;
   }
   return AddSourceStatus(efs, status);
 }
@@ -270,6 +275,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsModifiedBy(ZORBaseUnknown* el
   OwnedList<Features> features;
   if (Failed(asModifier->GetModifiedFeatures(features.Receive())) || !features.Size()) return E_FAIL;
   isModified = (*features).Locate(element) ? TRUE : FALSE;
+  // A null in the list may stand for the element: then the answer isn't sure.
   return isModified || !(*features).Locate(nullptr) ? S_OK : E_FAIL;
 }
 

@@ -44,10 +44,11 @@ HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown* specificat
     return E_FAIL;
   }
   if (const ZORIFmInit_var initialisation(made.Get()); initialisation) {
-    KeptLastError earlier;
+    // An error from before mustn't pass for the reason of a refusal here.
+    KeptLastError earlierError;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     if (Failed(InApplicationFrame([&] { return initialisation->InitAfterInstanciate(); }))) {
-      earlier.Drop();
+      earlierError.Drop();
       return ReturnReasonOr([&] {
         return ReturnNewError(
             &TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, initialisation,
@@ -55,9 +56,9 @@ HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown* specificat
       });
     }
   }
-  ZORBaseUnknown_var answer(made.Get());
+  ZORBaseUnknown_var newHandle(made.Get());
   made.Keep();
-  return HandOut(answer, handle);
+  return HandOut(newHandle, handle);
 }
 
 HRESULT TrevalonIHInternalServices::RemoveInputHandle(ZORBaseUnknown*, ZORBaseUnknown* handle) {

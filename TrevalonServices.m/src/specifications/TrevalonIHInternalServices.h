@@ -1,5 +1,5 @@
-// Input handles of functional specifications, as the library itself asks for them: features that a
-// specification holds to show one of its inputs each.
+// Input handles: services that only the library itself uses. An input handle is a feature that a
+// specification holds to show one of its inputs.
 #pragma once
 
 #include "ZORLists.h"
@@ -16,14 +16,14 @@ class TrevalonIHInternalServices {
                                    const ZORUnicodeString& clientId, ZORBaseUnknown** handle);
   // Removes the handle from any specification: the first argument isn't read.
   static HRESULT RemoveInputHandle(ZORBaseUnknown* specification, ZORBaseUnknown* handle);
-  // In a new list, in the order of creation; S_FALSE when it never had any.
+  // Hands out the handles in a new list, in the order of creation; S_FALSE when there are none.
   static HRESULT GetListOfInputHandles(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfInputHandlesAttribute(ZORBaseUnknown* specification, ZORBoolean asInput);
 
  private:
   static HRESULT GetListOfInputHandlesAttributeKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                                    ZORBoolean create);
-  // The list must have the quality already.
+  // The specification's list of handles must have the right quality already.
   static HRESULT LinkInputHandleToFuncSpec(ZORBaseUnknown* handle, ZORBaseUnknown* specification,
                                            ZORBoolean asInput);
 };
