@@ -17,7 +17,7 @@ class FatherTool : public Tree {
     EXPECT_EQ(TrevalonBasicServices::CreateTool(m_part, type, "", father, &tool.Receive(), -1), S_OK);
     return tool;
   }
-  // A combining shape for the tool, held by the functional body, if any.
+  // Makes a combining shape for the tool. The functional body holds it, if one is given.
   ZORISpecObject_var MakeShapeFor(const ZORISpecObject_var& tool, const ZORISpecObject_var& body) {
     const ZORISpecObject_var cfs = Make("shape", nullptr, "PrtCFS", "TrevalonFeatures.feat");
     Write(cfs, "_Tool", tool);
@@ -41,7 +41,7 @@ TEST_F(FatherTool, BelongsToOneCombiningShape) {
   const ZORISpecObject_var tool = MakeTool(ZORMbiToolType_SolidBody);
   ZORBoolean pointed = TRUE;
   ZORICFS_var cfs;
-  MakeShapeFor(tool, nullptr);  // outside the part
+  MakeShapeFor(tool, nullptr);  // this one lies outside the part
   EXPECT_EQ(TrevalonInternalServices::IsAToolPointedByCFS(tool, pointed, &cfs.Receive()), S_OK);
   EXPECT_FALSE(pointed);
 

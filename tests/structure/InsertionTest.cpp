@@ -1,4 +1,5 @@
-// Where pasted elements go, what is in work after them, and what stands for features of an import's source.
+// Where pasted elements go, which feature is current afterwards, and what stands for the features of an
+// import's source.
 #include "Structure.h"
 #include "TrevalonServices.h"
 #include "ZORFmFuncBodyStatus.h"
@@ -56,7 +57,7 @@ TEST_F(Insertion, FindsTheOperandThatStandsForAnother) {
   EXPECT_EQ(retrieve(), S_OK);
   ASSERT_EQ(targets.Size(), 1);
   EXPECT_EQ(targets[1], counterpart);
-  sources.Append(m_specification);  // has none without import
+  sources.Append(m_specification);  // without import it has no counterpart
   EXPECT_EQ(retrieve(), E_FAIL);
   EXPECT_EQ(targets.Size(), 2);
 }

@@ -1,4 +1,5 @@
-// The conditional reports of a part.
+// Counts the conditional reports that are under way in a part, and can make all its features forget what they
+// decided last.
 #include "ForEach.h"
 #include "TrevalonBasicServices.h"
 #include "ZORExtension.h"
@@ -59,7 +60,7 @@ class ZOREFmConditionalReportManagerPart
   }
 
  private:
-  // The features whose reports are under way: how many, and their numbers.
+  // How many features have a report under way, and the diezele numbers of these features.
   int m_count = 0;
   ZORRawCollint m_numbers;
 };

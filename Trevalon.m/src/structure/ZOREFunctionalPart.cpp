@@ -1,4 +1,4 @@
-// The part as functional view: the way of commands into functional modeling.
+// Makes, finds and lists the functional bodies of a part, for commands.
 #include "ArgumentError.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
@@ -11,7 +11,8 @@
 
 namespace {
 
-// Sheet combining shapes need a main functional set even where plain functional bodies are made.
+// Whether the combining shape needs a main functional set: those for sheets do, even where plain functional
+// bodies are made for others.
 bool NeedsMainFunctionalSet(const ZORUnicodeString* catalog, const ZORUnicodeString* type) {
   const auto has = [&](const char* word) { return type->SearchSubString(word) >= 0; };
   return catalog && type && !catalog->IsEmpty() && has("CFS") && (has("Sfd") || has("Stf"));
@@ -28,6 +29,7 @@ class ZOREFunctionalPart : public ZORExtension<ZOREFunctionalPart, ZORIFunctiona
                                ZORUnicodeString* clientId, const unsigned int& status) override {
     if (!body) return ArgumentError();
     *body = nullptr;
+    // Bodies of the old form are only made while the new tree is switched off.
     if (!NeedsMainFunctionalSet(catalog, type) && !TrevalonDynamicFlagsServices::NewTreeForDebug()) {
       return TrevalonFunctionalBodyInternalServices::CreateFuncBody(this, destinationTool, body);
     }

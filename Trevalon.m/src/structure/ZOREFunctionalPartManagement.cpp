@@ -20,7 +20,7 @@
 
 namespace {
 
-// The result types behind the numbers by which commands ask for them.
+// Commands ask for a type of result by its position in this list.
 constexpr ZORFmResultType ResultTypes[] = {ZORFmResultType_None, ZORFmResultType_Solid,
                                            ZORFmResultType_Surfacic, ZORFmResultType_WithoutResult,
                                            ZORFmResultType_FunctionalBody};
@@ -30,7 +30,7 @@ ZORFmResultType ResultTypeOf(int kind) {
                                                                       : ZORFmResultType_None;
 }
 
-// Such a body has no tool that could become current.
+// Whether the element belongs to a body without result, which has no tool that could become current.
 bool HasNoResult(ZORBaseUnknown* element) {
   ZORFmResultType type = ZORFmResultType_None;
   return Succeeded(TrevalonFunctionalResultServices::GetResultType(element, type, "")) &&
@@ -59,7 +59,7 @@ class ZOREFunctionalPartManagement
         element, &found.Receive(), ZORFmCreationMode_RetrieveOrCreate, created, "", nullptr);
     const ZORIBasicTool_var tool(found);
     if (!management || !tool) return E_FAIL;
-    // Surfacic bodies may share their tool, which doesn't tell them apart.
+    // Several surfacic bodies may share one tool, so the body itself becomes current.
     const ZORISpecObject_var body(BodyOf(element));
     const HRESULT chosen = IsAMainSet(body, ZORFmResultType_Surfacic) ? management->SetCurrentFeature(body)
                                                                       : management->SetCurrentTool(tool);

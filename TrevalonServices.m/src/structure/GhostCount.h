@@ -4,16 +4,16 @@
 #include "GhostMark.h"
 #include "OwnedList.h"
 
-// Null list when there are none.
+// The list is null when the set holds no local specifications.
 OwnedList<ZORListValZORBaseUnknown_var> LocalSpecificationsIn(ZORBaseUnknown* set);
 
 struct GhostCount {
   int ghosts = 0;
   int others = 0;
 
-  // E_FAIL when the specification doesn't tell.
+  // Counts one specification. E_FAIL when it doesn't tell whether it is a ghost.
   HRESULT Add(ZORBaseUnknown* specification);
-  // What the set holds, except `without` and what that holds.
+  // Counts the local specifications in the set, except `without` and those inside it.
   HRESULT AddFrom(ZORBaseUnknown* set, ZORBaseUnknown* without = nullptr);
   GhostMark GetMark() const;
 };

@@ -1,12 +1,14 @@
-// Moves of an element under a father that must agree first.
+// Moves an element under another father, after checking that this one may hold it.
 #pragma once
 
 #include "ZORISpecObject.h"
 #include "ZORMbiPositionForInsertion.h"
 
-// Error 0033 when the father lies in another document, or may not hold the element.
+// Error 0033 when the father lies in another document, or holds no elements of this kind. Other refusals
+// may have another error, or none.
 HRESULT CheckNewFather(ZORISpecObject* father, ZORISpecObject* element);
 
-// The element stays in its functional body. The reference, which may be null, is the place that was aimed at.
+// Moves the element to another father, while its functional body stays the same. It goes beside `reference`
+// if that is a child of this father.
 HRESULT MoveUnder(ZORISpecObject* newFather, ZORISpecObject* element, ZORISpecObject* reference,
                   ZORMbiPositionForInsertion position);

@@ -1,5 +1,5 @@
-// Elementary moves of features. What the rest of the library hears of them is in
-// TrevalonChangePositionBasicServicesCompleted.cpp.
+// Moves single features in the tree. TrevalonChangePositionBasicServicesCompleted.cpp adapts the model to
+// each move.
 #include "TrevalonChangePositionBasicServices.h"
 
 #include "Ancestors.h"
@@ -32,7 +32,8 @@
 
 namespace {
 
-// A reference counts when it is a child of the father.
+// Returns the reference if it is a child of the father, else null: only a child can tell a place among the
+// children.
 ZORISpecObject_var SiblingIn(ZORISpecObject* father, ZORISpecObject* reference) {
   const ZORISpecObject_var sibling(reference);
   return sibling && FatherOf(sibling) == father ? sibling : nullptr;
@@ -43,7 +44,8 @@ HRESULT GetKeyNamed(ZORBaseUnknown* feature, const char* name, ZORISpecAttrKey**
   return TrevalonAttributesServices::GetAttrKey(feature, name, key, FALSE);
 }
 
-HRESULT Plug(const ZORIMfTool_var& tool, const ZORISpecObject_var& feature) {
+// Makes the result of the feature that of the tool.
+HRESULT PlugResults(const ZORIMfTool_var& tool, const ZORISpecObject_var& feature) {
   tool->PlugResultIn(feature);
   tool->PlugResultOut(feature);
   return S_OK;
@@ -80,7 +82,7 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
   const KeptPlace oldPlace(moved);
   ZORError* caught = nullptr;
   const HRESULT result = InHostFrame(caught, [&] {
-    const bool isNewBody = body;
+    const bool isNewBody = body;  // `body` is only given when the element leaves it
     if (Failed(TrevalonInternalServices::TouchFuncBodySetForUndoRedoIfNecessary(from, element)) ||
         Failed(RemoveSpecCompleted(from, element,
                                    isNewBody ? ZORIFmInit::FMAggregation_RemoveOtherFuncBody
@@ -88,6 +90,7 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
                                    selected))) {
       return fail(" RemoveSpecCompleted");
     }
+    // The host may refuse the change without raising an error, so the father is looked at afterwards.
     element->ChangeFather(oldKey->GetName(), to, newKey->GetName());
     if (!FatherOf(moved)) return fail("Feature Not aggregated after ChangeFather spec API. ");
     if (!(FatherOf(moved) == to)) return fail("Feature Not Moved after ChangeFather spec API. ");
@@ -131,10 +134,11 @@ HRESULT TrevalonChangePositionBasicServices::ChangePositionInSameFather(ZORISpec
       place < 1) {
     return E_FAIL;
   }
-  // The place was counted with the element still in the list.
-  const int before = access->LocateSpecObject(key, element);
-  if (before && before < place) --place;
-  if (before == place) return S_OK;
+  // `place` was counted while the element was still in the list. When the element leaves, all that stands
+  // behind it moves up.
+  const int oldPosition = access->LocateSpecObject(key, element);
+  if (oldPosition && oldPosition < place) --place;
+  if (oldPosition == place) return S_OK;
 
   const auto fail = [&](const char* step) -> HRESULT {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0044_ChangePositionInSameFatherKO, element,
@@ -189,6 +193,7 @@ HRESULT TrevalonChangePositionBasicServices::ChangeMechanicalFather(ZORBaseUnkno
   TrevalonBaseUIServices::ResetUIData(newFather, TRUE, TRUE);
   const auto change = [&](ZORIDescendants&) { moved->ChangeMechanicalFather(newFather); };
   if (Failed(InHostFrame([&] { return TakesIn(children, element, change) ? S_OK : E_FAIL; }))) return E_FAIL;
+  // The new father may have handed the element on to the feature that should hold it.
   if (FatherOf(element) == newFather) {
     UpdateFatherToolPlugs(element, oldFather, FMFatherToolAction_Left);
     UpdateFatherToolPlugs(element, newFather, FMFatherToolAction_Arrived);
@@ -214,14 +219,15 @@ HRESULT TrevalonChangePositionBasicServices::GetPositionForInsertion(ZORISpecAtt
     position = after ? place + 1 : place;
     return S_OK;
   }
+  // FM_INSERTION_FIRST brings back the old default: new elements come first.
   const bool isOldDefault = mode == ZORMbiPositionForInsertion_Default && !TrevalonFlags::FM_INSERTION_END();
   if (isOldDefault) {
     ZORTrace(ZORTraceKind::Warning,
              " (Runtime variable FM_INSERTION_FIRST = 1 ) Only for  KPZ compatibility : Please, Change your "
              "KPZ");
   }
-  const bool first = isOldDefault || mode == ZORMbiPositionForInsertion_Before;
-  position = first ? 1 : father->GetListSize(key) + 1;
+  const bool isFirst = isOldDefault || mode == ZORMbiPositionForInsertion_Before;
+  position = isFirst ? 1 : father->GetListSize(key) + 1;
   return S_OK;
 }
 
@@ -280,13 +286,14 @@ HRESULT TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(ZORBaseUnknow
   const ZORIMfTool_var plugs(tool);
   const ZORIMechanicalTool_var body(tool);
   if (!plugs || !body) return S_FALSE;
+  // This is the last shape in the tool, which carries its result. An element that has arrived must be it.
   ZORISpecObject_var current;
   body->GetCurrentFeature(current.Receive());
   switch (action) {
     case FMFatherToolAction_Arrived:
-      return current && current == element ? Plug(plugs, current) : E_FAIL;
+      return current && current == element ? PlugResults(plugs, current) : E_FAIL;
     case FMFatherToolAction_Left:
-      return current ? Plug(plugs, current) : UnsetResult(tool);
+      return current ? PlugResults(plugs, current) : UnsetResult(tool);
     default:
       return E_FAIL;
   }

@@ -1,4 +1,5 @@
-// What follows once a feature came under a father, was reordered there, or leaves it.
+// Adapts specifications, ghost marks and views when a feature has come under a father, has changed its place
+// there, or is about to leave.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -20,7 +21,7 @@ namespace {
 using Specifications = TrevalonFunctionalSpecificationServices;
 using UI = TrevalonBaseUIServices;
 
-// The combining shape around a father, and its functional body.
+// The combining shape that a father belongs to, and the functional body of this shape.
 struct Surroundings {
   ZORICFS_var cfs;
   ZORIFunctionalBody_var body;
@@ -30,28 +31,29 @@ struct Surroundings {
   }
 };
 
-bool FollowGhostStatus(ZORBaseUnknown* father, ZORBaseUnknown* element,
-                       const ZORIFmInit::FMAggregation& kind) {
+bool UpdateGhostMarks(ZORBaseUnknown* father, ZORBaseUnknown* element,
+                      const ZORIFmInit::FMAggregation& kind) {
   return Succeeded(
              TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(father, element, kind)) &&
          Succeeded(UI::ResetUIData(father, TRUE, FALSE));
 }
 
-// The specifications that came, leave or changed their place adapt themselves.
+// Lets the specifications in `element` adapt themselves when it comes, leaves or changes its place.
 bool InitSpecifications(ZORBaseUnknown* father, ZORBaseUnknown* element,
                         const ZORIFmInit::FMAggregation& kind, ZORListValZORBaseUnknown_var* selected,
                         unsigned int prepareMode, ZORIFunctionalBody* otherBody) {
-  const Surroundings around(father);
-  return around.body && Succeeded(UI::ResetUIData(around.body, TRUE, FALSE)) &&
+  const Surroundings surroundings(father);
+  return surroundings.body && Succeeded(UI::ResetUIData(surroundings.body, TRUE, FALSE)) &&
          Succeeded(Specifications::InitAllFuncSpecAfterAggregation(
-             father, element, kind, selected, prepareMode, around.cfs, otherBody, around.body));
+             father, element, kind, selected, prepareMode, surroundings.cfs, otherBody, surroundings.body));
 }
 
 bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
                      ZORListValZORBaseUnknown_var* selected, unsigned int prepareMode,
                      ZORIFunctionalBody* otherBody) {
-  if (!FollowGhostStatus(father, element, kind)) return false;
-  // Bodies can go where there is no combining shape: a functional one brings its own.
+  if (!UpdateGhostMarks(father, element, kind)) return false;
+  // Sets and bodies can also come to a place without a combining shape around it. Then nothing else has to
+  // adapt.
   if (!ZORIFunctionalSpecification_var(element) && !CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
          Succeeded(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,
@@ -59,10 +61,10 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
          (!otherBody || Succeeded(UI::ResetUIData(otherBody, TRUE, FALSE)));
 }
 
-// The father may lie outside of any functional body.
+// Prepares the element for leaving its father. Outside of functional bodies, only the ghost marks change.
 bool InitBeforeRemoval(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
                        ZORListValZORBaseUnknown_var* selected) {
-  if (!FollowGhostStatus(father, element, kind)) return false;
+  if (!UpdateGhostMarks(father, element, kind)) return false;
   if (!CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, TrevalonPrepareFuncBody_Default, nullptr);
 }
@@ -86,13 +88,14 @@ HRESULT TrevalonChangePositionBasicServices::AppendSpecCompleted(
   ZORBoolean isParameter = FALSE;
   ZORBoolean isLiteral = FALSE;
   TrevalonParameterBasicServices::IsAParameter(element, isParameter, isLiteral);
+  // A literal parameter only stands for an attribute: nothing adapts to it, and nothing is drawn again.
   const HRESULT result =
       isLiteral || InitAfterAppend(father, element, kind, selected, prepareMode, body) ? S_OK : E_FAIL;
 
-  ZORISpecObject_var events(connector);
-  if (!events && Failed(GetConnectorFatherEvt(father, &events.Receive()))) return result;
-  if (!events) return S_OK;
-  if (Failed(UI::ConnectTo(element, events))) return isLiteral ? S_OK : E_FAIL;
+  ZORISpecObject_var eventSource(connector);
+  if (!eventSource && Failed(GetConnectorFatherEvt(father, &eventSource.Receive()))) return result;
+  if (!eventSource) return S_OK;
+  if (Failed(UI::ConnectTo(element, eventSource))) return isLiteral ? S_OK : E_FAIL;
   if (!isLiteral) {
     UI::SendAppendNotification(father, element);
     UI::RedrawNode(father);

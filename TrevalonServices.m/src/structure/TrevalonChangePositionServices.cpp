@@ -1,4 +1,4 @@
-// Moves of one functional element: what the target means, and within one functional body.
+// Moves one functional element: finds out what the target stands for, and moves within one functional body.
 #include "TrevalonChangePositionServices.h"
 
 #include "Ancestors.h"
@@ -36,11 +36,11 @@ bool IsAGeometricalSet(ZORBaseUnknown* object) {
   return Says(&TrevalonBasicServices::IsAGeometricalSetOrAnOrderedGeometricalSet, object);
 }
 
-// What the designer aims at.
+// The place that the designer has chosen as target.
 struct Target {
   ZORIFunctionalBody_var body;
-  ZORISpecObject_var father;  // or the element to stand beside; null: the body itself
-  bool takesBodies = false;   // a geometrical set outside of functional bodies
+  ZORISpecObject_var father;  // the new father, or an element to stand beside; null: the body itself
+  bool takesBodies = false;   // the target is a geometrical set outside of functional bodies
 
   HRESULT Read(ZORISpecObject* target, ZORBaseUnknown* element) {
     if (!target) return E_FAIL;
@@ -53,6 +53,8 @@ struct Target {
       takesBodies = isGeometricalSet && !Says(&Bodies::IsInFunctionalBody, target);
       return takesBodies ? S_OK : Bodies::GetFunctionalBody(target, &body.Receive());
     }
+    // An ordinary body stands for the functional body that has its result there. Any other target leads to no
+    // body, and is refused later.
     if (!Says(&TrevalonBasicServices::IsASolidBody, target)) return S_OK;
     ZORBoolean created = FALSE;
     const HRESULT found = Bodies::CreateOrRetrieveFunctionalBody(
@@ -66,11 +68,13 @@ struct Target {
 
 bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResultType_WithoutResult); }
 
-// Only the links of what moves count: the element may enter a body that others in its old body import.
+// Checks that the target's body can take the element. Elements that stay in the old body may import from the
+// target's body: this doesn't prevent the move.
 HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
                        ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
+  // This pair of bodies was checked for an element before.
   if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
-  // Circles are looked for in the place where it will stand.
+  // Circles of links are looked for later, once the exact place of the element is known.
   const unsigned int status =
       Without(Bodies::GetFunctionalBodyStatus(element), ZORFmFuncBodyStatus_DetectMMLCycle);
   ZORBoolean valid = FALSE;
@@ -84,12 +88,14 @@ HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalB
   return S_OK;
 }
 
+// The set that holds the element. A set gives itself, a main set with result its root set.
 ZORIFunctionalSet_var SetAround(ZORBaseUnknown* element) {
   ZORIFunctionalSet_var set;
   TrevalonFunctionalSetServices::RetrieveFuncSetAggregator(element, &set.Receive());
   return set;
 }
 
+// Hands out the body or, for an element outside of functional bodies, its father.
 HRESULT HandOutBody(const ZORIFunctionalBody_var& body, ZORISpecObject* element, ZORISpecObject** handedOut) {
   ZORISpecObject_var found = body ? ZORISpecObject_var(body) : FatherOf(element);
   return handedOut && found ? HandOut(found, handedOut) : S_OK;
@@ -119,6 +125,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
     } else if (aimed.takesBodies && body == element && IsWithoutResult(body)) {
       result = ChangePositionForMainFuncSetNone(body, target, aimed.father, position, infos);
     } else if (!aimed.body || IsWithoutResult(body) || sameBodyOnly) {
+      // What lies in a body without result can't go to another body, either.
       return RefuseMove(element);
     } else {
       result = CheckOtherBody(body, aimed.body, element, infos);
@@ -131,6 +138,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
     if (!sameBodyOnly) HandOutBody(aimed.body, target, newBody);
     return result;
   });
+  // A move that failed without an error gets a general one.
   const bool isTold = Succeeded(moved) || ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, moved);
   return isTold ? moved : RefuseMove(element);
 }
@@ -146,6 +154,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
   }
   const ZORIFunctionalSet_var set = SetAround(element), targetSet = SetAround(aimedAt);
   if (set && targetSet) {
+    // The element is no set. A set, which stands for itself here, is handled below.
     if (!(set == element)) {
       return set == targetSet
                  ? ChangePositionInTheFuncSet(set, element, reference, position, infos)
@@ -154,7 +163,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     if (set == targetSet) return RefuseMove(element);
     return ChangeFuncSetPositionInTheFuncBody(body, element, targetSet, reference, position, infos);
   }
-  // Without sets, both places lie right under the body.
+  // Neither the element nor the target lies in a set: both places are right under the body.
   if (set || (reference && targetSet) || !body->IsEqual(targetBody)) return E_FAIL;
   return BasicMoves::ChangePositionInSameFather(ZORISpecObject_var(body), element, reference, position);
 }
@@ -168,6 +177,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncSet(ZORIFunctiona
   return father ? BasicMoves::ChangePositionInSameFather(father, element, reference, position) : E_FAIL;
 }
 
+// Moves an element that is no set itself from one set to another.
 HRESULT TrevalonChangePositionServices::ChangeFuncSetInSameFuncBody(
     ZORIFunctionalSet* oldSet, ZORISpecObject* element, ZORIFunctionalSet* newSet, ZORISpecObject* reference,
     ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {
@@ -191,6 +201,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncSetPositionInTheFuncBody(
   if (father == newFather) {
     return BasicMoves::ChangePositionInSameFather(father, element, reference, position);
   }
+  // A set can't go into itself.
   ZORBoolean liesInside = FALSE;
   if (Failed(TrevalonBasicServices::IsAggregatedBy(reference ? reference : newFather.Get(), element,
                                                    liesInside))) {

@@ -24,46 +24,47 @@
 
 namespace {
 
-// Any element may go under the target.
+// Stands for targets that may hold elements of any kind.
 constexpr auto Anything = static_cast<ZORFmFuncElemType>(0);
 
-// The kind of element that the target holds.
-HRESULT HeldBy(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
-  const auto is = [&](ZORFmFuncElemType held) {
-    type = held;
+// Tells which kind of elements the target may hold.
+HRESULT GetHeldKind(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
+  const auto tellKind = [&](ZORFmFuncElemType kind) {
+    type = kind;
     return S_OK;
   };
   if (ZORIFunctionalBody_var(target)) {
-    ZORFmResultType result = ZORFmResultType_None;
-    if (Failed(TrevalonFunctionalBodyInternalServices::GetMainFuncSetResultType(target, result))) {
+    ZORFmResultType resultType = ZORFmResultType_None;
+    if (Failed(TrevalonFunctionalBodyInternalServices::GetMainFuncSetResultType(target, resultType))) {
       return E_FAIL;
     }
-    switch (result) {
+    switch (resultType) {
       case ZORFmResultType_WithoutResult:
       case ZORFmResultType_Solid:
       case ZORFmResultType_Surfacic:
-        return is(ZORFmFuncElemType_InSet);
+        return tellKind(ZORFmFuncElemType_InSet);
       case ZORFmResultType_FunctionalBody:
-        return is(ZORFmFuncElemType_Specification);
+        return tellKind(ZORFmFuncElemType_Specification);
       default:
         return E_FAIL;
     }
   }
-  if (ZORIFunctionalSet_var(target)) return is(ZORFmFuncElemType_InSet);
+  if (ZORIFunctionalSet_var(target)) return tellKind(ZORFmFuncElemType_InSet);
   if (ZORIFunctionalSpecification_var(target)) {
-    return is(TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(target) ? Anything
-                                                                                  : ZORFmFuncElemType_InSpec);
+    return tellKind(TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(target)
+                        ? Anything
+                        : ZORFmFuncElemType_InSpec);
   }
-  if (ZORICFS_var(target)) return is(ZORFmFuncElemType_InCFS);
-  if (ZORICFE_var(target)) return is(ZORFmFuncElemType_InCFE);
-  if (ZORIGenericBooleanOperationCFS_var(target)) return is(ZORFmFuncElemType_InBooleanOperation);
-  return is(ZORIContribution_var(target) ? ZORFmFuncElemType_InContribution : Anything);
+  if (ZORICFS_var(target)) return tellKind(ZORFmFuncElemType_InCFS);
+  if (ZORICFE_var(target)) return tellKind(ZORFmFuncElemType_InCFE);
+  if (ZORIGenericBooleanOperationCFS_var(target)) return tellKind(ZORFmFuncElemType_InBooleanOperation);
+  return tellKind(ZORIContribution_var(target) ? ZORFmFuncElemType_InContribution : Anything);
 }
 
-// Imports take their links along, and may not go into what they follow. While a source isn't loaded nobody
-// can tell: then they may.
+// Refuses a move that would put an import into its own source. While the source isn't loaded, this can't be
+// found out, and the move is allowed.
 HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
-  const bool isInItself = IsOrLiesIn(target, element);  // other checks tell that
+  const bool isInItself = IsOrLiesIn(target, element);  // other checks refuse this
   if (isInItself || FatherOf(element) == target) return S_OK;
   ZORBoolean noCycle = FALSE;
   const HRESULT searched = TrevalonMMLServices::HasNoMMLCycle(target, element, 0, noCycle);
@@ -71,21 +72,22 @@ HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows, element, target, "");
 }
 
-// What an instance of a template holds would be lost outside of it. But its faces are coloured in the solid.
+// Refuses to take an element out of an instance of a template, outside of which it would be lost. Selected
+// faces may go into a contribution, where they get their colours.
 HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(element);
-  const bool isOfSolid = ZORIMfBRep_var(element) && ZORIContribution_var(target);
-  if (!instance || isOfSolid || IsOrLiesIn(target, instance)) return S_OK;
+  const bool isColouredFace = ZORIMfBRep_var(element) && ZORIContribution_var(target);
+  if (!instance || isColouredFace || IsOrLiesIn(target, instance)) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance, instance, "");
 }
 
-// A template makes instances for bodies. In a body itself, it would give no shape, and no more instances.
+// Refuses to move a template into a functional body, where it would give no shape and make no more instances.
 HRESULT CheckTemplate(ZORBaseUnknown* element) {
   if (!ZORIUdfFeatureSet_var(FatherOf(element))) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, element, "");
 }
 
-// What comes into an instance wouldn't be switched off or replaced with it.
+// Refuses new elements in an instance of a template: they wouldn't be switched off or replaced with it.
 HRESULT CheckNewInInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(target);
   if (!instance || IsOrLiesIn(element, instance)) return S_OK;
@@ -100,14 +102,16 @@ HRESULT TrevalonChangePositionServices::IsAuthorizedFuncElemForAggreg(ZORBaseUnk
                                                                       ZORBoolean& authorized) {
   authorized = FALSE;
   if (!target || !element) return ArgumentError();
-  ZORFmFuncElemType held = Anything;
-  if (!TrevalonBasicServices::IsInSameSpecContainer(target, element) || Failed(HeldBy(target, held))) {
+  ZORFmFuncElemType heldKind = Anything;
+  if (!TrevalonBasicServices::IsInSameSpecContainer(target, element) ||
+      Failed(GetHeldKind(target, heldKind))) {
     return E_FAIL;
   }
   if (Failed(CheckInstance(element, target)) || Failed(CheckTemplate(element))) return E_FAIL;
   ZORBoolean valid = TRUE, contributes = FALSE;
-  if (held != Anything) {
-    if (Failed(TrevalonServices::IsAValidFuncElem(element, held, valid, target))) return E_FAIL;
+  if (heldKind != Anything) {
+    if (Failed(TrevalonServices::IsAValidFuncElem(element, heldKind, valid, target))) return E_FAIL;
+    // Only specifications and sets contribute: they must also fit the combining shape of the target.
     if (valid &&
         Failed(TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_SpecOrSet, contributes))) {
       return E_FAIL;

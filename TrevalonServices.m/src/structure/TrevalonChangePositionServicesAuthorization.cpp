@@ -1,4 +1,5 @@
-// Whether an element may move: to another functional body only when it takes along all that belongs to it.
+// Whether an element may move: to another functional body only when it takes along all that belongs to it. A
+// global specification is the only one of its kind in its body, and may have a fixed place there.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
@@ -33,18 +34,19 @@ using Lists = TrevalonListServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-// What keeps a specification from moving, and with it the set that it lies in.
+// The lists of features that keep a specification from moving. A set that holds this specification can't
+// move, either.
 constexpr WeakList ZORFMChangePositionInfos::*Causes[] = {
     &ZORFMChangePositionInfos::BlockingModifiedFeatures, &ZORFMChangePositionInfos::BlockingLocalModifiers,
     &ZORFMChangePositionInfos::ImpactingVisibleFeatures};
 
-// A comparison that fails counts as another body.
+// Whether the element lies in the body. When that can't be found out, the answer is no.
 bool LiesIn(ZORBaseUnknown* element, const ZORIFunctionalBody_var& body) {
   ZORBoolean same = FALSE;
   return body && Succeeded(TrevalonFunctionalBodyServices::IsSameFunctionalBody(element, body, same)) && same;
 }
 
-// Whether a global specification would come from elsewhere to its own place in the root set of its body.
+// Whether the move would bring a global specification back to its fixed place under the root set of its body.
 bool MayTakeItsPlace(ZORBaseUnknown* global, int place, ZORBaseUnknown* target) {
   ZORBaseUnknown_var father;
   int position = 0;
@@ -53,21 +55,24 @@ bool MayTakeItsPlace(ZORBaseUnknown* global, int place, ZORBaseUnknown* target) 
          (!IsARootSet(father) || position != place);
 }
 
+// Asks the element whether it may leave its body, which counts as a cut.
 HRESULT MayBeCut(const ZORICCPable_var& element, bool& allowed) {
   int answer = 0;
   ZORUnicodeString message;
   const HRESULT asked = element->CanBeDeleted(Features(), answer, message);
-  allowed = answer == 1;
+  allowed = answer == 1;  // 1 allows, 0 refuses
   return Failed(asked) ? E_FAIL : S_OK;
 }
 
-// What a status search finds besides the status.
+// What GetFuncSpecStatus lists for a specification: what it modifies, its modifiers, and its elementary
+// specifications.
 struct Related {
   Features modified, modifiers, elementary;
 };
 
-// An instance of a template moves as a whole, with all chains that something in it belongs to.
-void CountInstances(ZORBaseUnknown* element, Related& related) {
+// An instance of a template moves only as a whole. So the lists name the instance in place of the
+// specifications in it, and those of an instance tell the chains of all specifications that it holds.
+void ReplaceByInstances(ZORBaseUnknown* element, Related& related) {
   if (ZORIUdfFeature_var(element)) {
     related.modified = ListAllModified(element);
     related.modifiers = ListModifiersOfAllIn(element);
@@ -85,11 +90,11 @@ HRESULT ReadRelated(ZORBaseUnknown* element, unsigned int mode, unsigned int& st
   related = Related();
   const HRESULT found = Specifications::GetFuncSpecStatus(element, status, mode, &related.modified,
                                                           &related.modifiers, &related.elementary);
-  if (Succeeded(found)) CountInstances(element, related);
+  if (Succeeded(found)) ReplaceByInstances(element, related);
   return found;
 }
 
-// Alone, a specification goes only to where all that it modifies is, and its modifiers.
+// Whether a specification that moves alone would be parted from a modifier, or from what it modifies.
 bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
                ZORFMChangePositionInfos& infos) {
   Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
@@ -103,16 +108,18 @@ bool MovesAlong(ZORBaseUnknown* feature, const ZORFMChangePositionInfos& infos) 
   return Lists::Locate(&infos.SelectedSpecs, feature) && !Lists::Locate(&infos.RefusedElements, feature);
 }
 
-// Whether all next to an element in its chain are still to move: each is asked itself, and so for the rest.
-// That isn't enough with instances, which are only asked when others have moved, nor once an element that was
-// to move has stayed after all: it may stand further off in the chain.
-bool AreStillToMove(const Related& next, const ZORIFunctionalBody_var& targetBody,
+// Whether it is enough to check the neighbours in the modifier chain: all of them will still move, and are
+// checked themselves then. The whole chain must be checked when a neighbour is an instance of a template, or
+// when a selected element was refused, as it may stand further off in the chain.
+bool AreStillToMove(const Related& neighbours, const ZORIFunctionalBody_var& targetBody,
                     const ZORFMChangePositionInfos& infos) {
-  if (!next.modified.Size() && !next.modifiers.Size()) return true;  // most elements stand in no chain
+  if (!neighbours.modified.Size() && !neighbours.modifiers.Size())
+    return true;  // most elements stand in no chain
   const auto isToMove = [&](ZORBaseUnknown* feature) {
     return MovesAlong(feature, infos) && !LiesIn(feature, targetBody) && !ZORIUdfFeature_var(feature);
   };
-  if (!std::ranges::all_of(next.modified, isToMove) || !std::ranges::all_of(next.modifiers, isToMove))
+  if (!std::ranges::all_of(neighbours.modified, isToMove) ||
+      !std::ranges::all_of(neighbours.modifiers, isToMove))
     return false;
   FeatureSet refused;
   for (const ZORBaseUnknown_var element : infos.RefusedElements) refused.Add(element);
@@ -120,9 +127,10 @@ bool AreStillToMove(const Related& next, const ZORIFunctionalBody_var& targetBod
                               [&](const ZORBaseUnknown_WR& selected) { return refused.Has(selected.Get()); });
 }
 
-// Whether one of the features is neither in the target's body nor goes there with the selection.
-bool StaysBehind(const Features& features, const ZORIFunctionalBody_var& targetBody, bool stopAtFirst,
-                 const ZORFMChangePositionInfos& infos, WeakList& blocking) {
+// Whether one of the features will be in another body than the target's: it isn't there yet, and doesn't move
+// along. Without `stopAtFirst`, `blocking` gets all features that aren't selected, also those that are there.
+bool AnyStaysBehind(const Features& features, const ZORIFunctionalBody_var& targetBody, bool stopAtFirst,
+                    const ZORFMChangePositionInfos& infos, WeakList& blocking) {
   bool found = false;
   for (const ZORBaseUnknown_var& feature : features) {
     if (MovesAlong(feature, infos)) continue;
@@ -137,16 +145,18 @@ bool StaysBehind(const Features& features, const ZORIFunctionalBody_var& targetB
 
 bool LeavesOthersBehind(const Related& related, const ZORIFunctionalBody_var& targetBody,
                         ZORFMChangePositionInfos& infos) {
-  const bool modified = StaysBehind(related.modified, targetBody, infos.StopAtFirstInvalidModifiedFeature,
-                                    infos, infos.BlockingModifiedFeatures);
-  const bool modifiers = StaysBehind(related.modifiers, targetBody, infos.StopAtFirstInvalidLocalModifier,
-                                     infos, infos.BlockingLocalModifiers);
-  return modified || modifiers;
+  const bool leavesModified =
+      AnyStaysBehind(related.modified, targetBody, infos.StopAtFirstInvalidModifiedFeature, infos,
+                     infos.BlockingModifiedFeatures);
+  const bool leavesModifiers =
+      AnyStaysBehind(related.modifiers, targetBody, infos.StopAtFirstInvalidLocalModifier, infos,
+                     infos.BlockingLocalModifiers);
+  return leavesModified || leavesModifiers;
 }
 
-ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
-                             const ZORIFunctionalBody_var& targetBody,
-                             const ZORFMChangePositionInfos& infos) {
+ZORUnicodeString GetChainMessage(ZORBaseUnknown* element, const Related& related,
+                                 const ZORIFunctionalBody_var& targetBody,
+                                 const ZORFMChangePositionInfos& infos) {
   Features others(related.modified);
   others.Append(related.modifiers);
   others.RemoveDuplicates();
@@ -156,8 +166,8 @@ ZORUnicodeString TellChained(ZORBaseUnknown* element, const Related& related,
   return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
 }
 
-// The specification in the body that the face comes from: it makes the face itself, or holds or points to the
-// ordinary body that does.
+// Finds the specification of `body` that a face comes from. It makes the face itself, or holds or points to
+// the ordinary body where the face is made.
 ZORISpecObject_var GiverOf(ZORBaseUnknown* maker, const ZORIFunctionalBody_var& body) {
   if (BodyOf(maker) == body) return TrevalonErrorServices::GetVisibleFeature(SpecificationOf(maker));
   Features tools, users;
@@ -180,7 +190,8 @@ void ListWhatStays(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
       Features makers;
       if (edge) edge->GetSupportFeatures(makers);
       for (const ZORBaseUnknown_var& maker : makers) {
-        if (Says(&TrevalonCFSServices::IsInCFS, maker, nullptr)) continue;  // the solid that is cut
+        // What lies in the combining shape belongs to the solid that is cut, not to a specification.
+        if (Says(&TrevalonCFSServices::IsInCFS, maker, nullptr)) continue;
         const ZORISpecObject_var giver = GiverOf(maker, body);
         if (!giver || giver == element || MovesAlong(giver, infos)) continue;
         Lists::AppendInList(giver, &infos.ImpactingVisibleFeatures, ZORFmListMode_NoDuplicateItem);
@@ -216,6 +227,7 @@ HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* elemen
       infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_ThereIsOne(targetBody);
       return S_OK;
     }
+    // -1: it has no fixed place, and moves like any other specification.
     if (place != -1 && !infos.IgnoreGlobalFuncSpecPosition) {
       authorized = MayTakeItsPlace(element, place, target) ? TRUE : FALSE;
       if (!authorized) infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_FixedPlace(element);
@@ -245,7 +257,7 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
     return E_FAIL;
   }
 
-  // The specifications of a set move together, and with what is selected besides.
+  // The specifications of the set move together with all others that are selected: none of them stays behind.
   ZORFMChangePositionInfos together;
   together.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
   together.SelectedSpecs = infos.SelectedSpecs;
@@ -259,9 +271,9 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
     RemoveAllLocalList(together);
     together.EFSToMove.RemoveAll();
     together.RefusedElements = infos.RefusedElements;
-    ZORBoolean one = FALSE;
-    const HRESULT asked = ChangePositionAuthorized(&specification, target, fullCheck, one, together);
-    all = all && one;
+    ZORBoolean isAuthorized = FALSE;
+    const HRESULT asked = ChangePositionAuthorized(&specification, target, fullCheck, isAuthorized, together);
+    all = all && isAuthorized;
     if (!together.Cause.IsEmpty()) infos.Cause = together.Cause;
     if (Failed(asked)) return asked;
     for (const auto list : Causes) {
@@ -283,7 +295,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
     return E_FAIL;
   }
   if (target && !compatible) return S_OK;
-  if (ZORIFunctionalBody_var(element)) {  // a body takes all along
+  if (ZORIFunctionalBody_var(element)) {  // a body takes along all that it holds
     authorized = TRUE;
     return S_OK;
   }
@@ -293,10 +305,10 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
   const bool isAlone = !infos.SelectedSpecs.Size();
   unsigned int status = 0;
   Related related;
-  constexpr unsigned int Next = ZORFmFuncSpecStatusSearchMode_Default;
-  if (Failed(ReadRelated(element, Next, status, related))) return E_FAIL;
+  constexpr unsigned int Neighbours = ZORFmFuncSpecStatusSearchMode_Default;
+  if (Failed(ReadRelated(element, Neighbours, status, related))) return E_FAIL;
   if (!isAlone && !AreStillToMove(related, targetBody, infos) &&
-      Failed(ReadRelated(element, Next | ZORFmFuncSpecStatusSearchMode_AllChain, status, related))) {
+      Failed(ReadRelated(element, Neighbours | ZORFmFuncSpecStatusSearchMode_AllChain, status, related))) {
     return E_FAIL;
   }
   if (HasFlags(status, ZORFmFRTCStatus_IsDeactivated)) {
@@ -307,24 +319,28 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
 
   const bool isBlocked =
       isAlone ? IsChained(related, targetBody, infos) : LeavesOthersBehind(related, targetBody, infos);
-  if (isBlocked) infos.Cause = TellChained(element, related, targetBody, infos);
+  if (isBlocked) infos.Cause = GetChainMessage(element, related, targetBody, infos);
+  // For an element that moves alone the search goes on: if it also shares geometry with others, the error
+  // names these.
   if (isBlocked && !isAlone) return S_OK;
   if (LiesIn(element, targetBody)) {
     authorized = TRUE;
     return S_OK;
   }
-  ZORBoolean follow = TRUE;
+  ZORBoolean dressupsFollow = TRUE;
   if (related.elementary.Size()) {
-    if (!targetBody) return S_OK;
-    if (Failed(ChangeFuncBodyAuthorizedForEFS(target, targetBody, follow, infos))) return E_FAIL;
-    if (!follow) ListWhatStays(element, infos);
+    if (!targetBody) return S_OK;  // without a target, these can't tell whether they follow
+    if (Failed(ChangeFuncBodyAuthorizedForEFS(target, targetBody, dressupsFollow, infos))) return E_FAIL;
+    if (!dressupsFollow) ListWhatStays(element, infos);
   }
   ZORBoolean impacted = FALSE;
   if (Failed(RetrieveImpactedBRepForChangeFuncBody(element, target, impacted, infos))) return E_FAIL;
-  authorized = !isBlocked && follow && !impacted ? TRUE : FALSE;
+  authorized = !isBlocked && dressupsFollow && !impacted ? TRUE : FALSE;
   return S_OK;
 }
 
+// Asks all elementary specifications, even after a refusal, as `infos` lists their answers. S_FALSE when one
+// of them can't tell.
 HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorizedForEFS(ZORBaseUnknown* target,
                                                                        ZORBaseUnknown* targetBody,
                                                                        ZORBoolean& authorized,
@@ -334,19 +350,19 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorizedForEFS(ZORBaseUn
   bool all = true, isUndecided = false, haveAnswered = true;
   for (const ZORBaseUnknown_var entry : infos.EFSToMove) {
     const ZORIElementaryFunctionalSpecification_var elementary(entry);
-    ZORBoolean one = FALSE;
+    ZORBoolean isAuthorized = FALSE;
     const HRESULT asked =
-        elementary ? elementary->ChangeFuncBodyAuthorized(target, targetBody, infos, one) : E_FAIL;
+        elementary ? elementary->ChangeFuncBodyAuthorized(target, targetBody, infos, isAuthorized) : E_FAIL;
     if (Failed(asked)) {
       haveAnswered = false;
       continue;
     }
-    (one ? infos.AuthorizedEFS : infos.RefusedEFS).Append(entry.Get());
+    (isAuthorized ? infos.AuthorizedEFS : infos.RefusedEFS).Append(entry.Get());
     if (asked == S_FALSE) {
       infos.UndecidedEFS.Append(entry.Get());
       isUndecided = true;
     }
-    all = all && one;
+    all = all && isAuthorized;
   }
   if (!haveAnswered) return E_FAIL;
   authorized = all ? TRUE : FALSE;

@@ -1,5 +1,5 @@
-// Selections of faces, edges and vertices that a move to another functional body would cut off from what they
-// stand on: then the element must stay.
+// Finds the selections of faces, edges and vertices that a move to another functional body would cut off from
+// what they stand on. Such selections keep the element where it is.
 #include <map>
 
 #include "Ancestors.h"
@@ -29,7 +29,7 @@ namespace {
 using Lists = TrevalonListServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-Features Strong(const WeakList& list) {
+Features AsFeatures(const WeakList& list) {
   Features features;
   for (const ZORBaseUnknown_var feature : list) features.Append(feature);
   return features;
@@ -39,8 +39,8 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
-// The boolean operations of a combining shape, in the order of its tree. An element has a child for each
-// specification: the operations inside are found from what they combine.
+// Lists the boolean operations of a combining shape, in the order of its tree. Those inside its elements are
+// found through what they combine, as an element can have thousands of other children.
 class Operations {
  public:
   explicit Operations(ZORICFS* cfs) {
@@ -58,15 +58,17 @@ class Operations {
         m_inside.emplace(position, operation);
       }
     }
-    // Operations that wait for their second operand make this fail, but are listed.
-    ZORListValZORISpecObject_var first;
-    TrevalonServices::GetBooleanOperationList(cfs, first, TRUE);
-    for (const ZORISpecObject_var& operation : first) Add(operation);
+    // GetBooleanOperationList fails when an operation has no second operand yet, but lists this operation all
+    // the same.
+    ZORListValZORISpecObject_var direct;
+    TrevalonServices::GetBooleanOperationList(cfs, direct, TRUE);
+    for (const ZORISpecObject_var& operation : direct) Add(operation);
   }
 
   const ZORListValZORISpecObject_var& GetAll() const { return m_all; }
 
  private:
+  // Adds the operation, then those inside the element that it combines.
   void Add(const ZORISpecObject_var& operation) {
     if (m_all.Locate(operation)) return;
     m_all.Append(operation);
@@ -78,12 +80,12 @@ class Operations {
     }
   }
 
-  std::multimap<int, ZORISpecObject_var> m_inside;  // by their positions
+  std::multimap<int, ZORISpecObject_var> m_inside;  // operations inside elements, by their positions there
   ZORListValZORISpecObject_var m_all;
 };
 
-// What the shapes of all specifications go through: the boolean operations, then one dressup after the other.
-// Dressups that move as well lose nothing. A large combining shape is walked through only once a move.
+// Appends the steps that the shapes of all specifications go through: boolean operations, then the dress-ups
+// that don't move along. They are listed once for each move, as a combining shape can be large.
 HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos, Features& features) {
   const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs) return E_FAIL;
@@ -93,7 +95,7 @@ HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& inf
                                                                  ZORFmSearch_OnlyDressup))) {
       return E_FAIL;
     }
-    const Features selected = Strong(infos.SelectedSpecs);
+    const Features selected = AsFeatures(infos.SelectedSpecs);
     const FeatureSet moving(&selected);
     for (const ZORISpecObject_var& contribution : dressups) {
       if (!MoverOf(SpecificationOf(contribution), moving)) steps.Append(contribution);
@@ -102,11 +104,12 @@ HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& inf
     infos.SharedSteps.RemoveAll();
     Lists::AppendInList(&steps, &infos.SharedSteps, ZORFmListMode_NoNullItem);
   }
-  features.Append(Strong(infos.SharedSteps));
+  features.Append(AsFeatures(infos.SharedSteps));
   return S_OK;
 }
 
-// What the specification's shape goes through: BReps may stand on any of it.
+// Lists the specification, its pieces, and all steps that its shape goes through. Selected faces, edges and
+// vertices may stand on any of them.
 HRESULT ListWhatBRepsStandOn(ZORBaseUnknown* specification, ZORFMChangePositionInfos& infos,
                              Features& features) {
   features.Append(specification);
@@ -132,7 +135,8 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
   return false;
 }
 
-// Dress-ups inside an instance of a template that moves tell by themselves whether they can follow.
+// Whether the selection belongs to a dress-up inside an instance of a template that moves. Such a dress-up
+// tells by itself whether it can follow.
 bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   const ZORIFunctionalDressupSpecification_var owner(AncestorOf<ZORIFunctionalSpecification>(brep));
   for (ZORISpecObject_var father = FatherOf(owner); father; father = FatherOf(father)) {
@@ -143,6 +147,7 @@ bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Featu
 
 }  // namespace
 
+// Finds out whether selections would lose what they stand on when the element leaves its body.
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
     ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
@@ -152,10 +157,10 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
   const HRESULT listed = ListWhatBRepsStandOn(element, infos, features);
   const HRESULT analysed = ForEach(features, [&](ZORBaseUnknown& feature) {
     ZORBoolean found = FALSE;
-    const HRESULT one =
+    const HRESULT searched =
         RetrieveImpactedBRepForChangeFuncBody0(&feature, element, target, selected, bodies, found, infos);
     if (found) impacted = TRUE;
-    return one;
+    return searched;
   });
   return Failed(listed) ? E_FAIL : analysed;
 }
@@ -169,23 +174,23 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
   if (Failed(TrevalonBasicServices::GetPointingSpec(feature, ZORIMfBRep::ClassId(), TRUE, breps))) {
     return E_FAIL;
   }
-  if (breps.Size() && !selected.Size()) selected = Strong(infos.SelectedSpecs);
+  if (breps.Size() && !selected.Size()) selected = AsFeatures(infos.SelectedSpecs);
   return ForEach(breps, [&](ZORBaseUnknown& brep) {
     if (IsOfInnerDressup(&brep, element, selected)) return S_OK;
     Features impacting;
-    ZORBoolean loses = FALSE;
-    const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(ZORIMfBRep_var(&brep), element, loses,
-                                                                   selected, &bodies, nullptr, &impacting);
+    ZORBoolean losesSupport = FALSE;
+    const HRESULT asked = TrevalonBRepServices::ImpactedBRepByFRTC(
+        ZORIMfBRep_var(&brep), element, losesSupport, selected, &bodies, nullptr, &impacting);
     if (Failed(asked)) return E_FAIL;
-    if (!loses) return S_OK;
-    const auto record = [&](ZORBaseUnknown* by) {
-      ZORBoolean counts = FALSE;
-      const HRESULT one =
-          CheckAndAddBRepInfosInListIfImpacted(feature, element, &brep, by, target, counts, infos);
-      if (counts) impacted = TRUE;
-      return one;
+    if (!losesSupport) return S_OK;
+    const auto record = [&](ZORBaseUnknown* cause) {
+      ZORBoolean isImpacted = FALSE;
+      const HRESULT checked =
+          CheckAndAddBRepInfosInListIfImpacted(feature, element, &brep, cause, target, isImpacted, infos);
+      if (isImpacted) impacted = TRUE;
+      return checked;
     };
-    return impacting.Size() ? ForEach(impacting, [&](ZORBaseUnknown& by) { return record(&by); })
+    return impacting.Size() ? ForEach(impacting, [&](ZORBaseUnknown& cause) { return record(&cause); })
                             : record(nullptr);
   });
 }
@@ -203,19 +208,23 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   infos.AnalysedBReps.Append(brep);
 
   const ZORIFunctionalSpecification_var owner = AncestorOf<ZORIFunctionalSpecification>(brep);
+  // For a selection that lies in no specification, the feature that owns it counts.
   const ZORBaseUnknown_var master =
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
   ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();
   const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(cause);
+  // The selection moves along when it belongs to a selected specification, or to the element and stands on
+  // nothing that stays behind.
   const bool standsOnItself = owner == element && !impacting;
   if (standsOnItself || (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner))) return S_OK;
 
-  // A feature that can't be moved itself, as a global specification, finds its selections again.
+  // A feature that can't be moved itself, such as a global specification, finds its selections again. So
+  // these don't keep the element back.
   impacted = TRUE;
   if (visible && !(visible == feature) && !(visible == element)) {
-    ZORFMChangePositionInfos asked;
-    asked.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
-    if (Failed(ChangePositionAuthorized(visible, target, FALSE, impacted, asked))) return E_FAIL;
+    ZORFMChangePositionInfos infosOfVisible;
+    infosOfVisible.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
+    if (Failed(ChangePositionAuthorized(visible, target, FALSE, impacted, infosOfVisible))) return E_FAIL;
   }
   if (!impacted) return S_OK;
   AppendOnce(infos.ImpactedBReps, brep);

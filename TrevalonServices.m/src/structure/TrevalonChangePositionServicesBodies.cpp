@@ -1,4 +1,4 @@
-// Specifications and sets go to another functional body, and their shapes to its combining shape.
+// Moves specifications and sets to another functional body, and their shapes to its combining shape.
 #include <vector>
 
 #include "Ancestors.h"
@@ -43,7 +43,7 @@ using Contributions = TrevalonContributionServices;
 using Errors = TrevalonErrorObjServices;
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// The specifications in a set, and the element itself.
+// Lists the element itself and, if it is a set, the specifications in it.
 HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
   OwnedList<Features> held;
   if (ZORIFunctionalSet_var(element) && Failed(ListSpecificationsIn(element, held))) return E_FAIL;
@@ -56,47 +56,49 @@ HRESULT ListMoving(ZORISpecObject* element, Features& moving) {
 HRESULT CheckAllTellResults(ZORISpecObject* element) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
-  for (const ZORBaseUnknown_var& each : moving) {
-    if (!ZORIFunctionalSpecification_var(each)) continue;
+  for (const ZORBaseUnknown_var& specification : moving) {
+    if (!ZORIFunctionalSpecification_var(specification)) continue;
     std::vector<ResultToConnect> results;
-    if (Failed(TrevalonFRTCServices::CheckTellsResults(each)) ||
-        Failed(ReadResultsToConnect(each, ZORFmManageContribution_All, results))) {
+    if (Failed(TrevalonFRTCServices::CheckTellsResults(specification)) ||
+        Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) {
       return E_FAIL;
     }
   }
   return S_OK;
 }
 
-// The solids that a dress-up cuts now. In its new body it gets others.
-void ListStarts(ZORIFunctionalSpecification& specification, Features& starts) {
+// Lists the solids that a dress-up cuts in its old body. In the new one it gets others.
+void ListCutSolids(ZORIFunctionalSpecification& specification, Features& solids) {
   OwnedList<Features> elements;
   specification.GetListOfElementaryFuncSpecs(elements.Receive());
   for (const ZORIElementaryFunctionalSpecification_var element : elements) {
-    ZORISpecObject_var start;
-    if (element && Succeeded(element->GetInputContext(&start.Receive()))) starts.Append(start);
+    ZORISpecObject_var solid;
+    if (element && Succeeded(element->GetInputContext(&solid.Receive()))) solids.Append(solid);
   }
 }
 
-// Whether the element would wait for what its shapes go into: the body, or an element of its combining shape.
+// Finds out whether the element would wait for itself in the new body. It would if it needs this body, or an
+// element of the combining shape there that it would contribute to.
 HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody,
                     const ZORFMChangePositionInfos& infos, bool& cycle, Features& onCycle) {
   Features moving;
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
-  // Specifications that go into the same elements needn't search again what the others have searched, nor
-  // what those that have arrived there wait for: if that led back there, these would wait for themselves.
+  // For each group of combining-shape elements, `met` holds what was searched already. It begins with the
+  // specifications that have arrived there: these can't need the elements that they contribute to.
   auto met = infos.Arrived;
-  for (const ZORIFunctionalSpecification_var each : moving) {
-    if (!each) continue;  // a set waits only for what it holds
-    Features cfes, starts;
-    ListStarts(*each, starts);
-    TrevalonServices::GetImplicitLinkedBuckets(each, cfes, newCFS);
+  for (const ZORIFunctionalSpecification_var specification : moving) {
+    if (!specification) continue;  // a set needs only what it holds
+    Features cfes, cutSolids;
+    ListCutSolids(*specification, cutSolids);
+    TrevalonServices::GetImplicitLinkedBuckets(specification, cfes, newCFS);
     Features& visited = met[{cfes.begin(), cfes.end()}];
-    if (starts.Size()) starts.Append(visited);  // a dress-up leaves out its starts, too
+    // For a dress-up, the search also leaves out the solids that it cuts in its old body.
+    if (cutSolids.Size()) cutSolids.Append(visited);
     ZORBoolean noCycle = FALSE;
     const HRESULT searched = TrevalonBasicServices::HasNoSpecCycle(
-        newBody, each, starts.Size() ? starts : visited, noCycle, &cfes, &onCycle);
+        newBody, specification, cutSolids.Size() ? cutSolids : visited, noCycle, &cfes, &onCycle);
     cycle = !noCycle;
     if (Failed(searched) || cycle) return searched;
   }
@@ -109,14 +111,15 @@ bool IsNeededByOthers(ZORISpecObject* element) {
   return users.Size() > 0;
 }
 
-// Whether the position is one beside the set, not in it. Beside a root set there is nothing.
+// Whether the position means a place beside the set, not in it. A root set has no place beside it.
 bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   const bool isBeside =
       position == ZORMbiPositionForInsertion_Before || position == ZORMbiPositionForInsertion_After;
   return isBeside && !IsARootSet(set);
 }
 
-// With their keys, specifications are listed once for each link.
+// Whether the pointing specification is in the list already. When keys are listed, too, each of its links has
+// an entry of its own.
 bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& specifications,
               const Keys* keys) {
   for (int i = specifications.Locate(pointing); i; i = specifications.Locate(pointing, i + 1)) {
@@ -174,13 +177,16 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   }
 
   Features moving;
-  if (infos.ManageEFSContributionsAtOnce) ListMoving(element, moving);  // else they take their turns together
+  // This is for an element that moves alone. When several move together, JointMove keeps the order of their
+  // results in the solid.
+  if (infos.ManageEFSContributionsAtOnce) ListMoving(element, moving);
   const Features turns = ListTurns(moving);
   ContributionsInTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
     contributions.PutBack(from);
     return ReturnNewError(&Errors::NewError_0033_ImpossibleInsertion, newFather.Get(), element, step);
   };
+  // Contributions don't move: they are deleted in the old combining shape, and made again in the new one.
   if (Failed(contributions.TakeFrom(from, element))) {
     return fail(" TrevalonContributionServices::RetrieveAndCleanContributions return FAILED");
   }
@@ -199,16 +205,17 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     oldPlace.TakeBack(E_FAIL);
     return fail(" TrevalonContributionServices::MoveContributions return FAILED");
   }
+  // When several elements move, their elementary specifications contribute once all have arrived.
   if (!infos.ManageEFSContributionsAtOnce) {
     TrevalonListServices::AppendInList(&elementary, &infos.EFSToMove, ZORFmListMode_NoDuplicateItem);
   }
   TakeTurns(turns);
   if (!infos.SelectedSpecs.Size()) {
-    BringPartialResults(element);  // several elements bring theirs at the end
+    BringPartialResults(element);  // when several elements move, JointMove does this
   } else if (IsNeededByOthers(element)) {
     Features cfes;
-    const auto list = [&] { return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, to); };
-    if (Succeeded(InHostFrame(list))) infos.Arrived[{cfes.begin(), cfes.end()}].Append(element);
+    const auto listElements = [&] { return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, to); };
+    if (Succeeded(InHostFrame(listElements))) infos.Arrived[{cfes.begin(), cfes.end()}].Append(element);
   }
   EnterModifierChains(element);
   return newCFS ? HandOut(to, newCFS) : S_OK;
@@ -225,7 +232,8 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   }
   for (const ZORIFunctionalSubResult_var result : results) {
     const ZORISpecObject_var set = FatherOf(result);
-    OwnedList<Features> others;  // what a designer put beside the results
+    // A set that holds nothing but partial results comes along as a whole.
+    OwnedList<Features> others;  // specifications that a designer put beside the results
     if (ZORIFunctionalSet_var(set) && !IsARootSet(set) && BodyOf(set) != body &&
         Succeeded(ListSpecificationsIn(set, others)) && !others.Size()) {
       ZORFMChangePositionInfos infos;
@@ -239,6 +247,10 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   TrevalonImportFuncSubResultServices::BringAlong(element);
 }
 
+// With the kind Current, finds the father that the element has in its body; with OfTarget, the one that
+// something gets which moves to this element. The two differ only for a set, which takes in what comes,
+// unless the place beside it is meant. For a body, or without element, it is what holds the content of the
+// body.
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,
                                                             FM_ValidFather kind,
                                                             ZORMbiPositionForInsertion position,
@@ -276,9 +288,10 @@ HRESULT TrevalonChangePositionServices::GetAllPointingFuncSpecImpactedByChangeFu
 
   PointingLinks links;
   HRESULT result = links.Read(*feature);
-  Keys own;
-  access->ListAttrKeys(own);
-  for (const ZORISpecAttrKey_var& key : own) {
+  // Others may also be linked to a single attribute of the element.
+  Keys ownKeys;
+  access->ListAttrKeys(ownKeys);
+  for (const ZORISpecAttrKey_var& key : ownKeys) {
     const ZORAttrInOut quality = TrevalonAttributesServices::GetCorrectedAttributeQuality(access, key);
     if ((quality != sp_IN && quality != sp_OUT) || !access->IsValued(key)) continue;
     ZORListPtrZORSpecPointing records;
@@ -293,14 +306,15 @@ HRESULT TrevalonChangePositionServices::GetAllPointingFuncSpecImpactedByChangeFu
   return result;
 }
 
+// Adds the specification that the pointing feature belongs to, if it lies in another combining shape.
 HRESULT TrevalonChangePositionServices::AddPointingFuncSpecImpactedByChangeFuncBody(
     ZORISpecAttrAccess* pointing, ZORISpecAttrKey* key, ZORICFS* cfs, Features& specifications, Keys** keys,
     Features** breps) {
   if (!pointing || !key || !cfs) return ArgumentError();
   if (TrevalonBasicServices::InternalModelLink(pointing, key)) return S_OK;
   const ZORIFunctionalSpecification_var owner = SpecificationOf(pointing);
-  const ZORICFS_var around = owner ? CombiningShapeOf(owner) : nullptr;
-  if (!around || around == cfs) return S_OK;
+  const ZORICFS_var ownerCFS = owner ? CombiningShapeOf(owner) : nullptr;
+  if (!ownerCFS || ownerCFS == cfs) return S_OK;
 
   const ZORIMfBRep_var brep(breps ? pointing : nullptr);
   const bool isListed = brep ? CallersList(*breps).Locate(brep)

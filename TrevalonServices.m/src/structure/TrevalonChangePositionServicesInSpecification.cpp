@@ -1,4 +1,4 @@
-// Features that a functional specification takes in.
+// Moves features, such as sketches, into the functional specification that uses them.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "NewFather.h"
@@ -16,7 +16,8 @@ namespace {
 
 enum ContextualMode { MadeOnTheFly = 1, Placed = 2 };
 
-// Sketches stand beside the specification at first, or in the tool of its result.
+// Whether the tool that holds a sketch also holds the specification, or its result. New sketches are made
+// there.
 HRESULT StandsBeside(ZORBaseUnknown* specification, const ZORIBasicTool_var& tool, bool& beside) {
   const ZORIQORTool_var set = AncestorOf<ZORIQORTool>(specification);
   beside = set && set == tool;
@@ -65,6 +66,7 @@ HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown* ske
                                                              ZORBoolean& placed, ZORISpecObject* context) {
   placed = FALSE;
   if (!sketch || !element) return ArgumentError();
+  // Sketches in space stay where they are. S_FALSE for what is no sketch.
   if (!ZORISketch_var(sketch)) return ZORI3DSketchedGeometry_var(sketch) ? S_OK : S_FALSE;
   ZORListValZORBaseUnknown_var accepted;
   accepted.Append(element);
@@ -79,7 +81,7 @@ HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown* ske
   bool beside = false;
   if (!specification || Failed(StandsBeside(specification, tool, beside))) return E_FAIL;
   if (!beside) return S_OK;
-  if (!context) {
+  if (!context) {  // with a context, the sketch stays where it is
     const HRESULT moved = ChangePositionInFuncSpec(specification, ZORISpecObject_var(sketch), nullptr,
                                                    ZORMbiPositionForInsertion_Inside);
     if (moved != S_OK) return Failed(moved) ? moved : S_OK;

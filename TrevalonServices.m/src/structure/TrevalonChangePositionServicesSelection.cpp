@@ -1,5 +1,5 @@
 // Moves of several elements at once: those that may move do, side by side, and one error tells about the
-// others.
+// others. Global specifications, of which a body has only one of a kind, go first.
 #include <algorithm>
 #include <array>
 #include <ranges>
@@ -48,14 +48,16 @@ using WeakList = ZORListValZORBaseUnknown_WR;
 constexpr std::array<std::string_view, 5> SevereErrors = {"ZORFmERR_0042", "ZORFmERR_0043", "ZORFmERR_0044",
                                                           "ZORFmERR_0033", "ZORFmERR_0072"};
 
-// What was selected: elements right in a selected set move with it, those further down by themselves.
+// The selected elements. Direct children of a selected set move with it, elements further down by themselves.
 struct Selection {
   std::vector<ZORISpecObject_var> toMove;
-  Features specifications;  // that move, by themselves or in their set
+  Features specifications;  // all that move, by themselves or in their set
   Features others;          // not functional
 
   HRESULT Read(const Features& elements) {
-    FeatureSet sets, found;
+    // The sets must be known first: what lies right under one moves with it, wherever it stands in the
+    // selection.
+    FeatureSet sets, listed;
     for (const ZORBaseUnknown_var& element : elements) {
       if (!ZORIFunctionalSet_var(element) || !sets.Add(element)) continue;
       OwnedList<Features> held;
@@ -63,7 +65,7 @@ struct Selection {
         return E_FAIL;
       }
       for (const ZORBaseUnknown_var& specification : held) {
-        if (found.Add(specification)) specifications.Append(specification);
+        if (listed.Add(specification)) specifications.Append(specification);
       }
     }
     const FeatureSet selected(&elements);
@@ -75,7 +77,7 @@ struct Selection {
         if (!MoverOf(FatherOf(element), selected)) others.Append(element);
       } else if (!sets.Has(FatherOf(element))) {
         toMove.emplace_back(element);
-        if (isSpecification && found.Add(element)) specifications.Append(element);
+        if (isSpecification && listed.Add(element)) specifications.Append(element);
       }
     }
     return S_OK;
@@ -99,16 +101,18 @@ class KeptError {
   ZORLastError m_error;
 };
 
-// Modifiers and dressups can't do without what they change.
+// Whether one of the specifications is a modifier or a dress-up, which can't do without what they change.
 bool HoldsFollowers(const WeakList& specifications) {
-  return std::ranges::any_of(specifications, [](const ZORBaseUnknown_WR& each) {
-    return ZORIFmLocalModifier_var(each.Get()) || ZORIFunctionalDressupSpecification_var(each.Get());
+  return std::ranges::any_of(specifications, [](const ZORBaseUnknown_WR& specification) {
+    return ZORIFmLocalModifier_var(specification.Get()) ||
+           ZORIFunctionalDressupSpecification_var(specification.Get());
   });
 }
 
-// Leaves out the element and what would have moved with it: what it holds, but for what moves by itself.
-WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
-                 const WeakList& specifications) {
+// Returns the specifications that don't move with the element. Those that move by themselves stay in the
+// list, even if the element holds them.
+WeakList ListNotMovingWith(const ZORISpecObject_var& element, const FeatureSet& moving,
+                           const WeakList& specifications) {
   WeakList others;
   for (const ZORBaseUnknown_var specification : specifications) {
     if (!(MoverOf(specification, moving) == element)) others.Append(specification.Get());
@@ -116,34 +120,35 @@ WeakList Without(const ZORISpecObject_var& element, const FeatureSet& moving,
   return others;
 }
 
-// A set that the designer made. The place before it lies outside of it.
+// Whether the target is a set that the designer made. The place before such a set lies outside of it.
 bool IsAnInnerSet(ZORBaseUnknown* target) {
   return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, target, ZORFmResultType_Any) &&
          !IsARootSet(target);
 }
 
-// An element that has moved, for what follows once all have.
+// An element that has moved, and what must be known about it once all elements have moved.
 struct Moved {
   ZORISpecObject_var element;
-  ZORIFunctionalBody_var oldBody;  // null when its new one isn't known
+  ZORIFunctionalBody_var oldBody;  // null when the new body isn't known
   bool changedBody = false;
   KeptPlace oldPlace;
 };
 
-// Elementary specifications whose contributions go to a combining shape.
+// Elementary specifications that came to one combining shape. They get their contributions when all have
+// moved.
 struct Arrived {
   ZORICFS_var cfs;
   Features elementary;
 };
 
-void Collect(const ZORICFS_var& cfs, const WeakList& elementary, std::vector<Arrived>& arrived) {
+void AddArrived(const ZORICFS_var& cfs, const WeakList& elementary, std::vector<Arrived>& arrived) {
   if (!cfs || !elementary.Size()) return;
   auto there = std::ranges::find(arrived, cfs, &Arrived::cfs);
   if (there == arrived.end()) there = arrived.insert(there, Arrived{cfs, Features()});
   Lists::AppendInList(&elementary, &there->elementary, ZORFmListMode_NoDuplicateItem);
 }
 
-HRESULT ManageElementary(const std::vector<Arrived>& arrived) {
+HRESULT ContributeArrived(const std::vector<Arrived>& arrived) {
   bool all = true;
   for (const auto& [cfs, elementary] : arrived) {
     all = Succeeded(TrevalonContributionServices::ManageAllContributionsEFSToMove(elementary, cfs)) && all;
@@ -165,7 +170,7 @@ HRESULT InitAfterMove(const std::vector<Moved>& moved, const ZORFMChangePosition
   return all ? S_OK : E_FAIL;
 }
 
-// What the record keeps of each element that was tried.
+// Lists of the record that are filled anew for each element, and gathered for the whole move.
 constexpr WeakList ZORFMChangePositionInfos::*Findings[] = {
     &ZORFMChangePositionInfos::EFSToMove,
     &ZORFMChangePositionInfos::MovedElements,
@@ -222,9 +227,11 @@ HRESULT TrevalonChangePositionServices::ManageGlobalFuncSpecsBeforeChangePositio
   return S_OK;
 }
 
-// Elements that move one after the other, each behind the one before.
+// Moves the selected elements one after the other, each behind the one before.
 class TrevalonChangePositionServices::JointMove {
  public:
+  // Moves nothing yet. Finds out which elements can't go to the target, so that the others don't count on
+  // them, and refuses what isn't functional.
   JointMove(const Selection& selection, ZORISpecObject* target, const ZORBoolean& sameBodyOnly,
             ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos)
       : m_target(target),
@@ -243,15 +250,18 @@ class TrevalonChangePositionServices::JointMove {
     infos.RefusedElements = m_found.RefusedElements;
   }
 
-  // `oldBody`: before the first of them moved, which may have taken this one along.
+  // `oldBody` is the body that held the element before the whole move: another element may have taken it
+  // along.
   void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
-    if (IsUnder(m_reference, element)) return;  // the target itself, which has taken in others by now
+    if (IsUnder(m_reference, element)) return;  // the target itself: others were moved into it
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
     ZORISpecObject_var from, to;
     ZORICFS_var cfs;
     const KeptPlace oldPlace(element);
+    // If a global specification moves first, it goes before the target, and the others follow it there. But
+    // the place before a set that the designer made lies outside of this set.
     const bool goesFirst =
         m_moved.empty() && Specifications::IsAGlobalFuncSpec(element) && !IsAnInnerSet(m_target);
     const HRESULT result =
@@ -260,7 +270,7 @@ class TrevalonChangePositionServices::JointMove {
     if (Failed(result)) {
       Refuse(element, result);
     } else if (result != S_FALSE) {
-      Collect(cfs, m_found.EFSToMove, m_arrived);
+      AddArrived(cfs, m_found.EFSToMove, m_arrived);
       m_moved.push_back({element, to ? oldBody : nullptr, !(oldBody == to), oldPlace});
       if (!m_oldBodies.Locate(from)) m_oldBodies.Append(from);
       m_lastBody = to;
@@ -270,11 +280,11 @@ class TrevalonChangePositionServices::JointMove {
     AddInLocalList(m_infos, m_found);
   }
 
-  // What can only be done when all are there, and the error that tells about those that aren't.
+  // Does what can only be done when all elements have arrived. The error tells which ones couldn't move.
   HRESULT Finish() {
-    const HRESULT managed = ManageElementary(m_arrived);
+    const HRESULT contributed = ContributeArrived(m_arrived);
     TakeTurnsInNewBody();
-    for (const Moved& each : m_moved) m_infos.MovedElements.Append(each.element.Get());
+    for (const Moved& moved : m_moved) m_infos.MovedElements.Append(moved.element.Get());
     m_found.RefusedElements = m_infos.RefusedElements;
     const HRESULT initialised = InitAfterMove(m_moved, m_found);
 
@@ -282,9 +292,9 @@ class TrevalonChangePositionServices::JointMove {
       return ReturnNewError(&Errors::NewError_0045_MultiSelChangePositionKO, m_found, m_target, m_position,
                             "");
     }
-    if (Failed(managed) || Failed(initialised)) return TakeBack();
-    for (const Moved& each : m_moved) {
-      if (each.changedBody) BringPartialResults(each.element);
+    if (Failed(contributed) || Failed(initialised)) return TakeBack();
+    for (const Moved& moved : m_moved) {
+      if (moved.changedBody) BringPartialResults(moved.element);
     }
     if (!m_isAnyRefused) return S_OK;
     if (m_moved.empty()) return m_cause ? m_cause.PassUp() : m_error.PassUp();
@@ -296,9 +306,11 @@ class TrevalonChangePositionServices::JointMove {
   ZORISpecObject_var GetNewBody() const { return m_lastBody; }
 
  private:
+  // Puts all elements back to their old places, as the move has failed as a whole. The last error goes on
+  // telling why.
   HRESULT TakeBack() {
-    const KeptLastError told;
-    for (const Moved& each : std::views::reverse(m_moved)) each.oldPlace.TakeBack(E_FAIL);
+    const KeptLastError keptError;
+    for (const Moved& moved : std::views::reverse(m_moved)) moved.oldPlace.TakeBack(E_FAIL);
     m_infos.MovedElements.RemoveAll();
     m_oldBodies.RemoveAll();
     m_lastBody = nullptr;
@@ -307,15 +319,16 @@ class TrevalonChangePositionServices::JointMove {
 
   void TakeTurnsInNewBody() {
     FeatureSet arrived;
-    for (const Moved& each : m_moved) {
-      if (each.changedBody) arrived.Add(each.element);
+    for (const Moved& moved : m_moved) {
+      if (moved.changedBody) arrived.Add(moved.element);
     }
+    // Results that stay in their solid keep their turns there.
     KeepWhere(m_turns, [&](const ZORBaseUnknown_var& result) { return !!MoverOf(result, arrived); });
     TakeTurns(m_turns);
   }
 
-  // Modifiers go with what they modify, and blocks with their chamfers, or not at all: what one element can't
-  // take to the target no longer counts as selected for the others.
+  // Modifiers move only with what they modify, blocks only with their chamfers. So an element that can't go
+  // to the target doesn't count as selected for the others, which may have to stay, too.
   void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements) {
     const ZORIFunctionalBody_var newBody = BodyOf(m_target);
     std::vector<ZORISpecObject_var> leaving;
@@ -324,18 +337,19 @@ class TrevalonChangePositionServices::JointMove {
       moving.Add(element);
       if (newBody && !(BodyOf(element) == newBody)) leaving.push_back(element);
     }
-    const auto stays = [&](const ZORISpecObject_var& element) {
+    const auto leaveOutIfRefused = [&](const ZORISpecObject_var& element) {
       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
       const HRESULT checked = CheckChangeFuncBody(element, newBody, m_target, m_position, m_found);
       RemoveAllLocalList(m_found);
       m_found.EFSToMove.RemoveAll();
       if (Succeeded(checked)) return false;
       if (!m_cause) m_cause.Take(checked);
-      m_found.SelectedSpecs = Without(element, moving, m_found.SelectedSpecs);
-      m_found.LeftCFS = nullptr;  // its dressups may stay now
+      m_found.SelectedSpecs = ListNotMovingWith(element, moving, m_found.SelectedSpecs);
+      // The shared steps must be listed again: dress-ups that were to move may stay.
+      m_found.LeftCFS = nullptr;
       return true;
     };
-    while (HoldsFollowers(m_found.SelectedSpecs) && std::erase_if(leaving, stays)) {
+    while (HoldsFollowers(m_found.SelectedSpecs) && std::erase_if(leaving, leaveOutIfRefused)) {
     }
   }
 
@@ -348,16 +362,17 @@ class TrevalonChangePositionServices::JointMove {
 
   ZORISpecObject* const m_target;
   const ZORBoolean m_sameBodyOnly;
-  ZORFMChangePositionInfos& m_infos;  // of the whole move
-  ZORFMChangePositionInfos m_found;   // of the element that moves
+  ZORFMChangePositionInfos& m_infos;  // findings of the whole move
+  ZORFMChangePositionInfos m_found;   // findings for one element
   ZORISpecObject_var m_reference;
   ZORMbiPositionForInsertion m_position;
   std::vector<Moved> m_moved;
   std::vector<Arrived> m_arrived;
-  Features m_turns;  // of all that was selected
+  Features m_turns;  // results of all selected specifications, in the order of the solid
   ZORListValZORISpecObject_var m_oldBodies;
   ZORISpecObject_var m_lastBody;
-  KeptError m_cause;  // of the first that had to stay, which kept back others
+  // The error of the first element that had to stay, which kept back others.
+  KeptError m_cause;
   KeptError m_error;
   bool m_isAnyRefused = false;
 };
@@ -375,6 +390,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORIS
   if (Failed(ManageGlobalFuncSpecsBeforeChangePosition(elements)) || Failed(selection.Read(elements))) {
     return E_FAIL;
   }
+  // Nothing can go into itself.
   for (const ZORISpecObject_var& element : selection.toMove) {
     if (!IsUnder(target, element)) continue;
     ReturnNewError(&Errors::NewError_0020_ChangeFuncSetKO, element.Get(), " Change Position not Authorized ");
@@ -382,6 +398,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(Features& elements, ZORIS
   }
 
   JointMove move(selection, target, sameBodyOnly, position, infos);
+  // All old bodies are read before the first move, which may take other elements along.
   std::vector<ZORIFunctionalBody_var> bodies;
   for (const ZORISpecObject_var& element : selection.toMove) bodies.push_back(BodyOf(element));
   for (std::size_t i = 0; i < bodies.size(); ++i) move.Move(selection.toMove[i], bodies[i]);

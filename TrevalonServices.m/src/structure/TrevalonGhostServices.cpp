@@ -34,16 +34,16 @@ struct Selection {
   ZORIFunctionalBody_var body;
 };
 
-HRESULT TakeAllIn(ZORBaseUnknown* bodyOrSet, Selection& selection) {
+HRESULT SelectAllIn(ZORBaseUnknown* bodyOrSet, Selection& selection) {
   selection.specifications = *LocalSpecificationsIn(bodyOrSet);
   selection.body = BodyOf(bodyOrSet);
   return selection.body ? S_OK : E_FAIL;
 }
 
-// S_FALSE for specifications of several bodies, of which a warning tells.
-HRESULT Read(const Features& selected, Selection& selection) {
+// Reads the selected specifications and their body. S_FALSE and a warning when they lie in several bodies.
+HRESULT ReadSelection(const Features& selected, Selection& selection) {
   if (selected.Size() == 1 && (ZORIFunctionalSet_var(selected[1]) || ZORIFunctionalBody_var(selected[1]))) {
-    return TakeAllIn(selected[1], selection);
+    return SelectAllIn(selected[1], selection);
   }
   FeatureSet met;
   for (const ZORBaseUnknown_var& element : selected) {
@@ -60,7 +60,8 @@ HRESULT Read(const Features& selected, Selection& selection) {
   return selection.body ? S_OK : E_FAIL;
 }
 
-// What lies in an instance of a template is seen only while that is shown.
+// Adds the instances of templates around the selected specifications, which are seen only while their
+// instance is shown.
 void AddInstancesAround(Selection& selection) {
   FeatureSet met(&selection.specifications);
   for (int i = 1; i <= selection.specifications.Size(); ++i) {
@@ -70,18 +71,20 @@ void AddInstancesAround(Selection& selection) {
   }
 }
 
-// A specification that is switched off takes no part in the solid, hidden or not.
+// Shows the new state. Colours stand on the solid only while the specification takes part in it: it must be
+// neither hidden nor switched off.
 HRESULT ShowSwapped(ZORBaseUnknown* specification, bool ghost) {
   MoveColours(specification,
               !ghost && Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Geometric));
   return TrevalonBaseUIServices::RedrawNode(specification);
 }
 
-HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
+// Makes the specification a ghost, or shows it again.
+HRESULT SwapStatus(ZORBaseUnknown* specification, bool ghost, Features& changed) {
   const ZORIFmGhostStatus_var status(specification);
-  ZORBoolean before = FALSE;
-  if (!status || Failed(status->GetGhostStatus(before))) return E_FAIL;
-  if ((before != FALSE) == ghost) return S_OK;
+  ZORBoolean wasGhost = FALSE;
+  if (!status || Failed(status->GetGhostStatus(wasGhost))) return E_FAIL;
+  if ((wasGhost != FALSE) == ghost) return S_OK;
   changed.Append(specification);
   if (Failed(InApplicationFrame([&] { return status->SetGhostStatus(ghost); }))) {
     if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
@@ -90,20 +93,22 @@ HRESULT Swap(ZORBaseUnknown* specification, bool ghost, Features& changed) {
   return ShowSwapped(specification, ghost);
 }
 
-HRESULT SwapAll(const Features& specifications, bool ghost, Features& changed) {
-  return ForEach(specifications, [&](ZORBaseUnknown& each) { return Swap(&each, ghost, changed); });
+HRESULT SwapStatusOfAll(const Features& specifications, bool ghost, Features& changed) {
+  return ForEach(specifications,
+                 [&](ZORBaseUnknown& specification) { return SwapStatus(&specification, ghost, changed); });
 }
 
-// Asked before anything changes.
+// Checks that the specifications can change, before the first one does.
 HRESULT CheckCanSwap(const Features& specifications, bool ghost) {
-  return ForEach(specifications, [&](ZORBaseUnknown& each) {
-    const bool isGhost = Says(&TrevalonBasicServices::IsGhost, &each);
-    return isGhost == ghost ? S_OK : TrevalonFRTCServices::CheckTellsResults(&each);
+  return ForEach(specifications, [&](ZORBaseUnknown& specification) {
+    const bool isGhost = Says(&TrevalonBasicServices::IsGhost, &specification);
+    return isGhost == ghost ? S_OK : TrevalonFRTCServices::CheckTellsResults(&specification);
   });
 }
 
-// Every set of the body counts what it holds. So does the body, unless it is a plain one, which has no mark.
-HRESULT Mark(ZORBaseUnknown* body, Features& changed) {
+// Marks each set in the body with how many of its specifications are ghosts: all, some or none. The body
+// itself gets a mark only if it is a main set.
+HRESULT MarkSetsIn(ZORBaseUnknown* body, Features& changed) {
   OwnedList<Features> sets;
   TrevalonServices::ListAllFunctionalChildren(body, sets.Receive(), ZORIFunctionalSet::ClassName(),
                                               ZORFmFuncElemType_Set);
@@ -119,8 +124,8 @@ HRESULT Mark(ZORBaseUnknown* body, Features& changed) {
   });
 }
 
-// Refused half way, local work leaves everything as it was.
-void TakeBack(const Features& swapped, const Features& hidden) {
+// Gives the specifications their old state again, when not all of them could be changed.
+void SwapBack(const Features& swapped, const Features& hidden) {
   const FeatureSet wasShown(&hidden);
   for (const ZORIFmGhostStatus_var status : swapped) {
     const bool ghost = !wasShown.Has(status);
@@ -129,7 +134,7 @@ void TakeBack(const Features& swapped, const Features& hidden) {
   }
 }
 
-// The functional bodies around a body that a specification holds.
+// Lists the functional bodies around `body`, which may lie in a specification of another one.
 Features OuterBodies(ZORBaseUnknown* body) {
   Features sets, bodies;
   TrevalonFunctionalSetServices::GetFatherFunctionalSets(body, sets, ZORFmFuncSetType_WithMain, &bodies);
@@ -148,49 +153,56 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   const bool withOuterBodies = bodies == ZORFmGhostFuncBodyMngt_OtherBodiesGhost;
   if (!withOuterBodies && bodies != ZORFmGhostFuncBodyMngt_OneBody) return E_FAIL;
   Selection selection;
-  const HRESULT read = Read(*selected, selection);
+  const HRESULT read = ReadSelection(*selected, selection);
+  // S_FALSE: nothing changes, and the warning tells why.
   if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
-  const OwnedList<Features> all = LocalSpecificationsIn(selection.body);
-  if (!all.Size() || !selection.specifications.Size()) {
+  const OwnedList<Features> localSpecifications = LocalSpecificationsIn(selection.body);
+  if (!localSpecifications.Size() || !selection.specifications.Size()) {
     return ReturnNewError(&Errors::NewError_0079_NoLocalFuncSpecFoundInSelection, "No Local FuncSpec found.");
   }
 
-  const bool isChosenGhost = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
-  if (!isChosenGhost) AddInstancesAround(selection);
+  const bool hidesSelection = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
+  if (!hidesSelection) AddInstancesAround(selection);
   Features globals, hidden, shown;
-  Features &chosen = isChosenGhost ? hidden : shown, &others = isChosenGhost ? shown : hidden;
-  for (const ZORBaseUnknown_var& each : selection.specifications) {
-    (Specifications::IsAGlobalFuncSpec(each) ? globals : chosen).Append(each);
+  Features &chosen = hidesSelection ? hidden : shown, &others = hidesSelection ? shown : hidden;
+  for (const ZORBaseUnknown_var& specification : selection.specifications) {
+    (Specifications::IsAGlobalFuncSpec(specification) ? globals : chosen).Append(specification);
   }
-  if (isChosenGhost || propagation == ZORFmGhostActivationPropagation_SelectionLocal) {
-    const FeatureSet isChosen(&selection.specifications);
-    for (const ZORBaseUnknown_var& each : all) {
-      if (!isChosen.Has(each)) others.Append(each);
+  // With OnlySelection, the others stay as they are.
+  if (hidesSelection || propagation == ZORFmGhostActivationPropagation_SelectionLocal) {
+    const FeatureSet inSelection(&selection.specifications);
+    for (const ZORBaseUnknown_var& specification : localSpecifications) {
+      if (!inSelection.Has(specification)) others.Append(specification);
     }
   }
-  Features affected;
-  if (withOuterBodies) affected = OuterBodies(selection.body);
-  for (const ZORBaseUnknown_var& outer : affected) hidden.Append(*LocalSpecificationsIn(outer));
-  affected.Append(selection.body);
+  Features affectedBodies;
+  if (withOuterBodies) affectedBodies = OuterBodies(selection.body);
+  // While the designer works in an inner body, the local specifications of the outer ones are hidden.
+  for (const ZORBaseUnknown_var& outer : affectedBodies) hidden.Append(*LocalSpecificationsIn(outer));
+  affectedBodies.Append(selection.body);
 
   if (Failed(CheckCanSwap(hidden, true)) || Failed(CheckCanSwap(shown, false))) return E_FAIL;
   Features swapped, marked;
-  const auto mark = [&] {
-    return ForEach(affected, [&](ZORBaseUnknown& body) { return Mark(&body, marked); });
+  const auto markSets = [&] {
+    return ForEach(affectedBodies, [&](ZORBaseUnknown& body) { return MarkSetsIn(&body, marked); });
   };
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // what the checks went on without is no reason
-  const HRESULT done = InApplicationFrame([&] {
-    return Failed(SwapAll(hidden, true, swapped)) || Failed(SwapAll(shown, false, swapped)) ? E_FAIL : mark();
+  // Errors that didn't stop the checks aren't the reason if the change fails.
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const HRESULT allSwapped = InApplicationFrame([&] {
+    return Failed(SwapStatusOfAll(hidden, true, swapped)) || Failed(SwapStatusOfAll(shown, false, swapped))
+               ? E_FAIL
+               : markSets();
   });
-  if (Failed(done)) {
+  if (Failed(allSwapped)) {
     const KeptLastError reason;
-    TakeBack(swapped, hidden);
-    mark();
+    SwapBack(swapped, hidden);
+    markSets();
     return E_FAIL;
   }
   specifications.Append(swapped);
   sets.Append(marked);
   if (globals.Size() != 1 || specifications.Size() || sets.Size()) return S_OK;
+  // A global specification is never a ghost, so nothing has changed.
   return ReturnNewError(&Errors::NewError_0078_InvalidGlobalFuncSpecForLocalGotoMngt, globals[1],
                         " Impossible to manage ghost status on Globla FuncSpec.");
 }

@@ -1,5 +1,5 @@
-// The marks of functional sets stay right when their content changes. Most changes can be told from the marks
-// alone; only the others make the set count again.
+// Keeps the ghost marks of functional sets right when their content changes. A set counts its specifications
+// again only when the old marks don't tell enough.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "GhostCount.h"
@@ -14,7 +14,7 @@ namespace {
 constexpr GhostMark Mixed = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Mixed;
 constexpr GhostMark NoGhost = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
 
-HRESULT Count(ZORBaseUnknown* element, GhostCount& count) {
+HRESULT CountElement(ZORBaseUnknown* element, GhostCount& count) {
   return ZORIFunctionalSpecification_var(element) ? count.Add(element) : count.AddFrom(element);
 }
 
@@ -26,13 +26,15 @@ HRESULT MarkOfElement(ZORBaseUnknown* element, GhostMark& mark) {
   return counted;
 }
 
-HRESULT Follow(ZORBaseUnknown* set, ZORBaseUnknown* element, GhostMark ofElement, bool joins) {
+// Brings the mark of the set up to date when the element joins it, or leaves it.
+HRESULT UpdateSetMark(ZORBaseUnknown* set, ZORBaseUnknown* element, GhostMark elementMark, bool joins) {
   GhostMark mark = NoGhost;
   if (Failed(ReadGhostMark(set, mark))) return E_FAIL;
-  const bool stays = joins ? mark == Mixed || mark == ofElement : mark == NoGhost;
-  if (stays) return S_OK;
+  const bool isStillRight = joins ? mark == Mixed || mark == elementMark : mark == NoGhost;
+  if (isStillRight) return S_OK;
   GhostCount count;
-  if (Failed(count.AddFrom(set, element)) || (joins && Failed(Count(element, count)))) return E_FAIL;
+  // The element is counted apart, and only if it joins: one that leaves still lies in the set.
+  if (Failed(count.AddFrom(set, element)) || (joins && Failed(CountElement(element, count)))) return E_FAIL;
   return WriteGhostMark(set, count.GetMark());
 }
 
@@ -53,10 +55,10 @@ HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
   GhostMark mark = NoGhost;
   if ((!joins && !leaves) || Failed(MarkOfElement(element, mark))) return E_FAIL;
 
-  // The functional body is marked in place of its root set.
+  // A root set has no mark: the functional body has one in its place.
   bool all = true;
   for (ZORISpecObject_var set(father); set; set = FatherOf(set)) {
-    if (ZORIFunctionalSet_var(set) && !IsARootSet(set) && Failed(Follow(set, element, mark, joins)))
+    if (ZORIFunctionalSet_var(set) && !IsARootSet(set) && Failed(UpdateSetMark(set, element, mark, joins)))
       all = false;
     if (ZORIFunctionalBody_var(set)) break;
   }

@@ -1,4 +1,5 @@
-// What is local and what is a ghost in a part, read from the marks of its functional sets.
+// Lists the ghosts of a part, or the elements that aren't ghosts. The marks of the functional sets tell where
+// to look.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
@@ -29,7 +30,8 @@ HRESULT ForEachBody(ZORBaseUnknown* part, Handle&& handle) {
   return bodies.Size() ? ForEach(*bodies, handle) : E_FAIL;
 }
 
-// A specification whose own body is worked on is no ghost to the designer.
+// Whether the designer works on the body that the specification holds: then it doesn't count as a ghost. The
+// answer is also yes when no functional body makes that body, or its mark can't be read.
 bool HoldsLocalWork(ZORBaseUnknown* specification) {
   ZORIMechanicalTool_var tool;
   if (Failed(TrevalonServices::GetAggregatedBody(specification, &tool.Receive())) || !tool) return false;
@@ -38,20 +40,22 @@ bool HoldsLocalWork(ZORBaseUnknown* specification) {
   return !body || Failed(ReadGhostMark(body, mark)) || mark == Mixed;
 }
 
-HRESULT AppendSpecification(ZORBaseUnknown* specification, bool ghosts, Found& found) {
+HRESULT AppendIfWanted(ZORBaseUnknown* specification, bool wantsGhosts, Found& found) {
   if (TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(specification)) return S_OK;
   ZORBoolean isGhost = FALSE;
   if (Failed(TrevalonBasicServices::IsGhost(specification, isGhost))) return E_FAIL;
-  if ((isGhost != FALSE) == ghosts && !(isGhost && HoldsLocalWork(specification)))
+  if ((isGhost != FALSE) == wantsGhosts && !(isGhost && HoldsLocalWork(specification)))
     found.Append(specification);
   return S_OK;
 }
 
-HRESULT AppendFrom(ZORBaseUnknown* set, bool ghosts, Found& found) {
+// Appends the whole set if all in it is wanted, else what is wanted in it. A body without ghosts gives
+// nothing.
+HRESULT AppendWantedFrom(ZORBaseUnknown* set, bool wantsGhosts, Found& found) {
   GhostMark mark = NoGhost;
   if (Failed(ReadGhostMark(set, mark))) return E_FAIL;
   if (mark != Mixed) {
-    const bool isWanted = ghosts ? mark == Ghost : mark == NoGhost && !ZORIFunctionalBody_var(set);
+    const bool isWanted = wantsGhosts ? mark == Ghost : mark == NoGhost && !ZORIFunctionalBody_var(set);
     if (isWanted) found.Append(set);
     return S_OK;
   }
@@ -59,8 +63,8 @@ HRESULT AppendFrom(ZORBaseUnknown* set, bool ghosts, Found& found) {
   TrevalonServices::ListDirectFunctionalChildren(set, children.Receive(), ZORISpecObject::ClassName(),
                                                  ZORFmFuncElemType_InSet);
   return ForEach(*children, [&](ZORBaseUnknown& child) {
-    if (ZORIFunctionalSet_var(&child)) return AppendFrom(&child, ghosts, found);
-    return ZORIFunctionalSpecification_var(&child) ? AppendSpecification(&child, ghosts, found) : S_OK;
+    if (ZORIFunctionalSet_var(&child)) return AppendWantedFrom(&child, wantsGhosts, found);
+    return ZORIFunctionalSpecification_var(&child) ? AppendIfWanted(&child, wantsGhosts, found) : S_OK;
   });
 }
 
@@ -70,7 +74,7 @@ HRESULT TrevalonGhostServices::GetAllLocalWorkElementFromPart(ZORIPrtPart* part,
                                                               Found& elements) {
   if (!part) return ArgumentError();
   elements.RemoveAll();
-  return ForEachBody(part, [&](ZORBaseUnknown& body) { return AppendFrom(&body, ghosts, elements); });
+  return ForEachBody(part, [&](ZORBaseUnknown& body) { return AppendWantedFrom(&body, ghosts, elements); });
 }
 
 HRESULT TrevalonGhostServices::GetGhostSFSFromPart(ZORIPrtPart* part, Found& bodies) {

@@ -30,6 +30,7 @@
 
 namespace {
 
+// `answer` comes in as FALSE.
 using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class... Interfaces>
@@ -38,7 +39,7 @@ HRESULT IsOneOf(ZORBaseUnknown* element, ZORBoolean& answer) {
   return S_OK;
 }
 
-// The test of that name, for one result type.
+// Makes a test for one result type, as the table below needs it.
 template <auto Ask, ZORFmResultType Type>
 HRESULT IsOfType(ZORBaseUnknown* element, ZORBoolean& answer) {
   return Ask(element, answer, Type);
@@ -78,9 +79,9 @@ HRESULT IsValidForImportOrUDF(ZORBaseUnknown* element, ZORBoolean& answer) {
   return IsFunctionalElement(element, answer);
 }
 
-// Geometry that isn't part of a body.
+// Templates can also hold geometry that isn't part of a body.
 HRESULT IsOtherValidForFuncUDF(ZORBaseUnknown* element, ZORBoolean& answer) {
-  if (TrevalonBasicServices::IsAShapeFeature(element)) return S_OK;
+  if (TrevalonBasicServices::IsAShapeFeature(element)) return S_OK;  // part of a body
   for (const ZORMbiGeomElemType kind : {ZORMbiGeomElemType_Shape, ZORMbiGeomElemType_Volume}) {
     if (Failed(TrevalonBasicServices::IsAGeometricalElement(element, kind, answer))) return E_FAIL;
     if (answer) return S_OK;

@@ -22,10 +22,11 @@ class TrevalonInternalServices {
   // --- Kinds of elements ---
 
   static HRESULT IsAFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type, ZORBoolean& answer);
-  // The same by keyword, which is the name of the functional type; null: any functional element.
+  // Whether the element is of the functional type that the keyword names. Null: whether it is functional at
+  // all.
   static HRESULT IsAnElementType(ZORBaseUnknown* element, ZORMbiElementType kind, ZORBoolean& answer,
                                  const ZORUnicodeString* keyword);
-  // The nearest ancestor of that type.
+  // The nearest ancestor of this functional type.
   static HRESULT RetrieveFunctionalAggregator(ZORBaseUnknown* element, ZORFmFunctionalType type,
                                               ZORISpecObject** aggregator);
 
@@ -35,42 +36,44 @@ class TrevalonInternalServices {
   static HRESULT FindStartupSolidGeomResultOut(ZORIContainer* container, ZORISpecObject** startup);
   static HRESULT InstanciateQORGeomResultOut(ZORIContainer* container, ZORISpecObject* startup,
                                              ZORBaseUnknown* contribution, ZORISpecObject** resultOut);
-  // Nothing is left behind when it fails.
+  // Makes the feature for the contribution's result. It is removed again when the contribution can't take it.
   static HRESULT InstanciateSolidGeomResultOut(ZORIContainer* container, ZORISpecObject* startup,
                                                ZORBaseUnknown* contribution, ZORISpecObject** resultOut);
 
   // --- Undo: an element whose own attributes didn't change is touched, so that undo records it ---
 
-  // `asInput`: an attribute that must be added becomes an input. S_FALSE for elements that need no touch.
+  // Touches the attribute "_ModifiedForUndo". If it must be added first, `asInput` makes it an input. S_FALSE
+  // for elements that need no touch, E_FAIL for a functional body without result.
   static HRESULT TouchForUndoRedoTransaction(ZORBaseUnknown* element, ZORBoolean asInput);
   static HRESULT ReadUndoRedoTransactionFlag(ZORBaseUnknown* element, ZORBoolean& flag);
-  // Touches the main functional set when something came or went in its root functional set, or a body in one
-  // of its specifications. The set is handed out when asked for.
+  // Touches the main functional set when something has come into its root functional set or left it, or when
+  // a body has done so in one of its specifications. `body`, which may be null, gets the main set.
   static HRESULT TouchFuncBodySetForUndoRedoIfNecessary(ZORBaseUnknown* element, ZORBaseUnknown* tool,
                                                         ZORIFunctionalBody** body = nullptr);
 
   // --- Update ---
 
-  // The feature that is to update the element along with itself. The library neither sets nor asks for one.
+  // The feature that updates the element along with itself. The library neither sets nor uses one.
   static HRESULT GetAutoUpdateOwner(ZORBaseUnknown* element, ZORISpecObject** owner);
   static HRESULT GetAutoUpdateOwnerAttributeKey(ZORBaseUnknown* element, ZORISpecAttrKey** key,
                                                 ZORBoolean create);
   static HRESULT SetAutoUpdateOwner(ZORBaseUnknown* element, ZORISpecObject* owner);
   // The feature that carries the algorithm configuration of an elementary specification.
   static HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown* element, ZORBaseUnknown** feature);
-  // Has the part update the root functional set by itself, no longer as input of the main one. Main set and
-  // tool are looked up when null.
+  // Lets the part update the root functional set, which needn't be an input of the main set then. Main set
+  // and tool are looked up when null.
   static HRESULT ManageNewLinkAttribute(ZORBaseUnknown* functionalSet, ZORBaseUnknown* mainSet,
                                         ZORBaseUnknown* tool);
 
-  // --- Inputs that a specification does without for a while, with its internal generator features ---
+  // --- Inputs that a specification and its internal generator features do without for a while ---
 
-  // Makes the named attributes neutral, or inputs. What changed is recorded.
+  // Makes the named attributes neutral, or inputs. The specification keeps a record of those that changed.
   static HRESULT SwapAttributesNeutralOrIn(ZORBaseUnknown* specification, FM_SwapAttribute_mode mode,
                                            const ZORListValZORUnicodeString& names);
-  // Makes inputs again of what is recorded. What isn't there stays recorded; what fails gives E_FAIL.
+  // Makes the recorded attributes inputs again. Attributes that don't exist at the moment stay in the record.
+  // E_FAIL when one can't be changed.
   static HRESULT RestoreAttributesIn(ZORBaseUnknown* specification);
-  // A new list, which the caller deletes; E_FAIL and null without record.
+  // Hands out the record as a new list, which the caller deletes. E_FAIL and null when there is none.
   static HRESULT GetSwappedInToNeutralListAttributes(ZORBaseUnknown* specification,
                                                      ZORListValZORUnicodeString*& names);
 
@@ -82,8 +85,8 @@ class TrevalonInternalServices {
 
   // --- Tools that hold the results of functional bodies ---
 
-  // Whether the tool may receive the functional body of the context, which may be null. With the verdict
-  // ToolOfCFS the combining shape is handed out, if asked for.
+  // Tells whether the tool may receive the functional body of `context`, which may be null. `cfs`, which may
+  // be null, gets the combining shape that the tool belongs to already.
   static HRESULT ValidateTool(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
                               const ZORFmResultType& type, ZORFmDesignMode mode,
                               ZORIFunctionalPartManagement::ValidateTool& verdict, ZORICFS** cfs);

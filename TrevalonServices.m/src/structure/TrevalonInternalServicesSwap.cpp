@@ -1,5 +1,6 @@
-// Inputs that a functional specification, or its internal generator features, do without for a while. The
-// specification keeps a record of them: the name of each attribute, behind "Internal/" for the generators'.
+// Makes inputs of a functional specification neutral for a while, and those of its generators: features
+// inside it that make its results. The specification records the names of these inputs; those of the
+// generators begin with "Internal/".
 #include "ArgumentError.h"
 #include "Features.h"
 #include "KeyNamed.h"
@@ -14,28 +15,30 @@ namespace {
 using Names = ZORListValZORUnicodeString;
 
 constexpr const char* s_record = "_SwappedInToNeutralListAttributes";
-constexpr std::string_view s_internal = "Internal/";
+constexpr std::string_view s_prefixOfGenerators = "Internal/";
 
-// The features that have the attributes: the generators, or the specification itself.
+// The features whose attributes are changed: the generators, or the specification itself. In the record, the
+// names of their attributes begin with `prefix`.
 struct Owners {
   std::string_view prefix;
   Features features;
 };
 
+// The features inside the specification that make its results.
 Owners GeneratorsOf(ZORBaseUnknown* specification) {
-  Owners owners{s_internal, Features()};
+  Owners owners{s_prefixOfGenerators, Features()};
   TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(specification, owners.features);
   return owners;
 }
 
-Owners Itself(ZORBaseUnknown* specification) {
+Owners SpecificationItself(ZORBaseUnknown* specification) {
   Owners owners{"", Features()};
   owners.features.Append(specification);
   return owners;
 }
 
-// S_OK when the quality changed, S_FALSE when it was that already or there is no such attribute; then `found`
-// stays.
+// Gives the attribute this quality. S_FALSE when it has the quality already, or doesn't exist. `found`
+// becomes true if it exists.
 HRESULT SwapQuality(ZORBaseUnknown* owner, const ZORUnicodeString& name, ZORAttrInOut quality, bool& found) {
   const ZORISpecAttrAccess_var access(owner);
   if (!access || name.IsEmpty()) return E_FAIL;
@@ -46,7 +49,7 @@ HRESULT SwapQuality(ZORBaseUnknown* owner, const ZORUnicodeString& name, ZORAttr
                                                           ZORFmSwapQualityAttributeMode_Default);
 }
 
-// Where the record is kept, if anywhere.
+// The attribute that keeps the record; null when the specification doesn't have it.
 ZORISpecAttrKey_var RecordKey(ZORISpecAttrAccess* access) {
   const ZORISpecAttrKey_var declared =
       TrevalonKeysServices::GetKey_FuncSpec_SwappedInToNeutralListAttributes(access);
@@ -75,7 +78,7 @@ HRESULT TrevalonInternalServices::SwapAttributesNeutralOrIn(ZORBaseUnknown* spec
   GetSwappedInToNeutralListAttributes(specification, recorded.Receive());
   Names record = *recorded;
   bool all = true;
-  for (const Owners& owners : {GeneratorsOf(specification), Itself(specification)}) {
+  for (const Owners& owners : {GeneratorsOf(specification), SpecificationItself(specification)}) {
     for (const ZORBaseUnknown_var& owner : owners.features) {
       for (const ZORUnicodeString& name : names) {
         bool found = false;
@@ -97,15 +100,16 @@ HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specificat
   if (!record.Size()) return S_OK;
 
   const Owners generators = GeneratorsOf(specification);
-  const Owners itself = Itself(specification);
-  Names missing;  // may come back with their application
+  const Owners itself = SpecificationItself(specification);
+  Names missing;  // attributes that may come back when their application is loaded
   bool all = true;
   for (const ZORUnicodeString& entry : record) {
-    const bool internal = entry.GetText().starts_with(s_internal);
-    const ZORUnicodeString name(internal ? entry.GetText().substr(s_internal.size()) : entry.GetText());
+    const bool isOfGenerators = entry.GetText().starts_with(s_prefixOfGenerators);
+    const ZORUnicodeString name(isOfGenerators ? entry.GetText().substr(s_prefixOfGenerators.size())
+                                               : entry.GetText());
     if (name.IsEmpty()) continue;
     bool found = false;
-    for (const ZORBaseUnknown_var& owner : (internal ? generators : itself).features) {
+    for (const ZORBaseUnknown_var& owner : (isOfGenerators ? generators : itself).features) {
       if (Failed(SwapQuality(owner, name, sp_IN, found))) all = false;
     }
     if (!found) missing.Append(entry);

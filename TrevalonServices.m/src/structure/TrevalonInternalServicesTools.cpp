@@ -1,4 +1,4 @@
-// The tool that holds the result of a functional body: which one may, and a new one when none does.
+// Finds a tool for the result of a functional body, or makes a new one.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -72,7 +72,7 @@ ZORUnicodeString DumpOrNull(ZORBaseUnknown* feature) { return feature ? Dump(fea
                   __FILE__, __LINE__);
 }
 
-// A tool that nobody points at can still be the one that a combining shape finds for its result.
+// Finds the combining shape that has its result in the tool, even if there is no link between the two.
 HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) {
   const ZORIFunctionalPart_var part(PartOf(tool));
   OwnedList<ZORListValZORBaseUnknown_var> bodies;
@@ -92,7 +92,8 @@ HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) 
 
 // --- May the tool receive a functional body? ---
 
-// A partial result is no shape of the tool, but goes with it.
+// Whether the tool holds partial results. They don't count as shapes of the tool, but a tool that holds some
+// isn't free.
 bool HoldsPartialResults(ZORBaseUnknown* tool) {
   ZORListValZORISpecObject_var held;
   if (const ZORIDescendants_var children(tool); children) {
@@ -108,7 +109,7 @@ HRESULT LiesUnder(ZORBaseUnknown* tool, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAggregatedBy(tool, Interface::ClassId(), answer);
 }
 
-// In this order: the first that applies decides.
+// A rule about geometrical sets. The first one whose test answers `applies` gives the verdict.
 struct Rule {
   Test* test;
   ZORBoolean applies;
@@ -129,7 +130,8 @@ constexpr Rule RulesForSets[] = {
     {&LiesUnder<ZORIFunctionalBody>, TRUE, Refused},
 };
 
-// Sets only hold bodies without result, or with a surfacic one. None: it isn't decided here.
+// Judges whether a set may hold a functional body: only one without result, or with surfaces. `None` leaves
+// the question open.
 Verdict JudgeSet(ZORBaseUnknown* set, ZORFmResultType type) {
   if (type != ZORFmResultType_WithoutResult && type != ZORFmResultType_Surfacic) return Refused;
   for (const Rule& rule : RulesForSets) {
@@ -146,18 +148,19 @@ ZORFmDesignMode DesignModeOf(ZORBaseUnknown* context) {
   return DesignModeFor(status);
 }
 
-// What the combining shape of the context allows.
-HRESULT GetValidateToolValue(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
-                             ZORFmResultType type, ZORFmDesignMode mode, Verdict& verdict) {
+// Asks the combining shape of the context for the verdict on the tool.
+HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
+                      ZORFmResultType type, ZORFmDesignMode mode, Verdict& verdict) {
   ZORBaseUnknown_var target(context);
   if (context) {
     if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
+  // Without a type, it is the one that new functional bodies have.
   if (type == ZORFmResultType_None) {
     type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
                                                            : ZORFmResultType_FunctionalBody;
-    return GetValidateToolValue(target, cfsType, tool, type, mode, verdict);
+    return AskForVerdict(target, cfsType, tool, type, mode, verdict);
   }
   ZORBoolean allowed = FALSE;
   if (Failed(TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet(target, cfsType, tool,
@@ -177,13 +180,15 @@ bool IsResultTypeOfBody(ZORFmResultType type) {
          type == ZORFmResultType_FunctionalBody;
 }
 
-// Where the reference is a tool that can't be taken, no other is made for a solid.
+// Whether a new tool may be made. For a solid, none is made when the reference is a tool that couldn't be
+// taken.
 bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORBoolean referenceIsTool) {
   if (creation != ZORFmCreationMode_RetrieveOrCreate && creation != ZORFmCreationMode_Create) return false;
   if (type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic) return true;
   return type != ZORFmResultType_WithResult && !referenceIsTool;
 }
 
+// Whether the last error is the information that a tool isn't empty.
 bool IsToldThatABodyIsTaken() {
   const auto last = ZORLastError::Of(S_FALSE);
   return last && last->GetMsgId() == std::string_view("ZORFmERR_0001");
@@ -219,6 +224,7 @@ HRESULT TrevalonInternalServices::ValidateTool(ZORBaseUnknown* context, const ZO
   if (Says(&IsAToolPointedByCFS, tool, cfs)) verdict = ToolOfCFS;
 
   if (const ZORIMechanicalTool_var body(tool); body) {
+    // A main functional set doesn't fill its tool: it makes the result that the tool is for.
     ZORISpecObject_var content;
     body->GetCurrentFeature(content.Receive());
     ZORBoolean isMainSet = FALSE;
@@ -234,7 +240,7 @@ HRESULT TrevalonInternalServices::ValidateTool(ZORBaseUnknown* context, const ZO
   } else if (const Verdict judged = JudgeSet(tool, type); judged != None) {
     verdict = judged;
   }
-  return verdict == None ? GetValidateToolValue(context, cfsType, tool, type, mode, verdict) : S_OK;
+  return verdict == None ? AskForVerdict(context, cfsType, tool, type, mode, verdict) : S_OK;
 }
 
 HRESULT TrevalonInternalServices::GetToolTypeAggregator(ZORBaseUnknown* element, ZORMbiToolType& type) {
@@ -276,7 +282,7 @@ HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
   }
   if (!MayCreateTool(creation, type, referenceIsTool)) return searched;
 
-  // With a tool of its own, it no longer matters why another one was refused, or that it was taken.
+  // The body gets a tool of its own, so errors about tools that couldn't be taken don't matter.
   if (Failed(searched) || IsToldThatABodyIsTaken()) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     searched = S_OK;

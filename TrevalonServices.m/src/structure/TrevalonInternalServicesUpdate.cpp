@@ -1,4 +1,5 @@
-// Results of contributions in features of their own, touches for undo, and who updates an element.
+// Keeps results of contributions in features of their own, touches elements for undo, and tells who updates
+// an element.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "KeyNamed.h"
@@ -27,8 +28,8 @@ namespace {
 
 // --- Results ---
 
-// A new feature of the startup's type; `attach` gives it to its contribution. One that can't be given is
-// taken away again: nobody would find it.
+// Makes a feature of the startup's type, which `attach` gives to its contribution. When that fails, the
+// feature is removed again, as nobody would find it.
 template <class Attach>
 HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpecObject** resultOut,
                       Attach&& attach) {
@@ -41,7 +42,7 @@ HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpe
 
 // --- Touches ---
 
-// The declared key of "_ModifiedForUndo"; S_FALSE for elements that aren't touched.
+// The key of "_ModifiedForUndo" that the element's type declares. S_FALSE for elements that aren't touched.
 HRESULT GetDeclaredUndoKey(ZORBaseUnknown* element, ZORISpecAttrAccess* access, ZORISpecAttrKey_var& key) {
   if (ZORIFunctionalSpecification_var(element)) {
     key = TrevalonKeysServices::GetKey_FuncSpec_ModifiedForUndo(access);
@@ -58,7 +59,8 @@ HRESULT GetDeclaredUndoKey(ZORBaseUnknown* element, ZORISpecAttrAccess* access, 
   return S_OK;
 }
 
-// Types that don't declare the attribute can have it all the same. S_FALSE without key.
+// Finds the attribute for undo. It may have been added to an element whose type doesn't declare it. S_FALSE
+// when there is none.
 HRESULT FindUndoKey(ZORBaseUnknown* element, const ZORISpecAttrAccess_var& access, ZORISpecAttrKey_var& key) {
   const HRESULT declared = GetDeclaredUndoKey(element, access, key);
   if (declared != S_OK) return declared;
@@ -66,6 +68,7 @@ HRESULT FindUndoKey(ZORBaseUnknown* element, const ZORISpecAttrAccess_var& acces
   return key ? S_OK : S_FALSE;
 }
 
+// Touches the main set of the element. Returns `withoutMainSet` when there is none.
 HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFunctionalBody** body) {
   const ZORISpecObject_var mainSet = MainSetOf(element, ZORFmResultType_WithResult);
   if (!mainSet) return withoutMainSet;
@@ -78,14 +81,14 @@ HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFuncti
 
 // --- Registration with the part ---
 
-HRESULT Register(ZORBaseUnknown* tool, ZORISpecObject* rootSet) {
+HRESULT RegisterRootSet(ZORBaseUnknown* tool, ZORISpecObject* rootSet) {
   const ZORIMmiPartUpdateRegister_var part(PartOf(tool));
   if (!part) return E_FAIL;
   return part->IsRegistered(rootSet) ? S_OK : part->Register(rootSet);
 }
 
-// The root functional set is no input of the main one any more: a change in it doesn't mark all that the main
-// set makes.
+// Changes the quality of the link from the main set to the root set. While it is neutral, a change in the
+// root set doesn't mark all that the main set makes.
 HRESULT SwapQualityRootFunctionalSetAttribute(ZORBaseUnknown* mainSet, ZORAttrInOut quality) {
   const ZORISpecAttrAccess_var access(mainSet);
   if (!access) return E_FAIL;
@@ -220,6 +223,7 @@ HRESULT TrevalonInternalServices::GetFeatureWithConfigAttribute(ZORBaseUnknown* 
   if (!configuration || Failed(configuration->GetConfigurationStatus(status))) return E_FAIL;
   ZORBaseUnknown_var found;
   switch (status) {
+    // An element without configuration of its own has that of its specification.
     case ZORMfAlgoConfigStatus_NotWanted:
       found = SpecificationOf(element);
       break;
@@ -239,10 +243,11 @@ HRESULT TrevalonInternalServices::ManageNewLinkAttribute(ZORBaseUnknown* functio
   if (!rootSet) return S_OK;
 
   const ZORISpecObject_var owner = mainSet ? ZORISpecObject_var(mainSet) : MainSetOf(rootSet);
-  ZORISpecObject_var external(tool);
-  if (!external && owner) TrevalonServices::GetExternalTool(owner, &external.Receive());
-  if (!owner || !external) return S_OK;
-  // Unless the part updates the root set, only the main set does, and needs it as input.
-  if (Failed(Register(external, rootSet))) return E_FAIL;
+  ZORISpecObject_var externalTool(tool);
+  if (!externalTool && owner) TrevalonServices::GetExternalTool(owner, &externalTool.Receive());
+  if (!owner || !externalTool) return S_OK;
+  // The link may become neutral only when the part updates the root set. Otherwise the main set must do it,
+  // and needs this input.
+  if (Failed(RegisterRootSet(externalTool, rootSet))) return E_FAIL;
   return Failed(SwapQualityRootFunctionalSetAttribute(owner, sp_NEUTRAL)) ? E_FAIL : S_OK;
 }

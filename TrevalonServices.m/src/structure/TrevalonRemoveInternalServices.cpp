@@ -21,7 +21,7 @@ HRESULT TrevalonRemoveInternalServices::BeforeRemoveFunctionalBody(ZORBaseUnknow
   return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
 }
 
-// There is nothing to prepare in a document that goes.
+// There is nothing to prepare in a document that closes. E_FAIL tells this.
 HRESULT TrevalonRemoveInternalServices::BeforeGenericRemoveInCloseContext(ZORBaseUnknown* body,
                                                                           ZORBaseUnknown* element) {
   return body && element ? E_FAIL : ArgumentError();

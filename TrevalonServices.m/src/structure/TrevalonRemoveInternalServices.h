@@ -5,8 +5,9 @@
 
 class TrevalonRemoveInternalServices {
  public:
-  // Every step runs, whatever becomes of the others: the contributions of the element go, its link is broken,
-  // and the body forgets its ghost status. Answers E_FAIL while the document closes.
+  // Takes the element out of its modifier chains, deletes its contributions, breaks its import link, and
+  // brings the ghost marks of the body up to date. When one step fails, the others still run. While the
+  // document closes, only the ghost marks change, and the answer is E_FAIL.
   static HRESULT BeforeRemoveFunctionalBody(ZORBaseUnknown* body, ZORBaseUnknown* element,
                                             int forCloseContext);
 

@@ -17,13 +17,14 @@
 
 namespace {
 
-// What can't be told counts as inside.
+// Whether the element lies in a combining shape. When that can't be found out, the answer is yes.
 bool MayBeInCFS(ZORBaseUnknown* element) {
   ZORBoolean is = FALSE;
   return Failed(TrevalonCFSServices::IsInCFS(element, is, nullptr)) || is;
 }
 
-// The first specification of the model that points to the tool.
+// The first specification that points to the tool. Those in templates, in the clipboard or in a combining
+// shape don't count.
 ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
   PointingLinks links;
   links.Read(tool);
@@ -39,7 +40,8 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
   return nullptr;
 }
 
-// E_FAIL when there is none.
+// Finds the tool where the chain begins: that of the functional body or, outside of functional bodies, the
+// solid body around the element.
 HRESULT FirstToolOfChain(ZORBaseUnknown* element, ZORIBasicTool_var& tool) {
   ZORIFunctionalBody_var body;
   ZORISpecObject_var found;
@@ -77,6 +79,8 @@ HRESULT TrevalonServices::IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean
   return specification ? HandOut(holder, specification) : S_OK;
 }
 
+// Finds the only body that the specification holds or, with `pointed`, points at. E_FAIL when there is none,
+// or several.
 HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                             ZORBoolean pointed) {
   if (!specification || !body) return ArgumentError();
@@ -108,6 +112,7 @@ HRESULT TrevalonServices::AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBas
   ZORIFunctionalSpecification_var specification;
   ZORIBasicTool_var found;
   if (Failed(IsAnAggregatedBody(tool, isLinked, &specification.Receive(), pointed))) return E_FAIL;
+  // From a specification that uses the tool, the chain goes on with the result of its functional body.
   if (isLinked) {
     tools.Append(tool);
     if (links) links->Append(specification);
@@ -115,6 +120,7 @@ HRESULT TrevalonServices::AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBas
     if (body) found = ToolOfResult(body);
     return found ? HandOut(found, next) : E_FAIL;
   }
+  // Else a boolean operation may use the tool, and the chain goes on with the body that holds the operation.
   ZORISpecObject_var operation, above;
   if (Failed(TrevalonBasicServices::IsAToolUsedByBooleanOperation(
           tool,

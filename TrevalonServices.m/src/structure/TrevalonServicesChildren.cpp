@@ -30,7 +30,7 @@ namespace {
 // One walk down the tree, which gathers the elements of one kind.
 class FunctionalWalk {
  public:
-  // `stopAtFirst`: each level ends with the first element that it finds.
+  // With `stopAtFirst`, the walk leaves each level of the tree at the first element that it finds there.
   FunctionalWalk(const char* interfaceName, ZORFmFuncElemType type, bool stopAtFirst)
       : m_interfaceName(interfaceName), m_type(type), m_stopAtFirst(stopAtFirst) {}
 
@@ -38,14 +38,14 @@ class FunctionalWalk {
 
   HRESULT Into(ZORBaseUnknown* father) {
     Level level;
-    if (Failed(Open(father, level))) return E_FAIL;
+    if (Failed(ReadLevel(father, level))) return E_FAIL;
     bool all = true;
     for (const ZORBaseUnknown_var& child : level.children) {
       if (!child) continue;
-      const int before = m_found.Size();
+      const int foundBefore = m_found.Size();
       bool enter = false;
       if (Failed(Visit(level, child, enter))) all = false;
-      if (m_stopAtFirst && m_found.Size() > before) return S_OK;
+      if (m_stopAtFirst && m_found.Size() > foundBefore) return S_OK;
       if (enter && Failed(Into(child))) all = false;
     }
     return all ? S_OK : E_FAIL;
@@ -60,7 +60,7 @@ class FunctionalWalk {
     Features exposedOwners;
   };
 
-  HRESULT Open(ZORBaseUnknown* father, Level& level) const {
+  HRESULT ReadLevel(ZORBaseUnknown* father, Level& level) const {
     const ZORIDescendants_var descendants(father);
     if (!descendants) return E_FAIL;
     level.isInSpecification = ZORIFunctionalSpecification_var(father);
@@ -71,7 +71,7 @@ class FunctionalWalk {
     return S_OK;
   }
 
-  // Contextual children come before the real ones.
+  // Adds the children that the specification tells in its description. They come before those that it holds.
   HRESULT AddFromDescription(ZORBaseUnknown* specification, Level& level) const {
     const ZORIFunctionalSpecificationDescription_var description(specification);
     const bool isAsked = m_type == ZORFmFuncElemType_All ||
@@ -89,6 +89,7 @@ class FunctionalWalk {
                : E_FAIL;
   }
 
+  // Adds the child if it is asked for, and tells whether the walk enters it.
   HRESULT Visit(const Level& level, const ZORBaseUnknown_var& child, bool& enter) {
     if (ZORIFunctionalSpecification_var(child)) {
       enter = m_type >= ZORFmFuncElemType_All && m_type <= ZORFmFuncElemType_OtherInSpec19;
@@ -98,15 +99,17 @@ class FunctionalWalk {
     const bool isBody = ZORIFunctionalBody_var(child);
     if (isBody || ZORIFunctionalSet_var(child)) {
       AddIfValid(child);
+      // Once it has found and entered a specification, the walk enters no further main sets.
       enter = !(isBody && m_body && ZORIFunctionalSet_var(child));
       return S_OK;
     }
     ZORBoolean parametersShown = FALSE;
     if (TrevalonBasicServices::IsVisibleFeature(child, parametersShown)) {
       AddIfValid(child);
-      enter = !level.isInSpecification && IsOpen(child);
+      enter = !level.isInSpecification && IsEntered(child);
       return S_OK;
     }
+    // The child is hidden, but its father shows its parameters all the same.
     if (parametersShown) {
       if (m_type == ZORFmFuncElemType_OtherInSpec18 || m_type == ZORFmFuncElemType_OtherInSpec19) {
         m_found.Append(child);
@@ -126,13 +129,14 @@ class FunctionalWalk {
     return true;
   }
 
-  // Ordinary bodies hide what is in them once a specification was met: they belong to its functional body.
-  bool IsOpen(ZORBaseUnknown* child) const {
+  // Whether the walk enters the child. Once it has found and entered a specification, it doesn't enter
+  // ordinary bodies: they belong to the functional body of this specification.
+  bool IsEntered(ZORBaseUnknown* child) const {
     return (!m_body && Says(&TrevalonBasicServices::IsAMechanicalTool, child)) ||
            Says(&TrevalonBasicServices::IsAGeometricalSet, child);
   }
 
-  // A parameter counts when it stands for an exposed attribute whose owner lets it be edited.
+  // Adds the parameter if it stands for an exposed attribute whose owner lets it be edited.
   HRESULT AddIfEditable(const Level& level, const ZORBaseUnknown_var& child) {
     ZORBoolean isParameter = FALSE;
     if (Failed(TrevalonParameterBasicServices::IsAOrviParameterForEdition(child, isParameter))) return E_FAIL;
@@ -166,16 +170,16 @@ class FunctionalWalk {
   ZORFmFuncElemType m_type;
   bool m_stopAtFirst;
   Features m_found;
-  ZORIFunctionalBody_var m_body;  // of the last specification that was found
+  ZORIFunctionalBody_var m_body;  // functional body of the last specification that was found and entered
 };
 
-// A step that failed may have left an error that tells more.
+// Refuses the child with a general error, unless a step before has left one that tells more.
 HRESULT TellRefusal(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, E_FAIL)) return E_FAIL;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child, "");
 }
 
-// Position -1 means last.
+// Puts the child at this position; -1 stands for the last one.
 HRESULT InsertAt(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   if (!TakesIn(destination, child, [&](ZORIDescendants& children) { children.Append(child); })) {
@@ -238,11 +242,11 @@ HRESULT TrevalonServices::SplitSpecsList(Features& toSplit, Features& valid, Fea
   const int expected = toSplit.Size();
   Features left;
   for (const ZORBaseUnknown_var& element : toSplit) {
-    ZORBoolean is = FALSE;
-    if (!element || Failed(IsAValidFuncElem(element, type, is, nullptr, interfaceName))) {
+    ZORBoolean isValid = FALSE;
+    if (!element || Failed(IsAValidFuncElem(element, type, isValid, nullptr, interfaceName))) {
       left.Append(element);
     } else {
-      (is ? valid : others).Append(element);
+      (isValid ? valid : others).Append(element);
     }
   }
   toSplit = left;

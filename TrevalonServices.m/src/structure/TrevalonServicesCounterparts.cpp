@@ -1,4 +1,4 @@
-// Features of an import, or of its combining shape, that stand for features of its source.
+// Finds the features of an import, or of its combining shape, that stand for features of its source.
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "TrevalonCFEServices.h"

@@ -1,4 +1,5 @@
-// Where new functional elements go, and the tools of the part that stand for functional bodies.
+// Finds where new functional elements go, and the tools around functional bodies. A global specification, the
+// only one of its kind in its body, goes to the root set.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "IsUnder.h"
@@ -28,17 +29,17 @@ struct Destination {
   bool isRootSet = false;
 };
 
-HRESULT Give(const ZORBaseUnknown_var& feature, Destination& destination) {
+HRESULT SetDestination(const ZORBaseUnknown_var& feature, Destination& destination) {
   destination.feature = feature;
   return feature ? S_OK : E_FAIL;
 }
 
-HRESULT GiveRootSet(const ZORISpecObject_var& rootSet, Destination& destination) {
+HRESULT SetRootSetAsDestination(const ZORISpecObject_var& rootSet, Destination& destination) {
   destination.isRootSet = rootSet;
-  return Give(rootSet, destination);
+  return SetDestination(rootSet, destination);
 }
 
-// The kind of the element to insert, as far as it decides where it goes.
+// The kind of the element to insert, as far as this decides where the element goes.
 ZORFmFuncElemType KindOf(ZORBaseUnknown* element) {
   if (ZORIFunctionalSpecification_var(element)) {
     return TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(element) ? ZORFmFuncElemType_GlobalSpec
@@ -49,8 +50,7 @@ ZORFmFuncElemType KindOf(ZORBaseUnknown* element) {
   return isBody ? ZORFmFuncElemType_Body : static_cast<ZORFmFuncElemType>(0);
 }
 
-// Finds where an element goes that is aimed at a target. S_FALSE without destination: the target says
-// nothing.
+// Finds the place for an element that is to go to a target. S_FALSE when the target doesn't tell any place.
 class DestinationSearch {
  public:
   DestinationSearch(ZORBaseUnknown* element, ZORBaseUnknown* father)
@@ -61,62 +61,70 @@ class DestinationSearch {
   HRESULT At(ZORBaseUnknown* target, Destination& destination) const {
     destination = {};
     if (m_kind < ZORFmFuncElemType_LocalSpec || m_kind > ZORFmFuncElemType_MainSet) return E_FAIL;
-    const HRESULT result =
-        m_kind == ZORFmFuncElemType_MainSet ? ForBody(target, destination) : ForContent(target, destination);
+    const HRESULT result = m_kind == ZORFmFuncElemType_MainSet ? FindForBody(target, destination)
+                                                               : FindForContent(target, destination);
     if (Failed(result)) destination = {};
+    // Once there is a place, errors from the search don't matter.
     if (result == S_OK) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     return result;
   }
 
  private:
-  HRESULT ForContent(ZORBaseUnknown* target, Destination& destination) const {
+  // Finds the place of a specification or a set.
+  HRESULT FindForContent(ZORBaseUnknown* target, Destination& destination) const {
     const bool isBody = ZORIFunctionalBody_var(target);
     if (ZORIFunctionalSet_var(target)) {
+      // What goes to the body itself lies in its root set, if there is one, and so does each global
+      // specification.
       if (isBody || m_kind == ZORFmFuncElemType_GlobalSpec) {
         if (const ZORISpecObject_var rootSet = RootSetOf(target); rootSet) {
-          return GiveRootSet(rootSet, destination);
+          return SetRootSetAsDestination(rootSet, destination);
         }
       }
-      return Give(target, destination);
+      return SetDestination(target, destination);
     }
-    if (isBody) return Give(target, destination);
+    if (isBody) return SetDestination(target, destination);
     const ZORPathElement_var path = AsPath(target);
-    if (path) return AlongPath(path, destination);
+    if (path) return FindAlongPath(path, destination);
 
+    // A tool or a shape stands for the set around it, else for the functional body that has its result there.
     const bool isTool = ZORIBasicTool_var(target);
     if (!isTool && !ZORIGeometricalElement_var(target)) return S_FALSE;
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
-      return ZORIFunctionalBody_var(set) ? GiveRootSet(RootSetOf(set), destination) : Give(set, destination);
+      return ZORIFunctionalBody_var(set) ? SetRootSetAsDestination(RootSetOf(set), destination)
+                                         : SetDestination(set, destination);
     }
-    if (!isTool) return FromToolAround(target, destination);
+    if (!isTool) return FindFromToolAround(target, destination);
     const ZORIFunctionalBody_var body = BodyOf(target);
-    return body ? ForContent(body, destination) : InValidTool(target, destination);
+    return body ? FindForContent(body, destination) : FindValidTool(target, destination);
   }
 
-  HRESULT ForBody(ZORBaseUnknown* target, Destination& destination) const {
+  // Finds the place of a functional body.
+  HRESULT FindForBody(ZORBaseUnknown* target, Destination& destination) const {
     if (ZORIFunctionalBody_var(target)) {
+      // A functional body can't hold another one. The father may be one all the same: then it tells no place.
       return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
     }
     const ZORPathElement_var path = AsPath(target);
     if (path) {
       ZORIBasicTool_var tool;
       if (Failed(TrevalonBaseUIServices::GetValidFatherToolInPath(path, &tool.Receive()))) return S_FALSE;
-      return tool ? ForBody(tool, destination) : E_FAIL;
+      return tool ? FindForBody(tool, destination) : E_FAIL;
     }
-    if (ZORIBasicTool_var(target)) return InValidTool(target, destination);
+    if (ZORIBasicTool_var(target)) return FindValidTool(target, destination);
     if (!ZORIGeometricalElement_var(target)) return S_FALSE;
     const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target);
-    return set ? Give(set, destination) : FromToolAround(target, destination);
+    return set ? SetDestination(set, destination) : FindFromToolAround(target, destination);
   }
 
-  // The set that was selected, or that holds what was selected. A global specification goes to the root set
-  // of the body.
-  HRESULT AlongPath(ZORPathElement* path, Destination& destination) const {
+  // The element goes to the set that was selected, or that holds what was selected. A global specification
+  // goes to the root set of the body.
+  HRESULT FindAlongPath(ZORPathElement* path, Destination& destination) const {
     ZORIFunctionalSet_var set;
     ZORIFunctionalBody_var body;
     if (Failed(TrevalonBaseUIServices::GetFunctionalSetInPath(path, &set.Receive()))) {
       const HRESULT found = TrevalonBaseUIServices::GetFunctionalBodyInPath(path, &body.Receive());
-      return Failed(found) ? S_FALSE : Give(body, destination);
+      return Failed(found) ? S_FALSE : SetDestination(body, destination);
     }
     if (!set) return E_FAIL;
     if (m_kind == ZORFmFuncElemType_GlobalSpec) {
@@ -129,7 +137,7 @@ class DestinationSearch {
     destination.isFromPath = true;
     const bool isBody = ZORIFunctionalBody_var(set) || IsARootSet(set);
     const ZORISpecObject_var rootSet = isBody ? RootSetOf(set) : nullptr;
-    return rootSet ? GiveRootSet(rootSet, destination) : Give(set, destination);
+    return rootSet ? SetRootSetAsDestination(rootSet, destination) : SetDestination(set, destination);
   }
 
   static ZORIFunctionalSet_var SetAtEndOf(ZORPathElement* path) {
@@ -139,18 +147,19 @@ class DestinationSearch {
     return set ? set : AncestorOf<ZORIFunctionalSet>(selected);
   }
 
-  HRESULT FromToolAround(ZORBaseUnknown* target, Destination& destination) const {
+  HRESULT FindFromToolAround(ZORBaseUnknown* target, Destination& destination) const {
     const ZORIBasicTool_var tool = AncestorOf<ZORIBasicTool>(target);
     return tool ? At(tool, destination) : S_FALSE;
   }
 
-  // The tool that can take a functional body with the result that the father, or the element, has. A body
-  // tells itself: the father may be a set beside one of another kind.
-  HRESULT InValidTool(ZORBaseUnknown* target, Destination& destination) const {
+  // Finds the tool that can hold a functional body of the same result type as the element. A body is asked
+  // for this type itself, since its father may be a set with bodies of other types. For other elements, the
+  // father is asked first.
+  HRESULT FindValidTool(ZORBaseUnknown* target, Destination& destination) const {
     const bool isBody = m_kind == ZORFmFuncElemType_MainSet;
     ZORFmResultType type = ZORFmResultType_None;
-    for (ZORBaseUnknown* const told : {isBody ? m_element : m_father, isBody ? m_father : m_element}) {
-      if (told && Succeeded(TrevalonFunctionalResultServices::GetResultType(told, type, ""))) break;
+    for (ZORBaseUnknown* const asked : {isBody ? m_element : m_father, isBody ? m_father : m_element}) {
+      if (asked && Succeeded(TrevalonFunctionalResultServices::GetResultType(asked, type, ""))) break;
     }
     ZORISpecObject_var tool;
     ZORBoolean fromReference = FALSE;
@@ -160,7 +169,7 @@ class DestinationSearch {
                                                                 &tool.Receive(), fromReference, position))) {
       return E_FAIL;
     }
-    return tool ? Give(tool, destination) : S_FALSE;
+    return tool ? SetDestination(tool, destination) : S_FALSE;
   }
 
   ZORBaseUnknown* m_element;
@@ -168,7 +177,8 @@ class DestinationSearch {
   ZORFmFuncElemType m_kind;
 };
 
-// Whether the candidate lies under the father: its set does, or the father is inside the candidate's body.
+// Whether the candidate belongs to the father: its set lies in the father, or it is the solid body around the
+// father.
 HRESULT IsAggregatedByFunctionalFather(ZORBaseUnknown* candidate, ZORBaseUnknown* father,
                                        ZORBoolean& answer) {
   ZORBaseUnknown_var set(ZORIFunctionalSet_var{candidate});
@@ -180,8 +190,8 @@ HRESULT IsAggregatedByFunctionalFather(ZORBaseUnknown* candidate, ZORBaseUnknown
   return isSolid ? TrevalonBasicServices::IsAggregatedBy(father, candidate, answer) : S_OK;
 }
 
-// S_FALSE when the father doesn't hold the candidate.
-HRESULT Accept(const Destination& candidate, ZORBaseUnknown* father, Destination& chosen) {
+// Chooses the candidate if it belongs to the father, else answers S_FALSE.
+HRESULT ChooseIfOfFather(const Destination& candidate, ZORBaseUnknown* father, Destination& chosen) {
   if (!candidate.feature) return S_FALSE;
   ZORBoolean accepted = !father || candidate.feature == father ? TRUE : FALSE;
   if (!accepted && Failed(IsAggregatedByFunctionalFather(candidate.feature, father, accepted))) return E_FAIL;
@@ -192,6 +202,9 @@ HRESULT Accept(const Destination& candidate, ZORBaseUnknown* father, Destination
 
 }  // namespace
 
+// Finds the feature that receives the element. With `search`, that is the place that the path leads to or the
+// set in which the designer works, if it lies in the father, else the father's own place. Without `search`,
+// it is the father itself. `position` is -1 except for a global specification with a fixed place.
 HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                     ZORPathElement* path, const ZORBoolean& search,
                                                     ZORBaseUnknown** destination, ZORBoolean& setFromPath,
@@ -206,26 +219,29 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
   if (path && Failed(find.At(path, ofPath))) return E_FAIL;
   setFromPath = ofPath.isFromPath ? TRUE : FALSE;
 
-  // A global specification that is aimed at a set lies in the root set of its body.
+  // With `search`, a global specification goes to the root set of the body, if there is one, even when the
+  // target is another set.
   const bool isGlobal = find.GetKind() == ZORFmFuncElemType_GlobalSpec;
-  ZORBaseUnknown* const accepting = isGlobal && ofFather.isRootSet ? ofFather.feature.Get() : father;
+  ZORBaseUnknown* const requiredFather = isGlobal && ofFather.isRootSet ? ofFather.feature.Get() : father;
   if (search != TRUE) {
     chosen.feature = father;
-  } else if (const HRESULT alongPath = Accept(ofPath, accepting, chosen); alongPath != S_OK) {
+  } else if (const HRESULT alongPath = ChooseIfOfFather(ofPath, requiredFather, chosen); alongPath != S_OK) {
     if (Failed(alongPath)) return E_FAIL;
     ZORISpecObject_var current;
     Destination ofCurrent;
     TrevalonBasicServices::GetCurrentFeature(father ? father : element, &current.Receive());
     if (current) find.At(current, ofCurrent);
-    // The current set takes what comes from elsewhere. What lies in it or holds it goes where it is sent.
+    // The current set only takes what comes from elsewhere. An element that lies in this set, or holds it,
+    // goes to the target itself.
     if (father && ZORIFunctionalSet_var(ofCurrent.feature) &&
         (IsUnder(element, ofCurrent.feature) || IsOrLiesIn(ofCurrent.feature, element)))
       ofCurrent = {};
-    const HRESULT atCurrent = Accept(ofCurrent, accepting, chosen);
+    const HRESULT atCurrent = ChooseIfOfFather(ofCurrent, requiredFather, chosen);
+    // If the path led somewhere, a failure here doesn't matter: the father's own place is taken.
     if (Failed(atCurrent) && !ofPath.feature) return E_FAIL;
     if (atCurrent != S_OK) {
       ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-      if (Failed(Accept(ofFather, accepting, chosen))) return E_FAIL;
+      if (Failed(ChooseIfOfFather(ofFather, requiredFather, chosen))) return E_FAIL;
     }
   }
   if (!chosen.feature) return E_FAIL;
@@ -255,6 +271,8 @@ HRESULT TrevalonServices::GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject
   return current ? GetExternalTool(current, tool) : E_FAIL;
 }
 
+// Finds the tool that holds the result of the element's functional body. A tool outside of functional bodies
+// stands for itself.
 HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;
@@ -273,7 +291,7 @@ HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObjec
   ZORBaseUnknown_var shown;
   if (Failed(TrevalonBasicServices::GetVisibleFeature(element, &shown.Receive())) || !shown) return E_FAIL;
   const ZORISpecObject_var mainSet = MainSetOf(shown);
-  // A main functional set is a tool, too: the tool around it is meant.
+  // A main functional set is a tool itself, but the tool around it is asked for.
   const ZORISpecObject_var outside = mainSet ? FatherOf(mainSet) : ZORISpecObject_var(shown);
   return outside ? TrevalonBasicServices::GetMasterFatherTool(outside, tool, ZORMbiToolType_Any) : E_FAIL;
 }

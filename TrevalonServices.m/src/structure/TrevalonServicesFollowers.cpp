@@ -1,5 +1,5 @@
-// Those who must follow when an element comes into another functional body: selections inside it, and
-// specifications that point at it.
+// Adapts what must follow when an element comes into another functional body: selections inside the element,
+// and specifications that point at it.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
@@ -26,12 +26,11 @@ namespace {
 struct Follower {
   ZORBaseUnknown_var specification;
   ZORListValZORISpecAttrKey_var keys;
-  Features pointed;
+  Features breps;  // the selections through which it points; null for direct links
 };
 
 std::vector<Follower> GroupBySpecification(const Features& specifications,
-                                           const ZORListValZORISpecAttrKey_var& keys,
-                                           const Features& pointed) {
+                                           const ZORListValZORISpecAttrKey_var& keys, const Features& breps) {
   std::vector<Follower> followers;
   for (int i = 1; i <= specifications.Size(); ++i) {
     auto follower = std::ranges::find(followers, specifications[i], &Follower::specification);
@@ -41,12 +40,12 @@ std::vector<Follower> GroupBySpecification(const Features& specifications,
     }
     if (!keys[i]) continue;
     follower->keys.Append(keys[i]);
-    follower->pointed.Append(pointed[i]);
+    follower->breps.Append(breps[i]);
   }
   return followers;
 }
 
-HRESULT CantFollow(ZORBaseUnknown* moved) {
+HRESULT TellCantFollow(ZORBaseUnknown* moved) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0042_ImpossibleInitialisation, moved,
                         "<ZORIFMInit::InitAfterChangeFuncBodyOfPointedFucncSpec Implementation return E_FAIL "
                         "for this feature> ");
@@ -68,9 +67,10 @@ HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* ta
   if (Failed(IsAValidFuncElem(element, ZORFmFuncElemType_SpecSetBodyResult, isFunctional))) return E_FAIL;
   if (!isFunctional) return S_OK;
 
-  ZORICFS_var around;
-  if (Failed(TrevalonCFSServices::GetCFS(cfs ? cfs : target, &around.Receive(), ""))) return S_OK;
-  const ZORIFunctionalBody_var body = around ? BodyOf(around) : nullptr;
+  ZORICFS_var newCFS;
+  // Outside of functional bodies, there is no new support for the selections.
+  if (Failed(TrevalonCFSServices::GetCFS(cfs ? cfs : target, &newCFS.Receive(), ""))) return S_OK;
+  const ZORIFunctionalBody_var body = newCFS ? BodyOf(newCFS) : nullptr;
   if (!body) return E_FAIL;
 
   OwnedList<Features> children;
@@ -115,21 +115,21 @@ HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecificat
     return S_OK;
   Features specifications;
   OwnedList<ZORListValZORISpecAttrKey_var> keys;
-  OwnedList<Features> pointed;
+  OwnedList<Features> breps;
   if (Failed(TrevalonChangePositionServices::GetAllPointingFuncSpecImpactedByChangeFuncBody(
-          specification, cfs, specifications, &keys.Receive(), &pointed.Receive()))) {
-    return CantFollow(specification);
+          specification, cfs, specifications, &keys.Receive(), &breps.Receive()))) {
+    return TellCantFollow(specification);
   }
-  if (keys.Size() != specifications.Size() || pointed.Size() != specifications.Size()) return S_OK;
-  for (const Follower& follower : GroupBySpecification(specifications, *keys, *pointed)) {
-    if (!follower.specification) return CantFollow(specification);
+  if (keys.Size() != specifications.Size() || breps.Size() != specifications.Size()) return S_OK;
+  for (const Follower& follower : GroupBySpecification(specifications, *keys, *breps)) {
+    if (!follower.specification) return TellCantFollow(specification);
     const ZORIFmInit_var init(follower.specification);
     if (!init) continue;
     const StepOutcome followed(InApplicationFrame([&] {
-      return init->InitAfterChangeFuncBodyOfPointedFuncSpec(specification, follower.keys, follower.pointed,
+      return init->InitAfterChangeFuncBodyOfPointedFuncSpec(specification, follower.keys, follower.breps,
                                                             otherBody, body);
     }));
-    if (followed.IsFailure()) return followed.GetError() ? followed.PassUp() : CantFollow(specification);
+    if (followed.IsFailure()) return followed.GetError() ? followed.PassUp() : TellCantFollow(specification);
   }
   return S_OK;
 }

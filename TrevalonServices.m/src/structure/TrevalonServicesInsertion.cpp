@@ -1,4 +1,4 @@
-// What receives a pasted element, and which feature is in work after an insertion.
+// Finds what receives a pasted element, and the feature that the designer works on after an insertion.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "PlaceInPart.h"
@@ -13,15 +13,17 @@ namespace {
 
 using Sets = TrevalonFunctionalSetServices;
 
-// The set that the target stands for; S_OK without any when it stands for none.
+// Finds the set that the target stands for. If the target is the pasted element or lies in it, that is the
+// set around this element; without `strict`, the element itself if it is a set. S_OK and a null set when the
+// target stands for none.
 HRESULT FindTargetSet(ZORBaseUnknown* target, ZORBaseUnknown* newElement, ZORBoolean strict,
                       ZORIFunctionalSet_var& set) {
   if (target->IsEqual(newElement)) return Sets::GetFatherFunctionalSet(target, &set.Receive(), strict);
   const ZORIFunctionalSet_var itself(target);
   if (!itself) return S_OK;
-  ZORBoolean isInside = FALSE;
-  if (Failed(TrevalonBasicServices::IsAggregatedBy(target, newElement, isInside))) return E_FAIL;
-  if (isInside) return Sets::GetFatherFunctionalSet(newElement, &set.Receive(), strict);
+  ZORBoolean isInNewElement = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(target, newElement, isInNewElement))) return E_FAIL;
+  if (isInNewElement) return Sets::GetFatherFunctionalSet(newElement, &set.Receive(), strict);
   set = itself;
   return S_OK;
 }
@@ -45,6 +47,7 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
   bodyCreated = FALSE;
   if (!source || !target || !newElement || !root) return ArgumentError();
   *root = nullptr;
+  // The pasted element only stands for itself when the place inside it is meant.
   const ZORBoolean strict = position == ZORMbiPositionForInsertion_Inside ? FALSE : TRUE;
   ZORIFunctionalSet_var set;
   if (Failed(FindTargetSet(target, newElement, strict, set))) return E_FAIL;
@@ -65,7 +68,7 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
     ZORISpecObject_var found(body);
     return found ? HandOut(found, root) : E_FAIL;
   }
-  ZORIFunctionalSet_var above;
+  ZORIFunctionalSet_var above;  // the place after a set lies in the set around it
   if (position == ZORMbiPositionForInsertion_After) {
     Sets::GetFatherFunctionalSet(set, &above.Receive(), strict);
   }

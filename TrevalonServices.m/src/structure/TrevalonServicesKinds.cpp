@@ -99,6 +99,7 @@ HRESULT FitsInSpecification(ZORBaseUnknown* element, ZORBaseUnknown* specificati
     return E_FAIL;
   }
   if (valid) return S_OK;
+  // 0 stands for no particular kind.
   return Specifications::IsAValidNotFuncElemToAggregateInFuncSpec(element, specification, valid,
                                                                   static_cast<ZORFmFuncElemType>(0));
 }
@@ -138,14 +139,14 @@ bool IsForTests(ZORBaseUnknown* element) {
               ZORFmResultType_Test);
 }
 
-// Features of other applications, which know themselves what may hold them.
+// Whether one of the two belongs to other applications, which know themselves what may hold their features.
 bool IsOfOtherApplications(ZORBaseUnknown* father, ZORBaseUnknown* element) {
   if (!element->GetImpl() || !father->GetImpl()) return false;
   return IsAKindOf(element, "PuxFunctionsManager") || TrevalonServices::IsAQXAFuncFeature(element) ||
          TrevalonServices::IsAQXAFuncFeature(father);
 }
 
-// What carries the level of the element: itself, or its combining shape.
+// Finds what manages upgrades of the element: the element itself, or its combining shape.
 ZORIFmUpgradeMngt_var UpgradeOf(ZORBaseUnknown* element, const ZORUnicodeString& cfsType) {
   if (AnswersAny<ZORICFS>(element) || AnswersAny<ZORIFunctionalSpecification>(element)) return element;
   ZORICFS_var cfs;
@@ -176,6 +177,7 @@ HRESULT TrevalonServices::IsAValidFuncElem(ZORBaseUnknown* element, const ZORFmF
   return S_OK;
 }
 
+// Tells only the kinds that don't depend on a father. For the others, the answer is no.
 HRESULT TrevalonServices::IsABasicFuncElem(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                            ZORBoolean& basic) {
   basic = FALSE;
@@ -217,6 +219,7 @@ ZORBoolean TrevalonServices::AuthorizedUserElementForAggregation(ZORBaseUnknown*
     const ZORIFmCheckAggregation_var check(cfs);
     isUndecided = !check || check->AuthorizedElementForAggregation(father, element, authorized) == E_NOTIMPL;
   }
+  // Types that are made for tests may lie anywhere.
   if (!authorized && (IsForTests(father) || IsForTests(element))) {
     ZORTrace(ZORTraceKind::Warning, "****WARNING**** Forcage KPZS");
     return TRUE;
@@ -230,6 +233,7 @@ HRESULT TrevalonServices::IsUpgraded(ZORBaseUnknown* element, ZORBoolean& upgrad
   if (!element) return ArgumentError();
   const ZORIFmUpgradeMngt_var upgrade = UpgradeOf(element, cfsType);
   if (!upgrade) return E_FAIL;
+  // Where the tree doesn't show older levels, every element counts as upgraded.
   if (!HasFlags(upgrade->GenericUpgradeBehavior(), ZORMbiGenericUpgradeBehavior_ChangeIconWhenNotUpgraded) &&
       !TrevalonFlags::XUM_CHANGE_ICON_NOT_UPGRADED() &&
       !TrevalonDynamicFlagsServices::ChangeIconNotUpgradedForBestPerfoForDebug()) {

@@ -1,5 +1,5 @@
-// Links of a specification: features that it keeps inside, inputs that it does without for a while, and lists
-// of links with what is known about each.
+// Links of a specification: its internal features, inputs that are made neutral for a while, and lists of
+// links with what is known about each.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "CallersList.h"
@@ -19,28 +19,29 @@ namespace {
 
 using Names = ZORListValZORUnicodeString;
 
-Attribute InternalFeaturesOf(ZORBaseUnknown* specification) {
+Attribute InternalFeaturesAttribute(ZORBaseUnknown* specification) {
   const ZORISpecAttrAccess_var access(specification);
-  const Attribute inside(access,
-                         access ? TrevalonKeysServices::GetKey_FuncSpec_InternalFeatures(access) : nullptr);
-  return inside && access->HasAttribute(inside.key) ? inside : Attribute();
+  const Attribute internalFeatures(
+      access, access ? TrevalonKeysServices::GetKey_FuncSpec_InternalFeatures(access) : nullptr);
+  return internalFeatures && access->HasAttribute(internalFeatures.key) ? internalFeatures : Attribute();
 }
 
-Features WithFurther(ZORBaseUnknown* element, const Features& further) {
+Features ElementAndFurther(ZORBaseUnknown* element, const Features& further) {
   Features all;
   if (!further.Locate(element)) all.Append(element);
   all.Append(further);
   return all;
 }
 
-// A modifier goes on depending on what it modifies, and on what can't be modified.
+// Whether the feature stays an input of the modifier. It does if the modifier modifies it, or if it can't be
+// modified at all.
 bool StaysInput(const ZORIFmLocalModifier_var& modifier, ZORBaseUnknown* pointed) {
   const ZORIFmLocalModifierMngt_var modifiable(pointed);
   ZORBoolean modifies = FALSE;
   return !modifiable || Failed(modifier->IsALocallModifier(modifies, modifiable, FALSE)) || modifies;
 }
 
-// The names of the attributes by which the feature points at its inputs, but for those to keep.
+// Lists the attributes by which the feature points at its inputs, except those that must stay inputs.
 HRESULT ListInputNames(ZORBaseUnknown* feature, const Names& kept, const ZORIFmLocalModifier_var& modifier,
                        Names& inputs) {
   OwnedList<Features> pointed;
@@ -64,24 +65,24 @@ HRESULT ListInputNames(ZORBaseUnknown* feature, const Names& kept, const ZORIFmL
 
 HRESULT TrevalonServices::AddLinkWithInternalFeature(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   if (!specification || !feature) return ArgumentError();
-  const Attribute inside = InternalFeaturesOf(specification);
-  return inside ? inside.access->SetSpecObject(inside.key, feature) : E_FAIL;
+  const Attribute internalFeatures = InternalFeaturesAttribute(specification);
+  return internalFeatures ? internalFeatures.access->SetSpecObject(internalFeatures.key, feature) : E_FAIL;
 }
 
 HRESULT TrevalonServices::RemoveLinkWithInternalFeature(ZORBaseUnknown* specification,
                                                         ZORISpecObject* feature) {
   if (!specification || !feature) return ArgumentError();
-  const Attribute inside = InternalFeaturesOf(specification);
-  if (!inside) return E_FAIL;
-  inside.access->RemoveSpecObject(inside.key, feature);
+  const Attribute internalFeatures = InternalFeaturesAttribute(specification);
+  if (!internalFeatures) return E_FAIL;
+  internalFeatures.access->RemoveSpecObject(internalFeatures.key, feature);
   return S_OK;
 }
 
 HRESULT TrevalonServices::GetAllInternalFeatures(ZORBaseUnknown* specification, Features** features) {
   if (!specification || !features) return ArgumentError();
   *features = nullptr;
-  const Attribute inside = InternalFeaturesOf(specification);
-  if (inside) inside.access->GetListSpecObject(inside.key, nullptr, *features);
+  const Attribute internalFeatures = InternalFeaturesAttribute(specification);
+  if (internalFeatures) internalFeatures.access->GetListSpecObject(internalFeatures.key, nullptr, *features);
   return *features ? S_OK : E_FAIL;
 }
 
@@ -112,7 +113,7 @@ void TrevalonServices::AddLinkStatusInList(ZORBaseUnknown* element, ZORBaseUnkno
 HRESULT TrevalonServices::SwapINAttributesToNeutral(ZORBaseUnknown* element, const Names& kept,
                                                     const Features& further) {
   if (!element) return ArgumentError();
-  return ForEach(WithFurther(element, further), [&](ZORBaseUnknown& feature) {
+  return ForEach(ElementAndFurther(element, further), [&](ZORBaseUnknown& feature) {
     const bool isElement = feature.IsEqual(element);
     Names inputs;
     if (Failed(ListInputNames(&feature, isElement ? kept : Names(),
@@ -127,7 +128,7 @@ HRESULT TrevalonServices::SwapINAttributesToNeutral(ZORBaseUnknown* element, con
 
 HRESULT TrevalonServices::RestoreNeutralAttributeToIn(ZORBaseUnknown* element, Features& further) {
   if (!element) return ArgumentError();
-  return ForEach(WithFurther(element, further), [](ZORBaseUnknown& feature) {
+  return ForEach(ElementAndFurther(element, further), [](ZORBaseUnknown& feature) {
     return TrevalonInternalServices::RestoreAttributesIn(&feature);
   });
 }
@@ -135,7 +136,7 @@ HRESULT TrevalonServices::RestoreNeutralAttributeToIn(ZORBaseUnknown* element, F
 HRESULT TrevalonServices::SwappedAttributesCorrupted(ZORBaseUnknown* element, ZORBoolean& corrupted) {
   corrupted = FALSE;
   if (!element) return ArgumentError();
-  OwnedList<Names> record;  // E_FAIL without one
+  OwnedList<Names> record;  // null when the element has none
   TrevalonInternalServices::GetSwappedInToNeutralListAttributes(element, record.Receive());
   corrupted = record.Get() ? TRUE : FALSE;
   return S_OK;

@@ -31,19 +31,21 @@
 
 namespace {
 
+// Whether the element holds elements of several operands, and counts under none itself.
 bool HoldsOperands(ZORBaseUnknown* element) {
   return ZORICFS_var(element) || ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element) ||
          ZORIFunctionalSpecification_var(element);
 }
 
+// Tells the operand of an element of the combining shape. S_OK and an empty name for any other tool.
 HRESULT OperandOfTool(ZORBaseUnknown* tool, ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
   operand = TrevalonCFEServices::GetCFEOperandName(tool);
   if (cfe && !operand.IsEmpty()) *cfe = ZORBaseUnknown_var(tool).Detach();
   return S_OK;
 }
 
-// Before an element contributes, its combining shape may have the operand already. S_OK also while there is
-// no combining shape.
+// Finds the operand in the combining shape, where it may exist before the element contributes. S_OK also
+// while there is no combining shape.
 HRESULT FindInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
   const ZORICFS_var shape = CombiningShapeOf(element);
   if (!shape) return S_OK;
@@ -59,7 +61,7 @@ HRESULT OperandOfEFS(ZORBaseUnknown* efs, ZORUnicodeString& operand, ZORBaseUnkn
   if (Failed(TrevalonEFSInternalServices::IsAElementaryFuncSpec(efs, isEFS, isImported)) || !isEFS) {
     return E_FAIL;
   }
-  if (isImported) return E_UNEXPECTED;
+  if (isImported) return E_UNEXPECTED;  // it may serve several operands
   if (Failed(TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, operand))) return E_FAIL;
   if (!cfe) return S_OK;
   if (operand.IsEmpty()) return E_FAIL;
@@ -71,8 +73,8 @@ HRESULT OperandOfEFS(ZORBaseUnknown* efs, ZORUnicodeString& operand, ZORBaseUnkn
   return contribution ? TrevalonServices::GetOperandName(contribution, operand, cfe) : E_FAIL;
 }
 
-// Looks among the results of the specification that the mode chooses. Its own are few; pieces may bring
-// thousands.
+// Finds the operand of the result among those that `mode` chooses. The specification itself has few results,
+// but its elementary specifications may bring thousands.
 bool FindOperand(ZORIFunctionalSpecificationDescription* description, ZORBaseUnknown* frtc, unsigned int mode,
                  ZORUnicodeString& operand) {
   std::vector<ResultToConnect> results;
@@ -88,6 +90,7 @@ bool FindOperand(ZORIFunctionalSpecificationDescription* description, ZORBaseUnk
 // The operand that the specification's description tells for this result.
 HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
                       ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
+  // An elementary specification serves a single operand, unless it is imported.
   if (ZORIElementaryFunctionalSpecification_var(description)) {
     ZORBoolean isEFS = FALSE, isImported = FALSE;
     TrevalonEFSInternalServices::IsAElementaryFuncSpec(description, isEFS, isImported);
@@ -102,10 +105,11 @@ HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescripti
     return E_FAIL;
   }
   if (!cfe) return S_OK;
+  // The contribution lies in the element that the caller asks for.
   ZORISpecObject_var contribution;
-  ZORUnicodeString ofContribution;
+  ZORUnicodeString unusedName;
   TrevalonContributionServices::GetContribution(frtc, operand, &contribution.Receive());
-  if (contribution && Succeeded(TrevalonServices::GetOperandName(contribution, ofContribution, cfe))) {
+  if (contribution && Succeeded(TrevalonServices::GetOperandName(contribution, unusedName, cfe))) {
     return S_OK;
   }
   return FindInCFS(frtc, operand, cfe);
@@ -137,7 +141,7 @@ bool IsOperationWithOperand(const ZORISpecObject_var& feature) {
          isOperation && operand;
 }
 
-// The combining shape, or the element of one, whose boolean operations are meant.
+// Finds what holds the boolean operations that are asked for: a combining shape, or an element of one.
 ZORIDescendants_var HolderOfOperations(ZORBaseUnknown* element) {
   if (ZORICFS_var(element)) return element;
   if (ZORIContribution_var(element)) {
@@ -176,6 +180,9 @@ HRESULT ListOperations(ZORBaseUnknown* element, ZORListValZORISpecObject_var& op
 
 }  // namespace
 
+// E_UNEXPECTED: the element has no operand of its own, as a specification, which may serve several. E_FAIL:
+// the operand can't be found. S_OK and an empty name: the element is a tool outside of the combining shape,
+// or lies in one.
 HRESULT TrevalonServices::GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                          ZORBaseUnknown** cfe) {
   operand = "";
@@ -213,20 +220,23 @@ HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
   };
   ZORUnicodeString operand;
   ZORBaseUnknown_var cfe;
+  // Each boolean operation that uses the element's operand takes it into another one, or into the combining
+  // shape.
   if (Succeeded(GetOperandName(element, operand, &cfe.Receive()))) {
     const ZORISpecObject_var tool(ZORIMechanicalTool_var{cfe});
     PointingLinks links;
     if (!tool) return E_FAIL;
     links.Read(*tool);
-    const int before = operands.Size();
+    const int oldSize = operands.Size();
     for (const PointingLink& link : links) {
       const ZORISpecObject_var operation(link.access);
       if (ZORICFS_var(operation) || !IsOperationWithOperand(operation)) continue;
       if (const OperandAbove above(operation); above.father) append(above, operation);
     }
-    return operands.Size() > before ? S_OK : E_FAIL;
+    return operands.Size() > oldSize ? S_OK : E_FAIL;
   }
 
+  // An element without operand may be a boolean operation itself.
   ZORBoolean isInCFS = FALSE;
   const ZORISpecObject_var operation(element);
   if (Failed(TrevalonCFSServices::IsInCFS(element, isInCFS, nullptr)) || !isInCFS ||
@@ -235,14 +245,16 @@ HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
   }
   const OperandAbove above(operation);
   if (!above.father) return E_FAIL;
-  ZORISpecObject_var user = operation;
+  // An operation lies in the operand that it works on. The caller gets the one that uses this operand in
+  // turn.
+  ZORISpecObject_var usingOperation = operation;
   if (!above.IsCFS() && fathers && operations) {
     ZORBoolean isUsed = FALSE;
     TrevalonBasicServices::IsAToolUsedByBooleanOperation(
-        above.father, ZORFmToolUsedByBooleanType_FatherOrInsideCFS, isUsed, &user.Receive());
-    if (!user) return E_FAIL;
+        above.father, ZORFmToolUsedByBooleanType_FatherOrInsideCFS, isUsed, &usingOperation.Receive());
+    if (!usingOperation) return E_FAIL;
   }
-  append(above, user);
+  append(above, usingOperation);
   return S_OK;
 }
 

@@ -1,4 +1,4 @@
-// Parameters that features publish.
+// Hides the parameters that features publish.
 #include "ArgumentError.h"
 #include "TrevalonServices.h"
 #include "ZORHideVisitor.h"
@@ -9,6 +9,6 @@ HRESULT TrevalonServices::HideParms(ZORBaseUnknown* feature, ZORIVisitor* visito
   const ZORIParmPublisher_var publisher(feature);
   if (!publisher) return S_OK;
   const auto hiding = visitor ? ZORIVisitor_var(visitor) : ZORIVisitor_var::Adopt(new ZORHideVisitor);
-  publisher->VisitChildren(hiding, 1);
+  publisher->VisitChildren(hiding, 1);  // 1: at all levels
   return S_OK;
 }

@@ -1,4 +1,4 @@
-// Questions before an element is linked or shown, and the activity of what it holds.
+// Tells whether an element can be linked or shown, and switches what it holds on or off.
 #include <algorithm>
 
 #include "Ancestors.h"
@@ -26,7 +26,8 @@
 
 namespace {
 
-// A modifier with a result of its own for an operand shows that in place of what it modifies.
+// Whether the modifier has a result of its own for one of the operands. This result is shown in place of the
+// modified one. The answer is also yes for a modifier without description.
 bool ReplacesResult(ZORBaseUnknown* modifier, const ZORListValZORUnicodeString& operands) {
   const ZORIFunctionalSpecificationDescription_var description(modifier);
   if (!description) return true;
@@ -62,7 +63,8 @@ bool ModifiesOthers(ZORBaseUnknown* element) {
   return modified.Size() > 0;
 }
 
-// What an instance of a template holds is off with it, and keeps its own state for when it is on again.
+// Whether the child lies in an instance of a template under the element. Then it is switched off with the
+// instance, and keeps its own state for later.
 bool GoesWithItsInstance(ZORBaseUnknown* child, ZORBaseUnknown* element) {
   const ZORIFunctionalSpecification_var instance = AncestorOf<ZORIFunctionalSpecification>(child);
   return instance && IsUnder(instance, element);
@@ -77,19 +79,22 @@ HRESULT TrevalonServices::DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZO
   cycle = TRUE;
   if (!element || !target) return ArgumentError();
   if (!ZORISpecObject_var(element)) return E_FAIL;
-  const auto without = [&] {
+  // No solid waits for an element without father, or for one in a template.
+  const auto tellNoCycle = [&] {
     cycle = FALSE;
     return S_FALSE;
   };
   const ZORISpecObject_var father = FatherOf(element);
-  if (!father) return without();
+  if (!father) return tellNoCycle();
 
   Features implicitLinks;
   if (mode == ZORIFunctionalServices::DetectUpdateCycle_WithCFE && ZORIFunctionalSpecification_var(element)) {
     ZORBoolean isTemplate = FALSE;
     if (Failed(TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(father, isTemplate)))
       return E_FAIL;
-    if (isTemplate) return without();
+    if (isTemplate) return tellNoCycle();
+    // The element contributes to the result and to the elements of its operands. These need it, even if no
+    // link tells that yet.
     ZORISpecObject_var result;
     TrevalonFunctionalResultServices::GetFunctionalResult(element, &result.Receive(), "");
     if (result) implicitLinks.Append(result);
@@ -118,8 +123,9 @@ HRESULT TrevalonServices::ActivateOrDeactivateComponent(ZORBaseUnknown* element,
                                                         ZORBoolean allLevels, ZORBoolean updateResult) {
   if (!element) return ArgumentError();
   OwnedList<Features> children;
-  const auto list = allLevels ? &ListAllFunctionalChildren : &ListDirectFunctionalChildren;
-  if (Failed(list(element, children.Receive(), ZORISpecObject::ClassName(), ZORFmFuncElemType_InSet))) {
+  const auto listChildren = allLevels ? &ListAllFunctionalChildren : &ListDirectFunctionalChildren;
+  if (Failed(
+          listChildren(element, children.Receive(), ZORISpecObject::ClassName(), ZORFmFuncElemType_InSet))) {
     return E_FAIL;
   }
   bool resultMayChange = false;
