@@ -5,7 +5,7 @@
 
 #include "ZORIFunctionalUIServices.h"
 
-// Without these services it answers E_FAIL, or an empty result where that isn't a result code.
+// Without these services it answers E_FAIL, also where the result is a count. Any other result is empty then.
 template <class Result, class... Parameters, class... Arguments>
 Result TellFrame(Result (ZORIFunctionalUIServices::*operation)(Parameters...), Arguments&&... arguments) {
   ZORIFunctionalUIServices_var services;

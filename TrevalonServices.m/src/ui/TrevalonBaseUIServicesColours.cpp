@@ -58,6 +58,7 @@ HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown* element,
                                                         ZORListValZORBaseUnknown_var*) {
   if (!element || !father || !cfs || !body) return ArgumentError();
   if (!TrevalonFlags::FM_TREATEMENT_COLOR_DRAG_AND_DROP()) return S_FALSE;
+  // Colours only follow an element that has moved, or that came into a combining shape.
   if (kind < ZORIFmInit::FMAggregation_AppendOtherFather || kind > ZORIFmInit::FMAggregation_AppendInCFS)
     return S_OK;
   ZORMbiAlgoColorBehavior behavior = ZORMbiAlgoColorBehavior_None;

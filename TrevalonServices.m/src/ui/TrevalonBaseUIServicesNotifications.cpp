@@ -101,6 +101,7 @@ HRESULT TrevalonBaseUIServices::ConnectTo3DVisuEventPropoagationTree(ZORBaseUnkn
   return S_OK;
 }
 
+// Lets the subscriber hear of its own update status. Returns the number of the last callback, 0 without any.
 int TrevalonBaseUIServices::AddCallBackForUpdateStatus(ZORBaseUnknown* subscriber,
                                                        const FMUpdateStatusMode& mode,
                                                        const ZORCallbackMethod& method) {
@@ -137,6 +138,7 @@ void TrevalonBaseUIServices::RemoveCallBackOnDeleteFeature(ZORBaseUnknown* subsc
   if (subscriber && feature) RemoveSubscriberCallbacks(subscriber, feature->GetImpl());
 }
 
+// Ends all that the subscriber hears of the feature, also of its deletion.
 void TrevalonBaseUIServices::RemoveCallBackOnModifyFeature(ZORBaseUnknown* subscriber,
                                                            ZORBaseUnknown* feature) {
   RemoveCallBackOnDeleteFeature(subscriber, feature);

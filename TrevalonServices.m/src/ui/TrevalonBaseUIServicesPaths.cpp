@@ -32,7 +32,7 @@ namespace {
 
 // A deleted element counts as not found. Products and other objects without implementation are never deleted.
 template <class Interface>
-HRESULT Living(HRESULT result, ZORHandle<Interface>& found) {
+HRESULT DropDeleted(HRESULT result, ZORHandle<Interface>& found) {
   if (Failed(result) || !found || !found->GetImpl()) return result;
   if (!TrevalonBasicServices::DeletedObjPointer(found, FALSE)) return result;
   found = nullptr;
@@ -46,7 +46,7 @@ HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   void* element = nullptr;
   const HRESULT result = path->Search(Interface::ClassId(), &element);
   found = ZORHandle<Interface>::Adopt(static_cast<Interface*>(element));
-  return Living(result, found);
+  return DropDeleted(result, found);
 }
 
 // The last element of the path that fits, as elements may lie in others of their kind.
@@ -56,7 +56,7 @@ HRESULT FindNearLeaf(ZORPathElement* path, ZORHandle<Interface>& found, const Fi
   while (ZORBaseUnknown* const element = path->NextFatherElement()) {
     if (!fits(element)) continue;
     found = element;
-    return Living(S_OK, found);
+    return DropDeleted(S_OK, found);
   }
   return E_FAIL;
 }
@@ -80,7 +80,7 @@ ZORIBRepAccess_var CellInPath(ZORPathElement* path) {
 }
 
 HRESULT HandOutCell(ZORIBRepAccess_var found, ZORIBRepAccess** cell) {
-  const HRESULT result = Living(found ? S_OK : E_FAIL, found);
+  const HRESULT result = DropDeleted(found ? S_OK : E_FAIL, found);
   return Failed(result) ? result : HandOut(found, cell);
 }
 
@@ -133,6 +133,7 @@ HRESULT TrevalonBaseUIServices::CreateMergedPath(ZORPathElement* path, ZORPathEl
   result->InitToTopElement();
   ZORBaseUnknown* const common = result->NextChildElement();
   if (!common || !other->FindElement(common)) return E_FAIL;
+  // What the other path has above the common element comes on top.
   while (ZORBaseUnknown* const father = other->NextFatherElement()) result->AddFatherElement(father);
   return HandOut(result, merged);
 }
@@ -166,8 +167,8 @@ HRESULT TrevalonBaseUIServices::GetFunctionalSetInPath(ZORPathElement* path, ZOR
   return GetInPath(path, set);
 }
 
-// Geometrical sets lie in other tools: the last one is the one that is meant. Functional bodies and sets are
-// tools, too, but hold no bodies.
+// Tools can lie in each other, as geometrical sets do: the last one on the path is meant. Functional bodies
+// and sets are tools, too, but can't hold bodies. They only count when there is no other tool.
 HRESULT TrevalonBaseUIServices::GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool) {
   if (!path || !tool) return ArgumentError();
   *tool = nullptr;
@@ -227,6 +228,7 @@ HRESULT TrevalonBaseUIServices::GetBRepInPath(ZORPathElement* path, ZORIBRepAcce
 
 HRESULT TrevalonBaseUIServices::GetGEIInPath(ZORPathElement* path, ZORBaseUnknown** point) {
   if (!path || !point) return ArgumentError();
+  // The path keeps the picked point: the caller gets no reference.
   *point = path->FindElement(ZORGraphicElementIntersection::ClassId());
   return *point ? S_OK : E_FAIL;
 }
@@ -259,6 +261,7 @@ HRESULT TrevalonBaseUIServices::GetCommonProductInPaths(ZORPathElement* first, Z
   ZORListValZORBaseUnknown_var ofFirst, ofSecond;
   if (Failed(GetAllProductsInPath(first, ofFirst)) || Failed(GetAllProductsInPath(second, ofSecond)))
     return E_FAIL;
+  // The deepest product comes first.
   for (int position = ofFirst.Size(); position > 0 && !*product; --position) {
     ZORBaseUnknown_var common = ofFirst[position];
     if (ofSecond.Locate(common)) HandOut(common, product);
@@ -266,6 +269,7 @@ HRESULT TrevalonBaseUIServices::GetCommonProductInPaths(ZORPathElement* first, Z
   return S_OK;
 }
 
+// Hands out the last functional element on the path.
 HRESULT TrevalonBaseUIServices::GetSelectedFuncElem(ZORPathElement* path, ZORISpecObject** element) {
   if (!path || !element) return ArgumentError();
   ZORISpecObject_var found;
@@ -278,7 +282,8 @@ HRESULT TrevalonBaseUIServices::GetSelectedFuncElem(ZORPathElement* path, ZORISp
   return Failed(HandOut(found, element)) || !*element ? E_FAIL : S_OK;
 }
 
-// What was selected, or what holds it: blocks of instances and of bodies that others hold come alone.
+// Takes the last element on the path that can be imported. So a block in an instance, or in a body that
+// another block holds, comes without what holds it.
 HRESULT TrevalonBaseUIServices::GetSourceFunctionalImportInPath(ZORPathElement* path, ZORBaseUnknown** source,
                                                                 ZORFmImportType& type) {
   type = ZORFmImportType_Unknown;
