@@ -1,9 +1,9 @@
-// What holds whatever was done: as long as all open parts are up to date, building everything anew gives the
-// same solids.
+// Checks what must hold after any changes: when all open parts are up to date, building everything anew gives
+// the same solids.
 //
 //   CheckBuiltAnew();  // raises std::runtime_error when it doesn't
 //
-// It tries that in a process of its own, which leaves the parts alone.
+// Everything is built anew in a process of its own, so the parts stay as they are.
 #pragma once
 
 #include <sys/wait.h>

@@ -44,7 +44,7 @@ class FeatureTest : public testing::Test {
   ZORIContainer_var GetContainer() const { return m_document->GetContainer(); }
   int CountFeatures() const { return CountFeaturesOf(m_document->GetPart()); }
 
-  // A new attribute; an element kind makes it a list.
+  // Adds an attribute to the feature.
   static ZORISpecAttrKey_var Add(const ZORISpecObject_var& feature, const char* name, TCKind kind,
                                  ZORAttrInOut quality = sp_NEUTRAL) {
     ZORISpecAttrKey_var key;

@@ -1,9 +1,9 @@
-// What the library reads once in a process, such as a switch in the environment, is tested in one that begins
-// with it:
+// Runs a test in a process of its own, which starts with the given settings in its environment: the library
+// reads such settings only once in a process.
 //
 //   InOwnProcess({{"FM_CHECK_APPEND", ""}}, [] { EXPECT_TRUE(TrevalonFlags::FM_CHECK_APPEND()); });
 //
-// That process runs the test from its start, so nothing else stands before the call.
+// The process runs the whole test again from its start, so nothing else stands before this call.
 #pragma once
 
 #include <gtest/gtest.h>

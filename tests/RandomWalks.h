@@ -1,12 +1,12 @@
-// Walks of random steps, the same ones for the same seed. One that fails is told with its seed and the fewest
-// steps that lead to the fault:
+// Takes walks of random steps, the same ones for the same seed. A walk that fails is told with its seed and
+// the fewest steps that lead to the fault:
 //
 //   TEST(Update, MissesNoChange) { TakeWalks<UpdateWalk>(100, 40); }
 //
-// A walk is made from its seed. Its Step(Dice&) answers what it has done. Check() raises what is wrong by
-// then: in some walks after each step, in others many changes wait for it. At its end everything is built
-// anew, which must change nothing. WALKS=5000 in the environment takes more walks than the usual ones, from
-// the seed FIRST on.
+// The class of a walk has a constructor that takes the seed. Its Step(Dice&) takes a step and answers what it
+// did. Its Check() raises an error when something is wrong: it is called after each step in some walks, and
+// after several steps in others. At the end of a walk everything is built anew, which must change nothing.
+// WALKS=5000 in the environment takes more walks than the usual ones, from the seed FIRST on.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -31,7 +31,7 @@ class Dice {
   std::mt19937 m_random;
 };
 
-// What was done up to the fault, and what it is; empty when there is none.
+// Takes the steps. Answers what they did up to the fault, and the fault; empty when there is none.
 template <class Walk>
 std::string FaultIn(unsigned seed, const std::vector<unsigned>& steps) {
   std::string done;
@@ -46,7 +46,7 @@ std::string FaultIn(unsigned seed, const std::vector<unsigned>& steps) {
       }
     }
     walk.Check();
-    CheckBuiltAnew();  // only here, as it takes as long as many steps
+    CheckBuiltAnew();  // only at the end, as it takes as long as many steps
     return "";
   } catch (const std::exception& fault) {
     return done + fault.what();
@@ -57,7 +57,7 @@ std::string FaultIn(unsigned seed, const std::vector<unsigned>& steps) {
   }
 }
 
-// Leaves out what the fault doesn't need, until each step counts.
+// Removes steps that the fault doesn't need, until each one counts.
 template <class Walk>
 void Shorten(unsigned seed, std::vector<unsigned>& steps) {
   const std::size_t before = steps.size();

@@ -33,7 +33,7 @@ class Structure : public Tree {
                                       const char* type = "FunctionalSpecification") {
     return Make(name, father ? father : m_rootSet, type, Catalog);
   }
-  // Makes what a specification or combining shape holds in that attribute.
+  // Makes a feature, and puts it into this attribute of a specification or combining shape.
   ZORISpecObject_var Hold(const ZORISpecObject_var& owner, const char* attribute, const char* type) {
     const ZORISpecObject_var made = FeatureTest::Make(type, Catalog);
     Write(owner, attribute, made);
@@ -45,7 +45,7 @@ class Structure : public Tree {
     EXPECT_EQ(access->SetInteger(KeyNamed(access, "_CFSVersion"), 1), S_OK);
     return cfs;
   }
-  // The element of a combining shape for what specifications add.
+  // Adds the element of the combining shape that gathers what specifications add.
   ZORISpecObject_var AddElement(const ZORISpecObject_var& cfs) {
     const ZORISpecObject_var element = Hold(cfs, "_ListOfCFE", "LeafPrtCFE");
     const ZORISpecAttrAccess_var access(element);

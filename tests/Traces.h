@@ -1,4 +1,4 @@
-// Holds back what is traced while it lives, and tells it to the test:
+// Keeps the traces to itself as long as it exists, and gives their text to the test:
 //
 //   const Traces traces;
 //   Read("damaged.xml");

@@ -14,7 +14,7 @@
 
 class Tree : public FeatureTest {
  protected:
-  // Without father, it stands alone.
+  // Makes a feature with this name under the father. Without father, it lies outside the tree.
   ZORISpecObject_var Make(const char* name, const ZORISpecObject_var& father, const char* type = "MfInput",
                           const char* catalog = "MechMod.feat") {
     const ZORISpecObject_var made = FeatureTest::Make(type, catalog);

@@ -1,4 +1,4 @@
-// Imports between parts of an assembly: they stand as their instances do.
+// Imports between the parts of an assembly: an import stands where the assembly shows its source.
 #include <gtest/gtest.h>
 
 #include "Attribute.h"
@@ -47,7 +47,7 @@ TEST_F(AssemblyTest, AnImportStandsWhereItsInstanceDoes) {
   EXPECT_TRUE(m_housing.IsUpToDate());
 }
 
-// Each part is saved with what it knows; the assembly opens both.
+// While the assembly is closed, the import keeps the place that it had there.
 TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
   const ScratchFolder folder;
   const auto file = [&](const char* name) { return (folder / name).string(); };
@@ -118,7 +118,7 @@ TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
   EXPECT_NEAR(m_housing.GetVolume(), 132000, 1e-6);
 }
 
-// An element that is off may fail: its body has a solid without it.
+// The rib's instance is switched off and can't be built, but the flange has a solid without it.
 TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
   const ZORISpecObject_var rib = m_flange.AddBlock("Rib", {10, 10, 10}, {0, 100, 0}),
                            instance = m_flange.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}));
@@ -136,7 +136,7 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
   EXPECT_NEAR(m_housing.GetVolume(), 131000, 1e-6);
 }
 
-// The contexts of a part hold the inputs of its links, and go with the last one.
+// A context notes through which instance the imports of a part are linked. It goes with the last link.
 TEST_F(AssemblyTest, ABrokenLinkLeavesNothingOfTheAssembly) {
   const auto import = [&] {
     return DesignedAssembly::Import(m_plate, m_flange.GetBody(), m_cover, m_housing.GetBody());
@@ -201,7 +201,7 @@ TEST_F(AssemblyTest, ALinkTellsItsInstances) {
   EXPECT_EQ(name, ZORUnicodeString("Mating"));
 }
 
-// An assembly that only the part itself has opened doesn't keep it open.
+// The part is closed all the same when nobody but the part itself has opened the assembly.
 TEST_F(AssemblyTest, APartStaysOpenAsLongAsAnAssemblyShowsIt) {
   const ScratchFolder folder;
   const auto file = [&](const char* name) { return (folder / name).string(); };

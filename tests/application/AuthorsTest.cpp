@@ -54,7 +54,7 @@ namespace {
 
 constexpr const char* Catalog = "AuthorsTests.feat";
 constexpr BodyType OwnShape{"OwnShape", Catalog};
-constexpr const char* Optional = "Engraved";  // its template has no element for it
+constexpr const char* Optional = "Engraved";  // an operand without element in the template of OwnShape
 
 std::string TemplatePath() {
   static const ScratchFolder folder;
@@ -192,7 +192,7 @@ class ZOREFunctionalSpecificationDescriptionSlot
                           ZOREFunctionalSpecificationDescriptionModifier> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Slot"}};
-  static inline int s_answers = -1;  // left until it can't tell; negative: always
+  static inline int s_answers = -1;  // how often it still answers before it fails; negative: always
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     if (!s_answers) return E_FAIL;
@@ -295,7 +295,7 @@ void AddWallAndBeam(DesignedPart& part, const ZORISpecObject_var& father = {}) {
 
 }  // namespace
 
-// An application may put an operation where it stands already, too.
+// An application may also insert an operation where it already stands.
 TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
   DesignedPart part;
   AddWallAndBeam(part);
@@ -612,8 +612,8 @@ ZORISpecObject_var AddSlot(DesignedPart& part, double depth, const ZORISpecObjec
   return slot;
 }
 
-// Slots in one board, all in one place: whatever way they come, the deepest one at work shows. Some have
-// features inside that make their results.
+// All slots lie in one place of the board, so its volume shows only the deepest of those that are on and not
+// hidden. Some slots have features inside that make their results.
 class SlotWalk {
  public:
   explicit SlotWalk(unsigned seed) : m_part(seed % 2 ? DressedBody : BodyType()) {}
@@ -853,7 +853,7 @@ TEST(Authors, FindAllChamfersOfASlottedSetInItsImport) {
 
 constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
 
-// Two dress-ups that meet run into each other, but not under what another one has built over the edge.
+// Two rabbets run into each other where they meet. A chamfer ends where a ridge covers its edge.
 TEST(Authors, NeedntMindOtherDressups) {
   constexpr DressupType Ridge{Catalog, "RabbetSpecification", "RabbetInput", "RidgeElement"};
   constexpr double Board = 60 * 50 * 20;
@@ -906,7 +906,7 @@ TEST(Authors, NeedNoListForTheEdgeOfADressup) {
   }
 }
 
-// The edges of the import may run the other way.
+// In an import, the edge may run in the opposite direction.
 TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
   constexpr double Board = 60 * 50 * 20;
   const auto heightOfMiddle = [](const DesignedPart& part) {

@@ -63,7 +63,7 @@ class BodyKinds : public Bracket {
   ZORISpecObject_var AddSheet() { return m_designed->AddBody({"SheetPrtCFS", "BodyKindsTests.feat"}); }
 
   static bool IsCurrent(const ZORISpecObject_var& body) { return Says(&Bodies::IsCurrentFuncBody, body); }
-  // The body is the current one: what is copied without destination goes there.
+  // Checks that the body is the current one, into which copies without destination go.
   void ExpectWorkIn(const ZORISpecObject_var& body) {
     EXPECT_TRUE(IsCurrent(body));
     const auto copies = m_designed->Copy({m_pin});
@@ -81,7 +81,7 @@ TEST_F(BodyKinds, OneWithoutResultIsWorkedOnAndMakesNone) {
   EXPECT_FALSE(result);
 }
 
-// Nothing could compute that result.
+// Older parts may hold a result for such a body, though nothing can compute it.
 TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   const ZORISpecObject_var plan = AddPlan();
   EXPECT_EQ(Update(), "");
@@ -109,7 +109,7 @@ TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   EXPECT_EQ(Update(), "");
 }
 
-// Sets lie in others, or beside a solid body.
+// One of the sets lies in another set, the other one beside a solid body.
 TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   constexpr ZORMbiToolType Set = ZORMbiToolType_GeometricalSet;
   const ZORISpecObject_var inner = AddTool(Set, AddTool(Set)), beside = AddTool(Set, FatherOf(m_body));

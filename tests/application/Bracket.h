@@ -14,7 +14,7 @@ class Bracket : public Designer {
     EXPECT_EQ(Update(), "");
     return Volume();
   }
-  // The number of the last error, as in "0017", which is taken away.
+  // Answers the number of the last error, such as "0017", and clears the error.
   static std::string TakeError() {
     const auto error = ZORLastError::Latest();
     if (!error) return "";

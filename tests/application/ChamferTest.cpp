@@ -149,7 +149,8 @@ TEST_F(ChamferTest, TellsWhyItCantCut) {
   }
 }
 
-// The part still shows its last solid: to pick another edge there wouldn't help.
+// After the failure, the part still shows its last solid. An edge that is picked there wouldn't help, so the
+// message tells what to do first.
 TEST_F(ChamferTest, TellsHowToMendItWithoutItsEdge) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -167,7 +168,7 @@ TEST_F(ChamferTest, TellsHowToMendItWithoutItsEdge) {
   EXPECT_NEAR(m_flange.GetVolume(), 59880, 1e-6);
 }
 
-// Designers read who is to blame: what they find in the tree, and selections that the error names.
+// An error blames elements that designers find in the tree, and selections, but not the pieces of an element.
 TEST_F(ChamferTest, IsBlamedWithoutWhatLiesInside) {
   const ZORISpecObject_var tower = m_flange.AddBlock("Tower", {30, 20, 25}, {40, 10, 10});
   EXPECT_EQ(m_flange.Update(), "");
@@ -208,7 +209,7 @@ TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {
   EXPECT_NEAR(alone.GetVolume(), 59880, 1e-6);
 }
 
-// A pin that was made where no chamfers can be comes along, too.
+// One of the copied blocks, the pin, comes from a body of a type that has no chamfers.
 TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORISpecObject_var pin =
@@ -249,7 +250,7 @@ TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
   }
 }
 
-// A body for chamfers has a newer version than the one that a block alone would get.
+// The next body takes chamfers, too. Blocks can go there, though a body for them alone has a lower version.
 TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
   ZORIFunctionalBody_var next;
   ZORIFunctionalPart_var(m_flange.GetPart())
@@ -259,7 +260,7 @@ TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
   EXPECT_NEAR(m_flange.GetVolume(next), 60000, 1e-6);
 }
 
-// An import of the body keeps none either.
+// While its only block is switched off, the body has no solid, and neither has its import.
 TEST_F(ChamferTest, KeepsNoSolidWithoutABlock) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -307,7 +308,8 @@ TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
     DesignedPart::SetActive(instance, isOn);
     expect(isOn ? 60000 : 0, other);
   }
-  EXPECT_THROW(m_flange.Instantiate(made, m_flange.AddBody()), std::runtime_error);  // it takes no chamfers
+  // The new body is of a type that takes no chamfers.
+  EXPECT_THROW(m_flange.Instantiate(made, m_flange.AddBody()), std::runtime_error);
 }
 
 TEST_F(ChamferTest, OutlivesTheUpgradeOfItsInstance) {
@@ -413,7 +415,7 @@ TEST_F(ChamferTest, AnOlderImportKeepsTheEdgeThatItHas) {
   EXPECT_EQ(edge(), before);
 }
 
-// An application copies more edges for the input, and needn't say for which import.
+// An application may copy further edges into an imported input without telling for which import.
 TEST_F(ChamferTest, LetsItsImportedInputHaveCopiesOfEdges) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -477,7 +479,7 @@ TEST_F(ChamferTest, ComesAlongWhereOthersAreAlready) {
   EXPECT_NEAR(housing.GetVolume(), 119600, 1e-6);
 }
 
-// The import is switched off when its body is imported in turn, and goes into another one in the end.
+// The import is switched off when a machine imports its body, and moves into another body in the end.
 TEST_F(ChamferTest, GoesWhereItsImportGoes) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -498,11 +500,11 @@ TEST_F(ChamferTest, GoesWhereItsImportGoes) {
   expect(0, 59800);
 }
 
-// A block that goes on flush hides the edge on its side. The others are cut as if the designer had cut only
-// them in the whole part.
+// A block that continues the plate hides the chamfered edge on its side. The import's other edges are cut as
+// if the designer had chamfered only them.
 TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
   struct Side {
-    Triple edge, size, corner;  // of the block that goes on from there
+    Triple edge, size, corner;  // the size and corner are those of the block that continues the plate
   };
   constexpr std::array Sides{
       Side{{50, 0, 10}, {100, 20, 10}, {0, -20, 0}}, Side{{100, 30, 10}, {50, 60, 10}, {100, 0, 0}},
@@ -533,7 +535,7 @@ TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
   }
 }
 
-// The edge stays in the chamfer's input, as other elements may cut it.
+// The element lets go of the edge, which stays in the chamfer's input: other elements may cut it.
 TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORIMfBRep_var second = AddEdge(chamfer, m_flange.Pick(1, {50, 60, 10}));
@@ -550,7 +552,7 @@ TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
   }
 }
 
-// A block that stands in the place of the plate has all its edges.
+// While the plate is off, the machine's own block stands alone in its place, and must keep all its edges.
 TEST_F(ChamferTest, CutsNothingInAnImportWhileItsBodyIsEmpty) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -699,7 +701,8 @@ TEST_F(ChamferTest, ComesAlongWhileItMissesAnEdge) {
   }
 }
 
-// The copies of the chamfer have no edge either, and get it one after the other.
+// While the first import is off, its chamfer has no edge, and neither have the chamfers of further imports.
+// They get the edge one after the other.
 TEST_F(ChamferTest, ComesAlongFromAnImportWithoutItsEdge) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -754,7 +757,7 @@ TEST_F(ChamferTest, ComesAlongOnlyWithItsOperand) {
   }
 }
 
-// The chamfer cuts a picked edge, and all those between two blocks, which have no name of their own.
+// The chamfer cuts one edge that was picked, and all edges where two blocks meet.
 TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
   const ZORISpecObject_var set = AddGroovedBoss(), body = m_flange.AddBody(DressedBody);
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 1);
@@ -794,7 +797,7 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
     EXPECT_EQ(part->Update(), "");
     EXPECT_NEAR(part->GetVolume(), 57600, 1e-6);
   }
-  // Also where the chamfer comes first, and then what it lies between: without the edge picked on the plate.
+  // The chamfer may also come before the blocks. Then it doesn't cut the edge that was picked on the plate.
   DesignedPart lid(DressedBody);
   const ZORISpecObject_var rim = DesignedPart::MakeTemplate("Rim", {chamfer});
   EXPECT_EQ(ZORUdfTemplates::GetInputs(rim).Size(), 0);
@@ -804,8 +807,8 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   EXPECT_NEAR(lid.GetVolume(), 57800, 1e-6);
 }
 
-// An edge that was picked is kept as the meeting of two blocks, or on the block that has it. In imports, too,
-// only this edge is cut, whatever others the blocks have between them.
+// A picked edge is kept as a place where two blocks meet, or as an edge of one block. Imports, too, cut only
+// this edge, even when the blocks meet at others.
 TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
   const ZORISpecObject_var set = AddGroovedBoss(), boss = m_flange.Find("Boss");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 2);
@@ -832,8 +835,9 @@ TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
   }
 }
 
-// A slot leaves two pieces of the edge. When the block moves, so does the cut, also in imports of imports,
-// where the sub result that shows the block would have no shape.
+// A slot leaves two pieces of the edge, and the chamfer cuts the one that is nearer to the stud. When the
+// stud moves, the chamfer goes over to the other piece, also in imports of imports, where the sub result that
+// shows the stud would have no shape.
 TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   m_flange.AddBlock("Groove", {120, 10, 10}, {-10, 20, 5}, operand::Removed);
   const ZORISpecObject_var stud = m_flange.AddBlock("Stud", {5, 5, 4}, {12, 10, 10});
@@ -857,7 +861,8 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
       EXPECT_NEAR(part->GetVolume(), 53100 - 50 - 0.5 * length, 1e-6) << place;
     }
   }
-  // Without the block nobody can tell which piece it is. The chamfer's other edge would hide that.
+  // Without the stud, nobody can tell which piece is meant, and the chamfer fails. It would succeed if it
+  // still had its other edge.
   OwnedList<ZORListValZORBaseUnknown_var> edges;
   ElementOf(chamfer)->GetListOfInputBrep(edges.Receive());
   DesignedPart::Remove(edges[1]);
@@ -868,7 +873,7 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   EXPECT_NEAR(m_flange.GetVolume(), 53100 - 0.5 * 30, 1e-6);
 }
 
-// One of the chamfer's edges is kept as the meeting of two pieces.
+// One of the chamfer's edges is kept as the place where two pieces of the import meet.
 TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -903,7 +908,7 @@ TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
   EXPECT_NEAR(m_flange.GetVolume(), 59600, 1e-6);
 }
 
-// The chamfer cuts all edges between two blocks. In an import these are one: nobody can tell the edges.
+// The chamfer cuts all edges between two blocks. In an import, both are one, and these edges can't be told.
 TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -951,8 +956,8 @@ TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
   EXPECT_NEAR(housing.GetVolume(second), 61800, 1e-6);
 }
 
-// To copy the body builds its second chamfer, but not the one of the import in the same part: that follows
-// later, when the first chamfer is missing.
+// Copying the body builds its second chamfer, but the import in the same part doesn't follow yet. By the time
+// it does, the first chamfer is missing.
 TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   const ZORISpecObject_var second = m_flange.AddBody(DressedBody);
@@ -996,7 +1001,7 @@ TEST_F(ChamferTest, ComesAlongWithASet) {
   expect();
 }
 
-// What came along before stays as it is.
+// The set holds a chamfer, but not the block that it cuts. An import that was made before keeps its shape.
 TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -1018,8 +1023,8 @@ TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   }
 }
 
-// Of faces that lie on each other the solid keeps one, whoever's it is. An import of that solid has only this
-// one.
+// Where a face of the cover and one of the import coincide, the solid keeps only one of them. An import of
+// that solid knows only this one.
 TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1049,7 +1054,8 @@ void ExpectLeftOut(const char* chamfer, DesignedPart& part, double volume) {
   EXPECT_NE(failures[0].find(chamfer), std::string::npos) << failures[0];
 }
 
-// The wall leaves no edge to cut, also where a cover has taken its name. All else of the body is made.
+// The wall hides the edge, so there is nothing to cut, also when the edge has its name from a cover in the
+// same place. The rest of the body is made.
 TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1088,7 +1094,7 @@ TEST_F(ChamferTest, IsLeftOutOfAnImportThatStandsOnAPlate) {
   ExpectLeftOut("\"Foot\"", housing, 460000);
 }
 
-// The import gets there by way of another body.
+// The import is imported into another body, and this second import is copied into the body of the first one.
 TEST_F(ChamferTest, ComesAlongTwiceWhenAnImportIsTakenIntoItsOwnBody) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1118,7 +1124,7 @@ TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
   EXPECT_NEAR(housing.GetVolume(), m_flange.GetVolume(), 1e-6);
 }
 
-// The housing imports the flange itself, and a machine that has imported it, too.
+// The housing imports the flange, and also a machine that has imported the flange.
 TEST_F(ChamferTest, ComesAlongTwice) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1162,7 +1168,7 @@ TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
   EXPECT_NEAR(machine.GetVolume(), m_flange.GetVolume(), 1e-6);
 }
 
-// An update within the copying must not let anything contribute once more.
+// Copying the body updates it on the way. No element may contribute a second time by this.
 TEST_F(ChamferTest, IsCopiedWithItsBodyWhereAnotherInstanceCoversItsOwn) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1221,8 +1227,8 @@ TEST_F(ChamferTest, KeepsItsTurnWhenItComesBackIntoAnImportedSet) {
   expect(both);
 }
 
-// Chamfers cut as if one of them had all the edges, in whatever order they come. What they share at the
-// corner of a block is cut once; in a corner of the outline both end.
+// Single chamfers cut the same as one chamfer with all the edges, in whatever order they come. At an outer
+// corner, they cut their common piece once; at an inner corner of the outline, both end.
 TEST(Chamfers, CutTheSameTogetherAndOneByOne) {
   struct Block {
     Triple size, corner;
@@ -1249,13 +1255,13 @@ TEST(Chamfers, CutTheSameTogetherAndOneByOne) {
        {front, left, right, rear},
        2,
        Plate + 20 * 20 * 20 - 300 * 2 + 4 * Meeting},
-      // On each side of a ridge that is thinner than both are wide.
+      // Both upper edges of a ridge are cut by 4, though the ridge is only 3 thick.
       {"of a ridge",
        {{{100, 3, 10}, {0, 20, 10}}},
        {{50, 20, 20}, {50, 23, 20}},
        4,
        Plate + 3000 - 100 * (2.5 * 3 + 1.5 * 1.5)},
-      // A slot leaves 1 of the front edge, which the left chamfer takes along.
+      // A slot leaves the left end of the front edge, 1 long, which the chamfer on the left edge cuts, too.
       {"beside a slot",
        {{{9, 60, 10}, {1, -40, 0}, operand::Removed}},
        {left, {55, 0, 10}},

@@ -70,8 +70,8 @@ class ChamferWalk {
 
  private:
   enum { Flange, Housing, Machine };
-  // Middles of edges, and where the top goes on from there. Each is cut by one chamfer at most. The last two
-  // lie on the pocket.
+  // The edges that can be cut, each by one chamfer at most: the middle of the edge, and the direction from
+  // there across the top. The last two edges belong to the pocket.
   struct Edge {
     Triple middle, onTop;
   };
@@ -82,7 +82,7 @@ class ChamferWalk {
     std::string name;
     double width;
     bool isActive = true;
-    std::string onto{};  // cuts the edge that this one leaves on the top
+    std::string onto{};  // name of the chamfer on the edge that this one leaves on the top
     bool isOntoActive = true;
 
     bool HasLeftOther() const { return !onto.empty() && isOntoActive && !isActive; }

@@ -46,7 +46,7 @@ TEST_F(ChangedParameter, ReachesAllModifiersOfTheFeature) {
         m_designed->AddSpecification("WatchedModifier", "ChangedParameterTests.feat", name, operand::Added);
     DesignedPart::Modify(m_boss, modifier);
   }
-  ZORError* error = new ZORError;  // from before
+  ZORError* error = new ZORError;  // an error from before, which the call releases
   EXPECT_EQ(TrevalonUDFServices::ManageUdfFuncSpecForParamChange(udf, m_boss, &error), E_FAIL);
   EXPECT_EQ(error, nullptr);
   EXPECT_EQ(ZOREFmInitWatchedModifier::s_told,
@@ -65,7 +65,7 @@ TEST_F(PastedInstance, IsBroughtUpToDateAndDropsErrorsFromBefore) {
     ZORError* error = new ZORError;
     EXPECT_EQ(
         TrevalonUDFServices::ManageUdfForCCPAS(copy, configuration, source, nullptr, nullptr, record, &error),
-        S_FALSE);  // it keeps its name
+        S_FALSE);  // the copy keeps its name
     EXPECT_EQ(error, nullptr);
   }
   EXPECT_EQ(data.manageContributionMode,

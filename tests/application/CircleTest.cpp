@@ -136,7 +136,7 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
 }
 
-// Whoever follows the set would then need all of the lever, which follows the set through the guard.
+// With a chamfer in it, the set needs the whole solid of the lever, which has an import of this set.
 TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
   enum Way { Directly, Modified, Published, AroundIt, InItsPart };
   for (const Way way : {Directly, Modified, Published, AroundIt, InItsPart}) {
@@ -177,8 +177,8 @@ TEST_F(Circles, MayNotRunThroughAModifier) {
   EXPECT_TRUE(m_frame.IsUpToDate() && m_cover.IsUpToDate());
 }
 
-// In the lever's pad, which the lever takes, the chamfer cuts another solid. A tag on the lever's own solid
-// would still wait for all of it.
+// The set may move into the pad, though the lever imports the pad: its chamfers cut the pad's solid then.
+// Only a tag that stands on the lever's own solid closes a circle.
 TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var pad = lever.AddBody(DressedBody), set = lever.AddSet();
@@ -200,7 +200,8 @@ TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
   EXPECT_NEAR(lever.GetVolume(), 6895.58, 0.01);
 }
 
-// A note on an edge of the lever goes into the lever, whose chamfer dresses all that is there.
+// A note that needs an edge of the lever is copied into the lever. The chamfer there cuts the whole solid, so
+// both need each other.
 TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var set = lever.AddSet();
@@ -238,7 +239,7 @@ TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {
   EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
 }
 
-// Nobody can rule out a circle then, but what is linked stays so.
+// While a source isn't loaded, nobody can rule out that a new link closes a circle. Old links stay.
 TEST_F(Circles, DontHoldUpImportsThatMoveWhileASourceIsntLoaded) {
   const ZORISpecObject_var import = m_frame.Import(m_cover.GetBody());
   const ZORISpecObject_var second = m_frame.AddBody();

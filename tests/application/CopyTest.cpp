@@ -180,7 +180,7 @@ TEST_F(CopyTest, ABodyBringsAllThatItHolds) {
   EXPECT_TRUE(m_source->IsUpToDate());
 
   const auto copied = ListIn(body);
-  ASSERT_EQ(copied.Size(), 3);  // in their order
+  ASSERT_EQ(copied.Size(), 3);  // the plate, the slot, and the lug in its set
   const ZORISpecObject_var plate = copied[1], lug = copied[3];
   EXPECT_EQ(In(lug, "Needs"), plate);
   EXPECT_TRUE(ZORIFunctionalSet_var(FatherOf(lug)) && !(FatherOf(lug) == FatherOf(plate)));
@@ -261,7 +261,7 @@ TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
     ExpectVolume(*m_source, 64000, m_source->ListBodies().back());
   }
   ExpectVolume(*m_source, 64000);
-  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // still that of the first
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // it still shows the first body
 }
 
 TEST_F(CopyTest, ABodyStaysAsItIsWhateverIsCopiedAlong) {
@@ -420,7 +420,7 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
 
   const ZORISpecObject_var pin = m_source->AddBlock("Pin", {1, 1, 1}, {0, 0, 90});
   const ZORISpecObject_var madeTemplate = DesignedPart::MakeTemplate("Pins", {pin});
-  DesignedPart::MoveInto(m_source->AddBody(), m_lug);  // what is refused comes before it
+  DesignedPart::MoveInto(m_source->AddBody(), m_lug);  // behind the template, whose copy is refused
   EXPECT_THROW(m_source->Copy({madeTemplate, m_lug}), std::runtime_error);
   EXPECT_EQ(coloursIn(*m_source).Size(), 1);
 }

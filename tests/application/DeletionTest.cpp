@@ -20,7 +20,7 @@
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIPrtContainer.h"
 
-// The test tells the place of global prisms in the tree: without one they can't move.
+// The tests set the place that global prisms have in the tree. A global prism without place can't move.
 class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{
@@ -282,7 +282,7 @@ TEST_F(Deletion, PartialResultsGoWithWhatAProgramRemoves) {
   const ZORISpecObject_var cap = m_designed->AddBlock("Cap", {10, 10, 10}, {0, 0, 0}, operand::Added, other);
   for (const ZORISpecObject_var& shown : {m_boss, m_rib, cap, other})
     m_designed->AddSubResult(operand::Added, shown);
-  TrevalonBasicServices::RemoveFeature(FatherOf(m_body));  // stays: every part has it
+  TrevalonBasicServices::RemoveFeature(FatherOf(m_body));  // stays, as every part has this tool
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   EXPECT_EQ(ListPartialResults(*m_designed).size(), 4u);
   for (const ZORISpecObject_var& each : {m_boss, set})

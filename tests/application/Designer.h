@@ -39,7 +39,7 @@ class Designer : public testing::Test {
   }
 
   static ZORISpecObject_var In(const ZORISpecObject_var& feature, const char* attribute);
-  // Handles from before read as null.
+  // Saves, closes and opens the part. Handles to its features are null afterwards.
   void Reopen();
   ZORISpecObject_var Find(const ZORUnicodeString& name) const {
     return m_designed->Find(name.ConvertToChar());

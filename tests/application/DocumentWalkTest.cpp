@@ -54,7 +54,7 @@ class DocumentWalk {
 
  private:
   struct Action {
-    int weight;  // how often it comes, among the others
+    int weight;  // how often it is chosen, compared with the others
     std::string (DocumentWalk::*take)(Dice& dice);
   };
   static const Action Steps[];
@@ -109,8 +109,9 @@ class DocumentWalk {
   Document* FindOwnDocument(const Choice& import) const {
     return import->file.empty() ? import.document : FindOpen(import->file);
   }
-  // Another version stands in for a lost file, and goes on as long as it has a file itself. It is neither the
-  // document that holds the link nor what that links to as well.
+  // Answers the open document of the import's source. While its file is lost, another version of the document
+  // stands in, for as long as that has a file. The import's own document never stands in, nor does one that
+  // it links to as well.
   Document* FindDocument(const Choice& import) const {
     if (Document* const own = FindOwnDocument(import); own || m_files.contains(import->file)) return own;
     if (m_files.contains(import->standIn)) return FindOpen(import->standIn);
@@ -122,7 +123,7 @@ class DocumentWalk {
     return version == m_documents.end() ? nullptr : version->get();
   }
   void AskForSources() const;
-  // None while the source can't be seen.
+  // Answers nothing while the source can't be seen.
   Choice SourceOf(const Choice& import) const {
     Document* const document = FindDocument(import);
     return document && document->content.contains(import->source) ? Choice{document, import->source}
@@ -132,7 +133,8 @@ class DocumentWalk {
     import->source = source.key;
     import->file = source.document == import.document ? "" : source.document->file;
   }
-  // Nobody can tell whether a link closes a circle as long as a part isn't open that it leads through.
+  // Answers null when the step is refused because a part isn't open: nobody can tell then whether the new
+  // link closes a circle.
   template <class Make>
   ZORISpecObject_var UnlessASourceIsMissing(const Make& make) const {
     try {
@@ -152,7 +154,8 @@ class DocumentWalk {
     return m_heights[static_cast<std::size_t>(source.design)] -
            m_heights[static_cast<std::size_t>(target.design)];
   }
-  // False when a source isn't up to date: the import may keep what it had, or take what is built of it.
+  // Notes what the document's imports take from their sources. Answers false when a source isn't up to date:
+  // its import may keep what it had, or take what is built already.
   bool TakeOver(Document& document);
   Choice FillClipboard(Dice& dice);
   Choice AnyPlaceToPaste(Dice& dice);
@@ -166,12 +169,12 @@ class DocumentWalk {
 
   const ScratchFolder m_folder;
   std::map<std::string, File> m_files, m_lost;
-  int m_savings = 0;                             // under a new name
+  int m_savings = 0;                             // how often a document got a new name
   std::unique_ptr<DesignedAssembly> m_assembly;  // in every second walk, where no file gets another name
   std::array<int, 3> m_heights = {}, m_savedHeights = {};
   std::vector<std::unique_ptr<Document>> m_documents;  // the open ones
-  std::vector<std::pair<int, Item>> m_clipboard;       // with the keys from before
-  std::string m_cutFrom;                               // the file that it was filled from
+  std::vector<std::pair<int, Item>> m_clipboard;       // the copied items, with their old keys
+  std::string m_cutFrom;                               // the file of the copied items
   int m_lastKey = 0;
 };
 
@@ -214,7 +217,7 @@ void DocumentWalk::AskForSources() const {
   }
 }
 
-// Imports of one document may lead from its first body into its second one.
+// The imports in the first body come first, as those in the second body may follow them.
 bool DocumentWalk::TakeOver(Document& document) {
   bool all = true;
   for (const bool isFirst : {true, false}) {
@@ -307,7 +310,7 @@ std::string DocumentWalk::Switch(Dice& dice) {
       Any(dice, [](const Choice& each) { return each->kind == Item::Block || each->kind == Item::Import; });
   if (!element) return "";
   element->isActive = !element->isActive;
-  element->isFrozen = false;  // the link of an import goes on and off with it
+  element->isFrozen = false;  // switching an import switches its link, too
   DesignedPart::SetActive(element.Feature(), element->isActive);
   return element.Text() + (element->isActive ? ": on" : ": off");
 }
@@ -408,7 +411,7 @@ std::vector<ZORISpecObject_var> ListWithin(const ZORISpecObject_var& feature) {
   return found;
 }
 
-// Copies an element or set that can be copied by itself. Whoever copies an import gets to see its source.
+// Copies an element or set that can be copied by itself. Copying an import opens its source.
 Choice DocumentWalk::FillClipboard(Dice& dice) {
   const Choice copied = Any(dice, [](const Choice& each) {
     const Content& content = each.document->content;
@@ -434,7 +437,7 @@ Choice DocumentWalk::FillClipboard(Dice& dice) {
                                          [](const auto& each) { return each.second.feature; });
     auto& [key, item] = m_clipboard.emplace_back(*found);
     const Choice source = SourceOf({&document, key});
-    item.source = source.key;  // 0: it was deleted
+    item.source = source.key;  // 0 when the source was deleted
     if (source) item.file = source.document->file;
     item.standIn = "";
     item.isFrozen = false;
@@ -469,7 +472,7 @@ void DocumentWalk::EnterPasted(const Choice& place, const ZORISpecObject_var& pa
     item.modified = keys[item.modified];
     if (item.file == place.document->file) item.file = "";
     item.isPlaced = item.isPlaced && m_cutFrom == place.document->file;
-    if (!SourceOf({place.document, keys[copied.first]})) item.source = 0;  // it was lost since
+    if (!SourceOf({place.document, keys[copied.first]})) item.source = 0;  // the source is lost by now
   }
 }
 
@@ -503,8 +506,8 @@ std::string DocumentWalk::Paste(Dice& dice) {
       UnlessASourceIsMissing([&] { return place.document->part->Paste(place.Feature()).at(0); });
   if (!made) return "Check, don't paste into " + place.Text();
   EnterPasted(place, made);
-  // What is pasted stands where it was cut until it is updated, which may happen along with what is pasted
-  // beside it.
+  // Until its first update, a pasted import stands where it was cut. It is updated here, as the next paste
+  // beside it might do so, too.
   if (m_assembly) Check();
   return "Check, paste into " + place.Text() + " as " + std::to_string(m_lastKey) +
          (m_assembly ? ", check" : "");
@@ -542,7 +545,7 @@ std::string DocumentWalk::UpdateOne(Dice& dice) {
 // Saves a document under a new name.
 void DocumentWalk::SaveAs(Document& document) {
   const std::string old = document.file;
-  std::vector<Choice> own, replaced;  // imports whose source it is, or stands in for
+  std::vector<Choice> own, replaced;  // imports from this document, and those that it stands in for
   for (const auto& holder : m_documents) {
     for (const auto& each : holder->content) {
       const Choice import{holder.get(), each.first};
@@ -555,7 +558,7 @@ void DocumentWalk::SaveAs(Document& document) {
   document.part->Save(m_folder / document.file);
   for (const Choice& import : own) import->file = document.file, import->standIn = "";
   for (const Choice& import : replaced) import->standIn = document.file;
-  m_clipboard.clear();  // which may know the old name
+  m_clipboard.clear();  // its items may hold the old name
   m_files[document.file] = document;
 }
 

@@ -104,7 +104,7 @@ class ElementaryWalk {
     for (const Import& import : m_imports) {
       const double volume = import.part->GetVolume(import.body);
       const double expected = import.source ? m_parts[0].GetVolume(import.source) : import.kept;
-      // While others are worked on, imports keep what the source doesn't show.
+      // While the source's designer works on some blocks alone, imports still have the hidden ones.
       if (!m_isLocal && std::abs(volume - expected) > 1e-3)
         trouble += std::to_string(volume) + " for " + std::to_string(expected) + " ";
     }
@@ -115,7 +115,7 @@ class ElementaryWalk {
   using Features = std::vector<ZORISpecObject_var>;
   struct Import {
     ZORISpecObject_var feature, body;
-    ZORISpecObject_var source;  // the body that it has the solid of; null: it isn't linked any more
+    ZORISpecObject_var source;  // the body whose solid the import has; null once its link is broken
     DesignedPart* part;
     double kept = 0;
   };
@@ -271,7 +271,7 @@ TEST(Elementary, IsNotNeededForACopyOfAnotherOperand) {
   EXPECT_THROW(part.Import(plate, {}, false), std::runtime_error);
 }
 
-// With its shape, an import gets its results in another order than before.
+// In the new version, the operands have another order, and with them the results of the import.
 TEST(Elementary, ComesToAnImportAfterANewVersion) {
   constexpr BodyType Newer{"NewerPrtCFS", "SpecificationTests.feat"};
   DesignedPart source(Newer), part(Newer);

@@ -170,7 +170,7 @@ TEST_F(ShownErrorBodies, TheyStayInTheViewUntilTheErrorGoes) {
   const ZORISpecObject_var pin = AddShown("Pin", operand::Added, CrossedProfile);
   EXPECT_NE(Update(), "");
   const ZORIUpdateError_var body(m_body), itself(pin);
-  for (const ZORIUpdateError_var& carrier : {body, itself, body}) {  // again and again, it is shown once
+  for (const ZORIUpdateError_var& carrier : {body, itself, body}) {  // asked repeatedly, it is shown once
     carrier->BuildErrorRep();
     ASSERT_EQ(m_shown.size(), 1U);
     const auto* const bag = static_cast<ZOR3DBagRep*>(m_shown[0]->GiveRep());
@@ -198,8 +198,8 @@ TEST_F(ShownErrorBodies, TheyLeaveTheViewWithTheirBlock) {
   }
 }
 
-// Two faces are nearer to each other than the modeler can tell apart, but not in one plane. It is enough to
-// move the other block away.
+// Two faces lie so close to each other that the modeler can't tell them apart, but not in one plane. To mend
+// this, it is enough to move the other block away.
 TEST_F(ShownErrorBodies, ABlockThatCantBeCombinedIsNamedAndMarkedUntilItCan) {
   for (const char* const use : {operand::Added, operand::Removed}) {
     const ZORISpecObject_var rib = AddShown("Rib", use, GoodProfile);

@@ -235,7 +235,7 @@ TEST_F(Forgetful, BlocksAreNamedByTheUpdateUntilTheyTellTheirOperands) {
   DesignedPart::SetActive(cover, true);
   ExpectVolume(61280);
   DesignedPart::SetActive(cover, false);
-  Application::s_tellsOperands = false;  // now the cover asks
+  Application::s_tellsOperands = false;  // the cover asks the rail, and fails
   EXPECT_EQ(Update(), "Cover: The height must be greater than 0.");
   Application::s_tellsOperands = true;
   ExpectVolume(72000);
@@ -371,7 +371,7 @@ TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {
   };
   EXPECT_THROW(DesignedPart::MoveInto(part.AddBody(), rail), std::runtime_error);
   expect(68000);
-  DesignedPart::SetHeight(part.Find("Plate"), 9);  // under the last shape of the rail
+  DesignedPart::SetHeight(part.Find("Plate"), 9);  // the rail keeps its last shape
   expect(62000);
   DesignedPart::Remove(rail);
   DesignedPart::SetHeight(part.Find("Plate"), 12);
@@ -411,10 +411,10 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
     EXPECT_EQ(part.Update(), "") << what;
     EXPECT_NEAR(part.GetVolume(), 61280, 1e-6) << what;
   }
-  DesignedPart::SetActive(cover, false);  // it can't give the rail back
+  DesignedPart::SetActive(cover, false);  // the cover can't give the rail back
   EXPECT_NE(part.Update().find("AbsentPrism \"Rail\""), std::string::npos);
   EXPECT_NEAR(part.GetVolume(), 61280, 1e-6);
-  part.Copy({part.GetBody()});  // with what the rail contributes
+  part.Copy({part.GetBody()});  // the copy gets what the rail contributes
   EXPECT_EQ(part.ListBodies().size(), 2U);
 }
 
@@ -469,7 +469,8 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
   });
 }
 
-// The designer of the source works on a post alone. What he has of the rest isn't what others see.
+// The source's designer works on a post alone. Others still see what is hidden there, but without the
+// application nobody can build it for them.
 TEST(AbsentApplication, HoldsUpImportsOfWhatIsHidden) {
   const struct {
     const char* type;
@@ -579,7 +580,8 @@ TEST(AbsentApplication, IsNotNeededWhenAnInstanceGoesOffAndOn) {
   }
 }
 
-// Local work is refused while a dress-up can't answer, and goes when nobody is there to be asked.
+// Local work is refused while the application of a dress-up can't answer. Without the application it is
+// allowed, as nobody is asked then.
 TEST(AbsentApplication, LetsDesignersWorkBesideItsDressUp) {
   const auto expect = [](DesignedPart& part, double volume) {
     EXPECT_EQ(part.Update(), "");

@@ -1,4 +1,4 @@
-// Functional bodies that a block holds, beside the one that it lies in.
+// Functional bodies that lie inside a block of another functional body.
 #include "Ancestors.h"
 #include "Designer.h"
 #include "Features.h"
@@ -36,14 +36,14 @@ TEST_F(HeldBody, TakesWhatIsAimedAtIt) {
     m_designed->Import(rod, aimedAt);
     m_designed->Copy({rod}, aimedAt);
     EXPECT_EQ(Update(), "");
-    EXPECT_NEAR(m_designed->GetVolume(m_held), volume += 10, 1e-6);  // both in the same place
+    EXPECT_NEAR(m_designed->GetVolume(m_held), volume += 10, 1e-6);  // the import and the copy coincide
     EXPECT_NEAR(Volume(), 27, 1e-6);
     DesignedPart::SetCorner(rod, {0, 100, volume});
     EXPECT_EQ(other.Update(), "");
   }
 }
 
-// The block that holds the body only adds.
+// The held body may remove material, though the block that holds it only adds.
 TEST_F(HeldBody, HasModifiersOfAllItsOperands) {
   const ZORISpecObject_var hole =
       m_designed->AddBlock("Hole", {1, 1, 1}, {90, 0, 0}, operand::Removed, m_held);
@@ -77,8 +77,7 @@ TEST_F(HeldBody, GoesWithItsPartialResults) {
   EXPECT_TRUE(m_designed->IsUpToDate());
 }
 
-// The held body, or a block in an instance, isn't switched off itself when what holds it is. A block that is
-// switched off itself isn't built.
+// In most cases, only what holds the import's source is switched off, not the source itself.
 TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
   DesignedPart store;
   m_designed->Instantiate(DesignedPart::MakeTemplate(
@@ -160,8 +159,8 @@ TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
   }
 }
 
-// What the instance gave before it went off isn't what it gives now. While it is off, nobody asks what is
-// wrong with it.
+// A broken instance that goes on again gives nothing to imports until it is mended. What it gave before it
+// went off is out of date.
 TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
   DesignedPart store;
   const ZORISpecObject_var post = m_designed->Instantiate(
@@ -198,7 +197,7 @@ TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
   }
 }
 
-// The holder doesn't need the body that it holds.
+// No input leads from the block to the body that it holds, but the body is built all the same.
 TEST_F(HeldBody, IsBuiltInInstancesOfTemplates) {
   for (const ZORISpecObject_var& selected : {m_holder, FatherOf(m_held)}) {
     SCOPED_TRACE(testing::PrintToString(selected));

@@ -58,7 +58,8 @@ TEST(RefusedImport, NamesTheOperationThatIsMissing) {
   }
 }
 
-// Types that accept each other's blocks still count their versions apart: no upgrade helps.
+// Two types of body may accept each other's blocks, but each type counts its own versions. So no upgrade
+// would help, and the message names the type as the reason.
 TEST(RefusedImport, OfAnotherTypeIsCalledSo) {
   DesignedPart flange, housing, lid(DressedBody);
   const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
@@ -115,7 +116,7 @@ TEST(LostSource, IsToldOnceWhereverItWas) {
   }
 }
 
-// The chamfer in the instance has the solid made before the second import is complete.
+// While the body is copied, the instance's chamfer needs the solid before the second import is complete.
 TEST(LostSource, IsNoneOfACopyThatIsStillMade) {
   DesignedPart source(DressedBody), part(DressedBody);
   const ZORISpecObject_var one = source.AddBlock("One", {20, 20, 20}, {0, 0, 0});

@@ -270,7 +270,7 @@ TEST_F(ImportTest, ASetThatGivesNothingKeepsNoPartLateAfterReopening) {
   EXPECT_TRUE(DesignedPart(file).IsUpToDate());
 }
 
-// What lies in the body gives nothing either.
+// The sets and blocks in the body give nothing either.
 TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   const ZORISpecObject_var body = m_part.GetBody(), set = m_part.AddSet();
   DesignedPart::MoveInto(set, m_boss);
@@ -299,7 +299,7 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   }
 }
 
-// Until then, the designer of that part may only be trying something.
+// Imports follow another part only once that is updated: until then, its designer may just try something.
 TEST_F(ImportTest, ABlockInAnotherPartGoesOffAndOnWithTheUpdateOfThat) {
   const ZORISpecObject_var instance = m_part.Instantiate(DesignedPart::MakeTemplate("Boss", {m_boss}));
   EXPECT_EQ(m_part.Update(), "");
@@ -435,7 +435,7 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
     follow(20, 173000);
     follow(30, 229000);
 
-    // Its link is switched on again, but the source is closed before the update.
+    // The import's link is switched on again, but the source is closed before the update.
     const ZORIActivateInternal_var link(housing.ListSpecifications()[2]);
     {
       DesignedPart flange(flangeFile);
@@ -469,7 +469,8 @@ TEST_F(ImportTest, PartsThatImportEachOtherAreRefused) {
   EXPECT_NEAR(m_part.GetVolume(), 68000, 1e-6);
 }
 
-// The faces are nearer to each other than the modeler can tell apart, but not in one plane.
+// Faces of the rib and the plate lie so close to each other that the modeler can't tell them apart, but not
+// in one plane.
 TEST_F(ImportTest, ABodyWhoseBlocksCantBeJoinedTellsWhichBlockToMove) {
   DesignedPart housing;
   m_part.AddBlock("Rib", {14, 9, 8}, {60, 0.0001, 0.0001});
@@ -595,7 +596,7 @@ TEST_F(ImportTest, AnImportMayTakeOneOperandOnly) {
   EXPECT_EQ(housing.ListSpecifications().Size(), count);
 }
 
-// Until then its source gave nothing but what a single operand of another body gave.
+// Before its first block comes, the housing has only an import of what another body removes.
 TEST_F(ImportTest, AnImportFollowsTheFirstBlockOfItsSource) {
   m_part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
   EXPECT_EQ(m_part.Update(), "");
@@ -731,7 +732,7 @@ TEST_F(ImportTest, AnImportOutlivesItsSourceInAnotherDocument) {
   ASSERT_EQ(failures.size(), 1u);
   EXPECT_NE(failures[0].find(import->GetDisplayName().GetText()), std::string::npos) << failures[0];
 
-  // Others may take the import, and a copy of it goes its own way.
+  // The import can still be imported and copied. Its copy isn't switched off with it.
   assembly.Import(housing.GetBody());
   const ZORISpecObject_var second = assembly.AddBody();
   assembly.Copy({import}, second);
@@ -769,7 +770,8 @@ TEST_F(ImportTest, AnImportOfABodyLosesWhatIsSwitchedOffThere) {
     EXPECT_NEAR(m_part.GetVolume(third), volume, 1e-6);
   };
   expect(68000);
-  Switches::SetOptimLinkContributionToFRTCForDebug(FALSE);  // an import made before mustn't depend on it
+  // The import was made before this switch changes, and mustn't depend on it.
+  Switches::SetOptimLinkContributionToFRTCForDebug(FALSE);
   DesignedPart::SetActive(m_boss, false);
   expect(60000);
   DesignedPart::SetActive(m_boss, true);

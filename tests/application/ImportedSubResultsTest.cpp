@@ -65,7 +65,7 @@ class ImportedSubResults : public testing::Test {
     EXPECT_EQ(m_flange.Update(), "");
     EXPECT_EQ(m_housing.Update(), "");
   }
-  // What the sub results of a body or specification show.
+  // Lists the volumes that the sub results of a body or specification show.
   static std::vector<double> ListVolumes(const ZORISpecObject_var& owner) {
     ZORListValZORBaseUnknown_var listed;
     if (const ZORIFunctionalSpecification_var specification(owner); specification) {

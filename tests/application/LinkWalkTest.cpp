@@ -41,7 +41,7 @@ class LinkWalk {
     const std::vector<std::string> failures = m_target->TakeFailures();
     if (!isSourceRight) return;
     if (!failures.empty()) throw std::runtime_error("Not taken over: " + failures[0]);
-    if (!m_source && m_isLinkOn) return;  // nobody can tell
+    if (!m_source && m_isLinkOn) return;  // a closed source tells nothing
     const double expected = m_isLinkOn ? m_source->GetVolume() : before, volume = m_target->GetVolume();
     if (std::abs(volume - expected) > 1e-3)
       throw std::runtime_error(std::to_string(volume) + " in place of " + std::to_string(expected));

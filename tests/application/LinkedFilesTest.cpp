@@ -67,7 +67,7 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
   const auto move = [&](const char* file, const char* to) { fs::rename(at(file), at(to)); };
   const auto saveWheelAs = [&](const char* to) { DesignedPart(at("Old/Wheels/Wheel")).Save(at(to)); };
   const auto saveCartAs = [&](const char* to) { TypeParam(at("Old/Carts/Cart")).Save(at(to)); };
-  // The cart is saved while this file stands in for its lost wheel.
+  // Deletes the wheel's file, calls `then`, and saves the cart while `file` stands in for the wheel.
   const auto replaceWheelBy = [&](const char* file,
                                   const std::function<void(TypeParam&, DesignedPart&)>& then) {
     saveWheelAs(file), fs::remove(at("Old/Wheels/Wheel"));
@@ -82,7 +82,7 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
     const char* situation;
     std::function<void()> happens;
     std::vector<const char*> open;
-    const char *cart, *meant;  // its file, and that of the wheel that it means
+    const char *cart, *meant;  // the cart's file, and that of the wheel that it must find
   } cases[] = {
       {"the whole project was copied, and the original is open",
        [&] { copy("Old", "New"); },
@@ -314,7 +314,7 @@ TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
   }
 }
 
-// The cart is opened before its wheel, and gets it once more before anybody has asked for the first one.
+// The wheel's file was renamed. The cart gets a second link to it before anybody has used the first one.
 TYPED_TEST(LinkedFilesTest, ALinkStaysThoughMoreLeadsToItsDocument) {
   for (const bool isSavedAfterTheCart : {false, true}) {
     SCOPED_TRACE(isSavedAfterTheCart);
@@ -357,7 +357,7 @@ TYPED_TEST(LinkedFilesTest, CopiesOfAFileKeepTheirPlacesWhenTheirFolderIsRenamed
   }
 }
 
-// The source's file is opened for that; the designer reads when it can't be.
+// The update opens the source's file once it is back. When it can't, the designer is told.
 TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
   enum Back { Closed, Open, Damaged };
   for (const Back back : {Closed, Open, Damaged}) {

@@ -79,7 +79,7 @@ TEST_F(LocalWork, HidesWhatFeaturesInsideMake) {
   EXPECT_EQ(Work({m_plate}), S_OK);
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
 
-  DesignedPart::Remove(made);  // its application makes another one
+  DesignedPart::Remove(made);  // as its application does before it makes another one
   EXPECT_EQ(Work({m_body}), S_OK);
   EXPECT_NEAR(UpdatedVolume(), 121000, 1e-6);
 }
@@ -167,7 +167,8 @@ TEST_F(LocalWork, LetsGhostsFollowTheShapesThatTheyAreMadeOf) {
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
   for (const DesignedPart* const other : {&whole, &alone}) EXPECT_FALSE(other->IsUpToDate());
 
-  // To hide the boss opens the circle with its base, and nothing waits for what a modified block is made of.
+  // Two blocks that need each other can be updated once one of them is hidden. A visible modifier doesn't
+  // wait for what the hidden block under it is made of.
   EXPECT_EQ(Work({m_body}), S_OK);
   DesignedPart::SetNeeded(base, m_boss);
   EXPECT_NE(Update(), "");
@@ -182,7 +183,7 @@ TEST_F(LocalWork, LetsGhostsFollowTheShapesThatTheyAreMadeOf) {
   EXPECT_NEAR(Volume(), 98000, 1e-6);
 }
 
-// A visible block stands on a hidden one, which is made of others.
+// A visible block needs the shape of a hidden one, which needs the shape of a block in another body.
 TEST_F(LocalWork, LetsGhostsDoWithoutWhatCantBeUpdated) {
   const ZORISpecObject_var other = m_designed->AddBody();
   const ZORISpecObject_var base =
@@ -202,7 +203,7 @@ TEST_F(LocalWork, LetsGhostsDoWithoutWhatCantBeUpdated) {
   EXPECT_EQ(Update(), "");
   EXPECT_NE(m_boss->GetUpdateStamp(), stamp) << "it follows the base again";
 
-  // Circles through a set, through its own body, and through two bodies that hide something.
+  // Hidden blocks leave these circles open: through a set, through their own body, and through two bodies.
   DesignedPart::SetNeeded(m_boss, m_inner);
   DesignedPart::SetNeeded(m_rib, In(m_boss, prism::Shape));
   EXPECT_EQ(Update(), "");
@@ -231,7 +232,7 @@ TEST_F(LocalWork, LetsManyGhostsStandOnEachOther) {
   EXPECT_EQ(Work({m_plate}), S_OK);
   for (std::size_t i = 1; i < row.size(); ++i) DesignedPart::SetNeeded(row[i], In(row[i - 1], prism::Shape));
   DesignedPart::SetNeeded(mould, m_body);
-  EXPECT_EQ(Update(), "");  // else it takes for ever
+  EXPECT_EQ(Update(), "");  // must not take for ever
 }
 
 TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
@@ -339,7 +340,7 @@ TEST_F(LocalWork, LetsAGhostGoWithoutTheBlocksBeforeIt) {
   EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
 }
 
-// Only what takes part colours the solid.
+// A block that is switched off doesn't colour the solid, not even after local work.
 TEST_F(LocalWork, LeavesTheInactiveTheirColours) {
   const ZORISpecObject_var colour =
       DesignedPart::Keep(m_designed->Pick(2, {20, 20, 40}), MfFunctionalFeaturization, m_boss);
@@ -519,7 +520,8 @@ TEST(HiddenElements, CutTheirNewEdgeInImports) {
   expect(60000 - 120);
 }
 
-// Others see a shorter cut there: the slot is hidden only for the designer.
+// The slot is hidden only from its designer. Others see it, so the chamfers of their import have shorter
+// edges. This mustn't change what the designer sees.
 TEST(HiddenElements, LeaveTheChamfersThatAreShownToTheirDesigner) {
   DesignedPart frame(DressedBody), cover(DressedBody);
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -539,7 +541,7 @@ TEST(HiddenElements, LeaveTheChamfersThatAreShownToTheirDesigner) {
   EXPECT_EQ(frame.Update(), trouble);
 }
 
-// Another block stands by then where the chamfer was cut.
+// While the rib is hidden, it moves away, and another block takes the place where the chamfer was cut.
 TEST(HiddenElements, MoveWithTheirChamferInImports) {
   DesignedPart frame(DressedBody), cover(DressedBody);
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),

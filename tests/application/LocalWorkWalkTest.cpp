@@ -49,7 +49,7 @@ struct Twin {
     for (DesignedPart* part : {&origin, &source, &taker}) trouble += part->Update();
     return trouble;
   }
-  // What gives the element its shape: a block elsewhere when it is an import.
+  // Answers the block that gives the element its shape: for an import, the block in its source.
   const Feature& ShapeOf(std::size_t element) const {
     const auto import = std::ranges::find(imports, elements[element]);
     return import == imports.end() ? elements[element]
@@ -59,7 +59,7 @@ struct Twin {
   DesignedPart origin, source, taker;
   Feature set, socket, drill;  // the drill lies in the socket, an instance
   std::vector<Feature> pegs, imports;
-  std::vector<Feature> elements, bodies;  // what is taken, and where it goes
+  std::vector<Feature> elements, bodies;  // in the source's body, without the socket; the taker's bodies
 };
 
 class LocalWorkWalk {
@@ -137,7 +137,7 @@ class LocalWorkWalk {
             },
             "a modifier of " + number);
       case 4:
-        if (chosen < 2) return "";  // what is taken stays
+        if (chosen < 2) return "";  // the plate and the rib stay
         return InBoth(
             [&](Twin& twin) {
               DesignedPart::Remove(twin.elements[chosen]);

@@ -15,7 +15,7 @@
 
 namespace {
 
-// What designers read of what couldn't be taken over.
+// Updates the part, and answers all messages that its designer reads then.
 std::string UpdateAndRead(DesignedPart& part) {
   std::string messages = part.Update();
   for (const std::string& failure : part.TakeFailures()) messages += failure;

@@ -36,7 +36,7 @@ class Modifiers : public Bracket {
     ZORIFmLocalModifierMngt_var none;
     return ZORIFmLocalModifier_var(modifier)->RemoveInLocalModifierChain(&none.Receive());
   }
-  // From the feature to its last modifier, as in "Boss Cap".
+  // Answers the names of the feature and of the modifiers that stand on it, in order, as in "Boss Cap".
   static std::string ChainOf(const ZORISpecObject_var& feature) {
     std::string chain = feature->GetDisplayName().GetText();
     OwnedList<ZORListValZORBaseUnknown_var> modifiers;
@@ -168,7 +168,7 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 
-  // A copy works beside its source, until one stands on both.
+  // A copied modifier works beside the first one, until another modifier stands on both.
   const ZORISpecObject_var copy = m_designed->Copy({Find("PrismModifier.1")}, m_body)[0];
   DesignedPart::SetCorner(copy, {40, 10, 10});
   EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
@@ -338,11 +338,11 @@ TEST_F(Modifiers, ChangePlacesInTheirChain) {
   EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
   EXPECT_EQ(CountModified(top), 1);
   EXPECT_EQ(CountModified(lid), 0);
-  EXPECT_EQ(TakeOut(cap), S_OK);  // the last one stays
+  EXPECT_EQ(TakeOut(cap), S_OK);  // the last modifier of a chain stays in it
   EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
 
   ZORIFmLocalModifierMngt_var last;
-  EXPECT_EQ(Append(top, m_pin, &last), S_OK);  // with what modifies it
+  EXPECT_EQ(Append(top, m_pin, &last), S_OK);  // takes the cap along, which modifies it
   EXPECT_EQ(last, cap);
   EXPECT_EQ(ChainOf(m_pin), "Pin Top Cap");
   EXPECT_EQ(Append(top, m_pin), S_OK);
@@ -402,7 +402,7 @@ TEST_F(Modifiers, TakeThePlaceOfAnInstanceAndItsChamfers) {
 
 TEST_F(Modifiers, OnceGoneLeaveNothingToWaitForInWhatIsOff) {
   struct Case {
-    bool isBlockOff;  // else the modifier
+    bool isBlockOff;  // else the modifier is off
     void (*leave)(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
     double volume;
   };

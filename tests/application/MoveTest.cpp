@@ -36,7 +36,7 @@
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
 
-// An application refuses by its answer, or raises an error.
+// The applications in these tests refuse by an error code, or by raising an error.
 static bool g_raises = false;
 static HRESULT Refuse() {
   if (g_raises) ZORError::Throw(new ZORMbiInputError("HeightNotPositive", "Prisms"), __FILE__, __LINE__);
@@ -269,7 +269,7 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_EQ(MoveTogether({chamfers}, other), E_FAIL);
   EXPECT_NE(LastMessage().find("shares geometry with: Bar."), std::string::npos) << LastMessage();
   EXPECT_EQ(TakeError(), "0022B");
-  DesignedPart::SetActive(onFirst, false);  // what is off stays
+  DesignedPart::SetActive(onFirst, false);  // what is switched off can't change its body
   EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), E_FAIL);
   DesignedPart::SetActive(onFirst, true);
   EXPECT_EQ(MoveTogether({bar, peg}, other), S_FALSE);
@@ -310,7 +310,8 @@ TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
   }
 }
 
-// Both halves have the names of the mould's faces. One edge lies on the right one only, the other on both.
+// The faces of both halves have the names of the mould's faces. The chamfer's edge lies on the right half
+// only, or on both.
 TEST_F(AMove, LeavesAChamferOnTheOtherHalfOfAShape) {
   for (const bool isOnBoth : {false, true}) {
     SCOPED_TRACE(isOnBoth);
@@ -356,7 +357,7 @@ TEST_F(AMove, OfSeveralInstancesTakesTheirChamfersAlong) {
   EXPECT_EQ(part.Update(), "");
   const ZORISpecObject_var rim = part.AddChamfer("Rim", part.Pick(1, {35, 130, 20}), 4);
   EXPECT_EQ(part.Update(), "");
-  EXPECT_EQ(MoveTogether({rim}, other), E_FAIL);  // which cuts a solid made by the other chamfers
+  EXPECT_EQ(MoveTogether({rim}, other), E_FAIL);  // the rim cuts what the other chamfers have made
   const std::string stays = second->GetDisplayName().GetText();
   EXPECT_NE(LastMessage().find("shares geometry with: " + stays + "."), std::string::npos) << LastMessage();
   DesignedPart::Remove(rim);
@@ -412,7 +413,7 @@ TEST_F(AMove, LeavesWhatComesAlongInLists) {
     posts.access->SetSpecObject(posts.key, each);
   ASSERT_EQ(same.access->SetValuatingAttribute(same.key, shelf, posts.key), S_OK);
   EXPECT_EQ(MoveTogether({twin}), S_OK);
-  EXPECT_FALSE(same.IsValued());  // it can't lose some of another one's posts
+  EXPECT_FALSE(same.IsValued());  // a list that follows another one can't lose some of its posts
   EXPECT_EQ(MoveTogether({shelf, m_pin, m_rib}), S_OK);
   EXPECT_TRUE(std::ranges::equal(FeaturesIn(posts.access, posts.key), std::array{m_pin, m_rib, m_pin}));
 }
@@ -473,7 +474,8 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(CountFeatures(), features);
   EXPECT_EQ(Volumes(), "109000 25000");
 
-  // An inactive block keeps its modifier, and is the cause, whichever is tried first.
+  // A modifier can't leave a block that is switched off. The message names this block, whichever of the two
+  // was selected first.
   DesignedPart::SetActive(m_boss, false);
   for (const auto& [first, second] : {std::pair{cap, m_boss}, {m_boss, cap}}) {
     SCOPED_TRACE(testing::PrintToString(first));
@@ -510,7 +512,7 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
     EXPECT_EQ(MoveTogether({m_boss, m_rib}, m_body), S_OK);
     EXPECT_EQ(BodyOf(FatherOf(shown)), m_body);
   }
-  DesignedPart::MoveInto(FatherOf(shown), m_pin);  // which stays there
+  DesignedPart::MoveInto(FatherOf(shown), m_pin);  // the pin stays there
   DesignedPart::Remove(shown);
   EXPECT_EQ(MoveOver(m_boss), S_OK);
   EXPECT_EQ(BodyOf(FatherOf(show(m_boss))), m_other);
@@ -529,10 +531,10 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   DesignedPart::Dissolve(FatherOf(shownAlone));
   EXPECT_EQ(MoveTogether({m_rib}, m_body), S_OK);
   EXPECT_EQ(BodyOf(FatherOf(shownAlone)), m_body);
-  EXPECT_EQ(MoveTogether({m_rib}, left), S_OK);  // it still holds blocks
+  EXPECT_EQ(MoveTogether({m_rib}, left), S_OK);  // the body can still hold blocks
 
   EXPECT_EQ(MoveTogether({m_boss}, AddPlainBody(*m_designed)), S_OK);
-  EXPECT_TRUE(show(m_boss));  // in an old set: this body holds none
+  EXPECT_TRUE(show(m_boss));  // in a set made before: a body of the old form holds none
 }
 
 TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
@@ -557,7 +559,7 @@ TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
   }
 }
 
-// A sub result is made of all that adds material.
+// The base needs a sub result, which is made of all that adds material. So it can't add to the same body.
 TEST_F(AMove, NeverMakesABlockWaitForItself) {
   DesignedPart::SetNeeded(m_base, m_designed->AddSubResult(operand::Added));
   EXPECT_EQ(Volumes(), "119000 25000");
@@ -580,8 +582,8 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(Volumes(), "119000 0");
 }
 
-// The first one may go there, but refuses. What it needs is no longer free of cycles when the second is
-// there.
+// The first block could go there, but refuses. The boss goes, and so the slot can't: in one body, the two
+// would need each other.
 TEST_F(AMove, OfSeveralMakesNoneWaitForItself) {
   ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
   const ZORISpecObject_var refusing =
@@ -621,8 +623,8 @@ TEST_F(AMove, OutOfTheSetThatIsWorkedInGoesWhereItIsSent) {
   } moves[] = {{m_pin, outer, outer},
                {inner, m_body, rootSet},
                {inner, outer, outer},
-               {outer, m_body, rootSet},  // holds the set
-               {m_rib, m_body, inner}};   // comes from elsewhere
+               {outer, m_body, rootSet},  // holds the set that is worked in
+               {m_rib, m_body, inner}};   // comes from outside, and goes into that set
   for (const auto& [element, target, father] : moves) {
     TrevalonBasicServices::SetCurrentFeature(inner, nullptr);
     DesignedPart::MoveInto(target, element);
@@ -812,7 +814,7 @@ TEST_F(AMove, OfSeveralPutsThemSideBySide) {
     EXPECT_EQ(MoveTogether({first, m_boss, second, global}, target), S_OK);
     EXPECT_EQ(HeldBy(target), "Global FunctionalSet.1 Boss FunctionalSet.2");
   }
-  const ZORISpecObject_var whole = FatherOf(m_base);  // where the global one stands first
+  const ZORISpecObject_var whole = FatherOf(m_base);  // there, the global block stands first
   EXPECT_EQ(MoveTogether({m_boss, global}, whole), S_OK);
   EXPECT_EQ(HeldBy(whole).substr(0, 16), "Global Boss Base");
   EXPECT_EQ(MoveTogether({m_boss, first}, first), S_OK);  // the set itself has been selected, too

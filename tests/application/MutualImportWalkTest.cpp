@@ -81,7 +81,7 @@ int VersionOf(const Place& place) {
   return version;
 }
 
-// Plain bodies take no sets, nor their imports.
+// Whether the source is a set, and the target a body of the old form. The walk makes no such import.
 bool IsASetForAPlainBody(const Place* source, const Place& target) {
   return source && source->outer && IsAPlainBody(target.feature);
 }
@@ -102,7 +102,7 @@ Element* AnySource(MutualParts& walk, Dice& dice, const Place& target) {
   });
 }
 
-// A step that would close a circle leaves nothing behind.
+// Expects that a step is refused, as it would close a circle, and that it leaves nothing behind.
 template <class Action>
 std::string ExpectRefusal(const std::string& what, const DesignedPart& part, const Action& action) {
   const int count = part.ListSpecifications().Size();
@@ -114,9 +114,9 @@ std::string ExpectRefusal(const std::string& what, const DesignedPart& part, con
   throw std::runtime_error("It isn't refused to " + what);
 }
 
-// What a designer does. It tells what it did; empty when there was nothing to do.
+// One kind of step that a designer takes. `take` answers what was done; empty when there was nothing to do.
 struct Step {
-  int weight;  // how often it comes, among the others
+  int weight;  // how often it is chosen, compared with the others
   std::string (*take)(MutualParts& walk, Dice& dice);
 };
 
@@ -177,7 +177,7 @@ constexpr Step Steps[] = {
        Element* const element = AnyFreeElement(walk, dice);
        if (!element || element->isBroken) return "";
        element->isActive = !element->isActive;
-       element->isFrozen = false;  // the link of an import goes on and off with it
+       element->isFrozen = false;  // switching an import switches its link, too
        const bool byParameter = dice(2) == 0;
        if (byParameter) {
          ZORIInstance_var(element->feature)->SetValue("Activity", ZORKeshValue::OfBoolean(element->isActive));
@@ -193,7 +193,7 @@ constexpr Step Steps[] = {
        if (!element) return "";
        const bool isImported = walk.IsImported(*element);
        if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place, true))) return "";
-       if (isImported) walk.Update();  // an import keeps what it took last
+       if (isImported) walk.Update();  // its imports keep what they took last
        DesignedPart::Remove(element->feature);
        return (isImported ? "Update, " : "") + element->name + ": removed";
      }},
@@ -292,13 +292,13 @@ constexpr Step Steps[] = {
        Element* const source = AnySource(walk, dice, *import->place);
        const int part = import->place->part;
        if (!source || source->place->part != part || import->source->place->part != part) return "";
-       if (walk.isDressed && VersionOf(*import->place) > 1) return "";  // it may miss a new operand
+       if (walk.isDressed && VersionOf(*import->place) > 1) return "";  // the import may lack a new operand
        walk.Update();
        const ZORIMmiInternalCopyWithLinkEdition_var edition(import->feature);
        if (edition->ReplaceInput(source->feature, FALSE) != S_OK) {
          const bool areBlocks = source->kind != Element::Import && import->source->kind != Element::Import;
          if (areBlocks) throw std::runtime_error("Another source is refused.");
-         return "Update";  // imports may be made up in different ways
+         return "Update";  // refused, as imports may have different pieces
        }
        import->source = source;
        return "Update, " + import->name + ": follows " + source->name;
@@ -390,7 +390,7 @@ constexpr Step Steps[] = {
        }
        std::vector<ZORISpecObject_var> local;
        std::string text = "Work in " + walk.NameOf(body) + " on";
-       bool hasHiddenPad = false;  // chamfers need it
+       bool hasHiddenPad = false;  // a chamfer is hidden with its pad
        for (Element* const element : inside) {
          element->isGhost = dice(2) != 0 || (element->kind == Element::Chamfer && hasHiddenPad);
          hasHiddenPad = hasHiddenPad || (element->kind == Element::Pad && element->isGhost);
@@ -451,8 +451,8 @@ constexpr Step Steps[] = {
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
        if (!walk.isDressed) return "";
-       // What has no link gets no result for the new operand, and a set that begins with it can't be
-       // followed.
+       // An import without link gets no result for the new operand. A set that begins with such an import
+       // can't be followed then.
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
            })) {

@@ -78,7 +78,7 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 template <class Test>
 bool MutualParts::AnyInSource(const Element& import, const Test& test) const {
   if (import.sourcePlace) return AnyIn(*import.sourcePlace, test);
-  // Chamfers are made by the body, and come as the designer sees it.
+  // The chamfers of an element cut the body as its designer sees it, so all that is seen there counts, too.
   const auto isSeen = [&](const Element& each) { return !each.isGhost && test(each); };
   const bool mayHaveChamfers = PadsOf(*import.source).any();
   return test(*import.source) || (mayHaveChamfers && AnyIn(*import.source->place, isSeen));
@@ -115,7 +115,7 @@ bool MutualParts::Fails(const Place& place, bool forOthers) const {
 }
 
 bool MutualParts::Fails(const Element& element, bool forOthers) const {
-  // A surfacic ghost still has its own face, and imports follow for others.
+  // A hidden surfacic block still makes its own face, and a hidden import follows its source for others.
   const bool isBuilt = !element.isGhost || element.isSurfacic || element.kind == Element::Import ||
                        (forOthers && element.kind == Element::Block);
   if (!element.IsThere() || !isBuilt) return false;
@@ -193,8 +193,8 @@ Cells MutualParts::PadsOf(const Place& place) const {
   return pads;
 }
 
-// False when a pad would come twice into a body: an import of that body may lose its edges when the first one
-// goes.
+// Answers false when a pad would come into a body twice: once one of the two goes, an import of that body may
+// lose its edges.
 bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const {
   if (pads.none()) return true;
   const Place& body = *target.Body();
@@ -242,7 +242,7 @@ void MutualParts::UpdateAlone(int part) {
 void MutualParts::CheckReports(const std::string& messages) {
   std::vector<std::string> failures;
   for (const auto& part : parts) std::ranges::copy(part->TakeFailures(), std::back_inserter(failures));
-  // What has been mended is told as a source in error until its own part is updated.
+  // A source that was mended still counts as failed until its own part is updated.
   const bool hadFailed = std::exchange(m_hasFailed, HasFailure());
   if (m_hasFailed) {
     if (messages.empty() && failures.empty())
@@ -267,7 +267,7 @@ std::string MutualParts::CheckSolid(const Place& body) const {
     ZORUnicodeString operand;
     subResult->GetSubResultOperandName(operand);
     Cells shown = operand == operand::Removed ? share.removed : share.added;
-    if (operand == operand::Removed) shown &= ~PadsOf(shown);  // chamfers are no part of it
+    if (operand == operand::Removed) shown &= ~PadsOf(shown);  // the sub result shows no chamfers
     wrong += Compare("The sub result " + operand.GetText() + " of " + NameOf(body),
                      DesignedPart::GetVolumeOf(subResult), VolumeOf(shown));
   }

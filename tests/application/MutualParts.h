@@ -49,7 +49,7 @@ struct Element {
   enum Kind { Block, Pad, Chamfer, Import } kind;
   Place* place = nullptr;
   Share share = {};  // of an import: what it took last
-  // An import follows one of them; none when it has no link.
+  // An import follows a place or an element. Both are null when it has no link.
   Place* sourcePlace = nullptr;
   Element* source = nullptr;
   Shape shape = {};  // of a block
@@ -86,7 +86,7 @@ class MutualParts {
   // Raises std::runtime_error when a report or a solid isn't as it must be.
   void Update();
   void UpdateAlone(int part);
-  // The other parts may be updated while this one is closed.
+  // Saves, closes and opens a part. The others may be updated while it is closed.
   void Reopen(int part, bool updatesOthers);
   // Upgrades all bodies, sources first.
   void Upgrade();
@@ -98,23 +98,24 @@ class MutualParts {
   Share ShareOf(const Place& place) const;
   // What the designer sees: without what is hidden for local work, which imports have all the same.
   Share SolidOf(const Place& body) const;
-  // For others what is hidden may fail, too.
+  // Whether the element or place can't be built. For imports, hidden blocks are built, too, and may fail.
   bool Fails(const Element& element, bool forOthers = false) const;
   bool Fails(const Place& place, bool forOthers = false) const;
   bool HasFailure() const;
   bool IsImported(const Element& element) const;
-  // False while an import of it is switched off: nobody could tell any more what that took last.
+  // Whether the element or place can be removed. While an import of it is switched off, it can't: nobody
+  // could tell later what the import took last.
   bool MayGo(const Element& element) const;
   bool MayGo(const Place& place) const;
-  // Whether the source can come into the place with all that it brings along: the elements in it, too.
+  // Whether the place can take the source and the pads that come with it: no body may get a pad twice.
   template <class Source>
   bool CanGoTo(const Place& target, const Source& source) const {
     std::set<const Place*> reached;
     return TakesPads(target, PadsOf(source), reached);
   }
-  // Directly or through others.
+  // Whether the body of the first place is the other one's, or imports from it, also through other bodies.
   bool Needs(const Place& place, const Place& other, int depth = 0) const;
-  // Whether nothing in the place can follow it: it is or holds the place, or follows such a one itself.
+  // Whether an import of the source would close a circle: the source is or holds the place, or follows it.
   template <class Source>
   bool Follows(const Source& source, const Place& place) const {
     std::set<const Place*> reached;
@@ -130,7 +131,8 @@ class MutualParts {
   bool AnyIn(const Place& place, const Test& test) const;
   template <class Test>
   bool AnyInSource(const Element& import, const Test& test) const;
-  // Nobody hears of what is hidden from an import that doesn't follow.
+  // Whether the update tells that the element fails. An import that is switched off or frozen doesn't tell
+  // what fails in its source.
   bool IsTold(const Element& element, bool forOthers = false) const;
   bool TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const;
   bool Follows(const Place& source, const Place& place, std::set<const Place*>& reached) const;
@@ -142,5 +144,5 @@ class MutualParts {
   std::string FileOf(int part) const { return m_folder / std::to_string(part); }
 
   const ScratchFolder m_folder;
-  bool m_hasFailed = false;  // since the last update of all
+  bool m_hasFailed = false;  // whether something failed in the last update of all, or since
 };

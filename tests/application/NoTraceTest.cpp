@@ -28,7 +28,7 @@ class NoTrace : public testing::Test {
     Update();
     m_gate.Save(m_folder / "Gate");
     m_post.Save(m_folder / "Post");
-    m_gate.Save(m_folder / "Gate");  // it has to know the file of the other one
+    m_gate.Save(m_folder / "Gate");  // again, to note the file of the post
   }
   void Update() {
     for (DesignedPart* part : {&m_gate, &m_post, &m_gate}) EXPECT_EQ(part->Update(), "");

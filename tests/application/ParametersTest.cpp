@@ -24,7 +24,7 @@ class Parameters : public Bracket {
   static void SetActivity(const ZORISpecObject_var& block, bool active) {
     ParameterOf(block, "_Activity")->SetValue(ZORKeshValue::OfBoolean(active));
   }
-  // A new parameter of the user, under that element.
+  // Adds a parameter of the user's own to the element.
   static ZORIKeshParm_var Publish(const ZORISpecObject_var& element, const char* name,
                                   const ZORIValue_var& value) {
     const ZORIParmPublisher_var publisher(element);

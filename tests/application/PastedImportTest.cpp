@@ -44,7 +44,7 @@ class PastedImportTest : public testing::Test {
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(body), volume, 1e-6);
   }
-  // The boss grows by 2000, and shrinks again.
+  // Expects that the part follows the boss, which grows by 2000 and shrinks again.
   void ExpectToFollow(DesignedPart& part, double volume, const ZORISpecObject_var& body = {}) {
     for (const double growth : {2000, 0}) {
       DesignedPart::SetHeight(m_boss, 20 + growth / 400);
@@ -55,7 +55,7 @@ class PastedImportTest : public testing::Test {
 
   std::string File(const char* name) const { return m_folder / name; }
 
-  // What the clipboard holds, at the end of a selected path. Raises the host's error.
+  // Pastes the clipboard at the end of a selected path. Raises the host's error.
   static void Paste(DesignedPart& part, ZORPathElement* target,
                     const char* formatName = ZORFormat::AsSpecification) {
     const ZORICutAndPastable_var clipboard(&ZORGetClipboard()),
@@ -419,7 +419,7 @@ TEST_F(PastedImportTest, ResultsOfWhatIsGoneAreRefusedTogether) {
   }
 }
 
-// A sub result can't show anything without what it shows a part of.
+// A sub result can't be pasted as a result: it would be empty without the body that it shows a part of.
 TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
   const ZORISpecObject_var part = m_source.AddSubResult(operand::Added);
   EXPECT_EQ(m_source.Update(), "");
@@ -507,8 +507,8 @@ TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
   Expect(other, 66000);
 }
 
-// The assembly shows their source above the pillar. Where the source stands by itself, the pillar would
-// swallow them.
+// In the assembly, the selected blocks stand above the pillar. In their own part they stand lower, where the
+// pillar would swallow them.
 TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
   const ZORISpecObject_var rib = m_source.AddBlock("Rib", {10, 10, 10}, {80, 40, 10}),
                            pin = m_source.AddBlock("Pin", {5, 5, 5}, {60, 40, 10});
@@ -530,7 +530,7 @@ TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
   const struct {
     std::vector<ZORISpecObject_var> selected;
     double volume;
-    ZORISpecObject_var lastInPart = nullptr;  // selected in the part alone
+    ZORISpecObject_var lastInPart = nullptr;  // selected last, without the assembly
   } cases[] = {{{m_boss}, 600000, m_boss}, {{m_boss, rib}, 609000}, {{m_source.Find("Pin")}, 609125}};
   for (const auto& [selected, volume, lastInPart] : cases) {
     ZORFrmEditor editor;

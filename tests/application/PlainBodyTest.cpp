@@ -62,7 +62,7 @@ TEST_F(PlainBodies, AreFollowedByCopiesOfTheirImports) {
   ExpectRefusal("would close a cycle", [&] { m_designed->Copy({import}, m_plain); });
 }
 
-// They hold no sets, but what comes from one.
+// Bodies of the old form hold no sets, but imports of sets.
 TEST_F(PlainBodies, TakeImportsOfSets) {
   DesignedPart other;
   const ZORISpecObject_var set = other.AddSet();

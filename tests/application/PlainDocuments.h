@@ -1,5 +1,5 @@
-// What documents mean whose bodies take from each other, as plain data: it is kept with each file, and comes
-// back when that is opened again.
+// Plain data that tell what each body of a document must look like. The walk keeps them with each file, and
+// takes them up again when it opens the file.
 #pragma once
 
 #include <algorithm>
@@ -33,17 +33,17 @@ struct Share {
 
 struct Item {
   enum Kind { Body, Set, Block, Modifier, Import } kind;
-  int father = 0;            // none of a body
+  int father = 0;            // 0 for a body
   unsigned int feature = 0;  // its number in the document
-  Share share = {};          // of an import: what it took last
+  Share share = {};          // for an import: what it took last
   bool isActive = true;
-  int modified = 0;          // of a modifier
-  int source = 0;            // of an import; 0: without link
-  std::string file = {};     // in which the source lies; none: in the same document
-  std::string standIn = {};  // the file of what stood in for that last
+  int modified = 0;          // for a modifier: the block under it
+  int source = 0;            // for an import: its source; 0 when it has no link
+  std::string file = {};     // the source's file; empty when it is this document's own
+  std::string standIn = {};  // the file that last stood in while that one was lost
   bool isFrozen = false;
-  bool isPlaced = false;  // through the assembly
-  int height = 0;         // above its source
+  bool isPlaced = false;  // whether the import was made through the assembly
+  int height = 0;         // by how many cells the import is lifted from its source
 
   bool IsPlace() const { return kind == Body || kind == Set; }
 };
@@ -57,7 +57,7 @@ class Content : public std::map<int, Item> {
   }
   // The first body is made before all else, so it has the lowest key.
   bool IsInFirstBody(int key) const { return IsIn(key, begin()->first); }
-  // A modifier counts in the places that hold it.
+  // Whether a modifier in the place modifies the element. Modifiers elsewhere don't count there.
   bool IsModifiedIn(int place, int key) const {
     return std::ranges::any_of(
         *this, [&](const auto& each) { return each.second.modified == key && IsIn(each.first, place); });
@@ -75,8 +75,8 @@ class Content : public std::map<int, Item> {
 };
 
 struct File {
-  int design;                   // those saved under another name are versions of one
-  std::set<std::string> names;  // that it has had
+  int design;                   // the same for all versions of a document
+  std::set<std::string> names;  // all names that it has had
   Content content;
 };
 

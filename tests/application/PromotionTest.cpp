@@ -1,4 +1,4 @@
-// What the makers of faces tell: where faces went, what an edge lies between, and who is touched by a change.
+// What the library tells of faces and edges: where they went, what they lie between, whom a change touches.
 #include "CORBAAny.h"
 #include "Designer.h"
 #include "OwnedList.h"
@@ -105,7 +105,7 @@ TEST_F(Makers, AChangeTouchesWhatStandsOnTheElement) {
   };
   EXPECT_TRUE(isTouchedBy(m_plate));
   EXPECT_FALSE(isTouchedBy(m_boss));
-  EXPECT_TRUE(isTouchedBy(user));  // it goes along
+  EXPECT_TRUE(isTouchedBy(user));  // the selected face goes along with it
 
   ZORListValZORBaseUnknown_var breps, specifications, frtcs;
   ZORRawCollint positions;
@@ -167,7 +167,7 @@ TEST_F(Makers, ASelectionTellsWhatItTakesFromOutside) {
   ZORListValZORBaseUnknown_var excluded;
   excluded.Append(result);
   EXPECT_EQ(judge(m_boss, &excluded), S_FALSE);
-  EXPECT_EQ(judge(m_plate, nullptr), S_FALSE);  // its own
+  EXPECT_EQ(judge(m_plate, nullptr), S_FALSE);  // the face is its own
 }
 
 TEST_F(Makers, EachFeatureTellsItsGeometricKind) {
@@ -223,7 +223,7 @@ TEST_F(Makers, EachFeatureAnswersNaming) {
   EXPECT_EQ(maker, m_plate);
 }
 
-// A mark on the face of a result goes with the others of its kind only.
+// Marks are removed by their property. Those with another property stay.
 TEST_F(Makers, MarksAreRemovedByTheirProperty) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var result = In(m_plate, "Shape");

@@ -273,7 +273,8 @@ struct Workpiece {
     for (const ZORISpecObject_var& body : part.ListBodies())
       state += " " + std::to_string(part.GetVolume(body));
     for (const ZORISpecObject_var& each : part.ListSpecifications()) {
-      const std::string name = each->GetName().GetText();  // a refused step takes a number all the same
+      // Names are compared without their numbers, as a refused step uses up a number, too.
+      const std::string name = each->GetName().GetText();
       state += " " + name.substr(0, name.find('.')) + " in " + FatherOf(each)->GetName().GetText();
     }
     return state;

@@ -90,7 +90,7 @@ ZORISpecObject_var ChooseDestination(const Walk& walk, std::string& text, Dice& 
   return chosen.feature;
 }
 
-// A fault tells the step that it comes from.
+// Takes a step, and puts its name before the message of any error.
 template <class Act>
 void Name(const std::string& step, const Act& act) {
   try {
@@ -124,12 +124,12 @@ void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecO
                                    ZORMbiPositionForInsertion_Inside);
 }
 
-// What a designer does. It tells what it did; empty when there was nothing to do.
+// One kind of step that a designer takes. `take` answers what was done; empty when there was nothing to do.
 struct Step {
   // ABlock: one that is in a part. ANewBlock: one that isn't yet. AShape: a block, or one inside an instance
   // of a template.
   enum Object { Part, ABlock, ANewBlock, AShape } object;
-  int weight;  // how often it comes, among the others
+  int weight;  // how often it is chosen, compared with the others
   std::string (*take)(Walk& walk, Block& block, Dice& dice);
 };
 
@@ -169,7 +169,7 @@ constexpr Step Steps[] = {
      }},
     {Step::AShape, 2,
      [](Walk&, Block& block, Dice&) -> std::string {
-       // As a ghost it still has its own face, and may hold up the solid.
+       // A hidden surfacic block still makes its own face. Broken, it may hold up the solid.
        if (block.isSurfacic && block.isGhost) return "";
        block.isBroken = !block.isBroken;
        DesignedPart::SetHeight(block.feature, block.Height());
@@ -209,7 +209,7 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice&) -> std::string {
-       if (IsAPlainBody(walk.bodies[block.body])) return "";  // its blocks are chosen instead
+       if (IsAPlainBody(walk.bodies[block.body])) return "";  // another step chooses its blocks
        for (Block& other : walk.blocks) other.isGhost = other.isGhost && other.body != block.body;
        walk.parts[0]->WorkOn({walk.bodies[block.body]});
        return "all of its body worked on";
@@ -230,7 +230,7 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       if (!block.inside.empty()) return "";  // an instance would keep it in another body, too
+       if (!block.inside.empty()) return "";  // an instance keeps what it needs, also in another body
        const Block& other = *Pick(walk, true, dice);
        if (other.DependsOn(block) || walk.PartOf(other.feature) != walk.PartOf(block.feature)) {
          return "";
@@ -449,7 +449,7 @@ constexpr Step Steps[] = {
        Name(text,
             [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); });
        const auto isElsewhere = [&](const Block* modified) { return modified->body != block.body; };
-       for (Block& inner : block.inside) {  // a modifier forgets all at once
+       for (Block& inner : block.inside) {  // a modifier that loses one block loses all
          if (std::ranges::none_of(inner.modified, isElsewhere)) continue;
          inner.modified.clear();
          inner.modifiedInside.clear();
@@ -476,7 +476,7 @@ constexpr Step Steps[] = {
            walk.NotePasted();
          });
        }
-       walk.clipboard.clear();  // nothing of this is in the real one
+       walk.clipboard.clear();  // the designer's clipboard holds nothing of this
        return fits ? text : "";
      }},
     {Step::Part, 6,

@@ -51,7 +51,7 @@ TEST_F(Replaced, InputsAreFollowedFromThenOn) {
   EXPECT_EQ(Replace(m_rib, "Needs", m_boss, m_pin), S_OK);
   EXPECT_EQ(In(m_rib, "Needs"), m_pin);
   EXPECT_FALSE(m_designed->IsUpToDate());
-  EXPECT_EQ(Replace(m_rib, "Needs", m_boss, m_plate), E_FAIL);  // it isn't there any more
+  EXPECT_EQ(Replace(m_rib, "Needs", m_boss, m_plate), E_FAIL);  // the rib needs the pin by now
   EXPECT_EQ(Replace(m_rib, "Missing", m_pin, m_plate), E_FAIL);
   EXPECT_EQ(In(m_rib, "Needs"), m_pin);
 }
@@ -88,7 +88,7 @@ TEST_F(Replaced, AModifierStandsOnThoseThatHaveItsNewPlace) {
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
 
   for (const ZORISpecObject_var& each : {cap, m_rib}) DesignedPart::Modify(each, top);
-  EXPECT_EQ(Replace(lid, Modified, m_boss, cap), E_FAIL);  // which stands on it
+  EXPECT_EQ(Replace(lid, Modified, m_boss, cap), E_FAIL);  // the cap stands on the lid
   EXPECT_EQ(TakeError(), "0081");
   EXPECT_EQ(In(lid, Modified), m_boss);
   EXPECT_NEAR(UpdatedVolume(), 103000, 1e-6);

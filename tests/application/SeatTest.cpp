@@ -66,7 +66,7 @@ namespace {
 
 class Seats : public Designer {
  protected:
-  // The way to a face of what the block gives.
+  // Answers the path that selects a face of the block's result.
   static ZORPathElement_var PathToFaceOf(const ZORISpecObject_var& block, const ZORISpecObject_var& body) {
     const ZORISpecObject_var result = In(block, "Shape");
     ZORListPtrZORCell faces;
@@ -75,7 +75,7 @@ class Seats : public Designer {
     path->AddChildElement(ZORBRepDecode(faces[1], ZORIGeometricalElement_var(result)), nullptr);
     return path;
   }
-  // Answers how many elements came.
+  // Pastes the clipboard at the target, and answers how many elements came.
   static int PasteAt(const ZORPathElement_var& target, const DesignedPart& part) {
     const ZORICutAndPastable_var clipboard(&ZORGetClipboard());
     const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(part.GetBody()));

@@ -118,7 +118,7 @@ TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
   EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);
 }
 
-// The datum would be empty: it has only the solid of its source.
+// A datum has only the solid of its source, so here it would be empty.
 TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   using Services = ZORIFunctionalServices;
   const ZORISpecObject_var bare =
@@ -136,7 +136,8 @@ TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   }
 }
 
-// The datums of such sheets would stay empty, or stand beside the instance.
+// The datum of a sheet that is off or hidden would be empty. That of a sheet in an instance would stand
+// beside the instance.
 TEST_F(SheetPrisms, StayWhereTheyGiveNoShapeOfTheirOwn) {
   using Services = ZORIFunctionalServices;
   const auto expectKept = [](const ZORISpecObject_var& sheet,

@@ -142,7 +142,7 @@ TEST_F(Specification, TakesOneResultForAnOperand) {
   const int features = CountFeatures();
   EXPECT_EQ(m_specification->AddFunctionalResultToConnect(ZORIFunctionalSpecification::ResultType_Solid,
                                                           &result.Receive(), TRUE, operand::Added),
-            E_FAIL);  // it has one already
+            E_FAIL);  // the plate has a result for this operand already
   EXPECT_EQ(m_specification->AddFunctionalResultToConnect(
                 static_cast<ZORIFunctionalSpecification::ResultType>(2), &result.Receive(), TRUE, ""),
             E_FAIL);
@@ -375,7 +375,7 @@ TEST_F(Specification, GoesToTheRootSetOfABody) {
   EXPECT_EQ(move(m_plate, m_body), 1);
   EXPECT_EQ(FatherOf(m_plate), rootSet);
 
-  // Functional sets stay among themselves.
+  // A functional set can go neither into a block nor out of its body.
   EXPECT_EQ(move(set, m_plate), 0);
   EXPECT_EQ(move(set, nullptr), 0);
   EXPECT_EQ(FatherOf(set), rootSet);

@@ -15,7 +15,7 @@ class ZOREBuildOwnBodySubResult
     : public ZORExtension<ZOREBuildOwnBodySubResult, ZOREBuildFunctionalSubResultAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"OwnBodySubResult"}};
-  static inline HRESULT s_preparation = S_OK;  // what each build begins with
+  static inline HRESULT s_preparation = S_OK;  // what the preparation of each build answers
 
   unsigned int BuildBehavior() override { return ZORMbiBuildBehavior_Procedural; }
   HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown*,
@@ -141,7 +141,7 @@ TEST_F(SubResults, SurfacicOnesShareASet) {
   EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 120000, 1e-6);
 }
 
-// With the old body goes what lies in it.
+// The old body is deleted with all that lies in it, but the sub results have moved along with their blocks.
 TEST_F(SubResults, TheyOutliveTheBodyThatTheirBlockHasLeft) {
   const ZORISpecObject_var other = m_designed->AddBody();
   const ZORISpecObject_var set = m_designed->AddSet();

@@ -234,7 +234,7 @@ TEST_F(Templates, GiveInstancesThatComeBackWholeInASetThatIsOff) {
   const auto drill = Remove({10, 10, 20}, {15, 25, 0});
   const auto instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Boss", {pad, drill}), set);
   for (const auto& each : {pad, drill}) DesignedPart::Remove(each);
-  DesignedPart::SetActive(Inside(instance, 2), false);  // its own state
+  DesignedPart::SetActive(Inside(instance, 2), false);  // the drill itself is off, and stays so
   EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
   TrevalonServices::ActivateOrDeactivateComponent(set, FALSE, TRUE, FALSE);
   EXPECT_NEAR(UpdatedVolume(), 60000, 1e-6);
@@ -368,7 +368,8 @@ TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
       {set,
        [&] { ZORUdfTemplates::InstantiateFree(free, noBlock, m_base, ZORMbiPositionForInsertion_After); }},
       {chosen, [&] { m_designed->Instantiate(plain, body, {chosen}); }},
-      {chosen, [&] { m_designed->Instantiate(needing, body, {chosen}); }}};  // no need leads to another body
+      // The block that an instance needs must lie in the same body.
+      {chosen, [&] { m_designed->Instantiate(needing, body, {chosen}); }}};
   for (const auto& [refused, step] : cases) {
     const int before = CountFeatures();
     const std::string cause =
@@ -427,7 +428,7 @@ TEST_F(Templates, GiveFreeFeaturesThatAddToTheBodyAroundThem) {
   EXPECT_NEAR(m_designed->GetVolume(current), 0, 1e-6);
 }
 
-// Those that are aimed at the part itself go to the body that is worked in.
+// Free features that are aimed at the part itself go to the body that is worked in.
 TEST_F(Templates, GiveFreeFeaturesThatFindTheBodyNearTheirPlace) {
   DesignedPart part(DressedBody);
   const auto bar = part.AddBlock("Bar", {30, 10, 10}, {0, 0, 0}), set = part.AddSet();
@@ -695,7 +696,7 @@ TEST_F(Templates, ServeOtherPartsWhichNeedNothingOfTheirOwn) {
   const auto placed = ZORUdfTemplates::InstantiateFree(free, inputs, post, ZORMbiPositionForInsertion_After);
   ASSERT_EQ(placed.Size(), 1);
   EXPECT_EQ(placed[1]->GetDisplayName(), "Rib.1");
-  m_designed->Instantiate(made, m_designed->AddBody());  // keeps the height that it had
+  m_designed->Instantiate(made, m_designed->AddBody());  // keeps the height that the rib had
   EXPECT_EQ(CountFeaturesOf(source->GetPart()), featuresBefore);
   EXPECT_TRUE(source->IsUpToDate());
   source.reset();  // never saved

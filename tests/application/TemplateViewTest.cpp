@@ -17,7 +17,7 @@ using FeatureList = OwnedList<ZORListValZORISpecObject_var>;
 class TemplateView : public Bracket {
  protected:
   static ZORIUdfExternalView_var Of(const ZORBaseUnknown_var& feature) { return feature; }
-  // As in "Needs:Plate ", in alphabetical order.
+  // Lists the attributes with their values, as in "Needs:Plate ", in alphabetical order.
   static std::string Describe(const OwnedFeatures& attributes) {
     std::set<std::string> found;
     for (const ZORBaseUnknown_var& each : attributes) {

@@ -1,6 +1,6 @@
-// Random histories of blocks that end on common planes, in sets of a shelf. The tree doesn't show which of
-// them came first into the solid, and so names its faces. The rule is plain: wherever the shelf is copied,
-// moved or imported to, its chamfers cut the edges that they cut in the shelf.
+// Random histories of blocks in the sets of a shelf. Some of their faces lie in one plane: the block that
+// came first into the solid names the common face, and the tree doesn't show which one that was. The rule is
+// plain: wherever the shelf is copied, moved or imported to, its chamfers cut the same edges.
 #include <cmath>
 #include <functional>
 

@@ -48,7 +48,7 @@ namespace {
 
 constexpr BodyType TwiceDressed{"TwiceDressedPrtCFS", "TwiceDressedTests.feat"};
 
-// A chamfer for the second operand.
+// Adds a chamfer that contributes to the second operand.
 void AddRounding(DesignedPart& part, const Triple& edge, double width) {
   const auto picked = part.Pick(1, edge);
   const ZORIFunctionalSpecification_var rounding(
@@ -72,7 +72,7 @@ void ImportWith(const std::vector<const char*>& operands, const DesignedPart& so
   part.Import(source.GetBody(), {}, true, context);
 }
 
-// The operands come by way of another part, too, which has all of them.
+// The housing imports from the source itself, the machine from another part that has imported all operands.
 TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
   DesignedPart source(TwiceDressed), between(TwiceDressed);
   const ZORISpecObject_var plate = source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});
@@ -103,7 +103,7 @@ TEST(TwiceDressedSolid, IsImportedWithTheOperandsThatAreWanted) {
   }
 }
 
-// Whoever takes one of the operands from an import gets what the source of the import has there.
+// The machine imports one dressed operand from the housing, which imports both from the source.
 TEST(TwiceDressedSolid, IsFollowedWhenADressupGoesToTheOtherOperand) {
   DesignedPart source(TwiceDressed), housing(TwiceDressed), machine(TwiceDressed);
   source.AddBlock("Plate", {100, 50, 10}, {0, 0, 0});

@@ -130,7 +130,7 @@ int VersionOf(const ZORISpecObject_var& body) {
 
 void MakeOld(const ZORISpecObject_var& body) { ZORIFmVersionMngt_var(CombiningShapeOf(body))->SetVersion(1); }
 
-// Answers what the designer reads.
+// Upgrades the feature, and answers the messages that the designer reads.
 std::string Upgrade(const ZORISpecObject_var& feature) {
   std::string shown;
   const ZORTraceReceiver former =
@@ -150,7 +150,7 @@ bool RefusesBecauseOf(const ZORISpecObject_var& cause, const ZORISpecObject_var&
   return Upgrade(feature).find(cause->GetDisplayName().GetText()) != std::string::npos;
 }
 
-// Two parts of version 1, which had no operand for drilling: the second one has the first one's body.
+// Two parts of version 1, which had no operand for drilling. The second part imports the first one's body.
 class UpgradeTest : public testing::Test {
  protected:
   UpgradeTest() {
@@ -194,7 +194,7 @@ TEST_F(UpgradeTest, AnImportFollowsItsSourceToTheNewVersion) {
   Expect(62800, 117800);
 }
 
-// The second body of a part takes the first part directly, and by way of the third body.
+// The first body of the second part imports the first part twice: directly, and by way of a third body.
 TEST_F(UpgradeTest, ImportsOfOneSourceFollowTogether) {
   const ZORISpecObject_var third = m_second.AddBody(DressedBody);
   MakeOld(third);
@@ -254,7 +254,8 @@ TEST_F(UpgradeTest, AnImportTakesNoSourceThatItsBodyCantFollow) {
   EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);
 }
 
-// Each would wait for the other one for ever. None goes when one of them can't.
+// Bodies that import from each other are upgraded together, as each would wait for the other one. When one of
+// them can't be upgraded, none is.
 TEST_F(UpgradeTest, BodiesThatTakeFromEachOtherGoTogether) {
   DesignedPart third(DressedBody);
   MakeOld(third.GetBody());

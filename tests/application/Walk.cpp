@@ -43,7 +43,7 @@ bool IsIn(ZORISpecObject_var element, const ZORISpecObject_var& set) {
   return element;
 }
 
-// The name of the block that a feature is or was copied from.
+// Answers the name of the feature's block; of a copy, the name of the block that it was copied from.
 std::string MarkOf(const ZORISpecObject_var& feature) {
   const ZORISpecAttrAccess_var access(feature);
   const ZORISpecAttrKey_var key = KeyNamed(access, "Walk");
@@ -82,7 +82,7 @@ std::vector<Block> Walk::BlocksIn(std::size_t body) const {
   return found;
 }
 
-// Each body and set tells how many of its blocks are ghosts.
+// Checks that each body and set tells whether all, some or none of its blocks are ghosts.
 void Walk::CheckMarks() const {
   std::vector<ZORISpecObject_var> marked(bodies.begin(), bodies.end());
   marked.insert(marked.end(), sets.begin(), sets.end());
@@ -137,8 +137,8 @@ std::vector<double> Walk::Volumes() const {
   return volumes;
 }
 
-// When a block can't be built, the last good solid of its body stays. Where nothing is added there is none,
-// whatever fails; only a modifier that fails keeps what it added before.
+// When a block can't be built, its body keeps the last good solid. A body that only removes has no solid,
+// whatever fails; but a modifier that fails keeps what it added before.
 void Walk::Update() {
   std::vector<double> expected = Volumes();
   const std::string messages[] = {parts[0]->Update(), parts[1]->Update()};
@@ -193,7 +193,7 @@ void Walk::ForgetRemoved() {
   ForEachFeature([](ZORISpecObject_var& feature) {
     if (feature && feature->IsNull()) feature = nullptr;
   });
-  // Whatever modified a block that has gone takes over what that one modified.
+  // When a modified block goes, the modifier that stood on it takes over what that block itself modified.
   const auto takeOver = [&](Block& each) {
     for (std::size_t i = 0; i < each.modified.size(); ++i) {
       const Block& gone = *each.modified[i];
@@ -317,7 +317,8 @@ void Walk::NotePasted() {
     }
   }
 
-  // What was copied along, or what is still there. Only what is copied with its body may use other bodies.
+  // Answers what the link of a copy leads to: the block that was copied along, or else the old one, if it is
+  // still in the same part.
   const auto find = [&](const Block& copy, const Block* linked) -> const Block* {
     const ZORISpecObject_var feature = linked ? featuresWhenCopied[linked - blocks.data()] : nullptr;
     for (std::size_t i = 0; i < clipboard.size(); ++i) {
@@ -326,18 +327,20 @@ void Walk::NotePasted() {
     const auto found = std::ranges::find(blocks, feature, &Block::feature);
     return feature && found != blocks.end() && PartOf(feature) == PartOf(copy.feature) ? &*found : nullptr;
   };
-  // Those that are gone by now have left their places to others, whatever was copied.
+  // When a block has been deleted since the copying, others have taken its place in the chains of modifiers:
+  // these links are read from the part.
   const bool hasLostSome = std::ranges::any_of(
       featuresWhenCopied, [](const ZORISpecObject_var& each) { return each && each->IsNull(); });
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
     Block* const copy = copies[i];
     if (!copy) throw std::runtime_error("A block isn't pasted.");
+    // Only what is copied with its body may use other bodies.
     const auto leaves = [&](const Block* linked) {
       return linked && !clipboardHasBody && linked->body != copy->body;
     };
     copy->needed = find(*copy, clipboard[i].needed);
     if (leaves(copy->needed)) copy->needed = nullptr;
-    // A modifier forgets all at once.
+    // A modifier that would leave one of its blocks in another body modifies none.
     const auto relink = [&](Block& each) {
       if (hasLostSome) return ReadModified(each);
       for (const Block*& modified : each.modified) modified = find(*copy, modified);

@@ -14,7 +14,7 @@
 // A block, in cells of the grid.
 struct Block {
   static constexpr double CellSize = 10;
-  // It begins in one of the first cells along each axis, and takes no more than as many.
+  // Along each axis, a block begins in one of the first `Reach` cells, and is at most as many cells long.
   static constexpr int Reach = 3;
 
   std::string name;
@@ -24,12 +24,12 @@ struct Block {
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
   const Block* needed = nullptr;  // updated before this one
   bool isModifier = false, isSurfacic = false;
-  std::vector<const Block*> modified = {};  // it takes their place; in the same body
+  std::vector<const Block*> modified = {};  // the blocks whose place it takes, all in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
-  std::vector<std::size_t> modifiedInside = {};  // others in the same instance, by their places there
+  std::vector<std::size_t> modifiedInside = {};  // places of the blocks that it modifies in its instance
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
-  // Only ghosts do without what they need.
+  // A block can't be built while one that it needs can't, unless it is a ghost.
   bool Fails() const {
     return (TakesPart() && isBroken) || (feature && !isGhost && needed && needed->Fails()) ||
            std::ranges::any_of(modified, &Block::Fails) ||
@@ -79,21 +79,21 @@ struct Walk {
   // Of each body: what all blocks add, and what they remove.
   std::array<std::array<ZORISpecObject_var, 2>, 5> subResults = {};
   std::array<Block, 10> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}, {"h"}, {"i"}, {"j"}}};
-  // As it was filled, with the features that the blocks had by then.
+  // The copied blocks as they were then, and the features that all blocks had.
   std::vector<Block> clipboard;
   std::array<ZORISpecObject_var, 10> featuresWhenCopied = {};
   bool clipboardHasBody = false, clipboardHasSet = false;
   std::array<Template, 2> templates;  // null: not made yet
 
   std::unique_ptr<DesignedPart>& PartOf(const ZORISpecObject_var& feature);
-  // Enters a new block's feature, by which its copies are known.
+  // Enters a new block's feature, and marks it with the block's name, by which its copies are known.
   void Enter(Block& block, const ZORISpecObject_var& feature);
   std::vector<Block*> ListBlocksIn(const std::vector<ZORISpecObject_var>& elements);
-  // Raises std::runtime_error when more or less than their blocks goes.
+  // Removes or cuts the elements. Raises std::runtime_error when other blocks go than those in them.
   void Remove(const std::vector<ZORISpecObject_var>& elements, bool cuts);
-  // Blocks, sets or one body, of one part.
+  // Notes what is copied: blocks and sets, or one body, all of one part.
   void NoteCopied(const std::vector<ZORISpecObject_var>& elements);
-  // False when there are too many for the walk.
+  // Whether the walk has room for all that the clipboard holds.
   bool CanNotePasted() const;
   void NotePasted();
 
@@ -101,7 +101,7 @@ struct Walk {
   void Update();
   void Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst);
   void ForgetRemoved();
-  // Null unless there is exactly one.
+  // Answers the block's modifier; null unless there is exactly one.
   Block* ModifierOf(const Block& block) {
     std::vector<Block*> found;
     for (Block& other : blocks) {
@@ -109,8 +109,8 @@ struct Walk {
     }
     return found.size() == 1 ? found[0] : nullptr;
   }
-  // The last ones of the modifiers that stand on the block, one on the other; the block itself without any.
-  // Instances don't join them.
+  // Lists the last modifier of each chain that stands on the block; without any, the block itself. Modifiers
+  // in instances don't count.
   std::vector<const Block*> LastOn(const Block& block) const {
     std::vector<const Block*> last;
     for (const Block& other : blocks) {
@@ -126,13 +126,13 @@ struct Walk {
   bool IsModified(const Block& block) const {
     return std::ranges::any_of(blocks, [&](const Block& other) { return other.Modifies(block); });
   }
-  // Which body holds it.
+  // Answers the number of the body that holds the element.
   int BodyOf(const ZORISpecObject_var& element) const;
-  // To, before or after a body, set or block. What is moved is the library's choice, as long as modifiers
-  // stay with what they modify, and nothing inactive changes its body.
+  // Moves the elements to, before or after a body, set or block. The library may leave some where they are,
+  // as long as modifiers stay with what they modify, and nothing inactive changes its body.
   HRESULT Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
                ZORMbiPositionForInsertion position);
-  // After any move. Raises std::runtime_error when a block may not have moved.
+  // Notes where the blocks lie after a move. Raises std::runtime_error when a block has moved that mustn't.
   void NoteMoved();
 
  private:

@@ -242,7 +242,8 @@ void Workbench::Remove() {
 void Workbench::Replace(const Selection& copies) {
   if (!selection[0]->IsNull()) {
     Remove();
-    // An import in a copy may have taken something of what has gone: its designer has read that.
+    // An import in the copy may have lost its source by this. The update tells that once, which the next
+    // check needn't see.
     GetMain().Update();
     GetMain().TakeFailures();
   }

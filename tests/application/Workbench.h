@@ -1,4 +1,4 @@
-// Where one element is tried: bodies with a plate, and what each must look like by then, whatever was done.
+// Tries what designers do to one element, in bodies with a plate, and tells what each solid must be then.
 //
 //   Workbench bench(kind, Holder::Set, false);
 //   bench.Check("made");
@@ -6,7 +6,7 @@
 //   bench.SetHeight(3);    // of all blocks at once, so that plain data tell each solid
 //   bench.Check("changed");
 //
-// An ability joins the others by one entry in `Kinds` or `Operations`.
+// To try another element or operation, add an entry to `Kinds` or `Operations`.
 #pragma once
 
 #include <array>
@@ -24,7 +24,7 @@ using Selection = std::vector<Feature>;
 
 // In cells of 10 x 10 x 10.
 struct Box {
-  std::array<int, 3> corner, size;  // a height of 0: that of all blocks by now
+  std::array<int, 3> corner, size;  // a height of 0 means the height that all blocks have
 };
 
 inline Triple Scaled(const std::array<int, 3>& cells) {
@@ -45,10 +45,10 @@ struct Kind {
   const char* name;
   // Makes one in a body or set of the workbench, and answers what a designer selects of it.
   Selection (*make)(Workbench& bench, const Feature& father);
-  Solid shown;                       // what its body has of it
+  Solid shown;                       // its share of the body's solid
   Solid left = {};                   // what is there instead when it is off or gone
-  std::optional<Solid> copied = {};  // what it brings elsewhere, when that isn't the same
-  std::optional<Solid> taken = {};   // the same when its elements are taken one by one
+  std::optional<Solid> copied = {};  // the share of a copy elsewhere, when that isn't the same
+  std::optional<Solid> taken = {};   // the same when its elements are imported one by one
 };
 extern const std::vector<Kind> Kinds;
 inline void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
@@ -65,7 +65,7 @@ extern const std::vector<Operation> Operations;
 enum class Holder { None, Set, Body, PlainBody };
 
 ZORListValZORBaseUnknown_var ListOf(const Selection& elements);
-// Raises std::runtime_error with the message that the designer reads.
+// Raises std::runtime_error with the message that the designer reads, unless the code is S_OK.
 void Demand(HRESULT code);
 
 struct NotOffered {};
@@ -87,15 +87,15 @@ class Workbench {
 
   // The source lies in the first part, the next three bodies in the second one.
   std::array<std::unique_ptr<DesignedPart>, 3> parts;
-  std::unique_ptr<DesignedAssembly> assembly;  // null without
+  std::unique_ptr<DesignedAssembly> assembly;  // null unless an import needs it
   Body source, sourceInside, home, beside, abroad;
 
   Selection selection;
-  bool isBody;                 // is selected
-  bool isOff;                  // from the start
-  bool isBroken = false;       // a block has no height: nothing is said of solids until all are set
-  Solid plate, with, without;  // the home body
-  Solid copied, taken;         // what others get
+  bool isBody;                 // whether a whole body is selected
+  bool isOff;                  // whether the element was made switched off
+  bool isBroken = false;       // a block can't be built: solids are compared once SetHeight has mended it
+  Solid plate, with, without;  // the home body alone, with the element, and once that is gone
+  Solid copied, taken;         // what copies and imports bring into other bodies
 
   // --- What there is
 

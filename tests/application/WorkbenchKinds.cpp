@@ -37,7 +37,7 @@ Selection AddSheet(Workbench& bench, const Feature& father) {
 
 Selection AddChamferedLug(Workbench& bench, const Feature& father) {
   DesignedPart& part = bench.PartOf(father);
-  if (BodyOf(father) != part.GetBody()) throw NotOffered();  // edges are picked there
+  if (BodyOf(father) != part.GetBody()) throw NotOffered();  // edges are picked in the first body
   const Feature lug = AddLug(bench, father)[0];
   part.Update();
   const Feature chamfer = part.AddChamfer("", part.Pick(1, {20, 30, 50 + bench.SizeOf(Lug).z}), 2);

@@ -18,7 +18,7 @@ long SumOfStamps(const Workbench& bench) {
   return sum;
 }
 
-// A copy of a body lies beside it.
+// Answers where copies go: into the given body, or beside it when a whole body is copied.
 Feature PlaceFor(const Workbench& bench, const Workbench::Body& body) {
   return bench.isBody ? nullptr : body.feature;
 }
@@ -35,7 +35,7 @@ void CopyTo(Workbench& bench, Workbench::Body& body) {
   body.solid = body.solid + bench.copied;
   if (!bench.isBody) return;
   body.feature = copies.at(0);
-  bench.selection.clear();  // imports in the copy may follow what is in it
+  bench.selection.clear();  // imports in the copy may follow these elements
 }
 
 void DemandImportable(const Workbench& bench) {
@@ -90,13 +90,13 @@ const std::vector<Operation> Operations = {
        bench.Check("updated once");
        const long before = SumOfStamps(bench);
        bench.Check("updated again");
-       // What has failed is tried again.
+       // What has failed is built again with each update.
        if (!bench.isBroken && SumOfStamps(bench) != before)
          throw Fault("An update without a change builds something.");
      }},
     {"switched off and on",
      [](Workbench& bench) {
-       if (bench.isOff) throw NotOffered();  // it would come back
+       if (bench.isOff) throw NotOffered();  // switching it on would change the solid
        bench.SwitchOn(false);
        bench.home.solid = bench.without;
        bench.Check("off");
@@ -148,7 +148,7 @@ const std::vector<Operation> Operations = {
        DemandFreeEdge(bench.beside);
        bench.GetMain().CopyAsResult(bench.selection, bench.beside.feature);
        bench.beside.solid = bench.beside.solid + bench.taken;
-       bench.selection.clear();  // what happens to it would show in both bodies
+       bench.selection.clear();  // later changes would show in both bodies
      }},
     {"deleted",
      [](Workbench& bench) {

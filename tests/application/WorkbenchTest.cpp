@@ -17,7 +17,7 @@ namespace {
 struct Rule {
   const char* why;
   const char* cells;
-  const char* message = "";  // holds this
+  const char* message = "";  // the refusal must contain this text
 };
 
 const std::vector<Rule> Refusals = {
@@ -32,7 +32,7 @@ const std::vector<Rule> Refusals = {
      "selects can't be copied"},
 };
 
-// Whoever mends one takes it out.
+// Cells of the table that fail. Whoever mends one takes it out.
 const std::vector<Rule> KnownFaults = {};
 
 const Rule* Find(const std::vector<Rule>& rules, const std::string& cell) {
@@ -41,7 +41,7 @@ const Rule* Find(const std::vector<Rule>& rules, const std::string& cell) {
   return found == rules.end() ? nullptr : &*found;
 }
 
-// Raises Fault.
+// Tries an operation on one kind of element. Raises Fault when something is wrong afterwards.
 void Try(const Kind& kind, Holder holder, const Operation& operation, const Rule* refusal) {
   Workbench bench(kind, holder, operation.startsOld);
   bench.Check("made");
