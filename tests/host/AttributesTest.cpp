@@ -348,7 +348,7 @@ TEST(Features, RemovedTheyReadAsNullAndNobodyPointsAtThem) {
   EXPECT_EQ(plate.access->SetInteger(boss.Key("Count"), 1), E_FAIL);
   EXPECT_EQ(boss.Point("Input", plate), E_FAIL);
   EXPECT_FALSE(plate->Instanciate("", part.document->GetContainer()));
-  part.body->Remove(plate.object, 0);  // again: harmless
+  part.body->Remove(plate.object, 0);  // a second removal does no harm
   EXPECT_GT(ZORGetUniqueIdentifier(part.Make("")), last) << "numbers aren't used again";
   EXPECT_EQ(part.Make("boss")->GetName(), "boss.1");
   EXPECT_EQ(part.Make("")->GetName(), "TestShape.2");

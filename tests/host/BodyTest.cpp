@@ -35,7 +35,7 @@ TEST(Polyhedron, RefusesWhatIsNoBody) {
     const char* name;
     std::vector<Vector> points;
     std::vector<FaceLoops> faces;
-    std::size_t faulty;  // faces told
+    std::size_t faulty;  // how many faces the error tells
   } const cases[] = {
       {"no faces", Corners, {}, 0},
       {"no border", Corners, {{}}, 0},
@@ -62,7 +62,7 @@ TEST(Polyhedron, RefusesWhatIsNoBody) {
 
 TEST(Polyhedron, HasItsFacesInOneOrderWhereverTheirLoopsBegin) {
   const std::vector<Vector> corners = {
-      {0, 0, 0}, {1, 1, 0}, {0, 1, 1}, {1, 0, 1}};  // all faces have one middle
+      {0, 0, 0}, {1, 1, 0}, {0, 1, 1}, {1, 0, 1}};  // the boxes around all faces have one middle
   std::vector<FaceLoops> faces = Tetrahedron;
   const auto keys = [&] {
     std::string all;
@@ -194,7 +194,7 @@ TEST(Cells, OfAPlaceComeWithoutTheHolesElsewhere) {
   for (const Edge& edge : found) EXPECT_LE(edge.left->loops.size(), 2u);
 }
 
-// Some faces get their maker later than others, and what was told before mustn't hide them.
+// Some faces get their maker later than others. Answers from before must not hide them.
 TEST(Cells, AreTheSameWhetherOneFaceIsAskedForOrAll) {
   BodyRef body = Block({100, 100, 10});
   const auto compare = [&] {

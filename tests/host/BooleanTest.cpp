@@ -14,7 +14,7 @@ using namespace shapes;
 
 double VolumeOf(const BodyRef& body) { return body ? Measure(*body).volume : 0; }
 
-// Closed and valid, and the lumps that the operator kept count of are the real ones.
+// Checks that the body is closed and valid, and that the operator has counted its lumps right.
 void ExpectSound(const BodyRef& body) {
   if (!body) return;
   EXPECT_EQ(CheckFully(*body), std::nullopt);
@@ -106,7 +106,7 @@ TEST(Boolean, ChainsOfOperationsStaySound) {
     }
 }
 
-// What almost touches may be refused, but seldom; whatever comes out is right.
+// Shapes that almost touch may be refused, but seldom. Whatever solid comes out is right.
 TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
   int refused = 0;
   const auto combine = [&](const BodyRef& a, const BodyRef& b,
@@ -142,7 +142,7 @@ TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
       body = *next;
     }
   }
-  EXPECT_LE(refused, 12);  // of 450, most of them for the first seeds
+  EXPECT_LE(refused, 12);  // of 450 operations, most of them for the first seeds
 }
 
 // Numbers that were rounded on their way into a model may not tear it apart.
@@ -224,7 +224,7 @@ struct Case {
   Counts counts;  // vertices, edges, faces, domains
 };
 
-// What a cube of 10 becomes. Each case is also tried in any other place and direction.
+// What becomes of a cube with edges of 10. Each case is also tried at other places and in other directions.
 TEST(Boolean, TouchingShapesGiveTheRightCells) {
   const BodyRef wedge =
       Copy(Prism({{2, 0, 0}, {8, 0, 0}, {5, 10, 0}}, 10),  // its edge reaches the top from below
@@ -293,7 +293,8 @@ TEST(Boolean, PlateWithBossAndSlot) {
   EXPECT_NEAR(VolumeOf(plate), 64000, 1e-8);
 }
 
-// Whatever the size of the cells in which neighbours are looked for, many steps share one.
+// Neighbours are looked for in the cells of a grid. Whatever the size of the cells is, many of these steps
+// share one.
 TEST(Boolean, ManyStepsOfAllSizesAreCutAtOnce) {
   BodyRef stairs;
   double width = 1000, volume = 0;
@@ -343,7 +344,7 @@ TEST(Origins, LetPiecesOfOneFaceGrowTogetherAgain) {
   EXPECT_EQ(Count(*whole).faces, 6);
   EXPECT_EQ(Count(*whole).vertices, 8);
 
-  // Another maker's filling lies in the same planes, but stays apart.
+  // A filling by another maker lies in the same planes, but its faces stay apart.
   const BodyRef filled = Combine(halves, Block({10, 60, 10}, {45, 0, 0}), Operation::Add);
   EXPECT_EQ(Count(*filled).faces, 14);
   EXPECT_EQ(PiecesOf(filled, FaceOf(plate, "top")).size(), 2u);
@@ -356,7 +357,7 @@ TEST(Origins, AreThoseOfTheFirstBodyWhereBothLieOnEachOther) {
   EXPECT_EQ(Count(*both).faces, 6);
 }
 
-// ---- The same again
+// ---- Operations that are done again
 
 std::vector<OriginRef> OriginsIn(const BodyRef& body) {
   std::vector<OriginRef> origins;
@@ -418,13 +419,15 @@ TEST(Again, AnOutlineThatBendsGivesWhatItGivesInFull) {
   const BodyRef plate = add(add(Block({8, 7, 1}), pad(6, 4, 2, 3)), pad(4, 4, 1, 1));
   const BodyRef rib = pad(1, 5, 2, 2), before = add(plate, rib);
 
-  // The longer rib touches a pin, and with the last pad, which touches the other corner, both divide the top.
+  // The longer rib touches the pin at a corner. The last pad lies against the pin, and touches the large pad
+  // at a corner. Together they divide the top.
   const BodyRef after = add(plate, pad(1, 5, 3, 2)), last = pad(3, 2, 3, 2);
   const BodyRef again = CombineAgain({Operation::Add, before, last, add(before, last)}, after, last);
   EXPECT_EQ(Count(*again).faces, Count(*add(after, last)).faces);
 
   const BodyRef higher = CombineAgain({Operation::Add, plate, rib, before}, plate, pad(1, 5, 2, 2, 3));
-  EXPECT_TRUE(Has(*higher, *FaceOf(before, "top")));  // so that nothing that follows is done again there
+  // The top is still the same object, so later operations needn't be done again there.
+  EXPECT_TRUE(Has(*higher, *FaceOf(before, "top")));
 }
 
 }  // namespace

@@ -24,7 +24,8 @@ namespace {
 enum class Step { None, Create, Update };
 Step g_failing = Step::None;
 
-// Raises an error at the step that a test chose, after it has touched its target.
+// Lets a copy fail at the step that a test chooses. At the step Update it has already changed the document
+// that it is pasted into.
 class RefusingCopy : public ZORExtension<RefusingCopy, ObjectCCP_SPEC> {
  public:
   static constexpr ZORClassInfo Info{4, ObjectCCP_SPEC::MetaObject, {"TestOther"}};
@@ -152,11 +153,11 @@ TEST(Copies, OutliveTheirSource) {
     const Feature plate = source.Add("plate"), boss = source.Add("boss", {plate});
     const Feature rib = source.Add("rib"), post = source.Add("post");
     boss.access->SetString(boss.Key("Text"), "kept");
-    boss.Follow("Size", rib, "Size");  // which follows another one itself
+    boss.Follow("Size", rib, "Size");  // the rib's "Size" follows another one itself
     rib.Follow("Size", post, "Size");
     post.access->SetDouble(post.Key("Size"), 7);
     Copy(*source.document, {boss});
-    source.part->Remove(plate.object, 0);  // what the clipboard remembers may go
+    source.part->Remove(plate.object, 0);  // the source may lose what the clipboard remembers
   }
   for (int times = 1; times <= 2; ++times) {
     const std::vector<Feature> pasted = Paste(*target.document);

@@ -20,7 +20,7 @@
 
 namespace {
 
-// What another area of the host keeps: here one text for the whole document.
+// Stands for what another area of the host keeps in a document: here one text.
 class NoteSection : public ZORDocumentSection {
  public:
   NoteSection() : ZORDocumentSection("note") {}
@@ -183,7 +183,7 @@ ZORDocument* OpenedFrom(const std::filesystem::path& path) {
   return opened;
 }
 
-// The reason why it wasn't saved; empty when it was.
+// The reason why the part wasn't saved; empty when it was.
 std::string TroubleSaving(const Part& part, const std::filesystem::path& path) {
   ZORUnicodeString reason;
   const HRESULT result = part.document->SaveAs(path.string(), reason);
@@ -198,7 +198,7 @@ std::string TroubleOpening(const std::filesystem::path& path) {
   return reason.GetText();
 }
 
-// A folder of its own for files that lie beside others.
+// An empty folder, for tests in which several files lie beside each other.
 std::filesystem::path EmptyFolder() {
   const std::filesystem::path folder = TestFolder() / "files";
   std::filesystem::remove_all(folder);
@@ -247,7 +247,7 @@ TEST(Documents, SavingChangesNothingButTheContent) {
   EXPECT_TRUE(std::filesystem::is_symlink(link));
   EXPECT_EQ(modeOf(real), mode);
 
-  // What can't be saved leaves the old file, and nothing else.
+  // A save that fails leaves the old file, and no other one.
   const std::string saved = ReadFile(real);
   part.Add("boss");
   std::filesystem::permissions(real, perms::owner_read);
@@ -272,7 +272,7 @@ TEST(Documents, SavingChangesNothingButTheContent) {
   EXPECT_TRUE(part.document->IsDirty());
 }
 
-// As when two designers have one file open, each in a process of their own.
+// The file changes as when two designers have it open, each in a process of their own.
 TEST(Documents, WhatOthersSavedMeanwhileIsKept) {
   const std::filesystem::path folder = EmptyFolder(), file = folder / "shared", other = folder / "other";
   const auto change = [&] { std::ofstream(file, std::ios::app) << "somebody's work"; };
@@ -336,7 +336,7 @@ TEST(Documents, WhatOthersSavedBehindANewLinkIsKept) {
   }
 }
 
-// Each time the save is refused, and the next one goes.
+// Each save that lacks something is refused, and the next one succeeds.
 TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
   const ScratchFolder folder;
   const std::filesystem::path file = folder / "file";
@@ -386,7 +386,7 @@ TEST(Documents, WhatDoesNotFitIntoMemoryIsRefused) {
   s_note.note.clear();
 }
 
-// The file of a document from anywhere, which may hold what no program makes.
+// Writes a document file with these bytes as features, even if no program would make them.
 std::filesystem::path WrittenWith(const std::string& features) {
   ZORByteWriter head;
   head.WriteText(ZORDocument::PartType);
@@ -426,7 +426,7 @@ TEST(Documents, WithNumbersNearTheirEndAreRefused) {
     mark.WriteNumber(7);
     EXPECT_NE(TroubleOpening(WrittenWith(features + mark.GetBytes())).find(reason), std::string::npos);
   }
-  // The last result, and the last tag of a face.
+  // The numbers of the last result, and of the last tag of a face.
   for (const std::pair<std::uint64_t, std::uint64_t> lastOnes : {std::pair(~0u, 0u), {1u, ~0u}}) {
     ZORByteWriter bytes;
     bytes.WriteNumber(lastOnes.first);
@@ -441,7 +441,7 @@ TEST(Documents, WithNumbersNearTheirEndAreRefused) {
   }
 }
 
-// What can be made can also be saved and opened, and no more.
+// Features can lie in each other only as deep as they can be saved and opened.
 TEST(Documents, HoldFeaturesInEachOtherUpToADepth) {
   const auto makeChain = [](const Part& part, const char* attribute, int levels) {
     Feature outermost = part.Make("innermost");
@@ -549,7 +549,8 @@ TEST(Documents, DamagedFilesAreRefused) {
   }
   EXPECT_TRUE(isRefused(bytes + "x"));
 
-  // Behind the checksums: whatever the bytes say, reading ends, well or with a reason.
+  // Reads changed bytes without checking their checksums. Whatever they say, reading ends, with success or
+  // with a reason.
   int refused = 0;
   for (std::size_t offset = 0; offset < features.size(); ++offset) {
     for (const int change : {0x01, 0x02, 0x10, 0x80, 0xff}) {

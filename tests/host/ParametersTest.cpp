@@ -20,7 +20,8 @@ ZORIKeshParm_var Parameter(const Feature& feature, const char* attribute, int cr
   return ZORKesh_GetParm(feature.access, feature.Key(attribute), create);
 }
 
-// A library's part of the matter: the type of the test features, and what they do after loading.
+// Does what a library does: declares the type of the test features. The class below restores their
+// parameters.
 class TestKnowledge : public ZORExtension<TestKnowledge, ZORIAddLibrary> {
  public:
   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject};
@@ -63,7 +64,7 @@ class TestInstance : public ZORExtension<TestInstance, ZORKeshInstanceAdapter, Z
 ZOR_REGISTER_BOA(ZORIInstance, TestInstance)
 ZOR_REGISTER_BOA(ZORIParmRestore, TestInstance)
 
-// Writes down what parameters tell.
+// Writes down the changes that parameters tell.
 class Listener : public ZORBaseUnknown {
  public:
   void Follow(const ZORIKeshParm_var& parameter) {

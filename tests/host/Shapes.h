@@ -13,7 +13,7 @@ namespace shapes {
 
 using namespace modeler;
 
-// Runs from the polygon, which is counterclockwise seen from above, to the same one at the other end.
+// A prism between this polygon, counterclockwise when seen from above, and the same one moved by `along`.
 inline BodyRef Prism(const std::vector<Vector>& polygon, const Vector& along) {
   const int n = static_cast<int>(polygon.size());
   std::vector<Vector> points = polygon;

@@ -20,8 +20,8 @@ struct BuildLog {
 };
 std::map<const ZORBaseUnknown*, BuildLog> g_logs;
 
-// Builds of the test type are counted, and fail when told to. The feature in its note is updated first; the
-// one that it touches has to be built again after each build.
+// The test type counts its builds, and lets them fail when told to. A feature first updates the one in its
+// attribute "Note". After each of its builds, the one in "Touched" has to be built again.
 class TestShapeObject : public ZORExtension<TestShapeObject, ZORMfMechanicalFeature> {
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"TestShape"}};

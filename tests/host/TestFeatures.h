@@ -30,7 +30,7 @@ class Feature {
   ZORISpecObject* operator->() const { return object.operator->(); }
 
   ZORISpecAttrKey_var Key(const char* attribute) const;
-  // Value of an attribute of each kind, as text: "" when it has none.
+  // The names of the features in a list attribute, with blanks between them.
   std::string Names(const char* attribute) const;
   HRESULT Point(const char* attribute, const Feature& target, int position = 0) const;
   HRESULT Follow(const char* attribute, const Feature& target, const char* targetAttribute) const;
@@ -38,7 +38,7 @@ class Feature {
   Feature Father() const;
   bool IsUpToDate() const { return object->IsUpToDate(nullptr); }
   int Builds() const;
-  // Its next builds fail with this text, until it is empty.
+  // The next builds of the feature fail with this text. An empty text ends that.
   void Fail(const char* text) const;
 
   ZORISpecObject_var object;

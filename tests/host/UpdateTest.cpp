@@ -117,7 +117,8 @@ TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   EXPECT_EQ(plate.Builds(), 1);
 }
 
-// As boolean operations do, which ask first whether there is material to remove from.
+// A feature may update its inputs itself, as boolean operations do to see whether there is material to remove
+// from.
 TEST(Update, AFailureIsNotTriedAgainForWhoUpdatesItsInputsItself) {
   const Part part;
   const Feature boss = part.Add("boss"), slot = part.Add("slot", {boss});
@@ -169,7 +170,7 @@ TEST(Update, GoesOnWithWhatBuildsMark) {
   EXPECT_EQ(row.front().Builds(), 2);
   EXPECT_EQ(user.Builds(), 2);
 
-  // A failed one is tried again once it is marked: that may have mended it.
+  // A failed feature is tried again once it is marked, as what has marked it may have repaired it.
   row[1].Fail("no");
   row[2]->SetUpToDate(FALSE);
   EXPECT_EQ(part.UpdateError(), "no");
@@ -358,7 +359,7 @@ TEST(Events, OfARemovalComeAgainAfterARefusal) {
     std::function<void()> move;
     int heard = 0;
   } mover;
-  mover.move = [&] { second.Point("Single", inside); };  // so that its removal is told twice
+  mover.move = [&] { second.Point("Single", inside); };  // so the removal of "inside" is announced twice
   Guard guard;
   guard.refuses = true;
   AddCallback(&mover, inside, ZORSpecNewEvents::DeleteEvent, &Mover::Hear, nullptr);

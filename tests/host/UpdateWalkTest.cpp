@@ -1,5 +1,5 @@
-// Random changes of features that need each other. The rule is plain: after an update nothing is left that
-// was built before what it needs, though the engine looks only at what is marked.
+// Random changes of features that need each other. After an update no feature may be built on an older state
+// of what it needs, though the engine looks only at marked features.
 #include <map>
 #include <tuple>
 
@@ -77,7 +77,7 @@ class UpdateWalk {
   }
 
  private:
-  using Needs = std::map<unsigned int, int>;  // update stamps; the feature's own size stands first
+  using Needs = std::map<unsigned int, int>;  // update stamps of what it needs; its own size stands first
   struct Build {
     int stamp = 0;
     Needs needs;
