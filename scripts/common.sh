@@ -22,7 +22,7 @@ install_missing() {
     fail "these packages can't be installed: ${missing[*]}"
 }
 
-# Where a newer compiler or another clang-format may complain: a failure with STRICT=1, as in .ci/run, else a remark.
+# Reports what another version of a tool may judge differently: as a failure with STRICT=1, as in .ci/run, else as a remark.
 complain() {
   [ -z "${STRICT:-}" ] || fail "$*"
   echo "$(basename "$0"): $*" >&2
