@@ -1,9 +1,10 @@
-// The results to connect of a specification, operand by operand, until one can't be handled:
+// Calls a function for each result to connect that a specification has for these operands, until a call
+// fails:
 //
 //   return ForEachResult(*description, operands,
 //                        [&](const ZORUnicodeString& operand, ZORBaseUnknown* frtc) {...});
 //
-// An operand without result is passed over. Answers the last code.
+// An operand without result is passed over. The answer is that of the last call, or S_OK without any.
 #pragma once
 
 #include "ZORIFunctionalSpecificationDescription.h"

@@ -10,15 +10,15 @@
 #include "ZORITerTechResToPropagateFeature.h"
 
 template <class Interface>
-static ZORFillDictionary Enter() {
+static ZORFillDictionary EntryOf() {
   return {Interface::ClassId(), CLSID_ZORMetaClass, Interface::MetaObject(), nullptr};
 }
 
 static const ZORFillDictionary s_interfaces[] = {
-    Enter<ZORITerTechResBody>(),
-    Enter<ZORITerTechResToPropagateBase>(),
-    Enter<ZORITerTechResContextRetriever>(),
-    Enter<ZORITerTechResModifier>(),
-    Enter<ZORITerTechResToPropagateContributions>(),
-    Enter<ZORITerTechResToPropagateFeature>(),
+    EntryOf<ZORITerTechResBody>(),
+    EntryOf<ZORITerTechResToPropagateBase>(),
+    EntryOf<ZORITerTechResContextRetriever>(),
+    EntryOf<ZORITerTechResModifier>(),
+    EntryOf<ZORITerTechResToPropagateContributions>(),
+    EntryOf<ZORITerTechResToPropagateFeature>(),
 };

@@ -32,7 +32,8 @@ using Description = ZORIFunctionalSpecificationDescription_var;
 using Naming = TrevalonGNServices;
 using Nodes = ZORListPtrZORBrpObject;
 
-// What the nodes became in the feature's result becomes the TR's nodes of the operand.
+// Finds what the nodes have become in the feature's result, and stores that in the technological result (TR)
+// as the nodes of the operand.
 HRESULT CarryForOperand(ZORBaseUnknown* feature, const Nodes& nodes, ZORMfNodeReportType type,
                         const Contributions& tr, const ZORUnicodeString& operand) {
   Nodes carried;
@@ -47,6 +48,8 @@ HRESULT CarryOneByOne(const Description& description, const ZORListValZORUnicode
   });
 }
 
+// Lets the host find what the nodes have become together. Where it finds nothing, each node is followed
+// alone.
 HRESULT CarryAsGroup(const Description& description, const ZORListValZORUnicodeString& operands,
                      const Nodes& nodes, const Contributions& tr) {
   const std::unique_ptr<ZORBrpTechnoGroup> group(ZORBrpTechnoGroup::CreateTechnoGroup(nodes));
@@ -85,7 +88,7 @@ HRESULT PropagateToOperands(ZORBaseUnknown* specification, const Contributions& 
                          : CarryOneByOne(description, operands, nodes, tr);
 }
 
-// All operands together: what they became in the element's own result.
+// Takes the nodes of all operands together, and stores what they have become in the element's own result.
 HRESULT GatherFromOperands(ZORBaseUnknown* element, const Contributions& tr) {
   ZORListValZORUnicodeString operands;
   if (Failed(tr->GetOperandNames(operands))) return E_FAIL;
@@ -101,48 +104,51 @@ HRESULT GatherFromOperands(ZORBaseUnknown* element, const Contributions& tr) {
   return base->SetNodes(carried);
 }
 
-// One transfer: where the faces of an operand lie on the source, and what they are on the copy.
+// Takes technological results over from a source to its copy: finds the faces on which they lie on the
+// source, then the same faces on the copy.
 class Transfer {
  public:
   Transfer(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy, ZORFmImportType type)
       : m_source(source), m_sourceCFS(sourceCFS), m_sourceDescription(source), m_copy(copy), m_type(type) {}
 
-  // Ends with the first operand that fails.
-  HRESULT MoveAll(const Contributions& tr, const ZORListValZORUnicodeString& operands) const {
+  // Takes over the nodes of all operands, up to the first that fails.
+  HRESULT TransferAll(const Contributions& tr, const ZORListValZORUnicodeString& operands) const {
     for (const ZORUnicodeString& operand : operands) {
-      if (Failed(Move(tr, operand))) return E_FAIL;
+      if (Failed(TransferOperand(tr, operand))) return E_FAIL;
     }
     return S_OK;
   }
 
  private:
-  HRESULT Move(const Contributions& tr, const ZORUnicodeString& operand) const {
+  HRESULT TransferOperand(const Contributions& tr, const ZORUnicodeString& operand) const {
     Nodes nodes, copied;
     if (const HRESULT code = tr->GetNodesOfOperand(operand, nodes); Failed(code)) return code;
     const ZORISpecObject_var carrier = CarrierOf(operand, nodes);
-    if (carrier) Follow(carrier, operand, nodes, copied);
+    if (carrier) FindNodesOnCopy(carrier, operand, nodes, copied);
     return tr->SetNodesOfOperand(operand, copied);
   }
 
-  // The feature whose result has the faces. On a body's result the nodes are what they became there.
+  // The feature whose result has the faces of the operand. When a whole functional body was copied, `nodes`
+  // gets what the nodes have become in that result.
   ZORISpecObject_var CarrierOf(const ZORUnicodeString& operand, Nodes& nodes) const {
     if (m_type != ZORFmImportType_FunctionalBody) {
       return m_sourceDescription ? ResultFor(*m_sourceDescription, operand) : nullptr;
     }
     ZORISpecObject_var element;
     TrevalonCFEServices::GetCFEByName(m_sourceCFS, operand, &element.Receive());
-    const ZORISpecObject_var shown = element ? TrevalonBasicServices::GetResultOut(element, TRUE) : nullptr;
+    const ZORISpecObject_var elementResult =
+        element ? TrevalonBasicServices::GetResultOut(element, TRUE) : nullptr;
     Nodes carried;
-    if (shown && nodes.Size() &&
-        Succeeded(
-            Naming::ApplyFuncSpecModificationOnTRNodes(shown, nodes, carried, ZORMfNodeReportType_Kept))) {
+    if (elementResult && nodes.Size() &&
+        Succeeded(Naming::ApplyFuncSpecModificationOnTRNodes(elementResult, nodes, carried,
+                                                             ZORMfNodeReportType_Kept))) {
       nodes = carried;
     }
-    return shown;
+    return elementResult;
   }
 
-  void Follow(const ZORISpecObject_var& carrier, const ZORUnicodeString& operand, const Nodes& nodes,
-              Nodes& copied) const {
+  void FindNodesOnCopy(const ZORISpecObject_var& carrier, const ZORUnicodeString& operand, const Nodes& nodes,
+                       Nodes& copied) const {
     const ZORISpecObject_var copiedResult = m_copy ? ResultFor(*m_copy, operand) : nullptr;
     if (!copiedResult) return;
     ZORListPtrZORFace faces;
@@ -157,10 +163,10 @@ class Transfer {
       Naming::FindCorrespBRepInCopy(carrier, access, copiedResult, m_type, &found.Receive());
       if (found) InHostFrame([&] { return found->GetNodes(copied); });
     }
-    if (accesses.Size()) Forget(accesses);
+    if (accesses.Size()) RemoveAccesses(accesses);
   }
 
-  void Forget(const ZORListValZORBaseUnknown_var& accesses) const {
+  void RemoveAccesses(const ZORListValZORBaseUnknown_var& accesses) const {
     InHostFrame([&] {
       const ZORIBRepAccessFactory_var factory(TrevalonBRepServices::GetBRepContainer(m_source));
       return factory ? factory->RemoveBRepAccesses(accesses) : S_FALSE;
@@ -212,13 +218,13 @@ HRESULT TrevalonTRServices::TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnkn
     const Contributions tr(list->GetResult(index));
     ZORListValZORUnicodeString operands;
     if (!tr || !tr->IsPerContribution() || Failed(tr->GetOperandNames(operands))) continue;
-    ++(Succeeded(transfer.MoveAll(tr, operands)) ? transferred : failed);
+    ++(Succeeded(transfer.TransferAll(tr, operands)) ? transferred : failed);
   }
   return transferred && !failed ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonTRServices::GetFacesOfNodes(const ZORListPtrZORBrpObject& nodes, ZORListPtrZORFace& faces) {
-  const int before = faces.Size();
+  const int sizeBefore = faces.Size();
   for (ZORBrpObject* node : nodes) {
     const int count = node ? FromHost([&] { return node->GetNbAssociatedObjects(); }) : 0;
     for (int index = 1; index <= count; ++index) {
@@ -226,7 +232,7 @@ HRESULT TrevalonTRServices::GetFacesOfNodes(const ZORListPtrZORBrpObject& nodes,
       if (auto* const face = dynamic_cast<ZORFace*>(named)) faces.Append(face);
     }
   }
-  return faces.Size() > before ? S_OK : E_FAIL;
+  return faces.Size() > sizeBefore ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonTRServices::TransformTR(const ZORMathTransformation& transformation, ZORBaseUnknown* tr) {

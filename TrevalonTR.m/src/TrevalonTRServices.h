@@ -1,5 +1,5 @@
 // How technological results (TR) follow the features that carry them: what their naming nodes become in the
-// results of a specification, and on a copy. ZOREFunctionalTRServices shows it to other libraries.
+// results of a specification, and on a copy. Other libraries call this through ZOREFunctionalTRServices.
 #pragma once
 
 #include "ZORFmImportType.h"

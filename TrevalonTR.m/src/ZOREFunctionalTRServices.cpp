@@ -1,5 +1,5 @@
-// Technological results of specifications, as other libraries ask for them. The feature that holds those of a
-// specification stands in an attribute of it, which is added to types that don't declare it.
+// Technological results of specifications, as other libraries ask for them. An attribute of the specification
+// points at the feature that holds its results. Types that don't declare this attribute get it added.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "TrevalonAttributesServices.h"

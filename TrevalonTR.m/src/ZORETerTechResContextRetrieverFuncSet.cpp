@@ -1,4 +1,5 @@
-// A solid main set is a context of technological results: its modifiers change what they lie on.
+// Makes a solid main set a context of technological results: it tells which modifiers change the faces that
+// the results lie on.
 #include "ArgumentError.h"
 #include "CallersList.h"
 #include "OwnedList.h"
@@ -35,12 +36,12 @@ class ZORETerTechResContextRetrieverFuncSet
     OwnedFeatures modifiers;
     manager->GetAllLocalModifiers(modifiers.Receive());
     ZORListPtrZORBaseUnknown& active = CallersList(*list);
-    const int before = active.Size();
+    const int sizeBefore = active.Size();
     for (ZORBaseUnknown_var modifier : modifiers) {
       if (IsActive(modifier)) active.Append(modifier.Detach());
     }
     if (ZORITerTechResModifier_var(this)) active.Append(ZORBaseUnknown_var(this).Detach());
-    return active.Size() > before ? S_OK : S_FALSE;
+    return active.Size() > sizeBefore ? S_OK : S_FALSE;
   }
 
   HRESULT GetTRSubContexts(ZORListPtrZORBaseUnknown** list) override {
