@@ -1,6 +1,7 @@
-// Where chamfers and other dress-ups cut edges. One that came along with an import can't find all its edges
-// by their names: of faces that lie on each other the solid keeps only one, whoever's it is. So each element
-// remembers where it cut, and its copy looks there, too.
+// Finds the edges that chamfers and other dress-ups cut. A dress-up that came along with an import can't find
+// all its edges by their names: where faces of several specifications lie on each other, the solid keeps only
+// one of them. So each element of a dress-up remembers where it has cut, and its copy in an import looks
+// there, too.
 #pragma once
 
 #include <vector>
@@ -10,7 +11,8 @@
 
 class ZORIMfBRep;
 
-// An edge, or a piece of one. What several selections cut is told apart by their number, from 0.
+// An edge that is cut, or a piece of one. Edges that belong to the same selection have its number, which
+// counts from 0.
 struct ChamferEdge : modeler::Edge {
   int selection;
 };
@@ -20,10 +22,11 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
 // Lets the copy of an element in an import know where its source cut.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
-// The selected edges of the context, each in the length that it had before other elements cut into it. Edges
-// that another element was made for are left out.
+// Finds the selected edges on the solid of `context`, in the length that they had before other elements cut
+// into them. Leaves out edges that another element was made to cut.
 std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context);
 
-// Adds those edges that the source cut and the context has, each in the length that it had before others cut
-// into it. They run as in the source, with their faces on the same sides. False when the source cut none.
+// Adds the edges that the source of the copy has cut, as far as the solid of `context` has them, in the
+// length that they had before other elements cut into them. They run as in the source, with their faces on
+// the same sides. Answers false when the source has cut none.
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges);

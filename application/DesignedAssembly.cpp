@@ -10,7 +10,7 @@
 
 namespace {
 
-ZORMathTransformation Shift(const Triple& by) {
+ZORMathTransformation MakeShift(const Triple& by) {
   const double coefficients[12] = {1, 0, 0, 0, 1, 0, 0, 0, 1, by.x, by.y, by.z};
   return ZORMathTransformation(coefficients);
 }
@@ -46,7 +46,7 @@ std::vector<ZORIProduct_var> DesignedAssembly::ListInstances() const {
 
 ZORIProduct_var DesignedAssembly::Add(const DesignedPart& part, const Triple& place) const {
   ZORIProduct_var instance;
-  GetRoot()->AddInstance(part.GetPart(), Shift(place), instance.Receive());
+  GetRoot()->AddInstance(part.GetPart(), MakeShift(place), instance.Receive());
   return instance;
 }
 
@@ -54,7 +54,7 @@ void DesignedAssembly::Move(const ZORIProduct_var& instance, const Triple& by) {
   const ZORIMovable_var movable(instance);
   ZORMathTransformation position;
   movable->GetPosition(position);
-  movable->SetPosition(Shift(by) * position);
+  movable->SetPosition(MakeShift(by) * position);
 }
 
 ZORISpecObject_var DesignedAssembly::Import(const ZORIProduct_var& from, const ZORISpecObject_var& source,

@@ -20,16 +20,18 @@ class DesignedAssembly {
   // The instances, in the order in which they were added.
   std::vector<ZORIProduct_var> ListInstances() const;
   ZORIProduct_var Add(const DesignedPart& part, const Triple& place) const;
-  // Moves the instance from where it is.
+  // Moves the instance by this distance.
   static void Move(const ZORIProduct_var& instance, const Triple& by);
 
-  // Takes what is seen through one instance into a body that is seen through another: there it stands as in
-  // the assembly. Within one part it stands where its source does, whichever instances were selected.
+  // Imports a feature, seen through one instance, into a body that is seen through another one. The import
+  // stands where its source does in the assembly. When both instances show the same part, it stands where its
+  // source does in that part, whichever instances were selected.
   static ZORISpecObject_var Import(const ZORIProduct_var& from, const ZORISpecObject_var& source,
                                    const ZORIProduct_var& to, const ZORISpecObject_var& destination);
 
-  // Save the parts first: the assembly knows only the files that they have by then. When the assembly or a
-  // source has got a new name, save the parts that import through it once more, so that they find it again.
+  // Save the parts first, as the assembly only remembers the files that they were saved to. When the assembly
+  // or a source was saved under a new name, save the parts that import through it once more: else they don't
+  // find it again.
   void Save(const std::string& path) const;
 
  private:

@@ -70,18 +70,18 @@
 
 namespace {
 
-// Raises what was refused, with the reason that the last error tells.
-[[noreturn]] void Refuse(const char* what, HRESULT code) {
+// Raises a std::runtime_error that tells what was refused, and the reason from the last error.
+[[noreturn]] void ThrowRefusal(const char* what, HRESULT code) {
   std::string message = what;
   if (const auto error = ZORLastError::Take(code)) message += " " + error->GetNLSMessage().GetText();
   throw std::runtime_error(message);
 }
 
 void Demand(HRESULT code, const char* what) {
-  if (Failed(code)) Refuse(what, code);
+  if (Failed(code)) ThrowRefusal(what, code);
 }
 
-// What the host raises becomes the last error.
+// Runs a step. An error that the host raises there becomes the last error.
 template <class Step>
 HRESULT Try(const Step& step) {
   try {
@@ -96,23 +96,24 @@ const ZORISpecObject_var& DemandFeature(const ZORISpecObject_var& feature) {
   return feature;
 }
 
-Features Listed(const std::vector<ZORISpecObject_var>& features) {
+Features AsList(const std::vector<ZORISpecObject_var>& features) {
   Features list;
   for (const ZORISpecObject_var& feature : features) list.Append(DemandFeature(feature));
   return list;
 }
 
-// Refuses what applications don't let be copied. What the library itself doesn't copy stays behind.
-Features ListedToCopy(const std::vector<ZORISpecObject_var>& features) {
-  const Features selected = Listed(features);
+// Refuses features that their applications don't let be copied. Those that the library itself doesn't copy
+// stay behind.
+Features AsListToCopy(const std::vector<ZORISpecObject_var>& features) {
+  const Features selected = AsList(features);
   for (const ZORICCPable_var element : selected) {
     if (!element || ZORIFunctionalSubResult_var(element)) continue;
-    int answer = 1;
+    int allowed = 1;
     ZORUnicodeString reason;
-    Demand(Try([&] { return element->CanBeCopied(selected, answer, reason), S_OK; }),
+    Demand(Try([&] { return element->CanBeCopied(selected, allowed, reason), S_OK; }),
            "The features can't be copied.");
     ZORBoolean isCopied = FALSE;
-    if (!answer) TrevalonCCPServices::CanBeCopiedOrDeleted(element, selected, FMCCP_Format_AsSpec, isCopied);
+    if (!allowed) TrevalonCCPServices::CanBeCopiedOrDeleted(element, selected, FMCCP_Format_AsSpec, isCopied);
     if (isCopied) throw std::runtime_error(reason.GetText());
   }
   return selected;
@@ -125,10 +126,10 @@ std::string NameOf(const ZORISpecObject_var& feature) {
   return name.GetText();
 }
 
-// The name for the text of a refusal. A feature that isn't there is refused for that.
+// The name of a feature in quotes, for messages. Refuses a null feature.
 std::string Quote(const ZORISpecObject_var& feature) { return "\"" + NameOf(DemandFeature(feature)) + "\""; }
 
-// The feature by the interface that its kind answers; refused when it is of another kind.
+// Gives the feature as the interface that features of this kind answer. Refuses features of other kinds.
 template <class Interface>
 ZORHandle<Interface> DemandKind(const ZORISpecObject_var& feature, const char* kind) {
   const ZORHandle<Interface> wanted(feature);
@@ -136,30 +137,31 @@ ZORHandle<Interface> DemandKind(const ZORISpecObject_var& feature, const char* k
   return wanted;
 }
 
-ZORISpecAttrKey_var Key(const ZORISpecObject_var& feature, const char* name) {
+ZORISpecAttrKey_var FindKey(const ZORISpecObject_var& feature, const char* name) {
   return KeyNamed(ZORISpecAttrAccess_var(feature), name);
 }
 
-// The key of an attribute that not all elements have; refused when this one lacks it.
+// Gives the key of an attribute that not all features have. Refuses a feature that lacks it.
 ZORISpecAttrKey_var DemandKey(const ZORISpecObject_var& feature, const char* name) {
-  const ZORISpecAttrKey_var key = Key(feature, name);
+  const ZORISpecAttrKey_var key = FindKey(feature, name);
   if (!key) throw std::runtime_error(Quote(feature) + " has no \"" + name + "\".");
   return key;
 }
 
-void Set(const ZORISpecObject_var& feature, const char* name, const char* value) {
+void SetAttribute(const ZORISpecObject_var& feature, const char* name, const char* value) {
   const ZORISpecAttrKey_var key = DemandKey(feature, name);
   Demand(ZORISpecAttrAccess_var(feature)->SetString(key, value), name);
 }
 
-void Set(const ZORISpecObject_var& feature, const char* name, std::initializer_list<double> values) {
+void SetAttribute(const ZORISpecObject_var& feature, const char* name, std::initializer_list<double> values) {
   ZORListValdouble list;
   for (const double value : values) list.Append(value);
   const ZORISpecAttrKey_var key = DemandKey(feature, name);
   Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(key, list), name);
 }
 
-// The name that designers see, and that copies take along. Without one the host numbers the feature.
+// Gives the feature the name that designers see. Copies get it, too. Without a name the host numbers the
+// feature.
 void GiveName(const ZORISpecObject_var& feature, const ZORUnicodeString& name) {
   if (name.IsEmpty()) return;
   ZORIContainer_var container;
@@ -183,7 +185,7 @@ void AddResults(const ZORISpecObject_var& specification) {
   }
 }
 
-// Needed after each change of what the specification does with the solid.
+// Brings the contributions of the specification in line with its operands. Needed after each change of these.
 void Contribute(const ZORISpecObject_var& specification) {
   Demand(Try([&] { return ZORIFunctionalSpecification_var(specification)->ManageAllContributions(); }),
          "The specification can't contribute.");
@@ -219,19 +221,19 @@ void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupTy
                                                  &element.Receive()),
          "The chamfer gets no element.");
   const ZORISpecAttrAccess_var access(input);
-  access->SetDouble(Key(access, "Width"), width);
+  access->SetDouble(FindKey(access, "Width"), width);
   Demand(element->LinkToInputHandle(input), "The element gets no input.");
 }
 
 // Completes a new feature by the step. When that is refused, the feature is removed again.
 template <class Step>
-void Complete(const ZORISpecObject_var& made, const Step& step) {
+void CompleteOrDelete(const ZORISpecObject_var& made, const Step& step) {
   try {
-    const HRESULT done = Try([&] {
+    const HRESULT completed = Try([&] {
       step();
       return S_OK;
     });
-    if (Failed(done)) Refuse((Quote(made) + " can't be made.").c_str(), done);
+    if (Failed(completed)) ThrowRefusal((Quote(made) + " can't be made.").c_str(), completed);
   } catch (const std::runtime_error&) {
     TrevalonBasicServices::DeleteFeature(made);
     throw;
@@ -239,7 +241,7 @@ void Complete(const ZORISpecObject_var& made, const Step& step) {
 }
 
 // Deletes the features with all that belongs to them.
-void Delete(const Features& features) {
+void DeleteFeatures(const Features& features) {
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(features[1]));
   Demand(Try([&] {
            Features boundary;
@@ -324,7 +326,7 @@ ZORISpecObject_var DesignedPart::AddBody(const BodyType& type) {
   Demand(ZORIFunctionalPart_var(GetPart())->CreateFunctionalBody(nullptr, &body.Receive(), nullptr, &catalog,
                                                                  &shape, nullptr, 0),
          "The functional body can't be made.");
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // a hint that the current tool is taken
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);  // drops a hint about the current tool
   return body;
 }
 
@@ -333,6 +335,7 @@ std::vector<ZORISpecObject_var> DesignedPart::ListBodies() const {
   Demand(ZORIFunctionalPart_var(GetPart())->ListFunctionalBodies(listed.Receive()),
          "The functional bodies can't be listed.");
   std::vector<ZORISpecObject_var> bodies(listed.begin(), listed.end());
+  // Features are numbered in the order in which they are made.
   std::ranges::sort(bodies, {}, [](const auto& body) { return ZORGetUniqueIdentifier(body); });
   return bodies;
 }
@@ -341,7 +344,7 @@ ZORISpecObject_var DesignedPart::GetBody() const {
   if (!m_body->IsNull()) return m_body;
   const auto bodies = ListBodies();  // looks through all of the part
   if (!bodies.empty()) m_body = bodies.front();
-  return m_body;  // a deleted one is refused everywhere
+  return m_body;  // may be a deleted one, which every operation refuses
 }
 
 ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, const char* name) {
@@ -370,8 +373,8 @@ ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* 
                                                   const char* operand, const ZORISpecObject_var& father) {
   DemandOperation(father ? father : GetBody(), operand);
   const ZORISpecObject_var made = Make(type, catalog, name);
-  Complete(made, [&] {
-    if (operand) Set(made, prism::Operand, operand);
+  CompleteOrDelete(made, [&] {
+    if (operand) SetAttribute(made, prism::Operand, operand);
     MoveInto(father ? father : GetBody(), made);
     AddResults(made);
     Contribute(made);
@@ -387,7 +390,7 @@ ZORISpecObject_var DesignedPart::AddBlock(const char* name, const Triple& size, 
 ZORISpecObject_var DesignedPart::AddChamfer(const char* name, const ZORIBRepAccess_var& edge, double width,
                                             const DressupType& type) {
   const ZORISpecObject_var chamfer = Make(type.specification, type.catalog, name);
-  Complete(chamfer, [&] {
+  CompleteOrDelete(chamfer, [&] {
     MoveInto(GetBody(), chamfer);
     AddElement(chamfer, width, type);
     Contribute(chamfer);
@@ -407,7 +410,7 @@ void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAcce
   ZORIFmInputHandle_var input;
   element->GetInputHandle(&input.Receive());
   const ZORISpecAttrAccess_var access(input);
-  const ZORISpecAttrKey_var edges = Key(access, "Edges");
+  const ZORISpecAttrKey_var edges = FindKey(access, "Edges");
   ZORISpecObject_var old;
   access->GetSpecObject(edges, 0, old.Receive());
   ZORIContainer_var container;
@@ -415,12 +418,12 @@ void DesignedPart::SetEdge(const ZORISpecObject_var& chamfer, const ZORIBRepAcce
   ZORIMfBRep_var kept;
   Demand(ZORIMfBRepFactory_var(container)->FeaturizeBRep(edge, MfFunctionalFeaturization, kept.Receive()),
          "The edge can't be kept.");
-  Complete(ZORISpecObject_var(kept), [&] {
+  CompleteOrDelete(ZORISpecObject_var(kept), [&] {
     access->SetSpecObject(edges, ZORISpecObject_var(kept));
     Demand(element->LinkInputBrep(kept), "The element gets no edge.");
     Demand(element->SwapBRepSupportOnElementaryFuncSpecInputContext(kept), "The edge stands on nothing.");
   });
-  if (old) Remove(old);
+  if (old) Remove(old);  // only once the new edge is in its place
 }
 
 ZORISpecObject_var DesignedPart::AddModifier(const char* name, const Triple& size, const Triple& corner,
@@ -444,7 +447,7 @@ ZORISpecObject_var DesignedPart::AddPrism(const char* type, const char* name, co
 }
 
 void DesignedPart::SetSize(const ZORISpecObject_var& block, const Triple& size) {
-  Set(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
+  SetAttribute(block, prism::Profile, {0, 0, size.x, 0, size.x, size.y, 0, size.y});
   SetHeight(block, size.z);
 }
 
@@ -454,7 +457,7 @@ void DesignedPart::SetHeight(const ZORISpecObject_var& block, double height) {
 }
 
 void DesignedPart::SetCorner(const ZORISpecObject_var& block, const Triple& corner) {
-  Set(block, prism::Placement, {1, 0, 0, 0, 1, 0, 0, 0, 1, corner.x, corner.y, corner.z});
+  SetAttribute(block, prism::Placement, {1, 0, 0, 0, 1, 0, 0, 0, 1, corner.x, corner.y, corner.z});
 }
 
 void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* operand) {
@@ -462,11 +465,11 @@ void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* opera
   const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(key);
   if (ReadOperand(ZORISpecAttrAccess_var(block)) != operand) DemandUnlocked(block);
   DemandOperation(block, operand);
-  Set(block, prism::Operand, operand);
+  SetAttribute(block, prism::Operand, operand);
   try {
     Contribute(block);
   } catch (const std::runtime_error&) {
-    Set(block, prism::Operand, old.GetText().c_str());
+    SetAttribute(block, prism::Operand, old.GetText().c_str());
     Contribute(block);
     throw;
   }
@@ -479,26 +482,27 @@ void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
 }
 
 void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other) {
-  if (other && other->IsSubTypeOf("InterPartCopy")) {  // a face of another part, which may take the block
+  // A face that was taken over from another part. That part may take something from the block.
+  if (other && other->IsSubTypeOf("InterPartCopy")) {
     Demand(TrevalonMMLServices::CheckNoMMLCycle(block, other), "The block can't need that face.");
   }
   const auto access = DemandKind<ZORISpecAttrAccess>(block, "feature");
-  if (!Key(block, "Needs")) {
+  if (!FindKey(block, "Needs")) {
     ZORHandle<ZORISpecAttribute> attribute;
     block->AddAttribute("Needs", tk_specobject, sp_IN, attribute.Receive());
   }
-  const ZORISpecAttrKey_var needs = Key(block, "Needs");
+  const ZORISpecAttrKey_var needs = FindKey(block, "Needs");
   Demand(other ? access->SetSpecObject(needs, other) : access->UnsetValue(needs),
          "The block can't need that.");
 }
 
 void DesignedPart::Remove(const ZORISpecObject_var& feature) {
   if (!feature || feature->IsNull()) return;  // it is gone already
-  const Features going = Listed({feature});
+  const Features going = AsList({feature});
   ZORUnicodeString reason;
   if (TrevalonCCPServices::ValidSelectionForDelete(going, reason) != S_OK)
     throw std::runtime_error(reason.GetText());
-  Delete(going);
+  DeleteFeatures(going);
 }
 
 ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const {
@@ -514,7 +518,7 @@ ZORIBRepAccess_var DesignedPart::Pick(int dimension, const Triple& middle) const
 ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned long how,
                                       const ZORISpecObject_var& block) {
   DemandPicked(picked);
-  const ZORISpecAttrKey_var selections = Key(block, "Components");
+  const ZORISpecAttrKey_var selections = FindKey(block, "Components");
   if (!selections) throw std::runtime_error(Quote(block) + " can't have selections as inputs.");
   ZORIContainer_var container;
   block->GetFeatContainer(container.Receive());
@@ -524,7 +528,7 @@ ZORISpecObject_var DesignedPart::Keep(const ZORIBRepAccess_var& picked, unsigned
              ? "Only an edge where two elements meet can be kept as their intersection."
              : "The selection can't be kept.");
   const ZORISpecObject_var feature(kept);
-  Complete(feature, [&] {
+  CompleteOrDelete(feature, [&] {
     Demand(ZORISpecAttrAccess_var(block)->SetSpecObject(selections, feature), "The selection can't be kept.");
   });
   SetNeeded(block, feature);
@@ -562,15 +566,15 @@ ZORISpecObject_var DesignedPart::AddSubResult(const char* operand, const ZORISpe
 void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
   constexpr const char* refusal = "Local work is refused.";
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  Features selection = Listed(blocks), changed, marked;
+  Features selection = AsList(blocks), changed, marked;
   if (!selection.Size()) selection.Append(GetBody());
   const HRESULT worked =
       TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
                                                ZORFmGhostFuncBodyMngt_OneBody, changed, marked);
   Demand(worked, refusal);
-  // Blocks of several bodies are no failure there, but a warning: nothing has changed.
+  // Blocks of several bodies only give a warning there, though nothing has changed.
   if (worked == S_OK && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE)) {
-    Refuse(refusal, S_FALSE);
+    ThrowRefusal(refusal, S_FALSE);
   }
 }
 
@@ -607,15 +611,15 @@ void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpe
 void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
   DemandKind<ZORIFunctionalSet>(set, "set");
   const HRESULT result = TrevalonFunctionalSetServices::RemoveFuncSet(set);
-  if (set->IsNull()) return;  // a failure is that of a block: the next update tells it
+  if (set->IsNull()) return;  // what failed is a block: the next update tells it
   Demand(result, "The set can't be dissolved.");
 }
 
 void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features) {
-  const Features selected = ListedToCopy(features);
+  const Features selected = AsListToCopy(features);
   const ZORICutAndPastable_var container(TrevalonBasicServices::GetSpecContainer(selected[1]));
   if (!container) throw std::runtime_error("There is nothing to copy.");
-  const ZORFormat& format = *container->ListPasteFormats()[1];
+  const ZORFormat& format = *container->ListPasteFormats()[1];  // the preferred one: as specification
   Features boundary;
   ZOROpenClipboard();
   const HRESULT result = Try([&] {
@@ -628,12 +632,12 @@ void DesignedPart::FillClipboard(const std::vector<ZORISpecObject_var>& features
 }
 
 void DesignedPart::Cut(const std::vector<ZORISpecObject_var>& features) {
-  Features going = Listed(features);
+  Features going = AsList(features);
   ZORUnicodeString reason;
   if (TrevalonCCPServices::CompleteSelectionForCut(going, reason) != S_OK)
     throw std::runtime_error(reason.GetText());
   FillClipboard({going.begin(), going.end()});
-  Delete(going);
+  DeleteFeatures(going);
 }
 
 std::vector<ZORISpecObject_var> DesignedPart::Paste(const ZORISpecObject_var& destination) {
@@ -671,7 +675,7 @@ std::vector<ZORISpecObject_var> DesignedPart::CopyAs(const char* format,
                                                      const std::vector<ZORISpecObject_var>& features,
                                                      const ZORISpecObject_var& destination) {
   Features pasted;
-  Demand(TrevalonCCPServices::CCP(nullptr, format, ListedToCopy(features), nullptr,
+  Demand(TrevalonCCPServices::CCP(nullptr, format, AsListToCopy(features), nullptr,
                                   destination ? destination : GetPart(), pasted),
          "The features can't be copied.");
   return {pasted.begin(), pasted.end()};
@@ -717,7 +721,7 @@ ZORISpecObject_var DesignedPart::MakeTemplate(const char* name,
   ZORISpecObject_var made;
   Demand(Try([&] {
            made = ZORUdfTemplates::Make("UdfFunctionalSpecification", "TrevalonRepTemplate.feat", name,
-                                        Listed(blocks));
+                                        AsList(blocks));
            return S_OK;
          }),
          "The template can't be made.");

@@ -29,9 +29,10 @@ struct BodyType {
   const char* shape = "ThinPrtCFS";
   const char* catalog = "ZORWNTCFS.feat";
 };
-inline constexpr BodyType DressedBody{"DressedPrtCFS", "Chamfers.feat"};  // chamfers as well
+inline constexpr BodyType DressedBody{"DressedPrtCFS", "Chamfers.feat"};  // its solid can have chamfers
 
-// A dress-up, the input that its designer gives, and the element that cuts the solid: types of one catalog.
+// The types that make up a dress-up, all from one catalog: the specification, the input that its designer
+// gives, and the element that cuts the solid.
 struct DressupType {
   const char* catalog = "Chamfers.feat";
   const char* specification = "ChamferSpecification";
@@ -43,7 +44,7 @@ struct Triple {
   double x, y, z;
 };
 
-// What is refused raises std::runtime_error, which tells why, and changes nothing.
+// An operation that is refused changes nothing, and raises a std::runtime_error that tells why.
 class DesignedPart {
  public:
   // Makes a part with a functional body. Refused when the host can't make it.
@@ -57,87 +58,96 @@ class DesignedPart {
   // The functional bodies, in the order in which they were made.
   std::vector<ZORISpecObject_var> ListBodies() const;
 
-  // A new specification of any type, with a solid result for each of its operands, at the end of a body or
-  // set. The operand, which designers choose, goes to "Operand"; null for types without a choice.
+  // Adds a specification of any type at the end of a body or set, with a solid result for each of its
+  // operands. `operand` is what the designer chooses in the attribute "Operand"; null for types that have no
+  // such choice.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
                                       const char* operand, const ZORISpecObject_var& father = {});
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
                               const char* operand = operand::Added, const ZORISpecObject_var& father = {});
-  // Cuts an edge of the first body's solid, which was picked on it.
+  // Adds a chamfer to the first body. The edge must have been picked on the solid of that body.
   ZORISpecObject_var AddChamfer(const char* name, const ZORHandle<ZORIBRepAccess>& edge, double width,
                                 const DressupType& type = {});
   // Lets the chamfer cut this edge in place of its old one.
   static void SetEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge);
-  // A prism that takes the place of the blocks that it modifies.
+  // Adds a prism that takes the place of other blocks, once Modify has told it which.
   ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
                                  const ZORISpecObject_var& father = {});
-  // Either may refuse. When the block is modified already, the new modifier stands on its last one.
+  // Lets the modifier take the place of the block. Either of them may refuse. When the block is modified
+  // already, the new modifier modifies the last of its modifiers.
   static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetSize(const ZORISpecObject_var& block, const Triple& size);
   static void SetHeight(const ZORISpecObject_var& block, double height);
   static void SetCorner(const ZORISpecObject_var& block, const Triple& corner);
   static void SetOperand(const ZORISpecObject_var& block, const char* operand);
   static void SetActive(const ZORISpecObject_var& block, bool active);
-  // The block is updated after the other one; null: after none.
+  // Makes updates build the block after the other one; null ends that.
   static void SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other);
   static void Remove(const ZORISpecObject_var& feature);
 
   // Picks the face (2), edge (1) or corner (0) of the first body's solid whose middle is nearest to the
   // point.
   ZORHandle<ZORIBRepAccess> Pick(int dimension, const Triple& middle) const;
-  // Keeps the selection as an input of the block, which is updated after it. `how`: ZORMfFeaturization.
+  // Keeps a selection as an input of the block, so that updates build the block after what was selected.
+  // `how` has bits of ZORMfFeaturization. The selection replaces what an earlier Keep or SetNeeded gave the
+  // block to wait for.
   static ZORISpecObject_var Keep(const ZORHandle<ZORIBRepAccess>& picked, unsigned long how,
                                  const ZORISpecObject_var& block);
-  // Both ends of each edge that a kept selection means today.
+  // Finds the edges that a kept selection stands for in the present solid. Answers both ends of each.
   static std::vector<std::pair<Triple, Triple>> FindEdges(const ZORISpecObject_var& selection);
 
-  // A feature of its own that shows what all blocks of one operand make together in a body, or a block alone.
+  // Adds a partial result: a feature that shows what all blocks of one operand make together in a body, or
+  // what a single block makes.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock = {});
 
-  // Only these blocks, all of one body, are worked on: its others become ghosts. Given a body, all of it is
-  // worked on again; given nothing, all of the first one.
+  // Starts local work on these blocks, which lie in one body: all others there become ghosts. With a body in
+  // place of blocks, nothing in that body is a ghost afterwards; with an empty list, nothing in the first
+  // body.
   void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
 
   // Adds a set to a body, or to another set.
   ZORISpecObject_var AddSet(const ZORISpecObject_var& father = {});
-  // The block may come from another functional body.
+  // Moves the block into a set or body, also from another functional body.
   static void MoveInto(const ZORISpecObject_var& set, const ZORISpecObject_var& block);
-  // Both must have the same father.
+  // Moves the block before the reference. Both must have the same father.
   static void MoveBefore(const ZORISpecObject_var& reference, const ZORISpecObject_var& block);
   // Removes the set; its content takes its place.
   static void Dissolve(const ZORISpecObject_var& set);
 
-  // Copies features of this or another part into a body or set of this one; null: into the solid body that
-  // was added last, or a new one once that is gone. Answers the copies.
+  // Copies features of this or another part into a body or set of this part, and answers the copies. Without
+  // destination they go into the body with a result that was added last, or into a new one when that was
+  // removed.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
-  // Copies features as results: into a new functional body, or as an import in the body of the destination,
-  // which follows what was copied unless it isn't linked.
+  // Copies features as results: they become imports in the body of the destination or, without one, in the
+  // body with a result that was added last. When that can't take them, a new body does. The imports follow
+  // their sources, unless `linked` is false.
   std::vector<ZORISpecObject_var> CopyAsResult(const std::vector<ZORISpecObject_var>& features,
                                                const ZORISpecObject_var& destination = {},
                                                bool linked = true);
-  // Copies in two steps; the clipboard outlives the part that it was filled from. What is cut is gone, too,
-  // with its partial results, which come back with it.
+  // FillClipboard and Paste copy in two steps; the clipboard keeps its content when the part is closed. Cut
+  // fills the clipboard, too, and removes the features with their partial results. Paste brings both back.
   static void FillClipboard(const std::vector<ZORISpecObject_var>& features);
   static void Cut(const std::vector<ZORISpecObject_var>& features);
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
 
-  // Takes a body, set or block, also of another part, into a body of this one, null: into the first one.
-  // Unless it isn't linked, it follows its source with each update while that is open and up to date. Answers
-  // the import.
+  // Imports a body, set or block, also of another part, into a body of this part, or into the first one when
+  // the destination is null. Answers the import. When linked, it follows its source with each update, as long
+  // as the source is open and up to date.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
-  // The same for selections, which lead through an assembly.
+  // Imports what was selected through an assembly: the paths lead from there to source and destination.
   static ZORISpecObject_var ImportAlong(ZORPathElement& source, ZORPathElement& destination,
                                         bool linked = true, ZORFmFunctionalImportContext options = {});
-  // Others may import it, by that name, even if they take only what is published.
+  // Publishes the feature under this name. Others may then import it even if they take only published
+  // features.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 
-  // A user-defined specification that does nothing itself: others are made from it, in any part, and hold
-  // copies of the blocks.
+  // Makes a template from copies of the blocks. It does nothing to the solid itself: Instantiate makes
+  // specifications from it, in any part, which hold copies of the blocks again.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
-  // Makes a specification from a template, at the end of a body or set. Inputs from the same part take the
-  // places of those that the blocks need.
+  // Makes a specification from a template, at the end of a body or set. `inputs` are features of this part.
+  // They take the places of those that the blocks of the template need, in the same order.
   ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
                                  const ZORISpecObject_var& father = {},
                                  const std::vector<ZORISpecObject_var>& inputs = {}) const;
@@ -145,14 +155,14 @@ class DesignedPart {
   bool IsUpToDate() const;
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();
-  // What imports couldn't take over from their sources since the last call, though the part may be up to
-  // date.
+  // Lists what imports couldn't take over from their sources since the last call. The part may be up to date
+  // nevertheless.
   std::vector<std::string> TakeFailures();
   // Null as long as the body has no solid.
   ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
   // 0 without solid.
   double GetVolume(const ZORISpecObject_var& body = {}) const;
-  // The volume of what any feature shows.
+  // The volume of the solid that the feature shows.
   static double GetVolumeOf(ZORBaseUnknown* feature);
 
   void Save(const std::string& path) const;
@@ -173,5 +183,5 @@ class DesignedPart {
                               const char* operand, const ZORISpecObject_var& father);
 
   OwnedDocument m_document;
-  mutable ZORISpecObject_var m_body;  // the first one, until GetBody finds that it was deleted
+  mutable ZORISpecObject_var m_body;  // the first body; GetBody replaces it when it was deleted
 };

@@ -1,4 +1,4 @@
-// An open document. It is closed with its owner, also when the constructor of that fails.
+// An open document, which is closed when its owner goes, also when the owner's constructor fails.
 #pragma once
 
 #include <memory>

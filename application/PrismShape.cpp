@@ -25,7 +25,7 @@ bool LacksSide(const ZORISpecAttrAccess_var& specification) {
          Determinant(ReadPlacement(specification).GetPlacement()) > 0;
 }
 
-HRESULT Refuse(const char* reason) {
+HRESULT ReturnInputError(const char* reason) {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMbiInputError(reason, "Prisms"));
 }
 
@@ -68,6 +68,7 @@ ZORBody_var MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORM
   ZORRawCollint loops;
   ZORListValZORUnicodeString keys;
   const auto addFace = [&](const ZORUnicodeString& key, const std::vector<int>& loop) {
+    // CreatePolyhedron wants for each face the number of its loops, then the length and the points of each.
     keys.Append(prefix + key);
     loops.Append(1);
     loops.Append(static_cast<int>(loop.size()));
@@ -90,8 +91,8 @@ ZORBody_var MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORM
 HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* frtc, ZORTopData* data,
                    ZORBody_var& body) {
   if (specification->GetDouble(KeyNamed(specification, prism::Height)) <= 0)
-    return Refuse("HeightNotPositive");
-  if (LacksSide(specification)) return Refuse("SideNotPositive");
+    return ReturnInputError("HeightNotPositive");
+  if (LacksSide(specification)) return ReturnInputError("SideNotPositive");
   body = MakePrism(specification, ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc)), data);
   return S_OK;
 }

@@ -18,7 +18,7 @@ inline constexpr const char* Placement = "Placement";
 inline constexpr const char* Operand = "Operand";
 inline constexpr const char* Shape = "Shape";
 inline constexpr const char* RemovedShape = "RemovedShape";  // of PrismModifier
-inline constexpr const char* DrilledShape = "DrilledShape";  // the same
+inline constexpr const char* DrilledShape = "DrilledShape";  // of PrismModifier, too
 }  // namespace prism
 
 // Where the prism stands; the identity when the specification doesn't tell.
@@ -33,11 +33,12 @@ ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORList
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data,
                              const ZORUnicodeString& prefix = "");
 
-// Raises the modeler's error when the attributes describe no solid.
+// Makes the solid that the attributes of a specification describe. Raises the modeler's error when they
+// describe none.
 ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data);
 
-// The same for the result of a specification. Refuses a height or a side of a block that isn't
-// positive.
+// Makes the same solid as a result of the specification. Refuses a height that isn't positive. Unless the
+// placement is a mirror, also refuses a block that lacks a side, or has just one negative side.
 HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* frtc, ZORTopData* data,
                    ZORHandle<ZORBody>& body);

@@ -5,7 +5,7 @@
 #include "ZORMbiErrorServices.h"
 #include "ZORMbiInputError.h"
 
-// Chamfers cut away a wedge, as wide on both faces.
+// Builds chamfers. They cut away a wedge that is as wide on one face as on the other.
 class ZOREBuildChamfer : public ZORExtension<ZOREBuildChamfer, ZOREBuildEdgeCutAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"ChamferElement"}};

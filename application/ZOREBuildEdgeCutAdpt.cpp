@@ -39,7 +39,7 @@ Vector DirectionOf(const modeler::Edge& edge) {
   return along / std::sqrt(Dot(along, along));
 }
 
-// Between two faces that form a corner there is nothing to cut.
+// Whether the edge stands out. Where two faces form an inner corner there is nothing to cut.
 bool StandsOut(const modeler::Edge& edge) {
   const Vector ontoLeft = Cross(edge.left->normal, DirectionOf(edge));
   return Dot(ontoLeft, edge.right->normal) < -modeler::Tolerance;
@@ -62,12 +62,13 @@ ZORBody_var MakePrismAlong(const modeler::Edge& edge,
   return MakePrism(bottom, top, factory, data, prefix);
 }
 
-HRESULT Refuse(const char* reason) {
+HRESULT ReturnInputError(const char* reason) {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, new ZORMbiInputError(reason, "Chamfers"));
 }
 
-// Tells what an imported dress-up leaves out. The rest is built: its designer can't give it another edge.
-void TellLeftOut(const ZORISpecObject_var& element, const char* reason) {
+// Reports an edge that an imported dress-up leaves out. The others are cut nevertheless, as the designer
+// can't choose another edge there.
+void ReportLeftOutEdge(const ZORISpecObject_var& element, const char* reason) {
   ZORIFunctionalSpecification_var import;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(element, &import.Receive());
   const auto cause = ZORHandle<ZORMbiInputError>::Adopt(new ZORMbiInputError(reason, "Chamfers"));
@@ -92,29 +93,32 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   ZORBoolean isImported = FALSE;
   TrevalonImportEFSServices::IsAnImportedEFS(this, isImported);
   const ZORISpecObject_var element(this);
+  // The last input is the feature with the solid that the element starts from.
   const ZORISpecObject_var context = inputs[inputs.Size()];
   ChamferEdges edges = EdgesOf(*selections, context);
-  // An import learns of edges once its source has them: those that are lost or late there cut nothing.
+  // When the source has cut nothing, because its edges are lost or late, its copy doesn't report missing
+  // edges.
   const bool knowsNone = isImported && !AddCutOfSource(element, context, edges);
-  // The body still shows its last solid, with the old edge: picked there, it would be lost again.
+  // Designers have to update before they choose another edge. Until then the body shows its last solid, where
+  // they would pick the lost one again.
   const char* const lost = isImported ? "EdgeNotFound" : "EdgeToReplace";
   const char* const missing = edges.empty() && !knowsNone                    ? lost
                               : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"
                                                                              : nullptr;
-  if (missing && !isImported) return Refuse(missing);
-  if (missing) TellLeftOut(element, missing);
+  if (missing && !isImported) return ReturnInputError(missing);
+  if (missing) ReportLeftOutEdge(element, missing);
   std::vector<Corner> profile;
   if (const HRESULT told = edges.empty() ? S_OK : GetProfile(input, profile); Failed(told)) return told;
   const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
   for (const ChamferEdge& edge : edges) {
-    // The slopes at pieces of one edge are pieces of one face.
+    // All pieces of a selected edge get the same names, so that the slopes along them are pieces of one face.
     const ZORUnicodeString prefix =
         edge.selection ? "edge " + std::to_string(edge.selection + 1) + " " : std::string();
     const ZORBody_var prism = MakePrismAlong(edge, profile, factory, data, prefix);
     ZORBody_var cut;
-    const HRESULT done = TrevalonBuildServices::CreateBooleanOperation(
+    const HRESULT cutting = TrevalonBuildServices::CreateBooleanOperation(
         this, data, body, prism, ZORMbiBooleanOperationType_Remove, 0, store, cut);
-    if (Failed(done)) return done;
+    if (Failed(cutting)) return cutting;
     body = cut;
   }
   RememberCut(element, edges);

@@ -1,9 +1,9 @@
-// Builds the elements of dress-ups that cut edges: the solid that they start from, less a prism along each
-// edge. Those that meet run into each other, as if one had cut all the edges. It finds the edges again, also
-// those of an import, which leaves out what it lacks.
+// Builds the elements of dress-ups that cut edges. It takes the solid that an element starts from, and
+// removes a prism along each edge. Where cuts meet they run into each other, as if one element had made them
+// all. Edges are found again after changes, also in imports, which leave out the edges that they lack.
 //
-// An application derives from it for its type, which derives from "ChamferElement", tells in GetProfile how
-// one edge is cut, and registers the class for ZORIBuild.
+// An application derives a class for its own type of element, which derives from "ChamferElement", and
+// registers it for ZORIBuild. GetProfile tells how an edge is cut.
 #pragma once
 
 #include <vector>
@@ -13,7 +13,7 @@
 
 class ZOREBuildEdgeCutAdpt : public ZOREBuildElementaryFuncSpecAdpt {
  public:
-  // How far from the edge, along the faces on both sides of it.
+  // A corner of the profile: its distances from the edge, along the faces on both sides.
   struct Corner {
     double right, left;
   };
@@ -24,7 +24,7 @@ class ZOREBuildEdgeCutAdpt : public ZOREBuildElementaryFuncSpecAdpt {
                          ZORBody_var& body) override;
 
  protected:
-  // The corners of what is cut away, from the edge over its right face to the left one. The input is what the
-  // designer gave.
+  // Lists the corners of what is cut away, from the edge over its right face to the left one. `input` has the
+  // values that the designer chose.
   virtual HRESULT GetProfile(const ZORISpecAttrAccess_var& input, std::vector<Corner>& profile) = 0;
 };

@@ -18,7 +18,7 @@
 
 namespace {
 
-// Empty while the description of its specification can't tell.
+// The operand of a result; empty while the description of its specification can't tell.
 ZORUnicodeString OperandOf(ZORBaseUnknown* result) {
   ZORUnicodeString operand;
   TrevalonServices::GetOperandName(result, operand);
@@ -43,8 +43,8 @@ bool IsModified(ZORBaseUnknown* specification) {
   return isModified;
 }
 
-// What gives the shapes of the specification. An instance of a template that is off has none: the modifiers
-// in it give what they modify.
+// Appends what gives the shapes of the specification. Mostly that is the specification itself. An instance of
+// a template that is off gives nothing, but the modifiers inside still give what they modify.
 void AppendGivers(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& givers) {
   if (IsAtWork(specification) || ModifiedBy(specification).Size()) {
     givers.Append(specification);
@@ -62,6 +62,7 @@ void AppendGivers(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& g
 bool ZOREBuildModifierAdpt::IsAtWork() { return ::IsAtWork(this); }
 
 unsigned int ZOREBuildModifierAdpt::BuildBehavior() {
+  // A modifier that is off must be built, too, as it gives the shapes of what it modifies.
   return ZOREBuildFuncSpecAdpt::BuildBehavior() | ZORMbiBuildBehavior_DelegateInactiveBuild;
 }
 
@@ -101,5 +102,6 @@ HRESULT ZOREBuildModifierAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbi
     if (Failed(added)) return added;
   }
   const HRESULT modified = IsAtWork() ? ModifyBody(operand, frtc, data, store, body) : S_OK;
+  // S_FALSE: there is no shape for this operand.
   return Failed(modified) || body ? modified : S_FALSE;
 }

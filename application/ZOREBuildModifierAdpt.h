@@ -1,8 +1,9 @@
-// Builds specifications that take the place of others. These contribute nothing themselves as long as they
-// are modified, so a modifier gives their shapes while it is off (inactive or a ghost), each for its operand.
+// Builds modifiers: specifications that take the place of others. What is modified contributes nothing
+// itself. So while a modifier is off (inactive or a ghost), it gives the shapes of what it modifies, each for
+// its operand.
 //
-// An application derives from it for each of its modifiers, tells in ModifyBody what becomes of these shapes
-// while it is at work, and registers the class for ZORIBuild.
+// An application derives a class for each of its modifiers, and registers it for ZORIBuild. ModifyBody tells
+// what becomes of these shapes while the modifier is at work.
 #pragma once
 
 #include "ZOREBuildFuncSpecAdpt.h"
@@ -10,8 +11,9 @@
 class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
  public:
   unsigned int BuildBehavior() override;
-  // Tells what it modifies. A modifier that has a shape of its own tells nothing while it is at work: then
-  // the chamfers of what it modifies go, too, and its copies stand beside it, not on it.
+  // Lists the results that the modifier is made from: those of what it modifies. Override it for a modifier
+  // that has a shape of its own, and list nothing while that is at work: then the chamfers of what it
+  // modifies go, too, and its copies stand beside it, not on it.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs,
@@ -22,8 +24,8 @@ class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
                          ZORBody_var& body) override;
 
  protected:
-  // `body` comes with the shape that the modified specifications give for the operand, and leaves with the
-  // modifier's own. Null, either way: there is none.
+  // Makes the modifier's own shape for the operand. `body` starts as the shape that the modified
+  // specifications give for it; null means that there is none, before and after.
   virtual HRESULT ModifyBody(const ZORUnicodeString& operand, ZORBaseUnknown* frtc, ZORTopData* data,
                              ZORMfStoreProcReportType& store, ZORBody_var& body) = 0;
   bool IsAtWork();

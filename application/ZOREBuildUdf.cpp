@@ -1,4 +1,5 @@
-// Builds user-defined specifications: what is inside is up to date by then, and the results take it over.
+// Builds user-defined specifications. The specifications inside are up to date by then, and the results take
+// over their shapes.
 #include "OwnedList.h"
 #include "Says.h"
 #include "SpecificationsIn.h"
@@ -18,7 +19,8 @@ class ZOREBuildUdf : public ZORExtension<ZOREBuildUdf, ZOREBuildFuncSpecAdpt> {
   HRESULT InternalBuild(const ZORMbiBuildType&, ZORSoftwareConfiguration* configuration,
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
-    if (Says(&TrevalonBasicServices::IsGhost, GetImpl())) {  // what is inside may be broken
+    // A ghost isn't built, so failures inside it don't count.
+    if (Says(&TrevalonBasicServices::IsGhost, GetImpl())) {
       ForgetFailuresInside();
       return S_OK;
     }

@@ -1,4 +1,5 @@
-// The type ThinPrtCFS as a whole: where it is, its newest version, and the operands of each version.
+// Tells about the type ThinPrtCFS as a whole: its catalog, its newest version, and the operands of each
+// version.
 #pragma once
 
 #include "Operands.h"
@@ -15,7 +16,7 @@ class ZORECFSInfosThinPrtCFS : public ZORExtension<ZORECFSInfosThinPrtCFS, ZOREC
     return S_OK;
   }
 
-  // A new version with more operands answers them from its number on.
+  // If a new version gets more operands, add them here for that version and later ones.
   using ZORECFSInfosAdpt::GetCFSOperandsName;
   HRESULT GetCFSOperandsName(int, FM_CFSOperandsContext context,
                              ZORListValZORUnicodeString& operands) const override {

@@ -14,10 +14,11 @@ static int IsStartup(ZORBaseUnknown* object, const IID&) {
   const ZORISpecObject_var feature(object);
   ZORISpecObject_var startup;
   if (feature) feature->GetStartUp(startup.Receive());
+  // A startup is its own startup.
   return startup && startup == feature;
 }
 
-// Only the startup answers: a combining shape that did would be taken for one.
+// Lets only startups answer the interface: a combining shape that answered it would be taken for a startup.
 static const int s_onlyStartups = [] {
   ZORECFSReferenceThinPrtCFS::MetaObject()->SetPrecondition(ZORICFSReference::ClassId(), &IsStartup);
   return 0;

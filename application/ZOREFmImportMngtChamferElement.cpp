@@ -6,7 +6,7 @@
 #include "ZORExtension.h"
 #include "ZORIAlias.h"
 
-// The elements of imported chamfers cut the copies of their edges.
+// Lets the elements of imported chamfers cut the copies of their edges.
 class ZOREFmImportMngtChamferElement
     : public ZORExtension<ZOREFmImportMngtChamferElement, ZOREFmImportMngtElementaryFuncSpecAdpt> {
  public:
@@ -19,18 +19,19 @@ class ZOREFmImportMngtChamferElement
                      ZORBoolean flag) override {
     const HRESULT created =
         ZOREFmImportMngtElementaryFuncSpecAdpt::CreateData(source, sourceCFS, targetCFS, flag);
-    return Failed(created) ? created : Take(source);
+    return Failed(created) ? created : TakeCutAndName(source);
   }
   HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                           int force) override {
     const HRESULT followed =
         ZOREFmImportMngtElementaryFuncSpecAdpt::SynchronizeData(source, sourceCFS, targetCFS, force);
-    return Failed(followed) ? followed : Take(source);
+    return Failed(followed) ? followed : TakeCutAndName(source);
   }
 
  private:
-  // The name is for messages: an import shows no chamfers.
-  HRESULT Take(ZORISpecObject* source) {
+  // Takes over where the source cuts, and the name of its chamfer. Messages need the name, as an import shows
+  // no chamfers.
+  HRESULT TakeCutAndName(ZORISpecObject* source) {
     ZORBoolean isCopy = FALSE;
     TrevalonImportEFSServices::IsAnImportedEFS(source, isCopy);
     const ZORISpecObject_var named = isCopy ? ZORISpecObject_var(source) : FatherOf(source);

@@ -10,8 +10,8 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
 
   using ZOREFmImportMngtAdpt::GetCFSType;
 
-  // Chamfers cut edges of what stands in the body: where there may be some, the import puts everything there
-  // itself.
+  // Chamfers cut edges of what stands directly in the body. So where there may be chamfers, an imported body
+  // contributes directly, without combining-shape elements of its own.
   HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType type,
                                      ZORBoolean& force) const override {
     force = FALSE;
@@ -22,6 +22,7 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
     TrevalonCFSServices::GetBestSoFarCFSInfos(shape, catalog, newest);
     TrevalonCFSServices::GetCFSOperandsName(shape, newest, "", ZORICFSInfos::FM_CFSOperandsContext_Dressup,
                                             dressups);
+    // After E_NOTIMPL the library chooses.
     return dressups.Size() && type == ZORFmImportType_FunctionalBody ? S_OK : E_NOTIMPL;
   }
 

@@ -1,7 +1,7 @@
 #include "ZOREFmInputHandleAdpt.h"
 #include "ZORExtension.h"
 
-// The inputs of specifications have no attributes to tell of.
+// Answers for plain input handles, which have no attributes to tell about.
 class ZOREFmInputHandle : public ZORExtension<ZOREFmInputHandle, ZOREFmInputHandleAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInputHandle::MetaObject, {"FMInputHandle"}};

@@ -4,12 +4,12 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORParmDictionary.h"
 
-// The edges that a chamfer cuts, and how far.
+// The input of a chamfer: the edges that it cuts, and how far.
 class ZOREFmInputHandleChamfer : public ZORExtension<ZOREFmInputHandleChamfer, ZOREFmInputHandleAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInputHandle::MetaObject, {"ChamferInput"}};
 
-  // Imports take what is exposed, also of derived types.
+  // Tells all values that a designer can set, also those of derived types, so that imports take them over.
   HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override {
     const ZORISpecAttrAccess_var access(GetImpl());
     ZORListValZORISpecAttrKey_var all;

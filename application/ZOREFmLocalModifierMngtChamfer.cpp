@@ -1,6 +1,6 @@
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
 
-// Chamfers start from the solid that modifiers change, so none can take their place.
+// No modifier can take the place of a chamfer, as chamfers start from the solid that modifiers change.
 class ZOREFmLocalModifierMngtChamfer
     : public ZORExtension<ZOREFmLocalModifierMngtChamfer, ZOREFmLocalModifierMngtFuncSpecAdpt> {
  public:

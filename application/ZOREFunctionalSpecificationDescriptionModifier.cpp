@@ -9,9 +9,9 @@
 
 namespace {
 
-// The operands that a modifier can have results for: those of its body, but in an instance of a template only
-// what that did when it was made. A body that a block holds has operands of its own. None are known outside
-// of bodies.
+// Lists the operands that a modifier can have results for: those of its body. In an instance of a template,
+// these are only the operands for which the instance has results so far. But if the modifier lies in a body
+// that a block of the instance holds, those of this inner body count. Outside of bodies none are known.
 ZORListValZORUnicodeString OperandsAround(ZORBaseUnknown* modifier) {
   ZORListValZORUnicodeString known;
   const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(modifier);
@@ -41,6 +41,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect
   for (const ZORUnicodeString& operand : OperandsAround(this)) {
     ZORISpecAttrKey_var key;
     GetOutShapeAttrKey(operand, &key.Receive());
+    // An operand without attribute, or with a result already, needs none.
     if (!key || access->IsValued(key)) continue;
     ZORBaseUnknown_var result;
     if (Failed(ZORIFunctionalSpecification_var(this)->AddFunctionalResultToConnect(
@@ -59,6 +60,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(
   GetOutShapeAttrKeys(keys);
   for (const ZORISpecAttrKey_var& key : keys) {
     const ZORUnicodeString operand = GetOperandOf(key->GetName());
+    // Outside of bodies no operands are known. There all results count.
     if (access->IsValued(key) && (known.Locate(operand) || !known.Size())) operands.Append(operand);
   }
   return S_OK;
@@ -70,6 +72,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetFunctionalResultToCon
   ZORISpecAttrKey_var key;
   GetOutShapeAttrKey(operand, &key.Receive());
   *frtc = Attribute(ZORISpecAttrAccess_var(this), key).GetFeature().Detach();
+  // S_FALSE: the type has no place for a result of this operand.
   return key ? S_OK : S_FALSE;
 }
 

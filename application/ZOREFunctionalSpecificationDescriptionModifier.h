@@ -1,6 +1,6 @@
-// Tells which results a modifier has: while it is off it gives back all that it modifies, so there is one for
-// each operand that its body knows. The `out` attribute that is named after an operand holds its result;
-// types with other names derive from this class.
+// Tells which results a modifier has. While it is off it gives back all that it modifies, so it has a result
+// for each operand of its body. The `out` attribute that is named after an operand holds the result. For
+// types with other names, derive a class and override GetOperandOf.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

@@ -25,6 +25,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionPrism::GetFunctionalResultToConnec
   if (!frtc) return ArgumentError();
   *frtc = nullptr;
   const char* const shape = GetShapeAttribute(operand);
+  // The designer has chosen another operand.
   if (!shape) return S_FALSE;
   const ZORISpecAttrAccess_var access(this);
   ZORISpecObject_var result;

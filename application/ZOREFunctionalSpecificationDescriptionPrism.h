@@ -16,13 +16,13 @@ class ZOREFunctionalSpecificationDescriptionPrism
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override;
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override;
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override;
-  // Known before it holds a result, so that one can be added.
+  // Gives the attribute also while it is empty, so that a result can be put there.
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override;
   HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) override;
-  // What the designer edits from outside.
+  // Lists what designers see as parameters.
   HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) override;
 
  protected:
-  // The attribute that holds the result for an operand; null when the type has none.
+  // The attribute that holds the result for an operand; null when there is none.
   virtual const char* GetShapeAttribute(const ZORUnicodeString& operand);
 };

@@ -5,8 +5,8 @@
 #include "TrevalonFRTCServices.h"
 #include "ZOREFunctionalSpecificationDescriptionModifier.h"
 
-// A prism modifier does one thing itself, which its designer chooses. Each of its results keeps its operand
-// when that choice changes.
+// A prism modifier does one thing with the solid, which its designer chooses. When that choice changes, each
+// result of the modifier keeps its operand.
 class ZOREFunctionalSpecificationDescriptionPrismModifier
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrismModifier,
                           ZOREFunctionalSpecificationDescriptionModifier> {
@@ -19,7 +19,7 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
                ? E_FAIL
                : ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect();
   }
-  // The chosen operand is always told: a body that doesn't know it refuses it by itself.
+  // Also tells the chosen operand when the body doesn't know it: then the body refuses the modifier.
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     const HRESULT told = ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(operands);
     const ZORUnicodeString chosen = ReadOperand(this);
@@ -35,6 +35,8 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
   ZORUnicodeString GetOperandOf(const ZORUnicodeString& outAttribute) override {
     if (outAttribute == prism::RemovedShape) return operand::Removed;
     if (outAttribute == prism::DrilledShape) return operand::Drilled;
+    // "Shape" is for the added result when the chosen one has an attribute of its own. In documents of an
+    // earlier version, a drilled result may still lie in "Shape".
     const ZORUnicodeString chosen = ReadOperand(this);
     const bool hasOwnPlace =
         chosen == operand::Removed ||
@@ -43,7 +45,8 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
   }
 
  private:
-  // Documents of an earlier version hold what is drilled in "Shape", where what is added belongs.
+  // Moves a drilled result from "Shape" to "DrilledShape". Documents of an earlier version have it in
+  // "Shape", where the added result belongs.
   HRESULT MakeRoomInShape() {
     using Contributions = TrevalonContributionServices;
     ZORISpecObject_var drilling;

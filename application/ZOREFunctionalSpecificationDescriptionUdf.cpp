@@ -47,12 +47,14 @@ class ZOREFunctionalSpecificationDescriptionUdf
   HRESULT IsOutShapeAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBoolean& answer) override {
     answer = FALSE;
     if (!access || !key) return ArgumentError();
+    // A result lies in one of the declared attributes "_Shape...", or in one that is named after its operand.
     const std::string name = key->GetName().GetText();
     answer = access->GetQuality(key) == sp_OUT &&
              (name.starts_with("_Shape") || !Synchronizable::GetOperandName(name).IsEmpty());
     return S_OK;
   }
-  // An instance always has elements of its own: what is inside reaches the results through them.
+  // An instance always has combining-shape elements of its own: through them, what is inside reaches its
+  // results.
   HRESULT WithInternalCFE(ZORBoolean& with) const override {
     with = TRUE;
     return S_OK;

@@ -1,4 +1,4 @@
-// What is inside user-defined specifications. Nothing of it is left out when they are synchronised.
+// Lists the specifications inside user-defined ones. None of them is left out when these are synchronised.
 #include "TrevalonUDFServices.h"
 #include "ZORExtension.h"
 #include "ZORIUDFFunctionalSpecification.h"

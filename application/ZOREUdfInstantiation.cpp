@@ -40,7 +40,8 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
  public:
   static constexpr ZORClassInfo Info{4, ZORIUdfInstantiation::MetaObject, {"UdfFunctionalSpecification"}};
 
-  // Refuses empty sets, and what fails by itself; not what needs a failed element: it may get another input.
+  // Tells whether a template can hold the feature. Refuses empty sets, and features that fail by themselves.
+  // A feature that only needs a failed one is accepted: instances may give it another input.
   ZORBoolean CanHold(ZORBaseUnknown* feature) override {
     OwnedList<ZORListValZORBaseUnknown_var> inside;
     if (ZORIFunctionalSet_var(feature) && (Failed(ListSpecificationsIn(feature, inside)) || !inside.Size()))
@@ -66,6 +67,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         Failed(PutAt(destination, position)) || Failed(ShowWhole()) || Failed(LeaveOtherBodies())) {
       return E_FAIL;
     }
+    // An older error mustn't pass for the reason why there are no results.
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     if (Failed(MakeResults())) return ReturnReason();
     if (Failed(InitAfterCreation(instance, ZORIFmInit::FMUdfFuncSpecType_Instance)) ||
@@ -84,13 +86,14 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     const ZORIFunctionalBody_var plainBody = ZORIFunctionalSet_var(father) ? nullptr : father;
     const HRESULT placed = plainBody ? plainBody->AddFunctionalChild(GetImpl())
                                      : ZORIFmFunctionalView_var(GetImpl())->AddToFunctionalSet(father, TRUE);
-    if (Failed(placed) || !BodyOf(GetImpl())) return E_FAIL;  // something else than a set takes nothing
+    if (Failed(placed) || !BodyOf(GetImpl())) return E_FAIL;  // a father that is no set or body takes nothing
     if (inside) return placed;
     return TrevalonChangePositionBasicServices::ChangePositionInSameFather(
         father, ZORISpecObject_var(GetImpl()), destination, position);
   }
 
-  // Shows what was hidden for local work where the template was made: nobody could do so later.
+  // Shows specifications that were ghosts when the template was made: inside an instance nobody could do that
+  // later.
   HRESULT ShowWhole() {
     ZORListValZORBaseUnknown_var inside, hidden, shown, sets;
     TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFunctionalSpecification::ClassId(), inside, TRUE,
@@ -103,7 +106,8 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
                                                     ZORFmGhostFuncBodyMngt_OneBody, shown, sets);
   }
 
-  // What is inside needs nothing of other functional bodies any more, as copies there don't.
+  // Removes the links of the specifications inside to other functional bodies, as for copies that go to
+  // another body.
   HRESULT LeaveOtherBodies() {
     ZORListValZORBaseUnknown_var inside;
     TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFmInit::ClassId(), inside, TRUE, FALSE);
@@ -112,7 +116,8 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     });
   }
 
-  // Answers why there are no results: a step has told, or something inside can't be built.
+  // Fails with the reason why there are no results: the last error, if a step has left one, else the failure
+  // of a specification inside.
   HRESULT ReturnReason() {
     if (const auto told = ZORLastError::Latest()) return told.PassUp();
     OwnedList<ZORListValZORBaseUnknown_var> inside;
@@ -125,7 +130,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
     return E_FAIL;
   }
 
-  // Makes a result for each operand that something inside has a result for.
+  // Makes a result for each operand for which a specification inside has one.
   HRESULT MakeResults() {
     ZORFmIsUdfData data;
     ZORFmIsUdfData* kept = nullptr;
