@@ -10,7 +10,7 @@
 
 namespace {
 
-// What the two below are held against.
+// The other two benchmarks here are compared with this one.
 void AccessNameInMap(benchmark::State& state) {
   std::unordered_map<std::string, int> map;
   for (int i = 0; i < 1000; ++i) map["a name of 24 letter " + std::to_string(1000 + i)] = i;

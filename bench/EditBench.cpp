@@ -1,4 +1,4 @@
-// What single edits cost, wherever they lie, against making or updating all.
+// Measures what single edits cost, compared with making or updating the whole part.
 #include "DesignedAssembly.h"
 #include "KeyNamed.h"
 #include "MeasuredPart.h"
@@ -9,7 +9,7 @@ namespace {
 
 constexpr int Large = 4 * Blocks::Count;
 
-// The blocks on a plate that holds them all.
+// A part with many blocks on a plate.
 struct Plate {
   DesignedPart part;
   Quickest making;
@@ -34,7 +34,7 @@ void RatioSeveralHeightsToFullUpdate(benchmark::State& state) {
   for (auto _ : state) {
     Plate plate(Large);
     plate.Update(full);
-    const int step = Large / static_cast<int>(state.range(0));  // odd: every second one is cut
+    const int step = Large / static_cast<int>(state.range(0));  // odd, so that blocks of both kinds change
     for (int i = step / 2 + 2; i <= Large; i += step)
       DesignedPart::SetHeight(plate.blocks[static_cast<std::size_t>(i)], Blocks::Height(i - 1) + 3);
     plate.Update(edit);
@@ -71,7 +71,7 @@ void RatioMoveAcrossToFullUpdate(benchmark::State& state) {
   for (auto _ : state) {
     Plate plate(Large);
     plate.Update(full);
-    // From the first row to behind the last one.
+    // The block moves from the first row to behind the last one.
     DesignedPart::SetCorner(plate.blocks[2], {Blocks::X(1), Blocks::Y(Large), Blocks::Bottom(1)});
     plate.Update(edit);
   }
@@ -202,7 +202,7 @@ void RatioChamfersOfLargeToSmall(benchmark::State& state) {
 }
 BENCHMARK(RatioChamfersOfLargeToSmall)->Iterations(4)->Unit(benchmark::kMillisecond);
 
-// An import follows its instance.
+// A part is moved in its assembly, and the import from it follows.
 void RatioMovedInstanceToImport(benchmark::State& state) {
   Quickest importing, moving;
   for (auto _ : state) {
@@ -222,7 +222,7 @@ void RatioMovedInstanceToImport(benchmark::State& state) {
 }
 BENCHMARK(RatioMovedInstanceToImport)->Iterations(2)->Unit(benchmark::kMillisecond);
 
-// Imports through an assembly, and from part to part.
+// Compares an import through an assembly with one from part to part.
 void RatioImportThroughAssemblyToWithout(benchmark::State& state) {
   Quickest through, without;
   for (auto _ : state) {

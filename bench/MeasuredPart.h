@@ -1,5 +1,5 @@
-// What the ratios are measured with: parts of the same blocks, and times in turns, so that the speed of the
-// machine doesn't matter.
+// Helpers for benchmarks that compare two times. Both are measured in turns on parts with the same blocks, so
+// that the speed of the machine doesn't matter.
 #pragma once
 
 #include <benchmark/benchmark.h>
@@ -11,7 +11,7 @@
 #include "Blocks.h"
 #include "DesignedPart.h"
 
-// The quickest of all runs.
+// Keeps the time of the quickest run.
 struct Quickest {
   double seconds = std::numeric_limits<double>::infinity();
 

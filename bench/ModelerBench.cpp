@@ -17,7 +17,7 @@ BodyRef MakeBlock(double x, double y, double z, double length, double width, dou
   return MakePolyhedron(points, faces, {"bottom", "top", "front", "back", "left", "right"});
 }
 
-// Every state is a finished solid, and all are held.
+// Adds and cuts one block after the other, and keeps the solid of each step.
 void ModelerThousandBlocks(benchmark::State& state) {
   for (auto _ : state) {
     std::vector<BodyRef> states{

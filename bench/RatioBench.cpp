@@ -1,5 +1,6 @@
-// What designers do to many specifications at once, as a multiple of making them. Both are measured in turns,
-// so that the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its "limit".
+// Compares what designers do to many specifications at once with making these. Both times are measured in
+// turns, so that the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its
+// "limit".
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
@@ -30,8 +31,8 @@
 
 namespace {
 
-// Twenty are added twice, and the quicker time counts: now and then a table of the host grows, and one twenty
-// pays for all. Also measured after the first functional body was deleted.
+// Twenty blocks are added twice, and the quicker time counts: now and then a table of the host grows, which
+// makes one of the two slow. Also measured after the first functional body was deleted.
 void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
   Quickest hundredth, thousandth;
   for (auto _ : state) {
@@ -207,7 +208,7 @@ struct UpdatedPlate {
   }
 };
 
-// One access for each face of the solid, without equal labels.
+// Selects each face of the solid once: of accesses with equal labels only one is kept.
 void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, selection;
   for (auto _ : state) {
@@ -225,7 +226,7 @@ void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioSelectAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// The first specification of 1,000 edges, each between a block and the plate.
+// Finds the first specification behind each of 1,000 edges, where a block meets the plate.
 void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
   Quickest update, search;
   for (auto _ : state) {
@@ -255,7 +256,7 @@ void RatioFindMakersOfEdgesToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioFindMakersOfEdgesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Finds on the solid of the body what all blocks that add material make together.
+// A partial result shows all blocks that add. Its faces are found again on the solid of the body.
 void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, promotion;
   for (auto _ : state) {
@@ -275,7 +276,8 @@ void RatioPromoteAllFacesToFullUpdate(benchmark::State& state) {
 }
 BENCHMARK(RatioPromoteAllFacesToFullUpdate)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// The first block cuts, and all others that cut are combined with it.
+// All blocks that cut are combined with the first one, so its height is costly to change. Setting the same
+// height again must be cheap.
 void RatioSameHeightToAnother(benchmark::State& state) {
   DesignedPart part;
   AddBlocks(part, 0, Blocks::Count);
@@ -321,10 +323,10 @@ BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kM
 
 // ---- Ten thousand specifications against a thousand
 
-// A part of that many blocks, from its first block to the time when it is opened again.
+// Measures a large part, from its first block to the first change after it was opened again.
 struct LargePart {
   Quickest makingTheLastThousand, update, last, middle, saving, opening, firstAfterOpening;
-  double memory = 0, file = 0;  // gigabytes, the memory at its peak
+  double memory = 0, file = 0;  // in gigabytes; the memory at its peak
 
   explicit LargePart(int count) {
     for (int round = 0; round < 3; ++round) Run(count);
@@ -369,7 +371,7 @@ struct LargePart {
     time.Run([&] { part.Update(); });
   }
   static void ForgetPeak() {
-    malloc_trim(0);  // what earlier benchmarks have freed
+    malloc_trim(0);  // gives back what earlier benchmarks have freed
     std::ofstream("/proc/self/clear_refs") << 5;
   }
   static double GetPeak() {
@@ -382,7 +384,7 @@ struct LargePart {
   }
 };
 
-// Made once, for all of these. The small one comes first, while the process is small.
+// Both parts are made once, for all benchmarks below. The small one comes first, while the process is small.
 struct LargeParts {
   const LargePart thousand{1000}, tenThousand{10000};
   static const LargeParts& Get() {
@@ -391,7 +393,7 @@ struct LargeParts {
   }
 };
 
-// Megabytes are shown as milliseconds.
+// Sizes are reported like times, so that a megabyte is shown as a millisecond.
 void ReportLarge(benchmark::State& state, double (*get)(const LargePart&), double limit) {
   const auto& [thousand, tenThousand] = LargeParts::Get();
   for (auto _ : state) state.SetIterationTime(get(tenThousand));

@@ -8,7 +8,7 @@ namespace {
 struct Ratio {
   const char* what;
   const char* than;
-  double limit;  // about twice what is usual
+  double limit;  // about twice the usual ratio
 };
 
 constexpr Ratio Ratios[] = {
@@ -20,7 +20,7 @@ constexpr Ratio Ratios[] = {
     {"PartFullUpdate/1000", "ModelerThousandBlocks", 5},
 };
 
-// Benchmarks that compare two things themselves tell the ratio and its limit.
+// Whether the run keeps its own limit. Only benchmarks that compare two things themselves have one.
 bool KeepsItsLimit(const benchmark::BenchmarkReporter::Run& run) {
   const auto ratio = run.counters.find("ratio"), limit = run.counters.find("limit");
   if (ratio == run.counters.end() || limit == run.counters.end() || ratio->second <= limit->second)

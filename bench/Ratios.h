@@ -1,5 +1,5 @@
-// Ratios between benchmarks of one run, which hold on any machine: they tell when something grows faster than
-// it should, or loses its speed against its neighbours.
+// Compares benchmarks of one run with each other. Unlike times, such ratios hold on any machine. They tell
+// when something grows faster than it should, or gets slower compared with its neighbours.
 #pragma once
 
 #include <benchmark/benchmark.h>
@@ -15,12 +15,12 @@ class RatioReporter : public benchmark::BenchmarkReporter {
   bool ReportContext(const Context& context) override { return m_printer->ReportContext(context); }
   void Finalize() override { m_printer->Finalize(); }
   void ReportRuns(const std::vector<Run>& runs) override;
-  // Tells whether all held; prints each ratio that didn't. Those with a benchmark that didn't run are left
-  // out.
+  // Tells whether no benchmark failed and all ratios keep their limits. Prints the ratios that don't. Leaves
+  // out a ratio when one of its benchmarks didn't run.
   bool AllHold() const;
 
  private:
   const std::unique_ptr<BenchmarkReporter> m_printer{benchmark::CreateDefaultDisplayReporter()};
-  std::map<std::string, double> m_times;  // by name, in seconds for an iteration
-  bool m_hasFailed = false;               // by a wrong volume, or its own ratio
+  std::map<std::string, double> m_times;  // the best time of each benchmark, for one iteration
+  bool m_hasFailed = false;               // a benchmark had an error, or didn't keep its own limit
 };

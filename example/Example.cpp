@@ -1,6 +1,6 @@
-// A designer's program. It makes a part of functional specifications and changes it step by step; after each
-// step it prints the tree as the designer sees it, what was rebuilt, and the solid. A solid other than
-// expected ends it.
+// A designer's program. It makes a part of functional specifications and changes it step by step. After each
+// step it prints the tree as the designer sees it, what was rebuilt, and the solid. It ends with an error
+// when a solid isn't as expected.
 
 #include <sys/wait.h>
 #include <unistd.h>
@@ -38,7 +38,7 @@ std::string NameOf(const ZORISpecObject_var& feature) {
 void PrintTree(const ZORISpecObject_var& feature, int depth = 1) {
   const bool isSpecification = ZORIFunctionalSpecification_var(feature);
   if (!isSpecification && !ZORIFunctionalSet_var(feature)) return;
-  const bool isSeen = !feature->IsSubTypeOf("RootFunctionalSet");  // its body stands for it
+  const bool isSeen = !feature->IsSubTypeOf("RootFunctionalSet");  // designers see its body instead
   if (isSeen) std::printf("%*s%s\n", 2 * depth, "", NameOf(feature).c_str());
   if (isSpecification) return;
   ZORListValZORISpecObject_var components;
@@ -46,7 +46,7 @@ void PrintTree(const ZORISpecObject_var& feature, int depth = 1) {
   for (const ZORISpecObject_var& component : components) PrintTree(component, depth + isSeen);
 }
 
-using Stamps = std::map<std::string, int>;  // by internal names, which all have
+using Stamps = std::map<std::string, int>;  // of each specification, by its internal name
 
 Stamps ReadStamps(const DesignedPart& part) {
   Stamps stamps;
@@ -81,8 +81,8 @@ double PrintSolid(const DesignedPart& part, const ZORISpecObject_var& body) {
   return mass->GetVolume();
 }
 
-// Updates the part and shows what came of a functional body, the first one when null; gives the message that
-// the designer reads when it fails.
+// Updates the part, and prints what has become of a functional body (the first one when `body` is null).
+// Answers the message that the designer reads when the update fails, else an empty one.
 std::string Show(DesignedPart& part, const char* step, double volume, const ZORISpecObject_var& body = {}) {
   std::printf("\n%s\n", step);
   const Stamps before = ReadStamps(part);
@@ -104,7 +104,7 @@ void ShowFailure(DesignedPart& part, const char* step, double volume) {
 void Design(DesignedPart& part) {
   Show(part, "An empty functional body", 0);
 
-  // What removes may come first: its cut appears with the material.
+  // A block that removes may come first. It cuts as soon as there is material.
   part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
   Show(part, "A slot, before there is any material", 0);
   part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -114,7 +114,7 @@ void Design(DesignedPart& part) {
   Show(part, "The plate is 12 thick now", 74400);
 }
 
-// The edge must be the one on top of the plate.
+// Prints the edge. Raises an error when it isn't the one on top of the plate, which lies at this height.
 void ShowEdge(const ZORISpecObject_var& edge, double height) {
   const auto found = DesignedPart::FindEdges(edge);
   if (found.size() != 1 || found.front().first.z != height)
@@ -297,7 +297,7 @@ void SaveAndGoOnElsewhere(const DesignedPart& part, const char* program) {
 
 }  // namespace
 
-// Without arguments: the whole way. With a path: goes on with the part saved there.
+// Runs all steps. When a path is given, goes on with the part that was saved there instead.
 extern "C" int Run(int argc, char** argv) {
   if (argc > 1) return GoOn(argv[1]);
   DesignedPart part;
