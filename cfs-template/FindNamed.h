@@ -1,4 +1,4 @@
-// The first object of that name; null without one, and for an empty name.
+// Finds the first object with this name. Null when there is none, or when the name is empty.
 #pragma once
 
 #include <algorithm>

@@ -25,7 +25,7 @@ constexpr Named<ZORFmDesignMode> DesignModes[] = {{"HYBRIDBYSETTING", ZORFmDesig
                                                   {"HYBRIDONLY", ZORFmDesignMode_HybridOnly},
                                                   {"NEVERHYBRID", ZORFmDesignMode_NeverHybrid}};
 
-// Each with the main functional set that the library has for it.
+// The types of functional bodies, each with the startup that the library has for its main functional set.
 constexpr Named<std::pair<ZORFmFuncBodyType, const char*>> FuncBodyTypes[] = {
     {"NONE", {ZORFmFuncBodyType_None, "MainFunctionalSet"}},
     {"SOLID", {ZORFmFuncBodyType_Solid, "MainFunctionalSetSolid"}},
@@ -59,7 +59,7 @@ constexpr Named<ZORMbiBooleanOperationType> BooleanTypes[] = {
     {"Surfacic_Negative_Negative_Side_Split",
      ZORMbiBooleanOperationType_Surfacic_Negative_Negative_Side_Split}};
 
-// None when there is no such name.
+// Finds the value that has this name; 0 when the name is unknown.
 template <class Value, std::size_t Size>
 Value ValueOf(const Named<Value> (&table)[Size], const ZORUnicodeString& name) {
   for (const auto& [known, value] : table) {
@@ -68,7 +68,7 @@ Value ValueOf(const Named<Value> (&table)[Size], const ZORUnicodeString& name) {
   return Value{};
 }
 
-// "red green blue alpha"
+// Reads a colour, which is written as "red green blue alpha".
 std::optional<ZORMbiColor> ColorOf(const ZORUnicodeString& text) {
   std::array<int, 4> parts{};
   std::string_view rest = text.GetText();
@@ -96,7 +96,7 @@ ZORUnicodeString CapitalAttribute(const ZORIDOMNode_var& element, const char* na
   return value;
 }
 
-ZORIDOMNode_var Child(const ZORIDOMNode_var& element, const char* name) {
+ZORIDOMNode_var ChildNamed(const ZORIDOMNode_var& element, const char* name) {
   ZORIDOMNode_var child;
   TrevalonXMLServices::GetFirstChildNode(element, name, child);
   return child;
@@ -126,20 +126,20 @@ class TemplateReader {
   TemplateReader(const ZORUnicodeString& path, const ZORIDOMNode_var& root) : m_path(path), m_root(root) {}
 
   HRESULT Read(ZORFmTplCFSTreeManager_var& tree) {
-    const ZORIDOMNode_var parameters = Child(m_root, "CFSPARAMETERS");
-    const ZORIDOMNode_var elements = Child(m_root, "CFES"), nodes = Child(m_root, "NODES");
+    const ZORIDOMNode_var parameters = ChildNamed(m_root, "CFSPARAMETERS");
+    const ZORIDOMNode_var elements = ChildNamed(m_root, "CFES"), nodes = ChildNamed(m_root, "NODES");
     if (!parameters || !elements || !nodes) {
       return Refuse(m_root, "a template has CFSPARAMETERS, CFES and NODES");
     }
-    ZORFmTplParameters read{AttributeOf(parameters, "CLIENT_ID"),
-                            ValueOf(DesignModes, CapitalAttribute(parameters, "DESIGN_MODE")),
-                            ReadFunctionalBody(Child(m_root, "FUNCTIONALBODY"))};
-    if (!read.designMode) return Refuse(parameters, "the DESIGN_MODE is unknown");
+    ZORFmTplParameters settings{AttributeOf(parameters, "CLIENT_ID"),
+                                ValueOf(DesignModes, CapitalAttribute(parameters, "DESIGN_MODE")),
+                                ReadFunctionalBody(ChildNamed(m_root, "FUNCTIONALBODY"))};
+    if (!settings.designMode) return Refuse(parameters, "the DESIGN_MODE is unknown");
     if (Failed(CheckNames(elements, "CFE", AttributeOf))) return E_FAIL;
     if (Failed(CheckNames(nodes, "BOOLEANNODE", CapitalAttribute))) return E_FAIL;
 
     ForEachChild(elements, "CFE", [&](const ZORIDOMNode_var& element) { AddCFEDefinition(element); });
-    ForEachChild(Child(m_root, "BOOLEANDEFINITIONS"), "BOOLEANDEFINITION",
+    ForEachChild(ChildNamed(m_root, "BOOLEANDEFINITIONS"), "BOOLEANDEFINITION",
                  [&](const ZORIDOMNode_var& element) {
                    m_operations.emplace_back(AttributeOf(element, "NAME"), ReadOperation(element));
                  });
@@ -149,13 +149,14 @@ class TemplateReader {
         AddCFENode(AttributeOf(element, "NAME"), AttributeOf(element, "CHILD"), PlaceOf(element));
       }
     });
-    tree = ZORFmTplCFSTreeManager_var::Adopt(
-        new ZORFmTplCFSTreeManager(m_path, std::move(read), std::move(m_definitions), std::move(m_nodes)));
+    tree = ZORFmTplCFSTreeManager_var::Adopt(new ZORFmTplCFSTreeManager(
+        m_path, std::move(settings), std::move(m_definitions), std::move(m_nodes)));
     return S_OK;
   }
 
  private:
-  // Refuses equal names, by which all is found again: operations also when only capitals differ.
+  // Refuses two elements, or two operations, of the same name: they are found again by it. Names of
+  // operations must differ in more than capitals.
   HRESULT CheckNames(const ZORIDOMNode_var& list, const char* kind, decltype(AttributeOf)& nameOf) const {
     HRESULT result = S_OK;
     std::set<std::string> names;
@@ -170,13 +171,15 @@ class TemplateReader {
     const auto [type, ownStartup] = ValueOf(FuncBodyTypes, CapitalAttribute(element, "TYPE"));
     if (!type) return std::nullopt;
     ZORFmTplFunctionalBody body{type, AttributeOf(element, "CATALOG"), AttributeOf(element, "STARTUP"), {}};
+    // Unless the file tells catalog and startup, the catalog is that of the library.
     if (body.catalog.IsEmpty() || body.startup.IsEmpty()) body.catalog = "TrevalonFeatures.feat";
     if (body.startup.IsEmpty()) body.startup = ownStartup;
-    ForEachChild(Child(element, "ICONS"), "ICON", [&](const ZORIDOMNode_var& icon) {
+    ForEachChild(ChildNamed(element, "ICONS"), "ICON", [&](const ZORIDOMNode_var& icon) {
       const ZORUnicodeString name = AttributeOf(icon, "NAME"), mode = CapitalAttribute(icon, "MODE");
       if (name.IsEmpty()) return;
       if (mode == "ALL") return body.icons.fill(name);
       const auto* const known = std::find(std::begin(IconModes), std::end(IconModes), mode.GetText());
+      // An icon with an unknown mode is that of the first one.
       body.icons[known == std::end(IconModes) ? 0 : static_cast<std::size_t>(known - IconModes)] = name;
     });
     return body;
@@ -196,7 +199,7 @@ class TemplateReader {
             AttributeOf(element, "STARTUP")};
   }
 
-  // The type of a node may be the name of a definition, which then tells all.
+  // The TYPE of a node may be the name of a BOOLEANDEFINITION, which then tells the whole operation.
   ZORFmTplBooleanNode::Operation OperationOf(const ZORIDOMNode_var& node) const {
     const ZORUnicodeString type = AttributeOf(node, "TYPE");
     const ZORFmTplBooleanNode::Operation own = ReadOperation(node);
@@ -241,7 +244,7 @@ class TemplateReader {
 
 HRESULT ReadCFSTemplateFile(const ZORUnicodeString& path, ZORFmTplCFSTreeManager_var& tree) {
   tree = nullptr;
-  ZORUnicodeString schema;  // without one, the reader's own checks must do
+  ZORUnicodeString schema;  // stays empty when there is none: then only the reader checks the file
   ZORGetFilePathFromOfficialVariable("ZORInstallPath", SchemaFile, schema);
   ZORIDOMNode_var root;
   if (Failed(TrevalonXMLServices::GetRootNode(path, root, SchemaNamespace, schema))) return E_FAIL;

@@ -1,5 +1,5 @@
-// Reads a template of a combining shape. Its schema, beside the templates of the installation, tells what may
-// stand in one. A file that is refused is traced, with the line at fault.
+// Reads the template of a combining shape. The schema, which lies beside the templates, tells what may stand
+// in one. When a file is refused, the trace names the line at fault.
 #pragma once
 
 #include "ZORFmTplCFSTreeManager.h"

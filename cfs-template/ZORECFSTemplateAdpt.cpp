@@ -15,7 +15,7 @@ HRESULT InstanciateUpwards(ZORFmTplNode* node, ZORFmTplFilling& filling) {
   return S_OK;
 }
 
-HRESULT Instanciate(const ZORFmTplCFEDefinition& definition, ZORFmTplFilling& filling) {
+HRESULT InstanciateNodesOf(const ZORFmTplCFEDefinition& definition, ZORFmTplFilling& filling) {
   for (const ZORHandle<ZORFmTplCFENode>& node : definition.GetNodes()) {
     if (Failed(InstanciateUpwards(node, filling))) return E_FAIL;
   }
@@ -31,11 +31,12 @@ HRESULT ZORECFSTemplateAdpt::GetTemplateFilePath(ZORUnicodeString&) { return E_N
 
 HRESULT ZORECFSTemplateAdpt::Load(const ZORListValZORUnicodeString* operands) {
   if (Failed(LoadCFSTreeManager())) return E_FAIL;
+  // With this variable, elements are only made once a specification needs them.
   static const bool isDynamic = ZORGetEnvValue("FM_DYNAMIC_CFS") == 0;
   if (isDynamic) return LoadPartialCFS(operands);
   ZORFmTplFilling filling(this);
   for (const ZORFmTplCFEDefinition_var& definition : m_tree->GetCFEDefinitions()) {
-    if (Failed(Instanciate(*definition, filling))) return E_FAIL;
+    if (Failed(InstanciateNodesOf(*definition, filling))) return E_FAIL;
   }
   return filling.Keep();
 }
@@ -45,7 +46,7 @@ HRESULT ZORECFSTemplateAdpt::LoadPartialCFS(const ZORListValZORUnicodeString* op
   ZORFmTplFilling filling(this);
   for (const ZORUnicodeString& operand : *operands) {
     const ZORFmTplCFEDefinition* const definition = m_tree->FindCFEDefinition(operand);
-    if (!definition || Failed(Instanciate(*definition, filling))) return E_FAIL;
+    if (!definition || Failed(InstanciateNodesOf(*definition, filling))) return E_FAIL;
   }
   return filling.Keep();
 }

@@ -20,7 +20,7 @@ ZORUnicodeString GivenAliasOf(const ZORISpecObject_var& operation) {
   return alias;
 }
 
-const ZORUnicodeString* GivenText(const ZORUnicodeString& text) { return text.IsEmpty() ? nullptr : &text; }
+const ZORUnicodeString* NullIfEmpty(const ZORUnicodeString& text) { return text.IsEmpty() ? nullptr : &text; }
 
 bool IsElement(const ZORFmTplNode* node) { return dynamic_cast<const ZORFmTplCFENode*>(node) != nullptr; }
 
@@ -40,6 +40,7 @@ HRESULT ZORFmTplBooleanNode::Link(ZORFmTplCFSTreeManager& tree) {
   return S_OK;
 }
 
+// The name of an operand is that of a node or, when there is no such node, of an element, which gets one.
 HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand) {
   if (operand.name.IsEmpty() || operand.node) return S_OK;
   const HRESULT linked = LinkChild(tree, operand.name, operand.node);
@@ -60,9 +61,9 @@ bool ZORFmTplBooleanNode::CombinesSurfaces(const ZORFmTplCFSTreeManager& tree) c
   return startup && Says(&Operations::IsAGenericBooleanOperationCFS, startup, ZORFmResultType_Surfacic);
 }
 
-// An operation on solids continues with the result of the operation before it, and takes what an element
-// holds. So an element in the first place is added to nothing before, and an operation in the second place
-// gets an element to lie in.
+// An operation on solids continues with the result of the operation before it, and combines that with an
+// element. So when the first operand is an element, it gets an operation of its own, which adds it to
+// nothing. When the second operand is an operation, it gets an element to lie in.
 void ZORFmTplBooleanNode::ChainSolids() {
   if (IsElement(m_firstOperand.node)) {
     const ZORUnicodeString name = m_firstOperand.name + " in " + BasicObjectName();
@@ -85,6 +86,7 @@ void ZORFmTplBooleanNode::PutBetween(Operand& operand, ZORFmTplNode& node) {
 }
 
 HRESULT ZORFmTplBooleanNode::Instanciate(ZORFmTplFilling& filling) {
+  // The operation may have been made before its second operand.
   if (GetFeature()) return ConfigureSecondOperand();
   if (const ZORISpecObject_var operation = FindIn(filling.GetCFS()); operation) {
     return Failed(Record(operation)) ? E_FAIL : ConfigureSecondOperand();
@@ -107,7 +109,7 @@ ZORISpecObject_var ZORFmTplBooleanNode::FindIn(const ZORISpecObject_var& cfs) co
   ZORUnicodeString wanted = BasicObjectName();
   wanted.ToUpper();
   ZORListValZORISpecObject_var operations;
-  // Also those that lie in an element which nothing combines.
+  // This also lists operations in elements that nothing combines.
   TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr);
   for (const ZORISpecObject_var& operation : operations) {
     ZORUnicodeString alias = GivenAliasOf(operation);
@@ -130,20 +132,21 @@ ZORBaseUnknown_var ZORFmTplBooleanNode::FindPlace(ZORFmTplFilling& filling) cons
 HRESULT ZORFmTplBooleanNode::Make(ZORFmTplFilling& filling) {
   const ZORBaseUnknown_var place = FindPlace(filling);
   const ZORBaseUnknown_var first = m_firstOperand.GetFeature(), second = m_secondOperand.GetFeature();
+  // An operation stands behind its first operand. Without one, it needs a place and a second operand.
   if (!first && !(place && second)) return E_FAIL;
   ZORUnicodeString clientId;
   TrevalonCFSServices::GetExternalClientId(filling.GetCFS(), clientId);
   ZORBaseUnknown_var made;
   if (Failed(Operations::InstanciateGenericBooleanOperationCFS(
-          filling.GetCFS(), place, first, second, m_operation.type, GivenText(m_operation.catalog),
-          GivenText(m_operation.startup), GivenText(clientId), &made.Receive())) ||
+          filling.GetCFS(), place, first, second, m_operation.type, NullIfEmpty(m_operation.catalog),
+          NullIfEmpty(m_operation.startup), NullIfEmpty(clientId), &made.Receive())) ||
       !made) {
     return E_FAIL;
   }
   const ZORISpecObject_var operation(made);
   filling.Add(operation);
   TrevalonAliasBasicServices::SetAlias(operation, BasicObjectName());
-  // The operation is found again by its alias, so it must have got that.
+  // The operation is found again by this alias, so it must really have got it.
   return GivenAliasOf(operation) == BasicObjectName() && !BasicObjectName().IsEmpty() ? Record(operation)
                                                                                       : E_FAIL;
 }

@@ -8,7 +8,7 @@
 
 class ZORFmTplBooleanNode : public ZORFmTplNode {
  public:
-  // Empty catalog and startup take the default ones.
+  // Without catalog and startup, the operation has the default ones.
   struct Operation {
     ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
     ZORUnicodeString catalog;
@@ -19,12 +19,12 @@ class ZORFmTplBooleanNode : public ZORFmTplNode {
                       const ZORUnicodeString& firstOperand, const ZORUnicodeString& secondOperand);
 
   HRESULT Link(ZORFmTplCFSTreeManager& tree) override;
-  // An operation made while its second operand is still missing gets it when called again.
+  // Finds or makes the operation. When its second operand is still missing, a later call adds it.
   HRESULT Instanciate(ZORFmTplFilling& filling) override;
 
  private:
   struct Operand {
-    ZORUnicodeString name;  // empty: none
+    ZORUnicodeString name;  // empty when there is no operand
     ZORFmTplNode* node = nullptr;
 
     ZORBaseUnknown_var GetFeature() const { return node ? node->GetFeature() : nullptr; }

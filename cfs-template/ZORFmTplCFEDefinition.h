@@ -1,5 +1,5 @@
-// An element that the combining shape has, for the operand that it is named after, with the nodes of the tree
-// where it stands.
+// Describes an element of the combining shape, which has the name of its operand. The element has a node for
+// each place where it stands in the tree.
 #pragma once
 
 #include <optional>
@@ -18,10 +18,11 @@ class ZORFmTplCFEDefinition : public ZORMbiBasicObject {
   ~ZORFmTplCFEDefinition() override;
 
   ZORFmCFEType GetType() const { return m_type; }
-  // Null: none.
+  // Null when the template gives the element no colour.
   const ZORFmBehaviorColor* GetColor() const { return m_colour ? &*m_colour : nullptr; }
 
-  // The node holds the one named `child`, if that isn't empty. Nodes live as long as the definition.
+  // Makes a node for the element. When `child` isn't empty, the node holds the one with this name. Nodes live
+  // as long as the definition.
   ZORFmTplCFENode& MakeNode(const ZORUnicodeString& child, const ZORUnicodeString& place);
   const std::vector<ZORHandle<ZORFmTplCFENode>>& GetNodes() const { return m_nodes; }
 

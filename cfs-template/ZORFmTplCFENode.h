@@ -1,4 +1,4 @@
-// Node of an element of the combining shape. Made by its definition.
+// A node for an element of the combining shape. ZORFmTplCFEDefinition makes it.
 #pragma once
 
 #include "ZORFmTplNode.h"
@@ -16,6 +16,6 @@ class ZORFmTplCFENode : public ZORFmTplNode {
                   const ZORUnicodeString& place);
 
   const ZORFmTplCFEDefinition& m_definition;
-  ZORUnicodeString m_childName;  // empty: it holds nothing
+  ZORUnicodeString m_childName;  // empty when the node holds no other one
   ZORFmTplNode* m_child = nullptr;
 };

@@ -11,6 +11,7 @@ ZORFmTplCFSTreeManager::ZORFmTplCFSTreeManager(const ZORUnicodeString& file, ZOR
 
 HRESULT ZORFmTplCFSTreeManager::Link() {
   for (const ZORFmTplNode_var& node : m_nodes) {
+    // A node that has a father was linked through it.
     if (!node->GetFather() && Failed(node->Link(*this))) return E_FAIL;
   }
   return S_OK;

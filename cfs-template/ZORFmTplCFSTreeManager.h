@@ -1,5 +1,5 @@
-// A template as it was read, named after its file. The adapter of the combining shape keeps it, because nodes
-// know their features.
+// A template as it was read; its name is that of the file. Each combining shape keeps one of its own, because
+// the nodes remember the features that were made for them.
 #pragma once
 
 #include <vector>
@@ -16,12 +16,13 @@ class ZORFmTplCFSTreeManager : public ZORMbiBasicObject {
   ZORFmTplCFSTreeManager(const ZORUnicodeString& file, ZORFmTplParameters parameters,
                          CFEDefinitions definitions, Nodes nodes);
 
-  // Makes trees of the nodes. A node that is named but missing, or that would contain itself, is refused.
+  // Connects the nodes to trees. Fails when a node names another one that is missing, or would contain
+  // itself.
   HRESULT Link();
 
   const ZORFmTplParameters& GetParameters() const { return m_parameters; }
   const CFEDefinitions& GetCFEDefinitions() const { return m_definitions; }
-  // Null without one. A free node has no father yet.
+  // These two give null when nothing has that name. A free node is one without father.
   ZORFmTplCFEDefinition* FindCFEDefinition(const ZORUnicodeString& operand) const;
   ZORFmTplNode* FindFreeNode(const ZORUnicodeString& name) const;
 

@@ -21,7 +21,7 @@ HRESULT ZORFmTplFilling::Keep() {
 }
 
 HRESULT ZORFmTplFilling::StoreColours() const {
-  ZORListPtrZORFmBehaviorColor colours;  // the combining shape may have none yet
+  ZORListPtrZORFmBehaviorColor colours;  // stays empty when the combining shape has none yet
   TrevalonCFSInternalServices::GetListOfColorsForOperands(m_cfs, colours);
   for (const ZORFmBehaviorColor* const colour : m_colours) colours.Append(new ZORFmBehaviorColor(*colour));
   const HRESULT stored = TrevalonCFSInternalServices::SetListOfColorsForOperands(m_cfs, colours);

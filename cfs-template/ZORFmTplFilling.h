@@ -1,5 +1,5 @@
-// What one load of a template makes in a combining shape. Unless it is kept, all of it leaves the document
-// again.
+// Holds the features that one load of a template has made in a combining shape. Unless Keep succeeds, they
+// are deleted with this object.
 #pragma once
 
 #include <vector>
@@ -16,7 +16,7 @@ class ZORFmTplFilling {
   ZORFmTplFilling& operator=(const ZORFmTplFilling&) = delete;
 
   const ZORISpecObject_var& GetCFS() const { return m_cfs; }
-  // The colour of a new element; null: none. It must live until the filling is kept.
+  // Adds a new feature. An element may have a colour, which must live until Keep is called; null means none.
   void Add(const ZORISpecObject_var& made, const ZORFmBehaviorColor* colour = nullptr);
   HRESULT Keep();
 

@@ -1,5 +1,5 @@
-// Node of a template's tree: an element of the combining shape, or a boolean operation. Nodes name each other
-// in the file; linked, they form trees whose roots are nobody's operand.
+// A node of a template: an element of the combining shape, or a boolean operation. In the file, nodes refer
+// to each other by name; Link connects them to trees, whose roots are nobody's operand.
 #pragma once
 
 #include "ZORBaseUnknown_WR.h"
@@ -10,26 +10,26 @@ class ZORFmTplFilling;
 
 class ZORFmTplNode : public ZORMbiBasicObject {
  public:
-  // The place in the file, for messages.
+  // `place` is the place in the file, for messages.
   ZORFmTplNode(const ZORUnicodeString& name, const ZORUnicodeString& place)
       : ZORMbiBasicObject(name), m_place(place) {}
 
-  // Finds the nodes that this one names.
+  // Connects this node with those that it names.
   virtual HRESULT Link(ZORFmTplCFSTreeManager& tree);
-  // Finds or makes its feature in the combining shape; S_FALSE when it has it already.
+  // Finds the node's feature in the combining shape, or makes it.
   virtual HRESULT Instanciate(ZORFmTplFilling& filling);
 
   ZORFmTplNode* GetFather() const { return m_father; }
-  // Null before it is made, and once it was removed.
+  // Null until the feature is made, and after it was removed.
   ZORBaseUnknown_var GetFeature() const { return m_feature; }
 
  protected:
-  // The free node of that name, which becomes a child of this one and is linked; null when there is none.
-  // What would contain itself is refused.
+  // Finds the free node with this name, makes it a child of this one and links it. `child` is null when there
+  // is no such node. Refuses a node that would contain itself.
   HRESULT LinkChild(ZORFmTplCFSTreeManager& tree, const ZORUnicodeString& name, ZORFmTplNode*& child);
   static void Put(ZORFmTplNode& child, ZORFmTplNode& father) { child.m_father = &father; }
   HRESULT Record(ZORBaseUnknown* feature);
-  // Traces the place and what is wrong there: E_FAIL.
+  // Traces the fault with its place in the file, and returns E_FAIL.
   HRESULT Refuse(const ZORUnicodeString& fault) const;
   const ZORUnicodeString& GetPlace() const { return m_place; }
 

@@ -13,7 +13,7 @@ struct ZORFmTplFunctionalBody {
   ZORFmFuncBodyType type = ZORFmFuncBodyType_Default;
   ZORUnicodeString catalog;
   ZORUnicodeString startup;
-  std::array<ZORUnicodeString, 12> icons;  // by ZORICFS::FuncBodyIconMode; empty: none
+  std::array<ZORUnicodeString, 12> icons;  // the name for each ZORICFS::FuncBodyIconMode, or empty
 };
 
 struct ZORFmTplParameters {
