@@ -6,7 +6,7 @@
 
 #include "ZORISpecObject.h"
 
-// Null for a root, and for what is no feature.
+// The father of the feature. Null for a root, and for an object that is no feature.
 inline ZORISpecObject_var FatherOf(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father;
   if (feature) feature->GetFather(father.Receive());

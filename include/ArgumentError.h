@@ -1,4 +1,5 @@
-// What an operation answers to a null or invalid argument: a trace that names the place, and E_INVALIDARG.
+// Writes a trace that names the calling place, and returns E_INVALIDARG. Operations answer a null or invalid
+// argument with it.
 #pragma once
 
 #include <source_location>

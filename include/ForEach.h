@@ -1,5 +1,5 @@
-// Walks over lists that go to the end whatever happens on the way, and tell whether all went well. Every
-// service that handles "each of them" uses them:
+// Loops over lists. They go on after a failure, and tell at the end whether all went well. The services use
+// them whenever something is done to each entry:
 //
 //   return ForEach(operands, [&](ZORISpecObject& operand) { return Connect(operand, tool); });
 //   return ForEachFeature(access, key, [&](ZORISpecObject& feature) { return Update(feature); });
@@ -8,7 +8,7 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecObject.h"
 
-// S_OK when each entry was handled with success, else E_FAIL. A null entry isn't handled.
+// Calls `handle` with each entry. E_FAIL when one of the calls failed or an entry was null, else S_OK.
 template <class T, class Handle>
 HRESULT ForEach(const ZORListVal<ZORHandle<T>>& list, Handle&& handle) {
   bool all = true;

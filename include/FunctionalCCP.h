@@ -2,9 +2,10 @@
 // steps asks first whether the element may take part, then goes on by what the format means: "as
 // specification", or "as result", with or without link. Results that are pasted become functional imports.
 //
-// The host asks a copied element for its boundary, then for its copy in the clipboard, and then that copy to
-// take over its links; pasted, the clipboard copy is asked for its copy in the part, and that one the same.
-// So Create runs on sources, Update on copies.
+// A copy takes three steps: the host asks the element what goes along with it (BoundaryExtract), has it make
+// its copy in the clipboard (Create), and has this copy note where it comes from (Update). A paste takes the
+// last two again: the copy in the clipboard makes the one in the part, which takes over the links. So Create
+// runs on sources, Update on copies.
 //
 // Applications derive from the adapters made of this: ZORECutAndPastableFMAdpt,
 // ZORECutAndPastableFuncSpecAdpt, ZORECutAndPastableFuncSetAdpt and ZORECutAndPastableMainFuncSetAdpt.
@@ -36,7 +37,7 @@ class FunctionalCCP : public HostBase {
   virtual int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format);
   virtual int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                             Features* targets);
-  // The last part of a paste; S_OK by default.
+  // Ends a paste as specification, on the new copy in the part. By default it does nothing.
   virtual HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                                          Features* targets);
   virtual int BoundaryExtract_AsResult(Features& boundary, const Features* selection, const ZORFormat* format,
@@ -50,14 +51,16 @@ class FunctionalCCP : public HostBase {
 
   // --- What may take part ---
 
-  // By default only "as specification". What isn't authorised stays out of a copy with all that it holds; the
-  // other steps are left to the host.
+  // Whether the element may be copied in this format; by default only "as specification". In another format
+  // it stays out of the copy with all that it holds, and Create and Update are left to the host.
   virtual bool AuthorizedPasteFormat(FMCCP_Format format);
-  // As above, but as result only when the applications also allow imports of this element.
+  // The question that the steps ask: AuthorizedPasteFormat and, for a copy as result, also whether the
+  // applications allow imports of this element.
   virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
-  // `going` holds what the designer selected; without selection, what was found to go along so far. S_FALSE
-  // with a warning tells the designer of a refusal.
+  // Whether the element may be copied. `going` lists what the designer selected or, without selection, what
+  // was found to go along so far. To tell the designer why not, return S_FALSE with a warning in `error`.
   virtual HRESULT CanBeCopiedElement(const Features& going, FMCCP_Format format, bool& can, ZORError** error);
+  // Whether the element may be cut or deleted; `going` and `error` as above.
   virtual HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                                       ZORError** error);
 
@@ -72,18 +75,22 @@ class FunctionalCCP : public HostBase {
 
   // --- For derived classes; all on this element ---
 
-  // Raises an error when it can't be told.
+  // Whether the element lies in the clipboard. Raises an error when that can't be told.
   bool IsClipboardSource();
+  // Whether a template is giving its features to the element's part at the moment.
   bool IsTessaplex();
-  // Where the designer selected what is copied; with a reference, null when there is no way to it.
+  // The path to the source, through the assembly where the designer selected it. It comes with a reference,
+  // and is null when there is none.
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
   HRESULT SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations);
   HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);
-  // The functional element that the targets lead to, or that of the template under way. S_FALSE without
-  // targets, or when its body can't take this element in.
+  // Finds the functional element where the copy goes: the one that `targets` lead to or, while a template
+  // gives its features to the part, the one where the next of these goes. S_FALSE without targets, or when
+  // the body of that element can't take this one in.
   HRESULT RetrievePasteDestination(Features* targets, ZORISpecObject** destination,
                                    ZORMbiPositionForInsertion& position);
-  // The import that stands for this element where it is pasted as result.
+  // Makes the import that stands for this element where it is pasted as result. `body` gets the functional
+  // body that was made for the import, if any.
   HRESULT CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target, ZORIContainer* container,
                                     bool withLink, ZORISpecObject** body, ZORISpecObject** import);
   HRESULT AddAssociation(ZORBaseUnknown_Associations& associations, ZORBaseUnknown* copy);
@@ -91,10 +98,11 @@ class FunctionalCCP : public HostBase {
   HRESULT ChangeSpecRef(const ZORBaseUnknown_var& reference);
 
  protected:
-  // Registers a copy that has come to its place. One that the host couldn't take back is refused.
+  // Registers this copy with the host, which takes it back when the paste fails. Raises an error when the
+  // host refuses.
   void RegisterCopy();
-  // Ends a step, and tells whether all went well: warnings are shown, an error is raised once the data for
-  // the paste are gone. S_FALSE without any cause is a success.
+  // Ends a step and tells whether it went well. A warning is shown to the designer; an error is raised after
+  // the data for the paste were removed. S_FALSE without any cause counts as a success.
   bool EndStep(HRESULT code, ZORError* cause = nullptr);
 };
 

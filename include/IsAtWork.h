@@ -1,5 +1,5 @@
-// Whether the designer has neither switched the feature off nor hidden it for local work, nor an instance of
-// a template around it.
+// Whether neither the feature nor an instance of a template around it is switched off or hidden for local
+// work.
 #pragma once
 
 #include "Ancestors.h"

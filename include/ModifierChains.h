@@ -1,40 +1,52 @@
-// The chains of local modifiers that an element belongs to with all that it holds: the specifications in
-// sets, and in instances of templates.
+// Chains of modifiers. A modifier stands on the features that it modifies, and other modifiers may stand on
+// it: they are above it. Two modifiers on the same feature are beside each other. Some modifiers change the
+// shapes below them, as a slot does, others replace them by a shape of their own. While it is off, each
+// modifier gives the shapes below it unchanged.
+//
+// An element counts here with all that it holds: the specifications in a set, or in an instance of a
+// template.
 #pragma once
 
 #include "OwnedList.h"
 #include "ZORLists.h"
 
-// What the feature modifies: its class tells, or its links when that can't. E_FAIL for what is no modifier.
+// Reads what the modifier modifies. Its class tells; when that can't, its links do. E_FAIL when the feature
+// is no modifier.
 HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<ZORListValZORBaseUnknown_var>& modified);
 
-// What the element and all modifiers in it modify, wherever that lies.
+// Lists what the element and the modifiers in it modify, inside and outside of the element.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
-// All that stands in the place of the specification, or in that of an instance around it, up to the last.
+// Lists the modifiers of the specification and of the instances of templates around it, then the modifiers of
+// these modifiers, up to the end of each chain.
 ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
 
-// What modifies the element, or something in it.
+// Lists the modifiers of the element and of all that lies in it.
 ZORListValZORBaseUnknown_var ListModifiersOfAllIn(ZORBaseUnknown* element);
 
-// Whether the modifier gives the shapes of what it modifies, changed or not. While it is off, each does.
+// Whether the modifier's shape is made from the shapes of what it modifies. While a modifier is off that is
+// always so, as it gives them back unchanged.
 bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier);
 
-// Call it after an element came to its body by itself, and when one goes on or off: with the next update, its
-// modifiers see anew what they modify, and the element takes part in the solid again, or no longer. A
-// modifier that changes what it modifies goes to the end of the chain: two of them beside each other would
-// each fill what the other one takes away. So does a new one that is off, as it would fill that, too.
+// Call it after an element came to its body alone, and after it was switched on or off, hidden or shown. With
+// the next update the element's modifiers look again at what they modify.
+//
+// A modifier that changes the shapes below it goes to the end of its chain: if two stood beside each other,
+// each would fill what the other one takes away. With `isNew`, a modifier that is off goes there, too: it
+// would fill what others take away.
 void EnterModifierChains(ZORBaseUnknown* element, bool isNew = false);
 
-// The same for an element that came with its whole body or instance: there the chains stay as they were.
+// Call this instead after an element came with its whole body or instance: its modifiers look again at what
+// they modify, but the chains stay as they are.
 void TellModifierChains(ZORBaseUnknown* element);
 
-// Lets the modifier take the place of the feature. When others have it already it stands on the last of them,
-// as two in one place would both give their shapes. Those in other instances of templates come and go with
-// these: only one that changes what it modifies stands on them, too. What stands on the modifier itself stays
-// above it. S_FALSE when it has the place.
+// Lets the modifier modify the feature. When the feature has modifiers already, the new one modifies the last
+// of them instead: two in the same place would both give their shapes. Modifiers in instances of templates
+// that don't hold the feature come and go with these instances: only a modifier that changes the shapes below
+// it stands on them, too. The modifiers above the new one stay there. S_FALSE when it modifies the feature
+// already.
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
 
-// Call it before the element leaves for good: its modifiers get what it modified. One that was cut stands on
-// them when it is pasted.
+// Call it before the element leaves for good: the modifiers that stand on it then take over what it modified.
+// If it is a modifier that was cut, it will stand on the first of them when it is pasted.
 void LeaveModifierChains(ZORBaseUnknown* element);

@@ -1,4 +1,5 @@
-// A list that an operation hands out by pointer, received like a handle. Without a list it is empty.
+// Owns a list that an operation hands out by pointer, and deletes it. When the operation gave no list it
+// reads as an empty one.
 //
 //   OwnedList<ZORListValZORBaseUnknown_var> bodies;
 //   if (Failed(part->ListFunctionalBodies(bodies.Receive()))) return E_FAIL;
@@ -18,15 +19,15 @@ class OwnedList {
   }
   ~OwnedList() { delete m_list; }
 
-  // For a call that hands out a list; what was held before goes.
+  // Pass it to an operation that hands out a list. The list that was held before is deleted.
   List*& Receive() {
     delete Detach();
     return m_list;
   }
-  // Gives the list away; null when there is none.
+  // Gives the list to the caller, who deletes it. Null when there is none.
   List* Detach() { return std::exchange(m_list, nullptr); }
 
-  // Null when there is none.
+  // The list, which stays owned here. Null when there is none.
   List* Get() const { return m_list; }
   int Size() const { return m_list ? m_list->Size() : 0; }
   const List& operator*() const {

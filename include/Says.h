@@ -1,4 +1,4 @@
-// Questions of the services in one expression. A failure counts as no:
+// Asks a service a yes-or-no question within an expression. A failure counts as no:
 //
 //   if (Says(&TrevalonBasicServices::IsASolidBody, tool)) ...
 //   if (Says(&TrevalonBasicServices::IsATool, object, ZORMbiToolType_SolidBody)) ...
@@ -9,7 +9,8 @@
 
 #include "HResult.h"
 
-// The question gives its answer last, or right behind the object that it asks about.
+// `question` is an operation that gives its answer in a ZORBoolean&: its last argument, or the one right
+// behind the object that it asks about.
 template <class Question, class Object, class... Conditions>
 bool Says(Question question, Object&& object, Conditions&&... conditions) {
   ZORBoolean answer = FALSE;

@@ -16,7 +16,7 @@ inline HRESULT ListSpecificationsIn(ZORBaseUnknown* bodyOrSet,
       bodyOrSet, type, specifications.Receive(), ZORFmSearch_Std);
 }
 
-// Those in an instance of a template.
+// The specifications in an instance of a template.
 inline HRESULT ListSpecificationsInInstance(ZORBaseUnknown* instance,
                                             OwnedList<ZORListValZORBaseUnknown_var>& specifications) {
   return TrevalonUDFServices::GetListOfUDFFunctionalElements(instance, specifications.Receive(),

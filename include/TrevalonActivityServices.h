@@ -12,11 +12,14 @@ class TrevalonActivityServices {
   // TRUE also when the feature has no such activity (S_FALSE).
   static HRESULT IsActive(ZORBaseUnknown* feature, ZORBoolean& active, const ZORMbiActivity& kind);
   static HRESULT SwapActivity(ZORBaseUnknown* feature, const ZORBoolean& active);
-  // The whole switch, inner features included. `mode`: bits of ZORFmSwapActivityMngtMode.
+  // Switches the feature on or off and, of a specification, all features inside it. `mode`: what happens
+  // then, bits of ZORFmSwapActivityMngtMode; one of the first two is needed.
   static HRESULT SwapActivity(ZORBaseUnknown* feature, ZORBoolean active, unsigned int mode);
 
-  // The activity attribute of a feature, for whoever answers the host's activity interfaces. 1: inactive.
+  // Reads the activity attribute for classes that answer the host's activity interfaces: 1 when the feature
+  // is inactive, else 0.
   static int GetFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key);
+  // Tells the feature that it goes on or off, then writes the attribute.
   static void SwapFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                  const ZORBoolean& active);
 

@@ -8,8 +8,8 @@
 
 class TrevalonAliasBasicServices {
  public:
-  // "UNKNOWN" when there is none. Without `onlyAlias`, a display or internal name or the class name stands
-  // in.
+  // Reads the alias; "UNKNOWN" when there is none. Unless `onlyAlias` is set, a feature without alias then
+  // gives its display name or internal name, another object the name of its class.
   static void GetAlias(ZORBaseUnknown* object, ZORUnicodeString& name, ZORBoolean onlyAlias);
   static void SetAlias(ZORBaseUnknown* object, const ZORUnicodeString& name);
   // Alias, and whether the user gave it.
@@ -20,26 +20,29 @@ class TrevalonAliasBasicServices {
   static int CompareJournalingName(ZORBaseUnknown* a, ZORBaseUnknown* b);
   static int CompareName(ZORBaseUnknown* a, ZORBaseUnknown* b);
 
-  // S_FALSE when the feature can't carry a persistent name; Get and Raz also when it has none.
+  // These work on the name that the user gave. S_FALSE when the feature can't have one; Get and Raz also when
+  // it has none.
   static HRESULT GetPersistentName(ZORBaseUnknown* feature, ZORUnicodeString& name);
   static HRESULT HasPersistentName(ZORBaseUnknown* feature, ZORBoolean& has);
   static HRESULT SetPersistentName(ZORBaseUnknown* feature, const ZORUnicodeString& name);
   static HRESULT RazPersistentName(ZORBaseUnknown* feature);
 
   static HRESULT GetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject** father);
-  // Without `father`, the computed one. S_FALSE for a feature that keeps its own name.
+  // Sets the feature whose name this one follows. When `father` is null, it is the one that GetAutoNameFather
+  // finds. S_FALSE for a feature that keeps its own name.
   static HRESULT SetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject* father);
   // Whether the feature keeps its own name.
   static HRESULT NoRenameAutoNameFather(ZORBaseUnknown* feature, ZORBoolean& keepsName);
-  // For an element just placed under a father; S_FALSE when nothing was to be recorded.
+  // Sets the auto-name father of an element that was just placed under `father`; when `autoNameFather` is
+  // null, it is that of `father`. S_FALSE when the element gets none.
   static HRESULT SetAutoNameFatherIfNeccessary(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                ZORISpecObject* autoNameFather,
                                                const ZORIFmInit::FMAggregation& kind);
   // Records the feature's auto-name father on its direct children.
   static HRESULT AutoNameFather(ZORBaseUnknown* feature);
 
-  // Splits a name at the first separator, which is one character; S_FALSE when there is nothing to split.
-  // Names of less than 3 characters are refused.
+  // Splits a name at the first separator, which is one character; S_FALSE when there is none, or the name
+  // begins with it. Names of less than 3 characters are refused.
   static HRESULT SeparateSuffix(const ZORUnicodeString& name, ZORUnicodeString& prefix,
                                 ZORUnicodeString& suffix, const ZORUnicodeString& separator);
   // Lets the host correct the name of a newly placed feature, where the naming mode asks for it.

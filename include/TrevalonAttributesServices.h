@@ -21,12 +21,14 @@ class TrevalonAttributesServices {
  public:
   // --- Attributes ---
 
-  // An attribute of that name that exists already is handed out as it is, whatever its kind and quality.
+  // Adds an attribute and hands out its key. When the feature has an attribute of that name already, that one
+  // stays as it is, whatever its kind and quality, and its key is handed out.
   static HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
                               TCKind elementKind, ZORAttrInOut quality, ZORISpecAttrKey** key);
   static HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
                               ZORAttrInOut quality, ZORISpecAttrKey** key);
-  // The known key if the feature has that attribute; else the one of that name, added when `create` is set.
+  // Hands out the known key if the feature has its attribute, else the key of the attribute with that name.
+  // When that one is missing, `create` adds it.
   static HRESULT CreateOrRetrieveAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* known,
                                            const ZORUnicodeString& name, TCKind kind, TCKind elementKind,
                                            ZORAttrInOut quality, ZORISpecAttrKey** key, ZORBoolean create);
@@ -46,8 +48,8 @@ class TrevalonAttributesServices {
   static HRESULT RetrieveEquivalentAttrKey(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                            ZORBaseUnknown* other, ZORISpecAttrKey** otherKey);
   static HRESULT RemoveAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key);
-  // S_FALSE when the feature has neither the key nor an attribute of that name. The key found is handed out
-  // only when the attribute holds a value.
+  // Whether the attribute of the key, else the one of that name, holds a value; if so, `found` gets its key.
+  // S_FALSE when the feature has neither attribute.
   static HRESULT TestAttributeValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
                                     const ZORUnicodeString& name, ZORBoolean& valued,
                                     ZORISpecAttrKey** found = nullptr);
@@ -56,7 +58,8 @@ class TrevalonAttributesServices {
 
   static HRESULT IsValidQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          ZORAttrInOut quality, ZORBoolean& hasQuality);
-  // The quality that link analysis counts: some neutral links of contributions and sub results are inputs.
+  // The quality that counts when links are searched. Two neutral links are inputs there: that of a
+  // contribution to its result, and that of a sub result to its operand.
   static ZORAttrInOut GetCorrectedAttributeQuality(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key);
   // `mode`: ZORFmSwapQualityAttributeMode. S_FALSE when nothing changes.
   static HRESULT SwapQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
@@ -68,23 +71,25 @@ class TrevalonAttributesServices {
   static HRESULT UpdateAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key);
   // Updates what a specification gives to its combining shape; S_FALSE while it isn't up to date itself.
   static HRESULT UpdateAllOutAttributes(ZORBaseUnknown* feature, const ZORBaseUnknown_var& context);
-  // Whether link analysis of that type and status (ZORMbiAttributeStatus) counts the attribute.
+  // Whether a search for links with this type and status (bits of ZORMbiAttributeStatus) looks at the
+  // attribute.
   static ZORBoolean ValidAttribute(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                    ZORMbiPointedSpecType type, unsigned int status);
 
   // --- Features in attributes ---
 
-  // The feature that the attribute holds itself, not by a link to another attribute. S_OK with none when it
-  // has no value.
+  // The feature that the attribute holds itself; E_FAIL when it takes its value from another attribute. S_OK
+  // and null when it has no value.
   static HRESULT GetDirectSpecObjectValuation(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                               ZORISpecObject** spec);
-  // Moves a feature from one attribute of its owner to another. What the other one held is handed out when it
-  // is left without father: the caller decides on it. With `onlyValue` the feature is just put into the
-  // other, empty attribute.
+  // Moves a feature from one attribute of its owner to another. When this leaves the feature that the other
+  // attribute held without father, `displaced` gets that feature, and the caller decides what becomes of it.
+  // With `onlyValue` the feature is just written into the other attribute, which must be empty.
   static HRESULT SwapFeatureOnAttribute(ZORBaseUnknown* owner, ZORBaseUnknown* spec,
                                         const ZORISpecAttrKey* from, const ZORISpecAttrKey* to,
                                         ZORBoolean onlyValue, ZORISpecObject** displaced);
-  // Whether the attribute takes its value from the target's; if not, links it, unless `checkOnly`.
+  // Whether the attribute takes its value from the one of the target. If it doesn't, it is linked to that
+  // one, unless `checkOnly` is set. E_FAIL when it holds a value of its own.
   static HRESULT CheckOrRattrapAttributeLink(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                              ZORISpecAttrAccess* target, const ZORISpecAttrKey* targetKey,
                                              ZORBoolean& linked, ZORBoolean checkOnly,
@@ -95,10 +100,10 @@ class TrevalonAttributesServices {
                                                   ZORBoolean withInner);
   static HRESULT IsLinkedOnSpecOrOnInternalOfSpec(ZORUdfAttributes* attribute, ZORBaseUnknown* spec,
                                                   ZORBoolean& linked, ZORBoolean withInner);
-  // Features of a list that answer the interface.
+  // Appends the features in a list attribute that answer the interface.
   static HRESULT GetListOfSpecInAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, const IID& iid,
                                           ZORListValZORBaseUnknown_var& specs);
-  // The attribute then holds just these features, in this order.
+  // Makes a list attribute hold just these features, in this order.
   static HRESULT SetListOfBRepsAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          const ZORListValZORBaseUnknown_var* breps);
   // Keys of all attributes of one feature that point at the other.
@@ -108,7 +113,8 @@ class TrevalonAttributesServices {
 
   // --- Other values ---
 
-  // Objects outside the feature model, such as bodies. `clear` empties the attribute afterwards.
+  // Appends the objects that the attribute holds from outside the feature model, such as bodies. `clear`
+  // empties the attribute afterwards.
   static HRESULT GetListExternalObject(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORBoolean clear,
                                        ZORListValZORBaseUnknown_var& objects);
   static HRESULT SetListExternalObject(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
@@ -117,7 +123,8 @@ class TrevalonAttributesServices {
   // A new transformation, which the caller deletes; null unless S_OK.
   static HRESULT GetTransfoAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                      ZORMathTransformation** transformation);
-  // With `compose` the stored transformation is applied first.
+  // Stores the transformation. With `compose` the attribute gets the combination of two: first the one that
+  // it held, then the new one.
   static HRESULT SetTransfoAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                      const ZORMathTransformation* transformation, ZORBoolean compose);
 
@@ -125,10 +132,10 @@ class TrevalonAttributesServices {
 
   static HRESULT IsAExposedAttrKey(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORBoolean& exposed);
   static HRESULT IsAExposedAttrKey(ZORUdfAttributes* attribute, ZORBoolean& exposed);
-  // The same object with a reference, or null when it is something else.
+  // The object as ZORUdfAttributes, with a reference. Null when it is something else.
   static ZORUdfAttributes* CastToUdfAttributes(ZORBaseUnknown* object);
-  // Position of the pair in parallel lists of features and keys. Without lists: `emptyLists` and S_FALSE, for
-  // callers to whom no list means no restriction.
+  // Finds the feature and its key in two parallel lists; `position` is 0 when they aren't there. Without
+  // lists it sets `emptyLists` and answers S_FALSE, as some callers take that for "all attributes".
   static HRESULT LocateAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                  const ZORListValZORBaseUnknown_var* features,
                                  const ZORListValZORISpecAttrKey_var* keys, int& position,

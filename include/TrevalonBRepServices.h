@@ -1,4 +1,5 @@
-// Selections of faces, edges and vertices (BReps), kept as features under the element that they stand on.
+// Selections of cells, which are faces, edges and vertices. A BRep is a selection that is kept as feature;
+// its support is the feature on whose result it stands.
 #pragma once
 
 #include "ZORFmFunctionalType.h"
@@ -18,9 +19,11 @@ class TrevalonBRepServices {
  public:
   // --- Kinds and selections ---
 
-  // Bits of ZORFmBRepType. Without `detailed` only whether it is an access, a BRep feature or none.
+  // Tells what kind of selection the object is, as bits of ZORFmBRepType. Without `detailed` only whether it
+  // is an access, a BRep feature or none.
   static HRESULT GetFmBrepType(ZORBaseUnknown* object, unsigned int& type, ZORBoolean detailed);
-  // Whether the object is of the requested kind. Of several cells requested, the first bit counts.
+  // Whether the object is a selection of the requested kind. When several kinds of cells are requested, only
+  // the lowest bit counts.
   static HRESULT IsABrep(ZORBaseUnknown* object, unsigned int requested, ZORBoolean& matches);
   // Appends the faces of the feature's result; S_FALSE without any.
   static HRESULT GetCellsToOperate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& cells);
@@ -32,40 +35,44 @@ class TrevalonBRepServices {
 
   // --- The specification that made a selected cell ---
 
-  // Whether the newer question for the maker of a cell is asked: in main sets with a solid or surfacic
-  // result.
+  // Whether the host is asked for the maker of a cell in its newer way: so it is in main sets with a solid or
+  // surfacic result.
   static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
-  // The specification that made the cell: of several, the first one in the tree of the element's functional
-  // body. Both lists, if given, get each maker and the number of its cell among the access's initial cells.
+  // Finds the specification that made the selected cell. Of several, it is the first one in the tree of the
+  // element's functional body. Both lists, if given, get each maker and the number of its cell among the
+  // initial cells of the access.
   static HRESULT SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIBRepAccess* access,
                                      ZORISpecObject** specification,
                                      ZORListValZORISpecObject_var* features = nullptr,
                                      ZORRawCollint* indexes = nullptr);
 
-  // --- Copies: the source and its combining shape may be null ---
+  // --- Copies. The source's combining shape may be null, and so may the source, except for an edge between
+  // two groups of features ---
 
-  // The copy lies on the target; S_FALSE when nothing there corresponds.
+  // Makes a selection on the target that corresponds to the one on the source. S_FALSE while there is no such
+  // cell on the target.
   static HRESULT DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
                                ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy);
-  // The same for several: appends one entry for each.
+  // The same for several BReps: appends one entry for each, null for one without copy.
   static HRESULT DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* source, ZORBaseUnknown* target,
                                 const ZORListValZORISpecObject_var& breps,
                                 ZORListValZORISpecObject_var& copies);
   static HRESULT FindTargetBRepAccess(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
                                       ZORIMfBRep* brep, ZORIBRepAccess** access);
-  // The cell of the access as a feature that is made like the model; the support may be null.
+  // Keeps the selected cell as BRep feature, made in the same way as `model`. The support may be null.
   static HRESULT FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUnknown* support,
                                ZORIMfBRep** brep);
-  // Appends a BRep feature for each cell of the target's result that comes from the selection on a result to
-  // connect, unless the list has it. S_FALSE when the import's source doesn't show the selection. `unread`
-  // mustn't be null.
+  // Takes a selection on a result to connect over to the target. Each cell of the target's result that comes
+  // from the selected one is appended as BRep feature, unless the list has it. S_FALSE when the import's
+  // source doesn't show the selection. `unread` mustn't be null.
   static HRESULT ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,
                             const ZORUnicodeString& operand, ZORBaseUnknown* unread,
                             ZORBaseUnknown* targetResult, ZORFmImportType& importType,
                             ZORListValZORBaseUnknown_var& imported);
-  // An isolated copy of the cell, where it lies without target. The mode isn't read.
+  // Makes a copy of the selected cell, which doesn't follow the original. It goes to the part of the target
+  // or, without target, to the part of the cell. The mode isn't read.
   static HRESULT DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpecObject** datum,
                                     const ZORIFunctionalServices::DatumizeMode& unread,
                                     ZORISpecObject* target);
@@ -73,8 +80,8 @@ class TrevalonBRepServices {
   // What stands in the import for an element of its source. E_NOTIMPL for a result of the import itself.
   static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* element, ZORBaseUnknown** dual);
-  // Whether selections reach the element through a result to connect. S_FALSE for anything but such a result.
-  // The import isn't read, but mustn't be null.
+  // Whether an import takes over selections on the element by way of a result to connect. S_FALSE when the
+  // element isn't such a result itself. The import isn't read, but mustn't be null.
   static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
 
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---
@@ -86,8 +93,9 @@ class TrevalonBRepServices {
   // property.
   static HRESULT MoveBRepColorOrAtribute(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean copy,
                                          const ZORUnicodeString& property);
-  // The marks of a specification stand on its contributions while it shapes the solid, else on its results.
-  // S_FALSE for another element, and without contributions.
+  // These move the marks of a specification: to its contributions, where they belong while it shapes the
+  // solid, or to its results, where they belong otherwise. S_FALSE for another element, and without
+  // contributions.
   static HRESULT MoveBRepFeaturesForColorOnContributions(ZORBaseUnknown* specification);
   static HRESULT MoveBRepFeaturesForColorOnFRTCs(ZORBaseUnknown* specification, ZORBoolean copy,
                                                  const ZORUnicodeString& property);
@@ -99,7 +107,7 @@ class TrevalonBRepServices {
 
   // --- What a BRep stands on ---
 
-  // Appends the BReps under the feature, at all depths; S_FALSE without any.
+  // Appends the BReps under the feature, at all depths, except for those in other BReps; S_FALSE without any.
   static HRESULT GetAllAggregatedBReps(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& breps,
                                        ZORBoolean fixedOrder);
 
@@ -110,19 +118,21 @@ class TrevalonBRepServices {
   static HRESULT GetBRepFunctionalFather(ZORBaseUnknown* brep, ZORBaseUnknown** father,
                                          ZORFmFunctionalType& type);
 
-  // Whether the BRep takes the input context of elementary specifications as support, which are appended.
-  // Hands out its support and functional father.
+  // Whether the support of the BRep is the input context of elementary specifications, which is the shape
+  // that they work on. These specifications are appended. Hands out the support, and the functional element
+  // that owns the BRep.
   static HRESULT IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* brep, ZORBoolean& linked,
                                                 ZORBaseUnknown** support, ZORBaseUnknown** father,
                                                 ZORFmFunctionalType& type,
                                                 ZORListValZORISpecObject_var& elementary);
-  // The attribute that a pasted dress-up has in place of the input context that the BRep stands on. S_FALSE
-  // for another specification, and for a BRep that no elementary specification uses.
+  // When a dress-up is pasted, its BRep still stands on the input context of the source. Finds the attribute
+  // with the input context of the copy, on which the BRep must stand from now on. S_FALSE when the
+  // specification is no dress-up, and for a BRep that no elementary specification uses.
   static HRESULT RetrieveEFSInputContext(ZORBaseUnknown* specification, ZORIMfBRep* brep,
                                          ZORIBRepAccess* access, ZORBaseUnknown** context);
-  // Appends the specifications that the BRep depends on and the element may not use, unless they are
-  // excluded, and operands of an edge that it may. S_FALSE without any. `onlyUnsolved`: a BRep whose cells
-  // are found is in order.
+  // Looks at all that the BRep depends on. `invalid` gets what the element may not use, unless it is
+  // excluded; `kept` gets the operands of an edge that it may use. S_FALSE when both stay empty. With
+  // `onlyUnsolved` a BRep whose cells are found is in order, apart from the operands of an edge.
   static HRESULT GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBoolean onlyUnsolved,
                                        ZORListValZORISpecObject_var& elementary,
                                        ZORListValZORISpecObject_var& kept,
@@ -134,45 +144,48 @@ class TrevalonBRepServices {
   static HRESULT GetAllFeatureWithBodies(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORUnicodeString& labels);
 
-  // Whether the BRep loses what it stands on when the element moves to another functional body, together with
-  // those selected. The features with bodies are listed when there are none. Appends the features that it
-  // stands on.
+  // Whether the BRep may lose its support when the element and the selected ones move to another functional
+  // body. That may be a BRep elsewhere that stands on the element, or one that moves along. For a BRep that
+  // moves along, `impacting` gets the features that it stands on. `featuresWithBodies` may be shared by all
+  // calls for one element: the first fills it.
   static HRESULT ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element, ZORBoolean& impacted,
                                     const ZORListValZORBaseUnknown_var& selected,
                                     ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
                                     ZORListValZORBaseUnknown_var* impacting);
 
-  // Takes the BRep off the results to connect of the element.
+  // Removes the links from the BRep to the results to connect of the element.
   static HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* support);
-  // What that attribute of the owner holds becomes the support.
+  // Makes an attribute of the owner the support: the BRep then stands on whatever feature the attribute
+  // holds.
   static HRESULT SetBRepSupport(ZORBaseUnknown* brep, ZORBaseUnknown* owner, const ZORISpecAttrKey* key);
-  // Whether the BRep stands on the expected feature, and whether its cells are found. Unless `checkOnly`,
-  // another support is replaced by the attribute that holds the expected one.
+  // Tells whether the BRep stands on the expected feature (`correct`), and whether its cells are found there
+  // (`solved`). Unless `checkOnly`, a BRep that stands on another feature is first put on the attribute
+  // `key`, which holds the expected one.
   static HRESULT CheckOrRattrapBRepSupport(ZORBaseUnknown* brep, ZORISpecAttrAccess* access,
                                            ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                            ZORBoolean& correct, ZORBoolean& solved, ZORBoolean checkOnly);
-  // The same for all BReps of an element. Those with another support and those without cells are appended to
-  // lists that are made when null; both are optional.
+  // The same for all BReps of an element. `wrong` gets those with another support, `lost` these and those
+  // whose cells aren't found; both are optional, and a null list is made.
   static HRESULT CheckOrRattrapBRepSupports(ZORBaseUnknown* element, ZORISpecAttrAccess* access,
                                             ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                             ZORBoolean& correct, ZORBoolean& solved,
                                             ZORListValZORBaseUnknown_var** wrong,
                                             ZORListValZORBaseUnknown_var** lost, ZORBoolean checkOnly);
-  // Lets the host find selections on the element again by geometry, or on another element that takes its
-  // place.
+  // Lets the host find selections on the element again by their geometry.
   static HRESULT AllowGeomRerouteOnFeatureBrepImpactedByFeature(ZORBaseUnknown* element);
+  // Lets the host find selections on the old element again on the upgraded one, which takes its place.
   static HRESULT RerouteOnFeatureBrepImpactedByUpgradeSpec(ZORBaseUnknown* old, ZORBaseUnknown* upgraded);
 
-  // Appends, for each BRep that stands on a result of one of the specifications: its place in the list, that
-  // of the specification, the operand and the result.
+  // Finds the BReps that stand on results of the specifications. For each, the lists get in parallel: its
+  // position in `breps`, the position of the specification, the operand and the result.
   static HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
                                                   const ZORListValZORBaseUnknown_var& specifications,
                                                   ZORRawCollint& brepPositions,
                                                   ZORRawCollint& specificationPositions,
                                                   ZORListValZORUnicodeString& operands,
                                                   ZORListValZORBaseUnknown_var& frtcs);
-  // The same with the specifications of the element, which are appended.
+  // The same for all specifications in the element. `specifications` gets the one that each BRep stands on.
   static HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
                                                   ZORBaseUnknown* element, ZORRawCollint& brepPositions,
                                                   ZORListValZORBaseUnknown_var& specifications,
@@ -196,18 +209,19 @@ class TrevalonBRepServices {
                                             ZORIMfIntersectionEdge::ZORMfResolutionMode mode,
                                             const ZORBaseUnknown_var& feature);
   static HRESULT GetEdgesAllInit(ZORBaseUnknown* edge, int selector, ZORListValZORISpecObject_var& features);
-  // Changes nothing: E_NOTIMPL or, where the edge could never take them, E_FAIL.
+  // Isn't supported: it changes nothing and always fails.
   static HRESULT SetEdgesAllInit(ZORBaseUnknown* edge, int selector,
                                  const ZORListValZORISpecObject_var& features);
 
-  // An edge that a template keeps can't point at elements of a combining shape: their operands stand in a
-  // property of it instead.
+  // Whether the edge has a property with the names of operands. An edge that a template keeps has it in place
+  // of links to elements of a combining shape.
   static HRESULT HasFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORBoolean& has);
-  // The whole text as one entry; S_FALSE without property.
+  // Reads this property, whose whole text is one entry of the list. S_FALSE without property.
   static HRESULT ReadFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORListValZORUnicodeString& info);
-  // Type 1 writes the properties in place of the links, 2 links the edges to the elements of the holder
-  // (null: of the target) instead of those that they point at. Each edge is listed with one feature that it
-  // points at and the operand of that one. `toRestore`: edges whose properties become links again.
+  // For a template (`type` 1), replaces the links of the edges to elements by properties with the operands.
+  // In a functional body (`type` 2), links the edges to the elements that `holder` (null: the target) has for
+  // the same operands. The first three lists run parallel: an edge, an element that it points at, the operand
+  // of that element. `toRestore`: edges whose properties become links again.
   static HRESULT ManageIntersectionBRepWithCFEOperands(ZORBaseUnknown* owner, ZORBaseUnknown* target,
                                                        ZORFmUdfFuncSpecType type,
                                                        const ZORListValZORISpecObject_var& edges,
@@ -218,7 +232,7 @@ class TrevalonBRepServices {
 
   // --- Faces ---
 
-  // Appends the faces of the result that were made from the BRep.
+  // Appends the faces of the result that come from the cells that the BRep selects.
   static HRESULT SearchCorrespondingGeneratedFaces(ZORIMfBRep* brep, ZORBaseUnknown* result,
                                                    ZORListPtrZORFace* faces);
   // Whether a search on the element must walk all naming nodes.

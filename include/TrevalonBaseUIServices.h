@@ -36,41 +36,44 @@ class TrevalonBaseUIServices {
   static ZORPathElement* CastToPathElement(ZORBaseUnknown* object);
   // The object as representation, without a reference; null when it is none.
   static ZOR3DRep* CastTo3DRep(ZORBaseUnknown* object);
-  // The way to the object from its root, with a reference; null when there is none.
+  // The path from the root down to the object, with a reference; null when there is none.
   static ZORPathElement* ExtractPathElement(ZORBaseUnknown* object);
   // Names of the path's elements from the top down, with "/" between them.
   static void ConvertPathElementToString(ZORPathElement* path, ZORUnicodeString& text);
-  // The first path, below what the second one has above their common element.
+  // Lengthens the path at its top: by what the path `above` has above the element that both have in common.
   static HRESULT CreateMergedPath(ZORPathElement* path, ZORPathElement* above, ZORPathElement** merged);
 
-  // The first such element of the path from the top; E_POINTER when it was deleted.
+  // These hand out the first element of their kind on the path, from the top down. E_POINTER when it was
+  // deleted.
   static HRESULT Get3DSketchedGeometryInPath(ZORPathElement* path, ZORI3DSketchedGeometry** sketch);
   static HRESULT GetFunctionalSetInPath(ZORPathElement* path, ZORIFunctionalSet** set);
   static HRESULT GetFunctionalSpecificationInPath(ZORPathElement* path,
                                                   ZORIFunctionalSpecification** specification);
   static HRESULT GetSketchInPath(ZORPathElement* path, ZORISketch** sketch);
-  // The tool nearest the leaf that is no functional set or body, else the first one.
+  // The last tool on the path that is no functional set or body. When there are only such, the first of them.
   static HRESULT GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool);
-  // The functional body nearest the leaf, else that of the first functional set.
+  // The last functional body on the path; without one, the body of the first functional set.
   static HRESULT GetFunctionalBodyInPath(ZORPathElement* path, ZORIFunctionalBody** body);
-  // With `orPartOf`, a path without part has that of its first feature.
+  // The part on the path. When there is none, `orPartOf` takes the part of the first feature.
   static HRESULT GetPartInPath(ZORPathElement* path, ZORIPrtPart** part, ZORBoolean orPartOf);
   static HRESULT GetFunctionalResultInPath(ZORPathElement* path, ZORISpecObject** result);
-  // The selected vertex (0), edge (1) or face (2), or any; or one of the types, bits of ZORFmBRepType.
+  // The cell on the path. `kind`: 0 for a vertex, 1 for an edge, 2 for a face, else any. `types`: bits of
+  // ZORFmBRepType.
   static HRESULT GetBRepInPath(ZORPathElement* path, int kind, ZORIBRepAccess** brep);
   static HRESULT GetBRepInPath(ZORPathElement* path, ZORIBRepAccess** brep, unsigned int types);
-  // The picked point, borrowed.
+  // The picked point, without a reference for the caller.
   static HRESULT GetGEIInPath(ZORPathElement* path, ZORBaseUnknown** point);
-  // The product nearest the leaf.
+  // The last product on the path.
   static HRESULT GetProductInPath(ZORPathElement* path, ZORBaseUnknown** product);
   // Appends the products of the path, from the top down.
   static HRESULT GetAllProductsInPath(ZORPathElement* path, ZORListValZORBaseUnknown_var& products);
   // The deepest product that both paths have; S_OK also without any.
   static HRESULT GetCommonProductInPaths(ZORPathElement* first, ZORPathElement* second,
                                          ZORBaseUnknown** product);
-  // The functional element nearest the leaf.
+  // The last functional element on the path.
   static HRESULT GetSelectedFuncElem(ZORPathElement* path, ZORISpecObject** element);
-  // What an import of this selection takes, and how.
+  // The element that an import of this selection takes as source: the last specification, set or body on the
+  // path. `type` tells which of these it is.
   static HRESULT GetSourceFunctionalImportInPath(ZORPathElement* path, ZORBaseUnknown** source,
                                                  ZORFmImportType& type);
 
@@ -92,10 +95,10 @@ class TrevalonBaseUIServices {
   // --- What the interactive frame must hear of changes; without display nothing happens ---
 
   static HRESULT SetShowMode(ZORBaseUnknown* feature, const ZORShowMode& mode);
-  // Links of the feature, or anything of it, changed.
+  // These tell that links of the feature changed, or something else of it.
   static HRESULT SendModifyLinkNotification(ZORBaseUnknown* feature);
   static HRESULT SendModifyComponentNotification(ZORBaseUnknown* feature);
-  // The child left the father, or joined it.
+  // These tell that the child left the father, or joined it.
   static HRESULT SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child);
   // These refresh what is shown of the feature.
@@ -124,7 +127,7 @@ class TrevalonBaseUIServices {
   // Tells the 3D view of a new feature, or of one that is about to go.
   static HRESULT SendNotificationToCreate3DVisu(ZORBaseUnknown* feature);
   static HRESULT SendNotificationToDelete3DVisu(ZORBaseUnknown* feature);
-  // Tells the 3D view, and always answers E_FAIL.
+  // Tells the 3D view that the feature changed. Always answers E_FAIL.
   static HRESULT SendNotificationToModify3DVisu(ZORBaseUnknown* feature);
   static HRESULT ConnectTo3DVisuEventPropoagationTree(ZORBaseUnknown* feature);
   // S_FALSE when the feature's representations aren't coloured.
@@ -139,11 +142,13 @@ class TrevalonBaseUIServices {
     FMUpdateStatusMode_UpdateStamp = 1,
     FMUpdateStatusMode_Both = 2,
   };
-  // Calls a method of the feature's extension when the update status changes; 0 when it can't.
+  // Has a method of the subscriber called whenever its update status changes. Returns 0 when that isn't
+  // possible.
   static int AddCallBackForUpdateStatus(ZORBaseUnknown* subscriber, const FMUpdateStatusMode& mode,
                                         const ZORCallbackMethod& method);
   static void RemoveCallBackForUpdateStatus(ZORBaseUnknown* subscriber);
-  // The same when another feature is deleted or modified. Either removal ends both.
+  // These have a method of the subscriber called when another feature is deleted or modified. Either of the
+  // two removals below ends both.
   static int AddCallBackOnDeleteFeature(ZORBaseUnknown* subscriber, ZORBaseUnknown* feature,
                                         const ZORCallbackMethod& method);
   static int AddCallBackOnModifyFeature(ZORBaseUnknown* subscriber, ZORBaseUnknown* feature,

@@ -28,11 +28,13 @@ class TrevalonBasicServices {
  public:
   // --- The tree: each feature has at most one father, and an ordered place (from 1) under it ---
 
-  // Puts the child before the reference or, by default, after it. Last when the father has no such child.
+  // Puts the child before the reference or, by default, after it. When the reference is no child of the
+  // father, the new one comes last.
   static HRESULT AddChild(ZORBaseUnknown* father, ZORBaseUnknown* child, ZORBaseUnknown* reference,
                           ZORMbiPositionForInsertion position);
-  // Puts the child at that place, also within its father; E_FAIL when it stands there already. A father that
-  // refuses a child leaves error 0038 behind, here and in the next two.
+  // Puts the child at that position; it may be a child of the father already. E_FAIL when it stands there.
+  // When a father refuses the child, the last error tells why: the father's own or, without that, error 0038.
+  // So it is in the next two operations, too.
   static HRESULT AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child, int position);
   static HRESULT AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
@@ -52,19 +54,20 @@ class TrevalonBasicServices {
                                 ZORBoolean& aggregated);
   static HRESULT IsAggregatedBy(ZORBaseUnknown* feature, const ZORListValZORISpecObject_var* ancestors,
                                 ZORBoolean& aggregated);
-  // Whether all of them have that ancestor; S_FALSE for an empty list.
+  // Whether all features have that ancestor; S_FALSE for an empty list.
   static HRESULT AreAggregatedBy(const ZORListValZORBaseUnknown_var* features, ZORBaseUnknown* ancestor,
                                  ZORBoolean& aggregated);
   static HRESULT AreAggregatedBy(const ZORListValZORISpecObject_var* features, ZORBaseUnknown* ancestor,
                                  ZORBoolean& aggregated);
   static HRESULT GetPositionInFather(ZORBaseUnknown* feature, ZORBaseUnknown** father, int& position);
 
-  // Append the components that answer the interface; S_FALSE without any. In fixed order, the ordered
-  // children come last.
+  // Appends the components that answer the interface; S_FALSE without any. With `fixedOrder` they come in the
+  // order of their attributes' names, and the ordered children last.
   static HRESULT GetComponents(ZORBaseUnknown* feature, const IID& iid,
                                ZORListValZORBaseUnknown_var& components, ZORBoolean fixedOrder);
-  // The same at all depths, each before its own components. BReps under BReps are left out; both flags only
-  // count for the feature's own components.
+  // The same at all depths, each component before its own ones. `allBReps` and `fixedOrder` only count for
+  // what lies right under the feature. Without `allBReps`, and further down, BReps in other BReps are left
+  // out. S_FALSE only when the feature has no components at all.
   static HRESULT GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
                                   ZORListValZORBaseUnknown_var& components, ZORBoolean allBReps,
                                   ZORBoolean fixedOrder);
@@ -80,17 +83,18 @@ class TrevalonBasicServices {
   static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
   // With `orUnder`, also whether it lies under the current one.
   static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
-  // Call it before a child goes: when that is current, or lies in the current feature, the father becomes
+  // Call it before a child goes. When the child is the current feature, or lies in it, the father becomes
   // current. Only while HybridBodyAndOGSForDebug is on.
   static HRESULT ManageCurrentFeatureForRemoveChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
 
-  // Puts a shape into the chain of its body, or with `inCFSView` of its combining shape, beside the
-  // reference. `noOperation`: the caller has opened the host's insertion. Without `follow`, here and in the
-  // next, the current feature stays.
+  // Puts a shape beside the reference, into the chain of shapes of its body or, with `inCFSView`, of its
+  // combining shape. `noOperation`: the caller has opened the host's insertion. Without `follow` the current
+  // feature stays as it is.
   static HRESULT InsertInProceduralView(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
                                         ZORBoolean noOperation, ZORBoolean follow, ZORBoolean inCFSView,
                                         ZORMbiPositionForInsertion position);
-  // S_FALSE for a feature that has no neighbour in a chain.
+  // Takes a shape out of its chain. S_FALSE when it has no neighbour there. Without `follow` the current
+  // feature stays as it is.
   static HRESULT ExtractFromProceduralView(ZORBaseUnknown* feature, ZORBoolean follow);
   // E_FAIL at the end of the chain.
   static HRESULT GetNextShape(ZORBaseUnknown* feature, ZORBaseUnknown** next);
@@ -109,7 +113,8 @@ class TrevalonBasicServices {
   static HRESULT IsAMechanicalTool(ZORBaseUnknown* object, ZORBoolean& answer);
   static HRESULT IsAnHybridBody(ZORBaseUnknown* object, ZORBoolean& answer);
   static ZORBoolean IsPrivateTool(ZORBaseUnknown* object);
-  // The tool's own kind, one of 2 to 5; S_FALSE and none when it can't be told.
+  // The tool's own kind: a geometrical set, an ordered one, a body or a hybrid body. S_FALSE and none when it
+  // can't be told.
   static HRESULT GetToolType(ZORBaseUnknown* tool, ZORMbiToolType& type);
   // Whether what lies in a tool of one kind may be put in a tool of the other.
   static HRESULT IsACompatibleToolType(ZORMbiToolType source, ZORMbiToolType destination,
@@ -119,17 +124,18 @@ class TrevalonBasicServices {
   // Whether the tool is the main body of its part.
   static HRESULT IsAPartBody(ZORBaseUnknown* tool, ZORBoolean& answer);
   static HRESULT IsAExternalReferencesTool(ZORBaseUnknown* tool, ZORBoolean& answer);
-  // The tool of that type that the feature is or belongs to.
+  // Finds the nearest tool of that type that holds the feature, or the feature itself when it is one.
   static HRESULT GetMasterFatherTool(ZORBaseUnknown* feature, ZORISpecObject** tool, ZORMbiToolType type);
 
-  // New tool in the part of the object, under the father (null: the part) and in the container (null: the
+  // Makes a tool in the part of the object, under the father (null: the part) and in the container (null: the
   // part's). Positions count from 0; a negative one asks for no particular place.
   static HRESULT CreateTool(ZORBaseUnknown* container, ZORBaseUnknown* object, ZORMbiToolType type,
                             const ZORUnicodeString& name, ZORBaseUnknown* father, ZORIBasicTool** tool,
                             int position);
   static HRESULT CreateTool(ZORBaseUnknown* object, ZORMbiToolType type, const ZORUnicodeString& name,
                             ZORBaseUnknown* father, ZORIBasicTool** tool, int position);
-  // Makes the new tool current, or leaves the current feature as it was.
+  // Makes a tool without a given name. `makeCurrent` makes it the current feature, which else stays as it
+  // was.
   static HRESULT CreateTool(ZORBaseUnknown* container, ZORBaseUnknown* object, ZORBaseUnknown* father,
                             int position, ZORMbiToolType type, ZORBoolean makeCurrent, ZORISpecObject** tool);
 
@@ -147,11 +153,12 @@ class TrevalonBasicServices {
   // Whether the object is geometry of the kind; E_FAIL when it can't be told.
   static HRESULT IsAGeometricalElement(ZORBaseUnknown* object, const ZORMbiGeomElemType& kind,
                                        ZORBoolean& answer);
-  // Any boolean operation: of a combining shape, of the host, of other applications. The operand, when asked
-  // for, is what it combines with the body so far.
+  // Whether the object is a boolean operation, be it one of a combining shape, of the host or of another
+  // application. `operand` gets what it combines with the body so far.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORISpecObject** operand = nullptr);
-  // With `genericOnly`, only those of combining shapes count.
+  // With `genericOnly`, only those of combining shapes count. An operation that tells no operand always
+  // counts, and its type isn't told.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORMbiBooleanOperationType& type, ZORISpecObject** operand,
                                      ZORBoolean genericOnly);
@@ -167,16 +174,16 @@ class TrevalonBasicServices {
 
   // --- Removal and copies ---
 
-  // Takes one feature with its components out of the document. Like RemoveFeature and RemoveFeatures it
-  // can't report: after a host error the feature may still be there.
+  // Deletes one feature with its components, but nothing that depends on it. Like RemoveFeature and
+  // RemoveFeatures it can't report: after a host error the feature may still be there.
   static void DeleteFeature(ZORBaseUnknown* feature);
   // These remove as the designer's Delete does, with what must go along.
   static void RemoveFeature(ZORBaseUnknown* feature);
   static void RemoveFeatures(const ZORListValZORBaseUnknown_var& features);
   static void RemoveFeatures(const ZORListValZORISpecObject_var& features);
   static HRESULT RemoveObject(ZORBaseUnknown* feature);
-  // Whether the pointer is null or its feature was removed; with `release`, also whether nobody holds the
-  // object any more: then it is freed.
+  // Whether the pointer is null or its feature was removed. With `release` an object that nobody holds, not
+  // even the caller, counts, too, and is freed.
   static ZORBoolean DeletedObjPointer(ZORBaseUnknown* object, ZORBoolean release);
   static ZORBoolean DeletedObjPointerInList(const ZORListPtrZORBaseUnknown* objects, ZORBoolean release);
   static HRESULT CloneFeature(ZORISpecObject* feature, ZORIContainer* container, ZORISpecObject** clone,
@@ -187,16 +194,16 @@ class TrevalonBasicServices {
   // The number under which the document knows the feature; E_FAIL and 0 when there is none.
   static HRESULT GetDiezele(ZORBaseUnknown* object, unsigned int& number);
   static HRESULT GetDiezeleStr(ZORBaseUnknown* object, ZORUnicodeString& text);
-  // Order by element number; whoever has none comes first.
+  // Orders features by this number, for sorting; those without number come first.
   static int CompareDiezele(ZORBaseUnknown* a, ZORBaseUnknown* b);
   // The feature of that number in the container of the context.
   static HRESULT GetSpecObjFromDiezele(ZORBaseUnknown* context, unsigned int number,
                                        ZORISpecObject** feature);
 
-  // Never null: an unknown interface is a ZORBaseUnknown.
+  // The name of the interface; "ZORBaseUnknown" when it is unknown.
   static const char* GetClassIdFromIID(const IID& iid);
   static const IID* GetIIDFromClassId(const char* className);
-  // Order of attribute names; the one of the ordered children comes last.
+  // Orders the names of attributes, for sorting; that of the ordered children comes last.
   static int CompareFunctionalAttributes(const ZORUnicodeString& a, const ZORUnicodeString& b);
 
   static HRESULT GetPart(ZORBaseUnknown* object, ZORIPrtPart** part);
@@ -204,8 +211,8 @@ class TrevalonBasicServices {
   static ZORBoolean IsInSameSpecContainer(ZORBaseUnknown* a, ZORBaseUnknown* b);
   // The feature whose build makes this one.
   static ZORISpecObject_var GetMasterFeature(ZORBaseUnknown* object, ZORMfMasterType type);
-  // A new transformation, which the caller deletes: `second` first, then `first`. Either may be null; S_FALSE
-  // and none when both are.
+  // Combines two transformations: `second` is applied first, then `first`. The caller deletes the new one.
+  // Either may be null; S_FALSE and null when both are.
   static HRESULT ComposeTransfo(const ZORMathTransformation* first, const ZORMathTransformation* second,
                                 ZORMathTransformation** composed);
   // Position of the object; the identity when it can't move.
@@ -216,15 +223,17 @@ class TrevalonBasicServices {
   // Appends a record, for the caller to delete, for each attribute that is linked to this attribute.
   static HRESULT ListPointing(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
                               ZORListPtrZORSpecPointing& records);
-  // Appends the features that point at this one and answer the interface, as often as they do. With
-  // `followAttributes`, also those linked to its inputs and outputs, and on through theirs. The lists of keys
-  // run parallel: the attribute that points, and the one that it is linked to (null: the feature itself).
+  // Appends the features that point at this one and answer the interface, one entry for each link. With
+  // `followAttributes` it goes on with the attributes that take their value from inputs or outputs of this
+  // feature, and from there to the next. The lists of keys run parallel: the attribute that points, and the
+  // one that it takes its value from (null: it points at the feature itself).
   static HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
                                  ZORListValZORBaseUnknown_var& pointing,
                                  ZORListValZORISpecAttrKey_var* pointingKeys = nullptr,
                                  ZORListValZORISpecAttrKey_var* pointedKeys = nullptr);
-  // Features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus) choose the
-  // attributes. A null list is made when one of them counts, for the caller to delete.
+  // Lists the features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus)
+  // choose the attributes. When `specs` is null and an attribute counts, a new list is made, which the caller
+  // deletes.
   // With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the attribute that holds
   // specs[i]; without them each feature is listed once.
   static HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
@@ -252,22 +261,22 @@ class TrevalonBasicServices {
 
   // --- Update ---
 
-  // Updates or builds a feature; no host error gets out. It goes to `error`, for the caller to release, or is
-  // discarded. A failure is S_FALSE, with `failHard` E_FAIL. The host keeps the last error that it had
-  // before.
+  // These update or build a feature without raising a host error. The error goes to `error`, for the caller
+  // to release; without `error` it is discarded. A failure is answered by S_FALSE, with `failHard` by E_FAIL.
+  // The last error that the host had before is kept.
   static HRESULT UpdateWithoutError(ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard);
   static HRESULT BuildWithoutError(ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard);
 
   static HRESULT IsUpToDate(ZORBaseUnknown* feature, ZORBoolean& upToDate);
-  // -1 when it can't be told.
+  // Reads the update stamp; it is -1 when it can't be told.
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp);
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate);
   // Marks a feature, or a single attribute object, for the next update.
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
   // Whether marking the feature makes sense: not for functional results, imports and those without inputs.
   static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
-  // Tells the feature that its modifiers may have changed; for an instance of a template also what the
-  // modifiers in it modify.
+  // Tells the feature that its modifiers may have changed, and tells the same to all that it modifies, itself
+  // or through modifiers in it.
   static HRESULT StatusLocalyModifiedMayChange(ZORBaseUnknown* feature);
   // Inverts the attribute "_ModifiedForUndo", so that undo records a change of the feature. The flag has no
   // effect.
@@ -276,15 +285,17 @@ class TrevalonBasicServices {
   // The feature whose build produces the element's result.
   static HRESULT GetBuildedFeature(ZORBaseUnknown* element, ZORBaseUnknown** feature);
 
-  // The features that a feature isn't up to date for, each before those reached through it; the names of the
-  // attributes through which it waits; its position of origin in the list (0: the feature asked for); and the
-  // positions of those where the change began, as all that they point at is up to date. With `skipCFS`,
-  // features in combining shapes don't count as such. The last flag isn't read.
+  // Tells why a feature isn't up to date. `features` gets the feature and all that it waits for. Two lists
+  // run parallel: `names` has the attributes through which each one waits, `parents` the position of the one
+  // that led to it (0 for the first). `origins` gets the positions of those where the change began, as all
+  // that they point at is up to date. With `skipCFS`, features in combining shapes don't count as such. The
+  // last flag isn't read.
   static HRESULT WhyIsNotUpToDate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var* features,
                                   ZORListValZORUnicodeString* names, ZORRawCollint* parents,
                                   ZORRawCollint* origins, ZORBoolean skipCFS, ZORBoolean unread);
-  // Whether `target` may point at `explored` without closing a cycle. Features in `visited` count as looked
-  // at, and grow with the walk; those in `stops` count as the target. `cycle` gets the features on a cycle.
+  // Whether `target` may point at `explored` without closing a cycle. `visited` lists features that needn't
+  // be looked at again, and grows with the search; those in `stops` count like the target. `cycle` gets the
+  // features on a cycle.
   static HRESULT HasNoSpecCycle(ZORBaseUnknown* target, ZORBaseUnknown* explored,
                                 ZORListValZORBaseUnknown_var& visited, ZORBoolean& noCycle,
                                 const ZORListValZORBaseUnknown_var* stops = nullptr,
@@ -297,12 +308,12 @@ class TrevalonBasicServices {
   // The feature that carries what the object makes; of a body, the result of its last shape. With `hostOnly`
   // a body is asked like any feature.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
-  // The feature that the tree shows in its place.
+  // The feature that the tree shows in place of this one.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
   // FALSE for a feature that the tree hides with its parameters. `parametersShown` turns TRUE when its father
   // shows these all the same, else it stays.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
-  // TRUE also when it fails.
+  // Whether the feature is a ghost. `ghost` is TRUE also when the operation fails.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);
   // S_FALSE when nothing changes.
   static HRESULT SwapGhostStatus(ZORBaseUnknown* feature, ZORBoolean ghost);
@@ -313,6 +324,7 @@ class TrevalonBasicServices {
 
   // Appends the features that make this one: those that point at it through an output attribute.
   static HRESULT GetRootSpec(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& makers);
+  // The same as GetAllPointedSpecs, for one attribute. S_FALSE when this doesn't count.
   static HRESULT GetAllPointedSpecs0(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                      const ZORMbiPointedSpecType& type, ZORListValZORBaseUnknown_var*& specs,
                                      const char* interfaceName, const unsigned int& status,

@@ -11,7 +11,7 @@ class ZORISpecAttrKey;
 
 class TrevalonBooleanOperationCFSServices {
  public:
-  // The key is that of the operand's attribute.
+  // In these three, `key` is that of the attribute with the second operand.
   static HRESULT Freeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
   static HRESULT UnFreeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
   static HRESULT IsFrozen(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORBoolean& frozen);
@@ -19,10 +19,10 @@ class TrevalonBooleanOperationCFSServices {
   // Brings the first operand up to date, then freezes or unfreezes; called right before the operation itself
   // is updated. Host errors of the first operand pass through.
   static HRESULT OptimizeUpdate(ZORBaseUnknown* operation);
-  // Whether the operation is one that is ever frozen.
+  // Whether the operation is of a kind that gets frozen.
   static HRESULT OptimizeUpdateForRemove(ZORBaseUnknown* operation, ZORBoolean& optimize);
   static HRESULT UnsetUpdateOptimization(ZORBaseUnknown* operation);
-  // FALSE for an operand that was built and gave no body.
+  // Whether the operand may have a body: `full` is FALSE for one that was built and gave none.
   static HRESULT IsFull(ZORBaseUnknown* operation, ZORBaseUnknown* operand, ZORBoolean& full);
   static HRESULT NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never);
 

@@ -34,9 +34,9 @@ class TrevalonBuildServices {
                                             ZORBoolean& compatible);
   static HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
                                          short& level, ZORBoolean& flag, unsigned char mode);
-  // Decides whether `built` may repeat only what changed, and fills the operator's context for it: its status
-  // tells, as S_OK also means that fast runs are switched off. `holder` keeps the data of the last run.
-  // `oldContext` must be null: E_NOTIMPL.
+  // Decides whether the build of `built` may repeat only what changed, and fills the operator's context for
+  // it. The answer is the status of that context: S_OK is also returned while fast runs are switched off.
+  // `holder` keeps the data of the last run. `oldContext` must be null, else the answer is E_NOTIMPL.
   static HRESULT InitializeFastRunContext(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                           ZORBaseUnknown* configured, const ZORMbiBuildType& type,
                                           const unsigned int& mode, const unsigned int& operatorMode,
@@ -49,21 +49,22 @@ class TrevalonBuildServices {
                                           ZORContextForFastRun* context);
   // Whether the feature was built before with algorithms that stay the same.
   static HRESULT IsClosedAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& closed);
-  // Parameters that the holder's result was last built with, as pairs of name and value.
+  // Reads the parameters that the holder's result was last built with, as pairs of name and value.
   static HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                                   ZOROmxAny& values);
   static HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                                   ZORISpecAttrKey* key, ZOROmxAny& values);
   static HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector* collector,
                                                   ZORMbiInitFastRunSpecInputData& data, ZOROmxAny& values);
-  // Stores them after a build. S_FALSE when the update transaction doesn't look at parameters.
+  // Stores these parameters after a build. S_FALSE when it stores nothing, as without fast runs, update
+  // transaction or parameters.
   static HRESULT StoreDataForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                      unsigned int operatorMode);
   static HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector* collector,
                                      ZORMbiInitFastRunSpecInputData& data);
 
-  // Whether an operator left the data of the build as they were. With the flag a journal of the operator's
-  // own will do: the feature's report then reads the names from it.
+  // Whether the data still have the configuration and the journal of the build after an operator has run.
+  // With the flag another journal is accepted, too: the feature's report then reads the names from it.
   static ZORBoolean CheckTopData(ZORBaseUnknown* feature, ZORTopData* data,
                                  ZORSoftwareConfiguration* configuration, ZORVGXJournalList* journal,
                                  unsigned char flag);
@@ -74,7 +75,8 @@ class TrevalonBuildServices {
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& level);
 
-  // Key of the attribute "_StreamFastRun". Without one: null, or with the flag that of a new one.
+  // The key of the attribute "_StreamFastRun". When the feature has none, it is null or, with the flag, that
+  // of a new one.
   static HRESULT GetKeyStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                             unsigned char flag);
 };

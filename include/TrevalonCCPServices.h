@@ -35,12 +35,14 @@ class TrevalonCCPServices {
  public:
   // --- For programs ---
 
-  // Copies the objects and pastes them onto the target, as the designer would, whose selection stays. The
-  // format is one of ZORFormat's. Containers that aren't given are those of the objects and of the target. A
-  // pasted element of a combining shape is told by what holds it.
+  // Copies the objects and pastes them onto the destination, as the designer would; the designer's selection
+  // stays. `format` is one of the names in ZORFormat. The containers may be null: then those of the objects
+  // and of the destination are taken. When a part of a combining shape is pasted, `pasted` gets what holds
+  // it.
   static HRESULT CCP(ZORIPrtContainer* source, const char* format,
                      const ZORListValZORBaseUnknown_var& objects, ZORIPrtContainer* target,
                      ZORBaseUnknown* destination, ZORListValZORBaseUnknown_var& pasted);
+  // The same for one feature. `pasted` stays null, also with S_OK, unless just one feature comes of it.
   static HRESULT CCP(const char* format, ZORBaseUnknown* feature, ZORISpecObject* target,
                      ZORISpecObject** pasted);
 
@@ -49,30 +51,32 @@ class TrevalonCCPServices {
   static FMCCP_Format CCP_Format(const ZORFormat* format);
   // Whether the format means "as specification".
   static ZORBoolean ValidSpecFormat(const ZORFormat* format);
-  // Whether the feature's container is in that state. A template that is being instantiated counts as such
-  // whatever else is going on.
+  // Whether the feature's container is in that state. While a template gives it features, it also counts as
+  // in the state Tessaplex, whatever else is going on.
   static HRESULT IsCCPContext(ZORBaseUnknown* feature, ZORIIdentifyContext::MMCCPContext context,
                               ZORBoolean& answer);
+  // Whether a template is giving its features to the feature's container.
   static HRESULT IsTessaplex(ZORBaseUnknown* feature, ZORBoolean& answer);
   // Whether the feature's document is being copied or pasted to: features then come with their values.
   static HRESULT IsCCPInProgress(ZORBaseUnknown* feature, ZORBoolean& answer);
   // Whether the feature, or the container itself, belongs to the clipboard.
   static HRESULT IsClipboardSource(ZORBaseUnknown* object, ZORBoolean& answer);
-  // The same, and whether it belongs to the template of a user-defined feature: such features live outside
-  // the model that the designer works on.
+  // Whether the feature belongs to the clipboard, or to the template of a user-defined feature: both live
+  // outside the model that the designer works on.
   static HRESULT IsClipboardSourceOrUDFTemplateSource(ZORBaseUnknown* feature, ZORBoolean& answer);
 
   // --- What a copy in the clipboard brings along ---
 
-  // The type of combining shape that its source lies in, for the body that it may have to make.
+  // Notes on the copy in which type of combining shape its source lies. A functional body that is made for
+  // the pasted copy gets this type.
   static HRESULT AddPropertyCFSType(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
   static HRESULT GetPropertyCFSType(ZORBaseUnknown* feature, ZORUnicodeString& type);
   static HRESULT RazPropertyCFSType(ZORBaseUnknown* feature);
-  // Colours of faces stand on contributions, which stay behind: for the copy they go to the results to
-  // connect.
+  // Colours of faces stand on contributions, which aren't copied: these put them on the results to connect
+  // for the time of the copy, and take them off again.
   static HRESULT SetColorBRepFeaturesForCCP(ZORBaseUnknown* element);
   static HRESULT RazColorBRepFeaturesForCCP(ZORBaseUnknown* element);
-  // The copy in the clipboard keeps these colours as its own, unless its contributions came along with
+  // Lets the copy in the clipboard keep these colours as its own, unless its contributions were copied with
   // theirs.
   static HRESULT KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy);
   static HRESULT RestoreParamAndSendNotif(ZORBaseUnknown* feature);
@@ -82,20 +86,23 @@ class TrevalonCCPServices {
 
   static HRESULT SetDataForPaste(ZORBaseUnknown* feature, ZORPathElement* source, ZORPathElement* target,
                                  ZORBaseUnknown* root, ZORUnicodeString* rootName);
-  // For a copy in the clipboard: the data that its source has.
+  // Gives a copy in the clipboard the data of its source.
   static HRESULT SetDataForPaste(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
-  // Only the source path is required. The caller deletes the name.
+  // Only `source` must be asked for; `root` and `rootName` are only told together. The caller deletes the
+  // name.
   static HRESULT GetDataForPaste(ZORBaseUnknown* feature, ZORPathElement** source, ZORPathElement** target,
                                  ZORBaseUnknown** root, ZORUnicodeString** rootName);
-  // A clipboard copy keeps its data for the next paste, unless forced.
+  // Removes the data. A copy in the clipboard keeps them for the next paste, unless `force` is set.
   static HRESULT RazDataForPaste(ZORBaseUnknown* feature, ZORBoolean force);
-  // The pasted copy, and those of all specifications that were copied along, take over the data.
+  // Hands the data of a copy in the clipboard to its pasted copy. For a set or body the specifications in it
+  // do the same.
   static HRESULT SwapDataForPaste(ZORBaseUnknown* clipboardCopy, ZORBaseUnknown_Associations& associations);
   static HRESULT SetSourcePath(ZORBaseUnknown* feature, ZORPathElement* path);
   static HRESULT SetTargetPath(ZORBaseUnknown* feature, ZORPathElement* path);
   static ZORPathElement* GetSourcePath(ZORBaseUnknown* feature);
   static ZORPathElement* RetrieveTargetPath(ZORBaseUnknown* feature);
-  // The target of the feature's data, else that of the container.
+  // The target path in the feature's data; without one, the place where something pasted into the container
+  // goes.
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature, ZORIContainer* container);
   static HRESULT GetRootFeature(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORBaseUnknown** root);
   static HRESULT SetRootFeature(ZORBaseUnknown* feature, ZORBaseUnknown* root, ZORUnicodeString* name);
@@ -107,12 +114,12 @@ class TrevalonCCPServices {
 
   // --- The association table ---
 
-  // E_FAIL in both for what isn't in the table.
+  // Both fail for a feature that isn't in the table.
   static HRESULT GetSourceFeature(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                   ZORISpecObject** source);
   static HRESULT GetTargetFeature(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations,
                                   ZORISpecObject** copy);
-  // The copies that answer the interface, each at the place of its source.
+  // Appends the copies that answer the interface. `sources` gets the source of each in parallel.
   static HRESULT RetrieveCopiedObjectsInAssociationTable(ZORBaseUnknown* object,
                                                          const ZORBaseUnknown_Associations& associations,
                                                          const GUID& iid,
@@ -123,7 +130,8 @@ class TrevalonCCPServices {
                                                 const ZORBaseUnknown_Associations& associations,
                                                 const ZORListValZORBaseUnknown_var& copies,
                                                 ZORListValZORBaseUnknown_var& sources);
-  // Copies that stand in the first list are replaced by their sources there.
+  // `copies` gets the copy of each source. Copies that stand among the sources are first replaced by their
+  // own sources.
   static HRESULT RetrieveTargetFromAssociations(ZORBaseUnknown* object,
                                                 const ZORBaseUnknown_Associations& associations,
                                                 ZORListValZORBaseUnknown_var& sources,
@@ -139,10 +147,10 @@ class TrevalonCCPServices {
 
   // --- Steps of a paste as specification, in the order in which they are taken ---
 
-  // What the name that the user gave to the source becomes on its copy.
+  // Gives the copy the name that follows from the one that the user gave to the source.
   static HRESULT UpdateAlias(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                              const ZORFormat* format);
-  // An import finds its source again; its data are the caller's.
+  // Lets a pasted import find its source again. The caller gives `data`, and deletes them.
   static HRESULT ManageImportForCCPAS(ZORBaseUnknown* copy, ZORSoftwareConfiguration* configuration,
                                       const ZORBaseUnknown_Associations& associations,
                                       ZORListValZORBaseUnknown_var* targets, ZORBoolean& isImport,
@@ -153,7 +161,7 @@ class TrevalonCCPServices {
                                    ZORListValZORBaseUnknown_var* targets, ZORBaseUnknown* sourcePath,
                                    ZORBaseUnknown* targetPath, ZORBoolean& isUdf, ZORFmIsUdfData*& data,
                                    ZORError** error);
-  // The specification finds its functional body, and contributes to it.
+  // Finds or makes the functional body for a pasted specification, which then contributes to it.
   static HRESULT ManageFuncSpec(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                 ZORListValZORBaseUnknown_var* targets, ZORBoolean& withFavorites);
   // Puts the sketch or other element under the copy that it was pasted with.
@@ -162,7 +170,7 @@ class TrevalonCCPServices {
                                     const ZORListValZORBaseUnknown_var& third, const unsigned int& behavior);
   static HRESULT FinalCCPManagement(ZORBaseUnknown* copy, ZORBaseUnknown* sketch,
                                     const unsigned int& behavior);
-  // Automatic names follow the new fathers.
+  // Lets the automatic names of the copy, and of what was copied in it, follow their new fathers.
   static HRESULT ManageAggregatedElem(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations);
 
   // --- Where a paste goes. The path is the caller's afterwards ---
@@ -199,7 +207,8 @@ class TrevalonCCPServices {
   // Makes an empty element of the same type, in the same colours. S_OK also when the type makes none.
   static HRESULT InstanciateFuncElem(ZORBaseUnknown* source, ZORIContainer* container,
                                      ZORISpecObject** element);
-  // The children that are there before the paste go after it.
+  // The first marks the children that the feature has before the paste; the second has the marked ones
+  // removed at its end.
   static HRESULT MarkForSuppressChilds(ZORBaseUnknown* feature);
   static HRESULT SuppressChilds(ZORBaseUnknown* feature);
 
@@ -246,7 +255,8 @@ class TrevalonCCPServices {
   static HRESULT ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
       ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& boundary,
       const ZORListValZORBaseUnknown_var* selection, const ZORFormat* format, const unsigned int& options);
-  // The functional elements that the paths lead to, each once; in parallel, whether the copy takes that path.
+  // Appends the functional elements that the paths lead to, each once. `valid` tells in parallel whether the
+  // copy may be pasted there.
   static HRESULT GetFuncElemsInPathList(ZORBaseUnknown* copy, ZORListValZORBaseUnknown_var* paths,
                                         ZORListValZORBaseUnknown_var& elements,
                                         ZORRawCollint* valid = nullptr);
@@ -263,18 +273,20 @@ class TrevalonCCPServices {
   static int AppendFunctionalSubResults(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& boundary);
   static int AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,
                                                                 ZORListValZORBaseUnknown_var& boundary);
-  // Global specifications that can't go move out of what does.
+  // Takes global specifications that are still needed out of the sets that are to be deleted.
   static HRESULT ManageGlobalFuncSpecsBeforeBoundaryRemove(ZORListValZORBaseUnknown_var& boundary);
 
-  // The rule for copies. It also holds for what is to be deleted, except for global specifications.
-  // `pointing`: the features that need the element.
+  // Whether the element may be copied. The same rule tells what may be deleted, except for global
+  // specifications. `pointing` gets the features that need the element.
   static HRESULT CanBeCopiedOrDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                                       FMCCP_Format format, ZORBoolean& allowed,
                                       ZORListValZORBaseUnknown_var* pointing = nullptr);
-  // A global specification stays as long as something needs it that isn't selected.
+  // Whether the element may be deleted. A global specification may not, as long as a feature needs it that
+  // isn't selected.
   static HRESULT CanBeDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                               FMCCP_Format format, ZORBoolean& allowed);
-  // Whether the designer sees the element, or has selected what is shown in its place.
+  // Whether the designer sees the element, or has selected what is shown in its place. Without `selection` a
+  // hidden element counts, too, unless an instance of a template hides it outside of the clipboard.
   static HRESULT IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* element, ZORBoolean& answer,
                                                     const ZORListValZORBaseUnknown_var* selection = nullptr);
   static HRESULT ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,
@@ -284,7 +296,8 @@ class TrevalonCCPServices {
   // them, has to stay, with the reason for the designer.
   static HRESULT ValidSelectionForDelete(const ZORListValZORBaseUnknown_var& selection,
                                          ZORUnicodeString& reason);
-  // The same for what is cut. The selection gets the partial results that are cut, and come back, with it.
+  // The same for what is to be cut. Adds the partial results of the selected elements to the selection, if
+  // they can be copied: they are cut and pasted with them.
   static HRESULT CompleteSelectionForCut(ZORListValZORBaseUnknown_var& selection, ZORUnicodeString& reason);
 
   // --- Where an instance of a template or user-defined feature goes ---
@@ -306,7 +319,8 @@ class TrevalonCCPServices {
                                                 ZORMbiPositionForInsertion position, int& valid,
                                                 ZORUnicodeString& message);
   static HRESULT IsATessaplexUdfTemplate(ZORBaseUnknown* feature, ZORBoolean& answer);
-  // The templates come in a new list.
+  // Whether a template points at the element. `templates` gets those that do, in a new list. Those in the
+  // clipboard, or in the template of a user-defined feature, don't count.
   static HRESULT IsAFuncElemPointedByTessaplexUdfTemplate(ZORBaseUnknown* element, ZORBoolean& answer,
                                                           ZORListValZORBaseUnknown_var** templates = nullptr);
   static HRESULT SetPositionForInsertion(ZORBaseUnknown* container, ZORBaseUnknown* feature,
@@ -317,7 +331,7 @@ class TrevalonCCPServices {
 
  private:
   static HRESULT SwapDataForPasteFeature(ZORBaseUnknown* from, ZORBaseUnknown* to);
-  // For an import: its source, under the name "CCP_IMPORT_Source".
+  // When the path leads to an import, notes its source in the data, under the name "CCP_IMPORT_Source".
   static HRESULT SetRootFeatureFromPathIfPossible(ZORBaseUnknown* feature, ZORPathElement* path,
                                                   ZORIMbiCCPData* data);
   static HRESULT IsElementValidForPaste(ZORBaseUnknown* element, ZORPathElement* target, ZORBoolean& valid);

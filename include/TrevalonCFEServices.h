@@ -1,8 +1,8 @@
-// Elements of combining shapes (CFE), one for each operand: contributions go there. They lie in the combining
-// shape, or inside the functional specification that owns them (internal ones).
+// Elements of combining shapes (CFE). There is one for each operand, and it holds the contributions to that.
+// Elements lie in the combining shape or, as internal ones, in the functional specification that owns them.
 //
-// An element combines what it holds by boolean operations; the operands of these are elements again. The tree
-// walks follow both.
+// An element combines what it holds by boolean operations, whose operands are elements again: together they
+// make the tree of elements.
 #pragma once
 
 #include "ZORFmCFEType.h"
@@ -17,29 +17,31 @@ class TrevalonCFEServices {
  public:
   // --- Elements and their operands ---
 
-  // With `checkMembership`, it must be one of the given combining shape, or of its own when null.
+  // Whether the object is an element. With `checkMembership` it must be one of `cfs` or, when that is null,
+  // of its own combining shape.
   static HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs = nullptr,
                         ZORBoolean checkMembership = FALSE);
-  // Whether all of them are; S_FALSE for an empty list.
+  // Whether all objects are elements, as above; S_FALSE for an empty list.
   static HRESULT AreCFEs(const ZORListValZORBaseUnknown_var* elements, ZORBoolean& answer,
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
   static HRESULT AreCFEs(const ZORListValZORISpecObject_var* elements, ZORBoolean& answer,
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
-  // Empty for anything else.
+  // The operand of the element; empty when the object is none.
   static ZORUnicodeString GetCFEOperandName(ZORBaseUnknown* cfe);
-  // The elements of a combining shape or specification, in a new list. S_FALSE when there is none. With
-  // `operands`, their names are appended in step.
+  // Lists the elements of a combining shape or specification in a new list; S_FALSE when there is none.
+  // `operands` gets their operands in parallel.
   static HRESULT GetListOfCFE(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var*& cfes,
                               ZORListValZORUnicodeString* operands = nullptr);
   // S_FALSE and null when the owner has none for the operand.
   static HRESULT GetCFEByName(ZORBaseUnknown* owner, const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // A missing one is made by the combining shape of the element.
+  // Finds the element that `element` itself has for the operand, as GetCFEByName does. When it has none, its
+  // combining shape makes one.
   static HRESULT CreateOrRetrieveCFE(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                      ZORISpecObject** cfe);
-  // Appends the names; E_FAIL when an entry has none.
+  // Appends the operand of each element; E_FAIL when an entry has none.
   static HRESULT GetListOfCFEOperandName(const ZORListValZORBaseUnknown_var* cfes,
                                          ZORListValZORUnicodeString& operands);
-  // Appends the candidate of each operand; E_FAIL when one has none.
+  // Appends for each operand the candidate that has it; E_FAIL when there is none.
   static HRESULT GetListOfCFEFromOperandName(const ZORListValZORUnicodeString& operands,
                                              ZORListValZORISpecObject_var& cfes,
                                              const ZORListValZORBaseUnknown_var* candidates);
@@ -51,25 +53,27 @@ class TrevalonCFEServices {
                                        ZORISpecObject** cfe);
   static HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // The new element is of the kind that the combining shape, or the owner's own when null, has for the
-  // operand.
+  // The new element is of the same kind as the one that the operand has in `cfs` (null: in the owner's
+  // combining shape).
   static HRESULT InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBaseUnknown* cfs,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // Contributions and boolean operations may lie in one; E_FAIL for anything else.
+  // Whether the element may lie in `cfe`: contributions and boolean operations may. E_FAIL for anything else.
   static HRESULT IsAValidElemToAggregateInCFE(ZORBaseUnknown* element, ZORBaseUnknown* cfe,
                                               ZORBoolean& valid);
 
-  // --- Internal elements ---
+  // --- Internal elements: those that a functional specification owns ---
 
   static HRESULT SetWithInternalCFE(ZORBaseUnknown* specification, ZORBoolean with);
   static HRESULT WithInternalCFE(ZORBaseUnknown* specification, ZORBoolean& with);
   static HRESULT WithDressupCFE(ZORBaseUnknown* specification, ZORBoolean& with);
-  // Whether changes of its internal elements make the specification not up to date.
+  // Sets whether changes of its internal elements make the specification not up to date.
   static HRESULT SwapQualityListOfCFEAttribute(ZORBaseUnknown* specification, ZORBoolean toInput);
-  // Makes one for each operand, of the kind that the combining shape has for it. S_FALSE without operands.
+  // Makes an internal element for each operand, of the kind that the combining shape has for it. S_FALSE
+  // without operands.
   static HRESULT AddInternalCFEs(ZORBaseUnknown* specification, ZORICFS* cfs,
                                  const ZORListValZORUnicodeString* operands);
-  // Removes those of the operands; without operands, with `all`, every one.
+  // Removes the internal elements of the operands. Without operands it removes all of them if `all` is set,
+  // else none.
   static HRESULT RemoveInternalCFEs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands,
                                     ZORBoolean all);
   static HRESULT UpgradeInternalCFE(ZORBaseUnknown* specification, ZORICFS* cfs,
@@ -78,25 +82,28 @@ class TrevalonCFEServices {
   // Whether a functional specification owns the element, and which.
   static HRESULT IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isInternal,
                                ZORIFunctionalSpecification** specification = nullptr);
-  // Whether the element lies in an internal one: in that which is the context, in one of the specification
-  // that is the context, or in any.
+  // Whether the element lies in an internal element. `context` is that element, or the specification that
+  // owns it; null: any.
   static HRESULT IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* context);
-  // Builds or updates the results of the elements listed (null: all of the specification), as `mode` (bits of
-  // ZORFmManageContribution) tells. The first that ends with an error ends the walk.
+  // Builds or updates the results of the elements in `cfes` (null: all of the specification), as `mode` (bits
+  // of ZORFmManageContribution) tells. It stops at the first error.
   static HRESULT ManageAllInternalCFEsResult(ZORBaseUnknown* specification, unsigned int mode,
                                              const ZORListValZORBaseUnknown_var* cfes, ZORError** error);
 
   // --- The tree of elements. Lists are appended to ---
 
-  // Operands of the boolean operations right under a combining shape, an element, or that of a contribution.
+  // The operands of the boolean operations that lie right under a combining shape or an element; for a
+  // contribution, under the element that it lies in.
   static HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes);
   // The element itself and all operands below.
   static HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes);
-  // The way up to the combining shape. Where it branches, each further branch repeats what came before. With
-  // `operations`, which is only copied along, what no boolean operation uses is refused.
+  // The elements from this one up to the combining shape. Where the way branches, each further branch repeats
+  // what came before. With `operations` it fails for an element that no boolean operation uses, but
+  // `operations` gets nothing new.
   static HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
                                 ZORListValZORBaseUnknown_var* operations = nullptr);
-  // The elements above, with their operands and, on request, levels. S_FALSE when there are none.
+  // All elements above this one, with their operands and, when asked for, their levels. S_FALSE when there
+  // are none.
   static HRESULT GetListOfAllFathersCFE(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& fathers,
                                         ZORListValZORUnicodeString& operands, ZORRawCollint* levels);
 
@@ -105,6 +112,6 @@ class TrevalonCFEServices {
   // Last steps of a new element, which is removed when they fail.
   static HRESULT NameAndHide(const ZORISpecObject_var& cfe, const ZORUnicodeString& operand,
                              ZORISpecObject** result);
-  // Traces its contributions and their bodies.
+  // Traces the contributions of the element and their bodies.
   static void CheckCFEForDebug(ZORBaseUnknown* cfe);
 };

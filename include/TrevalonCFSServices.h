@@ -22,10 +22,11 @@ class TrevalonCFSServices {
  public:
   // --- Kinds of combining shapes ---
 
-  // The application's object for a type; fails when it has none.
+  // Makes the object in which the application tells about a type; fails when there is none.
   static HRESULT CreateCFSInfosObject(const ZORUnicodeString& type, ZORICFSInfos** infos);
   static ZORUnicodeString GetDefaultCFSType();
-  // Newest version of a type, and the catalog that it is in.
+  // Newest version of a type, and the catalog that it is in. It is version 0 for a type that no application
+  // describes.
   static HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog, int& version);
   static HRESULT GetBestSoFarCFSVersion(ZORBaseUnknown* element, int& version);
   // The version and key of the element itself; S_FALSE when it has none.
@@ -34,7 +35,8 @@ class TrevalonCFSServices {
   // The version of the element's combining shape; `cfs` gets that shape, unless the element is one itself.
   static HRESULT GetCFSVersion(ZORBaseUnknown* element, int& version, ZORICFS** cfs,
                                const ZORUnicodeString& type);
-  // The type that the element has, or would get.
+  // The type of combining shape that the element needs. When it needs no particular one, the type of the one
+  // that it has.
   static HRESULT GetCFSType(ZORBaseUnknown* element, ZORUnicodeString& type);
   // The client application that a type comes from; S_FALSE and empty for those of the system.
   static HRESULT GetExternalClientId(const ZORUnicodeString& type, ZORUnicodeString& clientId);
@@ -42,10 +44,11 @@ class TrevalonCFSServices {
 
   // --- The combining shape of an element ---
 
-  // Appends the combining shapes that govern the element, if they answer the interface; the first makes a
-  // null list. The caller releases each entry and deletes the list. E_FAIL without any.
+  // Appends the combining shapes of the element that answer the interface; a null list is made with the first
+  // one. The caller releases each entry and deletes the list. E_FAIL when there are none.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list, const IID& iid);
-  // The single one. Where several fit, the first is handed out with E_FAIL.
+  // The element's combining shape. When several fit `type`, the first one is handed out with E_FAIL; with an
+  // empty type, none of several is.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type);
   // The combining shape of a specification, and that of a second element or, without one, of the body.
   static HRESULT GetCFSs(ZORISpecObject* specification, ZORIFunctionalBody* body, ZORBaseUnknown* second,
@@ -54,23 +57,24 @@ class TrevalonCFSServices {
   static HRESULT GetCFSBehavior(ZORBaseUnknown* element, unsigned int& behavior);
   static HRESULT GetCFSResult(ZORBaseUnknown* element, ZORI3DGeometricalElement** result,
                               const ZORUnicodeString& type);
-  // Appends the elements of its operands, as `searchMode` (bits of ZORFmSearch) chooses.
+  // Appends the elements of the combining shape, as `searchMode` (bits of ZORFmSearch) chooses.
   static HRESULT GetCFSTools(ZORBaseUnknown* element, ZORListValZORISpecObject_var& tools,
                              unsigned int searchMode);
-  // TRUE for every element.
+  // `connected` is TRUE for every element.
   static HRESULT ConnectedToCFS(ZORBaseUnknown* element, ZORBoolean& connected);
-  // Whether the element lies under that combining shape (or one of that other element), or under any when
-  // null.
+  // Whether the element lies in the combining shape `cfs`. When `cfs` is another element, its combining
+  // shapes count; when it is null, any does.
   static HRESULT IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
   static HRESULT IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
-  // Whether the element lies in any, or contributes to the given one (null: that of the reference).
+  // Whether the element lies in any combining shape, or contributes to `cfs` (null: that of the reference).
   static HRESULT IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
                                  ZORBoolean& answer);
 
   // --- The combining shape that an element needs ---
 
-  // Type, and versions that it accepts. S_FALSE when none is asked for; a failure when its specifications
-  // disagree or, as `check` tells, when the combining shape that it has doesn't fit.
+  // The type that the element needs, and the versions that it accepts. S_FALSE when it needs no particular
+  // one. If `check` asks for that, it fails when the specifications disagree, or when the combining shape
+  // that the element has doesn't fit.
   static HRESULT GetDefaultCFSInfos(ZORBaseUnknown* element, ZORUnicodeString& catalog,
                                     ZORUnicodeString& type, int& minVersion, int& maxVersion,
                                     ZORFmCFSCheck check);
@@ -80,9 +84,9 @@ class TrevalonCFSServices {
                                                   int& minVersion, int& maxVersion,
                                                   ZORListValZORBaseUnknown_var& failing);
 
-  // --- Whether two fit. Ask for result and flag: what doesn't fit may also be an error ---
+  // --- Whether two combining shapes fit. Check the returned code, too: a misfit may be a failure ---
 
-  // An empty second catalog is filled from its type.
+  // When `catalog2` is empty, it gets the catalog of `type2`, unless `catalog1` is empty, too.
   static HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
                                      ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                                      ZORBoolean& compatible);
@@ -94,25 +98,28 @@ class TrevalonCFSServices {
   static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                         ZORBoolean& compatible, unsigned int status,
                                         ZORFMActionContext context);
-  // The same for the element with each of the list; ends with the first that doesn't fit.
+  // The same for the element and each one in the list; it ends with the first that doesn't fit.
   static HRESULT CompareCFS(const ZORISpecObject_var& element, ZORListValZORBaseUnknown_var*& elements,
                             ZORBoolean& compatible);
 
   // --- New ones ---
 
-  // Creates and links the body's combining shape: like the reference's, or of the type.
+  // Makes the combining shape of the body, and links it: one like that of the reference or, without
+  // reference, one of `type`.
   static HRESULT InitializeCFS(ZORIFunctionalBody* body, ZORBaseUnknown* reference, ZORUnicodeString* catalog,
                                ZORUnicodeString* type, ZORUnicodeString* clientId);
   // Whether the element may lie right under a combining shape.
   static HRESULT IsAValidElemToAggregateInCFS(ZORBaseUnknown* element, ZORBaseUnknown* cfs,
                                               ZORBoolean& valid);
 
-  // --- What combining shapes hold. For another element, all of its own are asked; types aren't looked at ---
+  // --- What combining shapes hold. When the element is none itself, all of its combining shapes are asked.
+  // `type` isn't read ---
 
   static HRESULT HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBoolean& has,
                              const ZORUnicodeString& type);
-  // Whether there is an element for each operand (null: for any); else what is missing is appended, but for
-  // optional ones, with S_FALSE when the element is a combining shape itself.
+  // Whether the combining shape has an element for each operand (null: any element at all). If not, `missing`
+  // gets the operands that lack one, except for optional ones; the answer is S_FALSE when `element` is a
+  // combining shape itself.
   static HRESULT HasCFEsInCFS(ZORBaseUnknown* element, const ZORListValZORUnicodeString* operands,
                               ZORBoolean& has, const ZORUnicodeString& type,
                               ZORListValZORUnicodeString* missing);
@@ -120,7 +127,8 @@ class TrevalonCFSServices {
   // Whether any specification of the body contributes.
   static HRESULT ExistContributionsInCFS(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                                          ZORBoolean& exist);
-  // Appends to the lists. Each may be null, but not all.
+  // Appends all that lies in the combining shape, at any depth, to the list of its kind. Each list may be
+  // null, but not all.
   static HRESULT GetListOfFunctionalElementInCFS(ZORBaseUnknown* cfs,
                                                  ZORListValZORISpecObject_var* booleanOperations,
                                                  ZORListValZORISpecObject_var* cfes,
@@ -130,16 +138,17 @@ class TrevalonCFSServices {
 
   // --- Operand names, appended ---
 
-  // As the combining shape describes itself.
+  // The operands that the combining shape itself tells.
   static HRESULT GetCFSListOperands(ZORBaseUnknown* element, ZORListValZORUnicodeString& operands);
-  // As the application tells for the type.
+  // The operands that the application tells for the type.
   static HRESULT GetCFSOperandsName(const ZORUnicodeString& type, int version,
                                     const ZORUnicodeString& informationKey,
                                     ZORICFSInfos::FM_CFSOperandsContext context,
                                     ZORListValZORUnicodeString& operands);
   static HRESULT GetCFSOperandsName(ZORBaseUnknown* element, ZORICFSInfos::FM_CFSOperandsContext context,
                                     ZORListValZORUnicodeString& operands);
-  // Operands that only newer versions name, but which the shape has elements for: it took what needs them.
+  // The operands of newer versions for which this combining shape has elements already: it took
+  // specifications that need them.
   static HRESULT ListOperandsOfNewerElements(ZORBaseUnknown* cfs, ZORICFSInfos::FM_CFSOperandsContext context,
                                              ZORListValZORUnicodeString& operands);
   // The operands that an import lists, and those whose geometry it takes.
@@ -153,17 +162,18 @@ class TrevalonCFSServices {
 
   // --- What a type allows: asked of the element's combining shape, else of the type; both may be missing ---
 
-  // Bits of ZORFmBagRepType.
+  // `mask`: bits of ZORFmBagRepType.
   static HRESULT BagRepTypeAuthorization(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                          unsigned int& mask);
   static HRESULT GetDesignModeAuthorization(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                             ZORFmDesignMode& mode);
   static HRESULT GetFuncBodyType(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                  ZORFmFuncBodyType& bodyType);
-  // What the element was marked with, else what is allowed.
+  // The mask that the element was marked with, else the one that its type allows.
   static HRESULT GetBagRepType(ZORBaseUnknown* element, unsigned int& mask);
   static HRESULT GetPropertyBagRepType(ZORBaseUnknown* element, unsigned int& mask);
-  // Marks the element with what the source (null: itself) allows, once: S_FALSE when it is marked already.
+  // Marks the element with the mask that the type of the source (null: its own) allows. S_FALSE when it is
+  // marked already: then it keeps its mark.
   static HRESULT SetPropertyBagRepType(ZORBaseUnknown* element, ZORBaseUnknown* source);
   // While locked, an element doesn't fill an empty combining shape.
   static HRESULT ForceLockInitEmptyCFSFlag(ZORBaseUnknown* element);

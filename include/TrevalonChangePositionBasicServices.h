@@ -16,10 +16,11 @@ class TrevalonChangePositionBasicServices {
  public:
   enum FMFatherToolAction { FMFatherToolAction_Arrived = 1, FMFatherToolAction_Left = 2 };
 
-  // --- Moves. The place is beside the reference; one that isn't a child of the new father doesn't count ---
+  // --- Moves. The element goes beside the reference, unless that is no child of the new father ---
 
   // `body`: given when the element comes from another functional body. `prepareMode`: bits of
-  // TrevalonPrepareFuncBody. Error 0043 tells what failed after the element was taken from its father.
+  // TrevalonPrepareFuncBody. When a begun move fails, the element goes back, and error 0043 or a more exact
+  // one tells why.
   [[nodiscard]] static HRESULT ChangePositionInOtherFather(
       ZORISpecAttrKey* oldKey, ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecAttrKey* newKey,
       ZORISpecObject* newFather, ZORISpecObject* reference, ZORMbiPositionForInsertion position,
@@ -28,7 +29,7 @@ class TrevalonChangePositionBasicServices {
       ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecObject* newFather,
       ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORListValZORBaseUnknown_var* selected,
       ZORIFunctionalBody* body, unsigned int prepareMode);
-  // Error 0044 when it fails half way.
+  // Fails with error 0044 when it stops half way.
   [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecAttrKey* key, ZORISpecObject* father,
                                                           ZORISpecObject* element, ZORISpecObject* reference,
                                                           ZORMbiPositionForInsertion position);
@@ -43,8 +44,8 @@ class TrevalonChangePositionBasicServices {
   static HRESULT ChangeMechanicalFather(ZORBaseUnknown* element, ZORBaseUnknown* newFather,
                                         ZORIBasicTool** oldTool);
 
-  // --- After an element came, was reordered, or before it goes: names, events, ghost status, specifications
-  // and the tree follow ---
+  // --- Call these after an element came or was reordered, and before it goes: names, events, ghost status,
+  // specifications and the tree follow ---
 
   static HRESULT AppendSpecCompleted(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                      ZORISpecObject* autoNameFather, ZORISpecObject* connector,
@@ -63,12 +64,13 @@ class TrevalonChangePositionBasicServices {
   static HRESULT GetPosition(ZORBaseUnknown* element, ZORBaseUnknown* ancestor, int& position);
   // The feature whose events the children of this one follow.
   static HRESULT GetConnectorFatherEvt(ZORBaseUnknown* feature, ZORISpecObject** connector);
-  // Key of the ordered children, borrowed; null without.
+  // Key of the ordered children, without a reference for the caller; null when there is none.
   static ZORISpecAttrKey* GetAggregationKey(ZORBaseUnknown* feature);
   // Keys of what a shape starts from, and of what it makes.
   static HRESULT GetResultInAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
   static HRESULT GetResultOutAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
-  // Connects the tool to the result of an element that came or went.
+  // Connects the tool to the result of its last shape, after an element came or went. E_FAIL when one came
+  // that isn't this shape.
   static HRESULT UpdateFatherToolPlugs(ZORBaseUnknown* element, ZORBaseUnknown* tool,
                                        FMFatherToolAction action);
 

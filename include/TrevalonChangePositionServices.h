@@ -31,9 +31,10 @@ class TrevalonChangePositionServices {
   static HRESULT ChangePositionAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                           const ZORBoolean& fullCheck, ZORBoolean& authorized,
                                           ZORFMChangePositionInfos& infos);
-  // Whether the target may hold the element: what its kind accepts, with a combining shape that fits, or what
-  // an application allows. Templates, what would leave an instance of one or come into it, and imports that
-  // would follow themselves fail with their error. A target that is no functional element accepts all others.
+  // Whether the target may hold the element: its kind accepts it and their combining shapes fit, or an
+  // application allows it. Fails with an error for most combining shapes that don't fit, for templates, for
+  // what would leave an instance of a template or come into one, and for imports that would follow
+  // themselves. A target that is no functional element accepts all others.
   static HRESULT IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                ZORBoolean& authorized);
   // Surfaces may stand in any order: always valid, with S_FALSE.
@@ -47,35 +48,41 @@ class TrevalonChangePositionServices {
                                 const ZORBoolean& sameBodyOnly, ZORISpecObject** oldBody,
                                 ZORISpecObject** newBody, ZORICFS** newCFS,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
-  // Global specifications first, then the others in the order of the selection, which is sorted like that;
-  // `newBody` is that of the last one. What can't move stays: error 0041 with S_FALSE tells what moved and
-  // what didn't. When nothing could, it fails.
+  // Moves global specifications first, then the others in the order of the selection; `elements` is sorted
+  // like that. `newBody` gets the body of the last one. What can't move stays: error 0041 with S_FALSE tells
+  // what moved and what didn't. When nothing could move, it fails.
   static HRESULT ChangePosition(ZORListValZORBaseUnknown_var& elements, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORListValZORISpecObject_var& oldBodies,
                                 ZORISpecObject** newBody, ZORMbiPositionForInsertion position,
                                 ZORFMChangePositionInfos& infos);
-  // Whether the move of one element may have stopped half way, or `severe` before it. Its error is kept in
-  // place of the one before; the caller gives it back to ZORMbiErrorServices::ReleaseError.
+  // Whether the move of one element may have stopped half way, or an earlier one did (`severe`). `kept` gets
+  // the error of this move in place of an earlier one; the caller gives it back to
+  // ZORMbiErrorServices::ReleaseError.
   static ZORBoolean SeverErrorInChangePosition(long result, const ZORBoolean& severe, ZORError*& kept);
 
   // --- Elements that a functional specification takes or gives away ---
 
   static HRESULT ChangePositionInFuncSpec(ZORBaseUnknown* target, ZORISpecObject* element,
                                           ZORISpecObject* reference, ZORMbiPositionForInsertion position);
-  // `feature`: one that the host made for a selection.
+  // Puts a feature that the host made for a selection under the specification of the element that uses it.
   static HRESULT AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element, ZORISpecObject* feature,
                                                            ZORBoolean& aggregated);
-  // A sketch that only the element uses goes under its specification. With a context it stays where it is.
+  // A sketch that only the element uses goes under its specification. With a context it stays where it is,
+  // but `placed` is TRUE all the same.
   static HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element, ZORBoolean& placed,
                                       ZORISpecObject* context);
 
   // --- For those who follow a move ---
 
+  // `_Current`: finds what holds the element. `_OfTarget`: finds what will hold another one that is put at
+  // this position; for a place inside a set, that is the set. For a body, or without an element, both find
+  // what holds the body.
   static HRESULT RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body, FM_ValidFather kind,
                                      ZORMbiPositionForInsertion position, ZORISpecObject** father);
   // Appends the specifications that point at the element from another combining shape than the reference's
-  // (null: the element's). In parallel, in lists that are made when null: the keys, and the BReps that point
-  // (null for other links), each with an entry of its own.
+  // (null: the element's). Two lists run parallel, and are made when null: `keys` has the attributes that
+  // point, `breps` the BReps through which they do (null for other links). With both, a specification is
+  // listed once for each link.
   static HRESULT GetAllPointingFuncSpecImpactedByChangeFuncBody(ZORBaseUnknown* element,
                                                                 ZORBaseUnknown* reference,
                                                                 ZORListValZORBaseUnknown_var& specifications,
@@ -93,7 +100,8 @@ class TrevalonChangePositionServices {
   // --- The record ---
 
   static void AddInLocalList(ZORFMChangePositionInfos& infos, const ZORFMChangePositionInfos& found);
-  // Options, selection and what holds for the whole move stay.
+  // Empties the lists with what was found for one element. Options, selection and what holds for the whole
+  // move stay.
   static void RemoveAllLocalList(ZORFMChangePositionInfos& infos);
 
   // --- What is allowed. Elementary specifications decide for themselves; no BRep may be cut off ---
@@ -109,8 +117,8 @@ class TrevalonChangePositionServices {
                                                 ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
   static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                        ZORBoolean& impacted, ZORFMChangePositionInfos& infos);
-  // BReps that stand on one feature which the element's shape goes through. `selected`, and what the element
-  // makes, `bodies`, are read when they are first needed.
+  // Looks for impacted BReps among those that stand on one feature. `selected` and `bodies` are filled when
+  // they are first needed: pass the same lists for all features of the element.
   static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                         ZORBaseUnknown* target,
                                                         ZORListValZORBaseUnknown_var& selected,
@@ -145,7 +153,7 @@ class TrevalonChangePositionServices {
                                              ZORIFunctionalSet* newSet, ZORISpecObject* reference,
                                              ZORMbiPositionForInsertion position,
                                              ZORFMChangePositionInfos& infos);
-  // The element is a set.
+  // The same for a set.
   static HRESULT ChangeFuncSetPositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                                     ZORIFunctionalSet* targetSet, ZORISpecObject* reference,
                                                     ZORMbiPositionForInsertion position,
@@ -155,6 +163,6 @@ class TrevalonChangePositionServices {
                                                   ZORISpecObject* unread, ZORMbiPositionForInsertion position,
                                                   ZORFMChangePositionInfos& infos);
 
-  // Global specifications first, in the order of their fixed places.
+  // Sorts the elements: global specifications first, in the order of their fixed places.
   static HRESULT ManageGlobalFuncSpecsBeforeChangePosition(ZORListValZORBaseUnknown_var& elements);
 };

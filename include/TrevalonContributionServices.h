@@ -17,9 +17,9 @@ class TrevalonContributionServices {
  public:
   // --- Finding them ---
 
-  // Appends the contributions of a specification or result to connect, found by the links on its results, or
-  // those in a combining shape or an element of one. The optional lists only count for the former, and both
-  // together; they are filled in parallel. An entry of `frtcs` may be null.
+  // Appends the contributions of a specification or result to connect, or those in a combining shape or in an
+  // element of one. For the former, the two optional lists may be given together: they get in parallel the
+  // owner of each result, and the result, which may be null.
   [[nodiscard]] static HRESULT GetAllContributions(ZORBaseUnknown* element,
                                                    ZORListValZORISpecObject_var& contributions,
                                                    unsigned int searchMode,
@@ -30,8 +30,9 @@ class TrevalonContributionServices {
                                                    ZORListValZORISpecObject_var& contributions,
                                                    ZORListValZORISpecObject_var* booleanOperations,
                                                    unsigned int searchMode);
-  // The contribution for the operand; an empty operand stands for a result's own. S_OK with none when a
-  // functional specification has no such contribution.
+  // Finds the contribution of the element to the operand. For a result to connect an empty operand stands for
+  // its own. S_OK and null when a functional specification has no such contribution; with `resultOut`, that
+  // is E_FAIL.
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                  ZORISpecObject** contribution);
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
@@ -39,7 +40,8 @@ class TrevalonContributionServices {
   // What the contribution of a result to connect starts from; S_FALSE when it starts from nothing.
   static HRESULT GetContributionInputContext(ZORIFunctionalSpecification* specification, ZORBaseUnknown* frtc,
                                              const ZORUnicodeString& operand, ZORISpecObject** context);
-  // Appends the operands that have a contribution of the specification.
+  // Appends the operands that have a contribution of the specification. `contributions` gets these in
+  // parallel, but stays as it is in old documents.
   static HRESULT WhereAreTheContributions(ZORBaseUnknown* specification, ZORListValZORUnicodeString& operands,
                                           unsigned int manageMode,
                                           ZORListValZORISpecObject_var* contributions = nullptr);
@@ -53,7 +55,9 @@ class TrevalonContributionServices {
                                              ZORBoolean& has, ZORIFunctionalSpecification** owner = nullptr);
   static HRESULT HasContributionInInternalCFE(ZORBaseUnknown* element, ZORBaseUnknown* specification,
                                               ZORBoolean& has, ZORIFunctionalSpecification** owner = nullptr);
-  // Whether the specification's own contributions are meant.
+  // Whether this mode asks to manage the contributions of the element itself. A mode with both
+  // `_InternalFunctionalElement` and `_InInternalCFE` does so only for an element that contributes inside a
+  // specification.
   static HRESULT HasBasicContributionToManage(ZORBaseUnknown* element, unsigned int manageMode,
                                               ZORBoolean& has);
   static HRESULT HasInternalFunctionalElementToManage(ZORBaseUnknown* specification, unsigned int manageMode,
@@ -73,41 +77,46 @@ class TrevalonContributionServices {
                                                const ZORUnicodeString* catalog,
                                                const ZORUnicodeString* startup,
                                                ZORBaseUnknown* cfs = nullptr);
-  // S_OK also when there was none. For a result to connect only with `force`.
+  // Removes the contribution to the operand; S_OK also when there was none. That of a result to connect is
+  // only removed with `force`.
   [[nodiscard]] static HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                                   ZORBoolean force);
 
-  // While locked, the contributions of a specification stay as they are.
+  // While locked, a specification doesn't contribute to an empty combining shape. In one that isn't empty,
+  // the lock has no effect.
   static HRESULT ForceLockManageContributionsFlag(ZORBaseUnknown* specification);
   static HRESULT GetManageContributionsLockedFlag(ZORBaseUnknown* specification, ZORBoolean& locked);
-  // What the specification locks in an empty combining shape; nothing in any other. Its status follows.
+  // Asks the specification what it locks in an empty combining shape, and notes it in its status. In one that
+  // isn't empty nothing is locked.
   static HRESULT GetManageContributionLockedAndInitEmptyCFSLockedFlags(ZORBaseUnknown* cfs,
                                                                        ZORBaseUnknown* specification,
                                                                        ZORBoolean& manageLocked,
                                                                        ZORBoolean& initEmptyLocked,
                                                                        ZORBoolean& changeBehaviorLocked);
 
-  // --- In line with the operands: missing ones are added, obsolete ones removed ---
+  // --- Contributions follow the operands: missing ones are added, obsolete ones removed ---
 
-  // Sees to it that the combining shape has an element for each operand. Otherwise it fails with error 0102:
-  // ask before a specification is made that would feed them.
+  // Gives the combining shape an element for each operand; fails with error 0102 when one can't be made. Call
+  // it before a specification is made that feeds these operands.
   [[nodiscard]] static HRESULT ProvideElements(ZORICFS* cfs, const ZORListValZORUnicodeString& operands);
-  // The optional lists go with the operands. S_FALSE while the specification is locked.
+  // The optional lists have an entry for each operand. S_FALSE when the specification locks its contributions
+  // to an empty combining shape.
   [[nodiscard]] static HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
                                                    const ZORListValZORUnicodeString& operands,
                                                    const ZORRawCollint* types = nullptr,
                                                    const ZORListValZORUnicodeString* catalogs = nullptr,
                                                    const ZORListValZORUnicodeString* startups = nullptr);
-  // `cfsOrOwner`: a combining shape, as above; or a specification with elements of its own: then the
-  // contributions of `specification` are removed, whatever `cfes` lists.
+  // `cfsOrOwner` is a combining shape, and all is as above. Or it is a specification with elements of its
+  // own: then the contributions of `specification` are removed, whatever `cfes` lists.
   [[nodiscard]] static HRESULT ManageContributions(ZORBaseUnknown* specification, ZORBaseUnknown* cfsOrOwner,
                                                    const ZORListValZORUnicodeString& operands,
                                                    const ZORListValZORBaseUnknown_var* cfes,
                                                    ZORError** error);
   // Everything that an element contributes: its specifications compute their operands first, and elementary
-  // and internal ones are managed too, as the mode tells. `target`: a combining shape, or the specification
-  // that owns the elements `cfes`; null: every combining shape of the element. With the bits WithBuild and
-  // WithUpdate the results follow. `names` and `isSubElement` aren't read.
+  // and internal ones are managed too, as the mode tells. `target`: a combining shape, a set or body, which
+  // stands for its own ones, or the specification that owns the elements `cfes`; null: every combining shape
+  // of the element. With the bits WithBuild and WithUpdate the results follow. `names` and `isSubElement`
+  // aren't read.
   [[nodiscard]] static HRESULT ManageAllContributions(
       ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORListValZORUnicodeString* names,
       unsigned int manageMode, const ZORListValZORBaseUnknown_var* cfes = nullptr,
@@ -118,16 +127,17 @@ class TrevalonContributionServices {
 
   // Removes the contributions of an element from a combining shape, or from the elements that a specification
   // owns, and records its specifications with the operands that each fed: `counts` tells how many of the flat
-  // list belong to each. S_FALSE when nothing was to be done.
+  // list belong to each. S_OK also when there were none.
   [[nodiscard]] static HRESULT RetrieveAndCleanContributions(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                              ZORListValZORBaseUnknown_var& elements,
                                                              ZORListValZORUnicodeString& operands,
                                                              ZORRawCollint& counts,
                                                              const ZORListValZORBaseUnknown_var* cfes,
                                                              ZORBoolean force);
-  // Makes the recorded contributions again elsewhere. With `toMove` the elementary specifications are
-  // appended there, to be managed by the next operation once everything has moved. Without it the elements
-  // are back in their old place: one that can't tell its operands feeds those of the record.
+  // Makes the recorded contributions again, in this combining shape. `toMove` gets the elementary
+  // specifications: call ManageAllContributionsEFSToMove with them once everything has moved. Without
+  // `toMove`, the elements came back to their old place: one that can't tell its operands feeds the recorded
+  // ones again.
   [[nodiscard]] static HRESULT MoveContributions(ZORICFS* cfs, const ZORListValZORBaseUnknown_var& elements,
                                                  const ZORListValZORUnicodeString& operands,
                                                  const ZORRawCollint& counts,

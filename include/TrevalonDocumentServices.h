@@ -29,7 +29,8 @@ class TrevalonDocumentServices {
   static HRESULT IsDocumentDirty(ZORBaseUnknown* object, ZORBoolean& dirty);
   static ZORBoolean ValidProductForImport(ZORBaseUnknown* object);
 
-  // After a paste: the document that the pasted feature refers to is saved together with its own.
+  // Call it after a paste: the document that the pasted feature refers to is then saved together with its
+  // own.
   static HRESULT SwapDocumentLinksForCCP(ZORBaseUnknown* object);
 
   // Kinds of documents and data that this system doesn't have: E_NOTIMPL.

@@ -13,7 +13,8 @@ class TrevalonDynamicFlagsServices {
   using IntSetter = void(const int& value);
 
  public:
-  // By the name of the runtime variable. An unknown name: FALSE, and E_FAIL.
+  // These read and set a switch by the name of its runtime variable. For an unknown name they answer FALSE
+  // and E_FAIL.
   static ZORBoolean SoftwareStatus(const ZORUnicodeString& name);
   static HRESULT SetSoftwareStatus(const ZORUnicodeString& name, const ZORBoolean& value);
 

@@ -17,8 +17,7 @@ class TrevalonElementaryImportServices {
   static HRESULT IsAElementaryImport(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr);
 
-  // --- When an import is made: first its elementary imports, then their results. The import's data list them
-  // ---
+  // --- When an import is made: first its elementary imports, then their results. Its data list both ---
 
   static HRESULT CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration,
@@ -29,8 +28,8 @@ class TrevalonElementaryImportServices {
                                                ZORFmIsTransformationsData& transformations);
   static HRESULT GetNbElementaryImport(const ZORFmIsImportData& data, int& count);
 
-  // --- Later: missing ones are made, those without source go, the others follow. `mode` as for the whole
-  // import ---
+  // --- After a change of the source: missing elementary imports are made, those without source go, the
+  // others follow. `mode` as for the whole import ---
 
   static HRESULT SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
@@ -48,15 +47,16 @@ class TrevalonElementaryImportServices {
   static HRESULT GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                         ZORBaseUnknown* elementary,
                                                         ZORBaseUnknown** sourceElement);
-  // The lists run parallel. `candidates`: null for all elementary imports. E_FAIL when there are none, or
-  // when a source is missing, which is null there.
+  // Lists elementary imports and, in parallel, their sources. `candidates`: those to look at; null: all of
+  // the import. E_FAIL when there are none, or when the source of one is missing: its entry is null.
   static HRESULT GetListOfElementaryImportAndAssociatedSource(
       ZORBaseUnknown* import, ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& elementary,
       ZORListValZORBaseUnknown_var& sources, const ZORListValZORBaseUnknown_var* candidates = nullptr);
 
   // --- The upgrade of an import, for its elementary ones ---
 
-  // Whether all can follow, and have to; the operands of all together. S_FALSE when they can't be listed.
+  // Whether all elementary imports can be upgraded, and whether all have to. The last three lists get the
+  // operands of all together. S_FALSE when the elementary imports can't be listed.
   static HRESULT IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
                                               ZORBoolean& toUpgrade, ZORBoolean mode, ZORISpecObject** source,
                                               ZORICFS** sourceCFS, ZORICFS** targetCFS,
@@ -71,13 +71,13 @@ class TrevalonElementaryImportServices {
  private:
   static HRESULT FindStartupElementaryImportFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* targetCFS,
                                                      ZORISpecObject** startup);
-  // What an elementary import remembers of its source.
+  // Stores what an elementary import remembers of its source.
   static HRESULT SetElementaryImportInfos(ZORBaseUnknown* elementary, ZORBaseUnknown* source,
                                           const ZORFmIsSourceStatus& status);
   static HRESULT CreateElementaryImportAndAppend(ZORBaseUnknown* import, ZORISpecObject* startup,
                                                  ZORBaseUnknown* source, const ZORFmIsSourceStatus& status,
                                                  ZORISpecObject** elementary);
-  // `sources`: all of the source, as some may modify others.
+  // `sources`: all elements of the source, as some may modify others.
   static HRESULT AddNewElementaryImports(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          const ZORListValZORBaseUnknown_var& added,
                                          ZORListValZORBaseUnknown_var& sources, ZORFmIsImportData& data,

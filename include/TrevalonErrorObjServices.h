@@ -46,7 +46,7 @@ class TrevalonErrorObjServices {
   static OnTwoFeatures NewError_0014_IncompatibleCFSType;
   static OnTwoFeatures NewError_0015_DetectMMCycleLink;
   static OnTwoFeatures NewError_0015_MovedIntoWhatItFollows;
-  // For when nobody can tell whether the import needs the place, as its source isn't loaded.
+  // The source of the import isn't loaded, so nobody can tell whether the source needs `place`.
   static ZORError* NewError_0015_SourceNotLoaded(const char* file, int line, ZORBaseUnknown* import,
                                                  ZORBaseUnknown* place, const ZORUnicodeString& sourceFile,
                                                  const ZORUnicodeString& debugText);
@@ -229,7 +229,7 @@ class TrevalonErrorObjServices {
   static ZORUnicodeString NewMsg_0021_ComputingErrorInCFS(ZORBaseUnknown* feature,
                                                           const ZORUnicodeString& diagnostic,
                                                           const ZORUnicodeString& debugText);
-  // Why an element can't move to another functional body: they end the message 0022A.
+  // Reasons why an element can't move to another functional body: the message 0022A ends with one of them.
   static ZORUnicodeString NewMsg_0022A_FixedPlace(ZORBaseUnknown* element);
   static ZORUnicodeString NewMsg_0022A_Inactive(ZORBaseUnknown* element);
   static ZORUnicodeString NewMsg_0022A_Modifier(ZORBaseUnknown* element,

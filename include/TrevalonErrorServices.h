@@ -40,7 +40,7 @@ class TrevalonErrorServices {
                                                  const char* file, int line);
   static ZORInternalError* CreateFmInternalError(const char* msgId, const char* file, int line);
 
-  // Text of a message. A missing one raises the internal error.
+  // Makes the text of a message. When the catalog lacks it, the internal error is raised.
   static ZORUnicodeString BuildFmMessage(const ZORString& catalog, const ZORString& key,
                                          ZORUnicodeString* parameters, int count);
   static ZORUnicodeString BuildFmMessage(const ZORString& key, ZORUnicodeString* parameters, int count);
@@ -52,14 +52,15 @@ class TrevalonErrorServices {
                            int* isReplaced, ZORBoolean ownName);
   static ZORUnicodeString GetBasicName(ZORBaseUnknown* object);
 
-  // The different names in a list, with commas, in lines of 1 to 5. `onePerLine` of 1 and more: one a line.
+  // Lists the names of the elements, each once and with commas between them. A line has 1 to 5 names, or a
+  // single one when `onePerLine` is 1 or more.
   static HRESULT CreateStringFromFtrList(const ZORListValZORBaseUnknown_WR& list, ZORUnicodeString& text,
                                          int onePerLine, ZORBoolean ownName);
   static HRESULT CreateStringFromFtrList(const ZORListValZORBaseUnknown_var& list, ZORUnicodeString& text,
                                          int onePerLine, ZORBoolean ownName);
   static HRESULT CreateStringFromFtrList(const ZORListValZORISpecObject_var& list, ZORUnicodeString& text,
                                          int onePerLine, ZORBoolean ownName);
-  // A null list is an empty one.
+  // In these a null list counts as an empty one.
   static HRESULT CreateStringFromFtrList(ZORListValZORBaseUnknown_WR* list, ZORUnicodeString& text,
                                          int onePerLine, ZORBoolean ownName);
   static HRESULT CreateStringFromFtrList(ZORListValZORBaseUnknown_var* list, ZORUnicodeString& text,
@@ -78,21 +79,23 @@ class TrevalonErrorServices {
   static HRESULT ManageBasicErrorPanel(const char* file, int line, const ZORUnicodeString& text);
   static HRESULT ManageLastErrorPanel(const char* file, int line);
 
-  // Hands the error out where the caller asked for it, else discards it. `error` is null afterwards.
+  // Hands the error to `errorOut`, or discards it when that is null. `error` is null afterwards.
   static void ManageReturnedBasicError(const char* file, int line, ZORError*& error, ZORError** errorOut);
-  // The same at the end of an operation; with `toLastError` an error that nobody asked for becomes the last
-  // one. Answers the code to return. An error beside a success stays where it is: E_FAIL.
+  // The same at the end of an operation, whose code it returns. With `toLastError`, an error that isn't asked
+  // for (`errorOut` is null) becomes the last error. An error that comes with a success stays in `error`, and
+  // the code is E_FAIL.
   static HRESULT ManageReturnedError(const char* file, int line, HRESULT code, ZORError*& error,
                                      ZORError** errorOut, ZORBoolean toLastError);
-  // Code to return after an operation, with the last error that goes with it: the one there is, else `error`,
-  // which is taken over and null afterwards, else an internal one. A success, and a feature that carries an
-  // update error, leave no last error.
+  // Returns the code for the end of an operation, and leaves the last error that belongs to it: the one that
+  // is there; else `error`, which is null afterwards; else, for a failure, an internal one. After S_OK there
+  // is none, nor when the feature carries an update error. With a last error for the code, the answer is
+  // E_FAIL, even for S_FALSE.
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code, ZORBaseUnknown* feature,
                                     ZORError*& error);
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code);
 
-  // --- Update errors: what a feature fails with that the designer never sees is shown on the functional
-  // element that answers for it ---
+  // --- Update errors. When a feature fails that the designer never sees, the functional element that answers
+  // for it shows the error ---
 
   static HRESULT GetFmUpdateErrorType(ZORError* error, ZORFmUpdateErrorType& type);
   // Puts the error on the feature, and returns the update error made of it.
@@ -100,47 +103,51 @@ class TrevalonErrorServices {
                                            const ZORMbiErrorMngtType& mode,
                                            ZORListValZORBaseUnknown_var* features,
                                            ZORListPtrZORMbiColor* colours, ZORBoolean flag);
-  // A clearer error in place of one that was raised while the feature was updated, and the specification that
-  // answers for it; null when the raised one serves. The caller owns the new one and sets it on the feature.
+  // Makes a clearer error in place of one that was raised while the feature was updated; null when the raised
+  // one is clear enough. `specification` gets the one that answers for it. The caller owns the new error, and
+  // sets it on the feature.
   static ZORMfErrUpdate* CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
                                               ZORMbiUpdateErrorType type, ZORISpecObject** specification);
-  // The update error to make of a build error. S_FALSE for an error of another class.
+  // Makes an update error of the class that suits a build error. The host then fills it with what the build
+  // error tells.
   static HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInputError* error,
                                               ZORMbiErrUpdate** updateError);
   static HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInternalError* error,
                                               ZORMbiErrUpdate** updateError);
-  // The functional elements that share the errors of this one, appended: its combining shapes, their results,
-  // and the bodies that hold these.
+  // Appends the functional elements that show the errors of this one, too: its combining shapes, their
+  // results, and the bodies that hold these.
   static HRESULT GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                 ZORListValZORISpecObject_var& elements);
   static void SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error);
   static HRESULT UnsetUpdateErrorXUM(ZORBaseUnknown* feature);
-  // The feature that the tree shows in its place; null when there is none.
+  // The feature that the tree shows in place of this one; null when there is none.
   static ZORISpecObject_var GetVisibleFeature(ZORBaseUnknown* feature);
 
   // --- Update cycles, and the sick features that explain an update error ---
 
-  // Appends the features of the cycle that the designer sees, then the feature itself.
+  // Appends the features of the cycle that the designer sees and, if there are any, the feature itself.
   static HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle);
-  // Puts the cycle error on the feature, or its specification, and on what shares its errors. Both errors are
-  // the caller's; they get the feature that they are about.
+  // Puts the cycle error on the feature or its specification, and on the elements that show its errors, too.
+  // The caller makes both errors; they get the feature that they are about.
   static HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
                                               ZORMfErrUpdateCycle*& first, ZORMfErrUpdateCycle*& second);
-  // Replaces what the list held. S_FALSE and no features for an error that is no update error.
+  // Lists the sick features of an update error, in place of what the list held. S_FALSE and none for another
+  // error.
   static HRESULT GetListOfSickFeatures(ZORError* error, ZORListValZORISpecObject_var& features);
   // Appends the descendants that failed with bodies to show.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature,
                                               ZORListValZORBaseUnknown_var& features);
-  // Appends the selections inside the element that find no cells any more; for each, whether its support lies
-  // inside, too; and the features outside that they depend on.
+  // Looks among the sick features of the error for selections in the element that find no cells any more.
+  // `breps` gets these, and `inside` in parallel whether their support lies in the element, too. `features`
+  // gets what they depend on outside of the element.
   static HRESULT RetrieveUnresolveBReps(ZORError* error, ZORBaseUnknown* element,
                                         ZORListValZORBaseUnknown_var& breps,
                                         ZORListValZORBaseUnknown_var& features, ZORRawCollint& inside);
 
   // --- Copy and paste ---
 
-  // The error of a step, made of the last error for that code, or of a given one; null when there is nothing
-  // to tell. The caller owns it. A warning is one that doesn't end the step.
+  // Makes the error of a step from the last error for that code, or from a given one; null when there is
+  // nothing to tell. The caller owns it. `isWarning`: the step goes on all the same.
   static ZORError* CreateCCPError(HRESULT code, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(ZORError* error, ZORBoolean& isWarning);
@@ -155,27 +162,27 @@ class TrevalonErrorServices {
   static ZORError* CreateErrSynchroInconsistent(ZORBaseUnknown* feature);
   static ZORError* CreateErrSynchroMissingReference(ZORBaseUnknown* feature);
   static ZORError* CreateErrSynchroNonUpdatableReference(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
-  // How the designer knows the source, as in "Part!Body", and the import. Without reference the source is
-  // asked of the import.
+  // The names by which the designer knows the source, as in "Part!Body", and the import. Without `reference`,
+  // the import is asked for its source.
   static HRESULT GetInfosForErrSynchro(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
                                        ZORUnicodeString& source, ZORUnicodeString& target);
   // Notes the failure in the report of the part.
   static void SetSynchroFailureReport(ZORBaseUnknown* feature, ZORError* error);
 
-  // An error as one text, to be kept beside the element that raised it, and back.
+  // These write an error as one text, which can be kept with the element that raised it, and read it again.
   static HRESULT CreateFMErrorInfosString(ZORError* error, ZORUnicodeString& infos);
   static HRESULT ReadFMErrorInfosString(const ZORUnicodeString& infos, ZORFmUpdateErrorType& updateType,
                                         ZORUnicodeString& className, ZORUnicodeString& msgId,
                                         ZORErrorType& type, ZORUnicodeString& message);
 
  private:
-  // The search for the specification that answers for an error. `raiseAnew`: an error of its own is to be
-  // made for it. `global`: the global specification that the error names, or null.
+  // Looks for the specification that answers for an error. `raiseAnew`: an error of its own is to be made for
+  // it. `global`: the global specification that the error names, or null.
   static HRESULT CorrespondingFuncSpecRetrieved(ZORBaseUnknown* updated, ZORError* error,
                                                 ZORBaseUnknown* associated, ZORBaseUnknown* global,
                                                 const ZORListValZORISpecObject_var& sick,
                                                 ZORISpecObject** specification, ZORBoolean& raiseAnew);
-  // Inside an import: the specification that uses one of the combining-shape elements `cfes`.
+  // The same inside an import: finds the specification that uses one of the combining-shape elements `cfes`.
   static HRESULT CorrespondingFuncSpecRetrievedForImport(ZORBaseUnknown* updated, ZORError* error,
                                                          ZORBaseUnknown* import, ZORBaseUnknown* global,
                                                          const ZORListValZORISpecObject_var& cfes,
@@ -186,7 +193,7 @@ class TrevalonErrorServices {
                                                                    const ZORListValZORISpecObject_var& sick,
                                                                    ZORISpecObject** specification,
                                                                    ZORBoolean& raiseAnew);
-  // The same for an operation of which the sick features, if there are any, tell more.
+  // The same for a boolean operation: it looks at the sick features first, as these tell more.
   static HRESULT FindBehindOperation(const ZORISpecObject_var& operation, const ZORISpecObject_var& master,
                                      const ZORListValZORISpecObject_var& sick, ZORISpecObject** specification,
                                      ZORBoolean& raiseAnew);
@@ -196,7 +203,8 @@ class TrevalonErrorServices {
   // With `onlyVisible`, the sick features of the other error come in place of a feature that the tree hides.
   static void AddSickFeature(ZORMfErrUpdate* error, ZORBaseUnknown* feature, ZORBoolean onlyVisible,
                              ZORMfErrUpdate* other);
-  // Adds the feature, and leaves out those that the tree shows through another one.
+  // Adds the feature to the sick ones of the error, and removes those that the tree shows through another
+  // one.
   static void ManageSickFeatures(ZORBaseUnknown* feature, ZORMfErrUpdate* error);
   static ZORBoolean IsFeatureToKeepInErrorList(const ZORISpecObject_var& feature);
 };

@@ -1,6 +1,6 @@
 // Functional results to connect (FRTC): the features through which a functional specification hands a body to
-// each operand of the combining shape. Builds, contributions and imports ask here which one an element feeds
-// from, and whether it takes part.
+// each operand of the combining shape. Builds, contributions and imports ask here where an element gets its
+// body from, and whether it takes part.
 //
 // Lists that are handed out in parallel have an entry for each result.
 #pragma once
@@ -16,42 +16,45 @@ class TrevalonFRTCServices {
   // the attribute is empty.
   static HRESULT GetFunctionalResultToConnect(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                               ZORISpecObject** frtc, ZORISpecAttrKey** key = nullptr);
-  // The result that a contribution feeds from, with the status of its owner (bits of ZORFmFRTCStatus). Of an
-  // elementary specification only status and owner. `check`: refuse local modifiers that aren't allowed.
+  // Finds the result that a contribution brings, its owner, and the status of that (bits of ZORFmFRTCStatus).
+  // For an elementary specification only status and owner are told. With `check` it fails for modifiers that
+  // aren't allowed.
   static HRESULT GetFunctionalResultToConnect(ZORBaseUnknown* element, ZORISpecObject** frtc,
                                               unsigned int& status, ZORBoolean check,
                                               ZORISpecObject** owner = nullptr);
-  // Every result of a functional or elementary specification, in place of what the lists held. `mode`: bits
-  // of ZORFmManageContribution.
+  // Every result of a functional or elementary specification, in place of what the lists held. Pass empty
+  // lists: what they held may stay when the application of the specification isn't loaded. `mode`: bits of
+  // ZORFmManageContribution.
   [[nodiscard]] static HRESULT GetAllFunctionalResultToConnects(
       ZORBaseUnknown* element, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString* operands,
       ZORListValZORISpecAttrKey_var* keys, ZORListValZORBaseUnknown_var* owners, unsigned int mode);
 
-  // Whether the object is one, and the description of the specification that it belongs to.
+  // Whether the object is a result to connect, and the description of the specification that it belongs to.
   static HRESULT IsAFRTC(ZORBaseUnknown* object, ZORBoolean& answer,
                          ZORIFunctionalSpecificationDescription** description = nullptr);
   static HRESULT IsAFRTC(ZORBaseUnknown* object, const ZORFmResultType& type, ZORBoolean& answer,
                          ZORIFunctionalSpecificationDescription** description = nullptr);
-  // Asked before its results go elsewhere. E_FAIL, with an error that names it, for a specification whose
-  // application isn't loaded: nothing else tells which operands they are for.
+  // Call it before the results of a specification go elsewhere. E_FAIL, with an error that names the
+  // specification, when its application isn't loaded: nothing else tells for which operands the results are.
   static HRESULT CheckTellsResults(ZORBaseUnknown* specification);
-  // Whether the result that an attribute of the owner holds for the operand may stay empty. `import`: what
-  // manages the imports there.
+  // Whether the result for the operand, which the attribute `key` of the owner holds, may stay without body.
+  // `import`, the feature that manages the import, decides.
   static HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, ZORBaseUnknown* import,
                                        const ZORUnicodeString& operand, ZORBaseUnknown* owner,
                                        const ZORISpecAttrKey* key, ZORBoolean& authorized);
-  // Whether the result of an import agrees with its source. S_FALSE, in step, for any other; S_FALSE and
-  // `unreachable` when the source can't be reached.
+  // Whether the result of an import agrees with its source. When the source can't be reached, the answer is
+  // S_FALSE with `unreachable`. What comes from no import is in step, with S_FALSE.
   static HRESULT IsSynchronizedFRTCResult(ZORBaseUnknown* frtc, ZORBoolean& inStep, ZORBoolean& unreachable);
 
-  // The feature inside the specification that makes the result of the element. S_OK without any when the
-  // specification doesn't work that way.
+  // The feature inside the specification that makes the element's result. S_OK and null when the
+  // specification makes its results itself.
   static HRESULT GetInternalGenerator(ZORBaseUnknown* element, ZORISpecObject** generator);
   // Removes the results of the operands. E_FAIL when one had none; S_FALSE without operands.
   static HRESULT RemoveFRTCs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands);
 
-  // Moves results to other operands, in pairs of operands, with the BReps that stand on them. Lists: BReps to
-  // reroute, those that went along, and the others.
+  // Moves results to other operands: from each of the source operands to the target operand at the same place
+  // in the list. The BReps that stand on them follow: those in `breps`, or all when there are none.
+  // `rerouted` gets those that find their cells again, `others` the rest.
   static HRESULT SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
                                         const ZORListValZORUnicodeString& sourceOperands,
                                         const ZORListValZORUnicodeString& targetOperands,

@@ -25,9 +25,11 @@ class TrevalonFunctionalBodyServices {
  public:
   // --- The body that receives an element. `status`: bits of ZORFmFuncBodyStatus ---
 
-  // The body that the destination (an element, a tool or a path) leads to, else the current one. Its
-  // combining shape is ready for the source then. Catalog, type and client choose the combining shape of a
-  // new body. S_OK without body when none fits and none may be made.
+  // Finds the body that the destination (an element, a tool or a path) leads to, else the current one; when
+  // none fits, it makes one if `mode` allows that. The combining shape of the body is then ready for the
+  // source. Catalog, type and client choose the combining shape of a new body. S_OK and null when none fits
+  // and none may be made. But when the destination has a body that doesn't fit, this fails, unless `status`
+  // asks for a version and the version fits.
   static HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                                 ZORBaseUnknown* source, unsigned int status,
                                                 const ZORFmCreationMode& mode, ZORIFunctionalBody** body,
@@ -35,7 +37,7 @@ class TrevalonFunctionalBodyServices {
                                                 ZORUnicodeString* type = nullptr,
                                                 ZORUnicodeString* clientId = nullptr,
                                                 ZORFMActionContext action = ZORFMActionContext_Dressup);
-  // The same with the body that is aimed at, and the set in it when one was chosen.
+  // The same for a given body, `target`, and for a set in it when one was chosen.
   static HRESULT CreateOrRetrieveFunctionalBody0(ZORBaseUnknown* context, ZORIFunctionalBody* target,
                                                  ZORBaseUnknown* source, unsigned int status,
                                                  const ZORFmCreationMode& mode, ZORIFunctionalBody** body,
@@ -51,7 +53,7 @@ class TrevalonFunctionalBodyServices {
                                       ZORIFunctionalBody** body, ZORUnicodeString* catalog,
                                       ZORUnicodeString* type, ZORUnicodeString* clientId,
                                       ZORBaseUnknown* destinationTool);
-  // Lets the combining shape make room after a specification joined the body. `mode`: bits of
+  // Prepares the combining shape for a specification that has joined the body. `mode`: bits of
   // TrevalonPrepareFuncBody.
   static HRESULT PrepareFunctionalBodyForAppend(ZORIFunctionalSpecification* specification, ZORICFS* cfs,
                                                 ZORIFunctionalBody* body,
@@ -61,7 +63,8 @@ class TrevalonFunctionalBodyServices {
   // --- From an element to its body ---
 
   static HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body);
-  // The element's body as main functional set of that result type.
+  // The element's body, when it is a main functional set of that result type. For a body that a specification
+  // holds, the functional body that has its result there, whatever its type.
   static HRESULT GetMainFunctionalSet(ZORBaseUnknown* element, ZORISpecObject** mainSet,
                                       const ZORFmResultType& type);
   // What holds the functional elements of the body: its root functional set, or the body itself.
@@ -79,13 +82,17 @@ class TrevalonFunctionalBodyServices {
 
   // --- Links that leave the body ---
 
-  // Appends the features of other bodies that the element points at, each once; the first makes a null list.
-  // `reference`: an element of the body to judge by, which must be the element's own; null: that one.
-  // `mode`: bits of ZORFmSpecLinkAnalyze. In parallel, when asked for: the first attribute that points there,
-  // the body (in a list that is made when null), and a status: 2 another body, 3 through an attribute that
-  // may leave the body, 4 and 5 only the support or the makers of a BRep lie in another one. What status 3
-  // tells is left out when no statuses are asked for. BReps come with the index of their pointed feature. An
-  // element inside a template of a user-defined feature has no body: `referenceBody` is the set of templates.
+  // Appends the features of other bodies that the element points at, each once; a null list is made with the
+  // first one. `mode`: bits of ZORFmSpecLinkAnalyze. `reference`: null, or an element of the same body.
+  //
+  // The optional lists tell more about each feature: the first attribute that points at it, its body (in a
+  // list that is made when null) and a status. 2: it lies in another body. 3: the attribute may leave the
+  // body; without `statuses` such features are left out. 4 and 5: only the support or the makers of a BRep
+  // lie in another body. `breps` gets these BReps, `brepIndexes` the position of the feature that each
+  // belongs to.
+  //
+  // An element inside a template of a user-defined feature has no body: `referenceBody` is the set of
+  // templates.
   static HRESULT GetExternalFuncBodyPointedSpecs(
       ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORMbiPointedSpecType& pointedType,
       const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& pointed, const char* interfaceName,

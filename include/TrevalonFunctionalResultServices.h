@@ -1,5 +1,5 @@
-// Functional results: the features that show what functional bodies make, and the tools that hold them. Where
-// an element has several combining shapes, the name of one's startup chooses.
+// Functional results: the features that show what functional bodies make, and the tools that hold them. When
+// an element has several combining shapes, `cfsName`, the name of one's startup, chooses.
 #pragma once
 
 #include "ZORFmCreationMode.h"
@@ -14,8 +14,9 @@ class TrevalonFunctionalResultServices {
  public:
   static HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result,
                                      const ZORUnicodeString& cfsName);
-  // Both see to the tool that receives the result as well. Catalog and startup may be null: a solid result. A
-  // main functional set is its own result: S_OK without new feature.
+  // These make the functional result; the second one only when it is missing. The tool that holds it is made
+  // as well, if necessary. Catalog and startup may be null: then the result is a solid. A main functional set
+  // is its own result: S_OK without new feature. E_FAIL while nothing contributes.
   static HRESULT CreateFunctionalResult(ZORICFS* cfs, ZORUnicodeString* catalog, ZORUnicodeString* startup,
                                         ZORISpecObject** result);
   static HRESULT CreateOrRetrieveFunctionalResult(ZORICFS* cfs, ZORUnicodeString* catalog,
@@ -26,7 +27,7 @@ class TrevalonFunctionalResultServices {
   // The kind of tool that holds the element's result.
   static HRESULT GetFuncResultFatherToolType(ZORBaseUnknown* element, ZORMbiToolType& type);
   static HRESULT IsAFunctionalResult(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
-  // The tool that holds the result. A new one is placed by the target.
+  // Finds or makes the tool that holds the result. The target decides where a new one goes.
   static HRESULT CreateOrRetrieveFatherToolForFuncResult(ZORBaseUnknown* element, ZORISpecObject** tool,
                                                          const ZORFmCreationMode& mode, ZORBoolean& created,
                                                          const ZORUnicodeString& cfsName,
@@ -38,9 +39,10 @@ class TrevalonFunctionalResultServices {
   // entry and deletes the list.
   static HRESULT GetAllFunctionalResults(ZORIFunctionalBody* body, ZORListPtrZORBaseUnknown** results,
                                          const IID& iid);
-  // Results and sub results that a functional body, or one specification, still lacks. `mode`: bits of
-  // ZORFmManageFuncResultMode.
+  // Makes the results and sub results that a functional body, or one specification, still lacks. `mode`: bits
+  // of ZORFmManageFuncResultMode.
   static HRESULT GenerateAllFunctionalResults(ZORBaseUnknown* element, const unsigned int& mode);
-  // Updates the combining shape first. The flag is only cleared: the code tells the outcome.
+  // Updates the combining shape of the element, then its result. Only the returned code tells the outcome;
+  // `unused` is always FALSE.
   static HRESULT UpdateFunctionalResult(ZORBaseUnknown* element, ZORBoolean& unused);
 };

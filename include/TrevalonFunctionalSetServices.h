@@ -10,8 +10,9 @@ class ZORIFunctionalSet;
 
 class TrevalonFunctionalSetServices {
  public:
-  // New set under the father, right after the reference. Either may be null: the reference's set, or last.
-  // Catalog, type and client id may be null: the library's own. Error 0017 where no set can be.
+  // Makes a set under the father, right after the reference. Without father it goes into the reference's set;
+  // without reference it comes last. Catalog, type and client id may be null: the library's own. Fails with
+  // error 0017 where no set can be.
   static HRESULT CreateFunctionalSet(ZORBaseUnknown* father, ZORBaseUnknown* reference,
                                      ZORUnicodeString* catalog, ZORUnicodeString* type,
                                      ZORUnicodeString* clientId, ZORIFunctionalSet** set,
@@ -22,9 +23,11 @@ class TrevalonFunctionalSetServices {
   // --- From an element to its sets. `strict`: a set doesn't count as its own ---
 
   static HRESULT GetFatherFunctionalSet(ZORBaseUnknown* element, ZORIFunctionalSet** set, ZORBoolean strict);
-  // The same, with the root functional set in place of a main one: where children really lie.
+  // The same, but for a main functional set it gives its root functional set, in which the children really
+  // lie.
   static HRESULT RetrieveFuncSetAggregator(ZORBaseUnknown* element, ZORIFunctionalSet** set);
-  // The same, with the main functional set in place of its root one: what the designer sees.
+  // The same, but for a root functional set it gives its main functional set, which is what the designer
+  // sees.
   static HRESULT GetFatherFuncSetForVisuRep(ZORBaseUnknown* element, ZORBaseUnknown** set, ZORBoolean strict);
   // Appends the sets above the element, nearest first; in parallel, when asked for, their functional bodies.
   static HRESULT GetFatherFunctionalSets(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& sets,
@@ -38,7 +41,7 @@ class TrevalonFunctionalSetServices {
   static HRESULT IsInFunctionalSet(ZORBaseUnknown* element, ZORBoolean& answer);
   // Whether the root functional set of the element is a private tool.
   static HRESULT IsAPrivateFuncSet(ZORBaseUnknown* element, ZORBoolean& answer);
-  // Whether the set lies among ordered geometry; any other element answers for its set. S_FALSE without one.
+  // Whether the set lies among ordered geometry. For any other element its set is asked; S_FALSE without set.
   static HRESULT DesignStatus(ZORBaseUnknown* element, ZORFmDesignStatus& status);
 
   // --- Whether an element may go under the set (null: under any), as functional element or as another ---
@@ -48,7 +51,7 @@ class TrevalonFunctionalSetServices {
                                                       ZORBoolean& valid);
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                          ZORBoolean& valid);
-  // For two kinds of elements that the operation above lets in: surfaces, curves and points; hybrid bodies
+  // These judge two of the kinds that the operation above lets in: surfaces, curves and points; hybrid bodies
   // and sets of the host.
   static HRESULT IsAValidQORGeomToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                      ZORBoolean& valid);

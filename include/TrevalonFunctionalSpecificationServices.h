@@ -1,5 +1,5 @@
-// Functional specifications: whose an element is, and whether they take part in the solid. Updates, moves and
-// imports ask before they act.
+// Functional specifications: which one an element belongs to, and whether it takes part in the solid.
+// Updates, moves and imports ask here before they act.
 #pragma once
 
 #include "ZORFmFuncElemType.h"
@@ -29,7 +29,8 @@ class TrevalonFunctionalSpecificationServices {
   // Appends the specification of each contribution to the element, in their order.
   static HRESULT GetFuncSpecList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& specifications,
                                  unsigned int search);
-  // The specification that holds the body, or the body of this functional body's result.
+  // The specification that holds the body. For a functional body: the one that holds the body with its
+  // result.
   static HRESULT GetAggregatingFuncSpec(ZORBaseUnknown* element, ZORIFunctionalSpecification** specification);
 
   // A global specification is the only one of its kind in a functional body.
@@ -46,9 +47,9 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Internal generators: features inside a specification that make its results to connect ---
 
-  // Appends the generators of a specification, or the one of a result or contribution. In parallel, when
-  // asked for: the results to connect (in a list that is made when null). Names, keys and owners also get
-  // those of the attributes that hold the results of a specification.
+  // Appends the generators of a specification, or the one of a result or contribution. `pointing` gets in
+  // parallel the result to connect of each, in a list that is made when null. The last three lists get the
+  // attributes that hold the results of a specification: names, keys and owners.
   static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
                                                 ZORListValZORBaseUnknown_var& generators,
                                                 ZORListValZORBaseUnknown_var** pointing = nullptr,
@@ -68,20 +69,22 @@ class TrevalonFunctionalSpecificationServices {
                                                        ZORBoolean& valid);
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                           ZORBoolean& valid, const ZORFmFuncElemType& type);
-  // For two kinds of elements that the operation above lets in; S_FALSE for what is no tool.
+  // These judge two of the kinds that the operation above lets in. S_FALSE when the element is no tool, and
+  // for a surface that is checked against a father.
   static HRESULT IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                    ZORBoolean& valid, const ZORFmFuncElemType& type);
   static HRESULT IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                       ZORBoolean& valid, const ZORFmFuncElemType& type);
-  // A global specification can't be moved to its own fixed place; the message says so.
+  // Whether the specification may be moved to that position. It may, unless it is a global one and this is
+  // its own fixed place: then the message says so.
   static HRESULT FuncSpecCanMoveToPosition(int position, int unread, const ZORBaseUnknown_var& specification,
                                            ZORBoolean& canMove, ZORUnicodeString& message);
 
-  // --- Attributes that it shows outside, and those that hold its results ---
+  // --- Attributes that a specification shows outside, and those that hold its results ---
 
-  // Appends the attributes that a specification or input handle shows to the user; their names come in a new
-  // list, in parallel. With `withPointed` also those of the features that it points at: then `holders` is
-  // needed, and gets the holder of each, else just the specification. S_FALSE for geometry.
+  // Appends the attributes that a specification or input handle shows to the user; `names` gets their names
+  // in a new list. With `withPointed` also those of the features that it points at: then `holders` is needed,
+  // and gets the feature that has each attribute; else it just gets the specification. S_FALSE for geometry.
   static HRESULT GetExposedAttrKeys(ZORBaseUnknown* element, ZORListValZORISpecAttrKey_var& keys,
                                     ZORBoolean withPointed, ZORListValZORBaseUnknown_var** holders = nullptr,
                                     ZORListValZORUnicodeString** names = nullptr);
@@ -92,9 +95,9 @@ class TrevalonFunctionalSpecificationServices {
                                         ZORBoolean withPointed);
   static HRESULT GetOutShapeAttribute(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                       ZORISpecAttrAccess** access, ZORISpecAttrKey** key);
-  // The attribute that holds the result for the operand. When there isn't just one, that of the result of the
-  // combining shape for it; with `onlyOutShape` S_FALSE. Ask for the attribute, the feature in it, or both
-  // key and access.
+  // Finds the attribute that holds the specification's result for the operand. When the specification hasn't
+  // just one result for it, the attribute with the combining shape's own result for the operand is taken;
+  // with `onlyOutShape`, none and S_FALSE. Ask for the attribute, the feature in it, or both key and access.
   static HRESULT GetOutShapeAttributeOrCFEResultOUT(ZORBaseUnknown* specification,
                                                     const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
                                                     ZORBaseUnknown** attribute, ZORISpecObject** feature,
@@ -102,7 +105,8 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Elementary specifications, each with its result to connect ---
 
-  // Makes one under a specification, import or elementary import, active and ghost as that is.
+  // Makes an elementary specification under a specification, import or elementary import. It is active, and a
+  // ghost, if its owner is.
   static HRESULT CreateElementaryFuncSpecAndFRTC(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                                  const ZORUnicodeString& catalog,
                                                  const ZORUnicodeString& startup,
@@ -113,9 +117,9 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Status ---
 
-  // The element came under the father, was reordered there, or leaves: the specifications that it is or holds
-  // adapt themselves, and the combining shape makes room. `cfs` and `body`: those around the father, when
-  // known. Error 0042 names what failed.
+  // Call it after the element came under the father or was reordered there, and before it leaves. The
+  // specifications that it is or holds adapt themselves, and the combining shape makes room. `cfs` and
+  // `body`: those around the father, when known. The application's error, or else 0042, names what failed.
   static HRESULT InitAllFuncSpecAfterAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                  const ZORIFmInit::FMAggregation& kind,
                                                  ZORListValZORBaseUnknown_var* selected,
@@ -142,30 +146,31 @@ class TrevalonFunctionalSpecificationServices {
                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                  ZORIFunctionalBody* body);
 
-  // Status: bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode. The lists are optional
-  // and appended to, each feature once: what the element modifies, what modifies it, and its elementary
-  // specifications. Local modifiers are only looked for with `modified` or the mode Check; a modifier that
-  // isn't allowed is then an error.
+  // Reads the status of an element, bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode.
+  // The lists are optional and appended to, each feature once: what the element modifies, what modifies it,
+  // and its elementary specifications. Modifiers are only looked for with `modified` or the mode Check; one
+  // that isn't allowed is then an error.
   static HRESULT GetFuncSpecStatus(ZORBaseUnknown* element, unsigned int& status, unsigned int mode,
                                    ZORListValZORBaseUnknown_var* modified = nullptr,
                                    ZORListValZORBaseUnknown_var* modifiers = nullptr,
                                    ZORListValZORBaseUnknown_var* efs = nullptr);
-  // The same; `visited` keeps a chain of modifiers that closes from being followed for ever.
+  // The same. `visited` lists what was looked at, so that a closed chain of modifiers isn't followed for
+  // ever.
   static HRESULT GetFuncSpecStatus0(ZORBaseUnknown* element, unsigned int& status, unsigned int mode,
                                     ZORListValZORBaseUnknown_var* modified,
                                     ZORListValZORBaseUnknown_var* modifiers,
                                     ZORListValZORBaseUnknown_var* efs, ZORListValZORBaseUnknown_var& visited);
   static HRESULT GetEFSStatus(ZORBaseUnknown* efs, unsigned int& status);
 
-  // Whether the element stands among the modified features of that modifier, wherever the two lie. S_FALSE
-  // when it modifies nothing.
+  // Whether the modifier lists the element among the features that it modifies, wherever the two lie. S_FALSE
+  // when the modifier modifies nothing.
   static HRESULT IsModifiedBy(ZORBaseUnknown* element, ZORBaseUnknown* modifier, ZORBoolean& isModified);
   // What the tree shows at the end of the element's chain of modifiers, the first one where there are
   // several. E_FAIL when nothing modifies it.
   static HRESULT GetVisibleFinalModifier(ZORBaseUnknown* element, ZORISpecObject** modifier);
 
  private:
-  // These append, to a list that is made when null, what is of the kind.
+  // These append the specifications of that kind; a null list is made with the first one.
   static HRESULT GetAllFunctionalSpecifications(const ZORListValZORBaseUnknown_var& candidates,
                                                 const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,

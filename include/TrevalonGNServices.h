@@ -1,5 +1,6 @@
-// Scopes and nodes of generic naming: the result of a feature, the names of its faces, and how both are
-// copied and deleted. Naming objects stay the host's: none is to be released.
+// Objects of generic naming. A scope is the result of a feature together with the names of its faces, a node
+// is one named face of it, and a graph holds all scopes of a document. These services read, compare, copy and
+// delete them. Naming objects stay the host's: none is to be released.
 //
 // An element is a feature or a naming object. Host errors are discarded and answered with E_FAIL.
 #pragma once
@@ -29,11 +30,11 @@ class TrevalonGNServices {
   // S_FALSE and null without scope.
   static HRESULT GetBody(ZORBaseUnknown* element, ZORBody_var& body);
 
-  // The number changes whenever the result does.
+  // The number of the scope, which changes whenever the result does.
   static HRESULT GetScopeID(ZORBaseUnknown* element, unsigned int& number);
   static HRESULT GetBrpEle(ZORBaseUnknown* element, unsigned int& number);
   static HRESULT GetBrpEleStr(ZORBaseUnknown* element, ZORUnicodeString& text);
-  // Stores the number under that name, or "E" when the element has no scope.
+  // Stores the number of the element's scope under that name in the list, or "E" when it has no scope.
   static HRESULT CreateOrModifyScopeInfo(ZORBaseUnknown* element, const ZORUnicodeString& name,
                                          ZOROmxAny& list);
 
@@ -49,23 +50,25 @@ class TrevalonGNServices {
 
   // ---- Cells and faces
 
-  // The access of a cell or naming node on the holder: a scope, body or geometry. The owner may be null.
+  // Makes the access of a cell or naming node on the holder, which is a scope, body or geometry. The owner
+  // may be null.
   static HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder, ZORIBRepAccess** access,
                                   ZORBaseUnknown* owner);
-  // Appends an access for each face of the feature's result; with another context, for those that it has in
-  // the context's result. The interface isn't read.
+  // Appends an access for each face of the feature's result. With another feature as context, the accesses
+  // are on that one's result, where the faces have gone. The interface isn't read.
   static HRESULT CreateAllFollowedBRepAccess(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& accesses,
                                              ZORBaseUnknown* context, const IID& unread,
                                              ZORMbiSelectObject select);
   // Lets the host forget the accesses on the element: a specification, any other feature, a scope or a graph.
-  // Container: of the BRep features; null: that of the element. `all`: those of the whole container.
+  // `container`: the one of the BRep features; null: that of the element. `all`: those of the whole
+  // container.
   static HRESULT UnsetAllBRepAccess(ZORBaseUnknown* element, ZORBaseUnknown* container, ZORBoolean all);
-  // Whether an access or BRep feature of the list has the object's label. Strict: the object itself doesn't
-  // count.
+  // Whether the list has an access or BRep feature with the same name (label) as the object. `strict`: the
+  // object itself doesn't count.
   static ZORBoolean AlreadySameLabelInList(ZORBaseUnknown* object,
                                            const ZORListValZORBaseUnknown_var& accesses, ZORBoolean strict);
-  // The accesses on results to connect that the BRep feature's cell is made of, each with its result. Results
-  // that the BRep doesn't stand on itself are looked for among the candidates.
+  // Appends an access for each face that defines the cell of the BRep feature, on a result to connect, and in
+  // parallel this result. Results that the BRep doesn't stand on itself are looked for among the candidates.
   static HRESULT GetListOfNodeBRepAccessOnFRTC(ZORIMfBRep* brep,
                                                const ZORListValZORBaseUnknown_var& candidates,
                                                ZORListValZORBaseUnknown_var& accesses,
@@ -75,11 +78,12 @@ class TrevalonGNServices {
 
   static HRESULT FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBaseUnknown* brep, ZORBaseUnknown* copy,
                                        const ZORFmImportType& importType, ZORIBRepAccess** access);
-  // Both features have the scopes that name the face.
+  // Finds the face of the access again on the copy. `source` and `copy` are the features in whose scopes it
+  // has its names.
   static HRESULT FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, ZORBaseUnknown* copy,
                                             ZORIBRepAccess* access, ZORIBRepAccess** copied);
-  // The feature whose scope stands for that of the creating feature, as an import of that type sees it. The
-  // specification may be null.
+  // Finds the feature whose scope names the faces for an import of that type, when `creatingFeature` has made
+  // them. The specification may be null if that feature is a result to connect.
   static HRESULT GetSourceCreatingScope(ZORBaseUnknown* specification, ZORBaseUnknown* creatingFeature,
                                         const ZORFmImportType& importType, ZORISpecObject** scopeFeature);
 
@@ -95,14 +99,15 @@ class TrevalonGNServices {
                                                     ZORMfNodeReportType type);
 
   // Finds faces of the source's result again on that of the target. Lists are made when null. The last two
-  // are optional: the source faces, each with the place of the first one found for it (0: none).
+  // are optional, and only filled together: `sourceFaces` gets the source faces that were found again,
+  // `indexes` for each the position of the first face that was found for it (0: none).
   static HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                               ZORListPtrZORFace** promoted, ZORIFunctionalServices::PromoteFacesMode mode,
                               ZORBoolean allNodes, ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes);
 
-  // ---- Bridges: results copied from another feature's
+  // ---- Bridges: results that were copied from another feature
 
-  // 1 for yes, 0 for no.
+  // Returns 1 when the element has a bridge, else 0.
   static HRESULT HasBridge(ZORBaseUnknown* element, ZORBoolean& has);
   static ZORBoolean OldBridgeAlreadyExistInGraph(ZORBaseUnknown* element);
 
@@ -113,9 +118,9 @@ class TrevalonGNServices {
                                              unsigned int mode);
   static HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                              ZORSoftwareConfiguration* configuration, unsigned int mode);
-  // S_FALSE when there was none.
+  // S_FALSE when the feature had no scope.
   static HRESULT DeleteScope(ZORBaseUnknown* feature);
-  // Deletes, then creates anew.
+  // Deletes the scope of the feature, then makes it anew from the geometry.
   static HRESULT UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                      ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
                                      unsigned int mode);
@@ -123,7 +128,8 @@ class TrevalonGNServices {
   static ZORBoolean IsAScopeOrNode(ZORBaseUnknown* element);
 
  private:
-  // Appends the accesses that the BRep feature's cell gives on the features that it was selected on.
+  // Finds the faces that define the cell of the BRep feature. Appends an access to each and, in parallel, the
+  // feature on whose result it was selected.
   static HRESULT GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, ZORListValZORBaseUnknown_var& accesses,
                                                  ZORListValZORBaseUnknown_var& features);
   static HRESULT GetCreatingScopes(ZORISpecObject* source, ZORISpecObject* copy, ZORIBRepAccess* access,
@@ -132,7 +138,7 @@ class TrevalonGNServices {
   static ZORBrpObject* CastToNode(ZORBaseUnknown* element);
   static ZORBrpScope* CastToScope(ZORBaseUnknown* element);
   static ZORBrpGraph* CastToGraph(ZORBaseUnknown* element);
-  // Lets host errors through.
+  // This form lets host errors through.
   static HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                              ZORSoftwareConfiguration* configuration, ZORBrpScope** scope,
                                              unsigned int mode);

@@ -8,7 +8,8 @@ class ZORIMmiSpecification;
 class TrevalonGenericSpecServices {
  public:
   // Appends the input link first, then the attributes that the import exposes; the lists are parallel.
-  // S_FALSE when there are none, and for what is no import.
+  // S_FALSE when there are none, and for a specification or geometry that is no import; E_FAIL for other
+  // features.
   static HRESULT GetListOfExposedAttrKeys(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& objects,
                                           ZORListValZORISpecAttrKey_var& keys);
   // The specification that these inputs make; E_FAIL without any.

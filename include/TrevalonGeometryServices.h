@@ -30,17 +30,19 @@ class TrevalonGeometryServices {
   // or has none.
   static HRESULT GetAllBodies(const ZORListValZORBaseUnknown_var& features,
                               ZORListValZORBaseUnknown_var& bodies);
-  // Removes a body that no feature has as its result; S_FALSE when one has. Null factory: the body's own.
+  // Removes the body, unless it is the result of a feature: then S_FALSE. `factory`: null for the body's own.
   static HRESULT RemoveBody(ZORBody* body, ZORGeoFactory* factory);
 
   // ---- Results of functional elements
 
-  // Builds or updates the result, as the mode (bits of ZORFmManageContribution) tells. `frtc`: the result to
-  // connect that an import brings; while both are in step, ImportSynchroOptimResult builds nothing.
+  // Builds or updates the element's result, as the mode (bits of ZORFmManageContribution) tells. `frtc`: the
+  // result to connect that an import brings; while the element's result agrees with it, the mode
+  // ImportSynchroOptimResult builds nothing.
   static HRESULT ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
                               ZORBaseUnknown* frtc = nullptr);
-  // Copies the result of the source onto the result to connect of an import; without source, `condition` or
-  // `withSource` that is emptied. `infos`: bits of ZORFmManageInternalResultForImportInfo.
+  // Copies the result of the source onto the result to connect of an import. That one is emptied instead when
+  // the source is missing or has no body, or when `condition` or `withSource` is 0. `infos`: bits of
+  // ZORFmManageInternalResultForImportInfo.
   static HRESULT ManageInternalResultForImport(ZORBaseUnknown* import, const ZORUnicodeString& name,
                                                ZORBaseUnknown* frtc, ZORBaseUnknown* source, int condition,
                                                ZORMathTransformation* transformation,
@@ -51,18 +53,19 @@ class TrevalonGeometryServices {
   // move.
   static HRESULT MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation* transformation);
   // Appends the bodies on which a support may be found, and where each comes from (1 to 4, as in
-  // ZORFmSearchBody). S_FALSE unless a search failed.
+  // ZORFmSearchBody). The answer is S_FALSE, or E_FAIL when a search failed.
   static HRESULT RetrieveTopoBodiesForGeomSupportOptim(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
                                                        const ZORUnicodeString& operand,
                                                        const unsigned int& search,
                                                        ZORListValZORBaseUnknown_var& bodies,
                                                        ZORRawCollint& kinds);
-  // Always gives null.
+  // Isn't supported: `context` is always null.
   static HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                   const ZORUnicodeString& operand, ZORBaseUnknown** context);
 
-  // An isolated copy of what the feature shows, on the target when one is given; error 0010 when there is
-  // none. S_FALSE: the feature is a datum itself, and is handed out.
+  // Makes a copy of what the feature shows, on the target when one is given; the copy (a datum) doesn't
+  // follow the original. Error 0010 when that isn't possible. A datum is copied, too, except with
+  // Datumize_ReplaceIfNecessary: then it is handed out itself, with S_FALSE unless `show` is set.
   static HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum,
                           const ZORIFunctionalServices::DatumizeMode& mode, ZORBaseUnknown* target,
                           ZORBoolean show);
@@ -72,22 +75,22 @@ class TrevalonGeometryServices {
 
   // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 
-  // Stores the bodies that the error locates, and `bodies` (or those of features there) in these colours;
-  // what the feature has already stays. Both lists may be null. Without `force`, `bodies` are only kept while
-  // that is debugged.
+  // Stores on the feature the bodies that the error locates and, in the given colours, those in `bodies`; a
+  // feature in that list stands for its body. What the feature has already stays. Both lists may be null.
+  // Without `force`, `bodies` are only stored while BodiesINOnErrorActivated says yes.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);
   static HRESULT DeleteBodyOnError(ZORBaseUnknown* feature);
   static HRESULT DuplicateBodyOnError(ZORBaseUnknown* source, ZORBaseUnknown* target);
   static HRESULT DuplicateBodyOnError(ZORBaseUnknown* target, const ZORListValZORISpecObject_var& sources);
-  // The lists are appended to; null: not asked for.
+  // Whether the feature has bodies on error. They are appended to the lists, of which each may be null.
   static HRESULT HasBodyOnError(ZORBaseUnknown* feature, ZORBoolean& has,
                                 ZORListValZORBaseUnknown_var* first = nullptr,
                                 ZORListValZORBaseUnknown_var* second = nullptr,
                                 ZORListValZORBaseUnknown_var* third = nullptr,
                                 ZORListPtrZORMbiColor* colours = nullptr);
-  // What a view shows of one of their attributes; null without bodies.
+  // Makes what a view shows of the bodies on error in one attribute; null without bodies.
   static HRESULT BuildRepBodyOnError(ZORBaseUnknown* feature, const ZORUnicodeString& attribute,
                                      const ZOR4x4Matrix& matrix, const ZORMbiColor& colour,
                                      ZOR3DBagRep** representation);
@@ -98,7 +101,7 @@ class TrevalonGeometryServices {
 
   // ---- Diagnoses of a topological operator
 
-  // What they tell becomes the text of the feature's update error.
+  // Makes the text of the feature's update error from the diagnoses of the operator's error.
   static HRESULT ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature, ZORMfErrUpdate*& updateError,
                                                   ZORTopOpInError* error);
   // Both take the error, which is null afterwards, and look at its diagnoses as warnings for the user. With
@@ -135,12 +138,12 @@ class TrevalonGeometryServices {
 
   // ---- Measures and tolerances
 
-  // The inertia matrix is new and the caller's; null: not asked for.
+  // The inertia matrix is new, and the caller deletes it; null: it isn't asked for.
   static HRESULT GetCenterOfGravity(ZORBaseUnknown* feature, ZORSoftwareConfiguration* configuration,
                                     ZORMathPoint& centre, ZORMath3x3Matrix** inertia = nullptr);
   static HRESULT IsSameTransfo(ZORBaseUnknown* feature, const ZORMathTransformation& first,
                                const ZORMathTransformation& second, ZORBoolean& same);
-  // -1, 0 or 1, within a tolerance that grows with the numbers.
+  // Compares two numbers, within a tolerance that grows with them: -1, 0 or 1.
   static int Comparison(float a, float b, double tolerance);
   static int Comparison(double a, double b, double tolerance);
   static const ZORTolerance& GetToleranceObject(ZORBaseUnknown* feature);

@@ -11,10 +11,13 @@ class ZORIPrtPart;
 
 class TrevalonGhostServices {
  public:
-  // The selection: specifications of one functional body, or a single set, which stands for all that it
-  // holds. The instances around what becomes local are shown, too. What changed is appended to both lists.
-  // Nothing changes when the selection isn't right: error 0075 for specifications of several bodies, 0079 in
-  // a body without any. For a single global one only the others change; 0078 when none does.
+  // Starts local work on the selection, or on all others, as `propagation` tells. The selection has
+  // specifications of one functional body, or a single set, which stands for all that it holds. The instances
+  // around what becomes local are shown, too. What changed is appended to both lists.
+  //
+  // Nothing changes when the selection isn't right: error 0075 for specifications of several bodies, 0079
+  // when it has none. When a single global specification is selected, only the others change; error 0078 when
+  // none of them does. None of these is a failure: the answer is S_OK with 0075, else S_FALSE.
   static HRESULT ManageGhostStatus(const ZORListValZORBaseUnknown_var* selection,
                                    const ZORFmGhostActivationPropagation& propagation,
                                    const ZORFmGhostFuncBodyMngt& bodies,
@@ -22,8 +25,8 @@ class TrevalonGhostServices {
                                    ZORListValZORBaseUnknown_var& sets);
 
   // The specifications and sets on which the designer works or, with `ghosts`, those left out. A set or body
-  // that is one as a whole stands for what it holds; a body without ghosts gives nothing. E_FAIL in a part
-  // without functional bodies, here and below.
+  // that belongs there as a whole stands for what it holds; a body without ghosts gives nothing. E_FAIL in a
+  // part without functional bodies, here and below.
   static HRESULT GetAllLocalWorkElementFromPart(ZORIPrtPart* part, const ZORBoolean& ghosts,
                                                 ZORListValZORISpecObject_var& elements);
   // The functional bodies in which there are ghosts.

@@ -18,7 +18,7 @@ class TrevalonImportAttributesServices {
   // A functional body unless another type is stored.
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
   static HRESULT SetImportType(ZORBaseUnknown* import, const ZORFmImportType& type);
-  // E_FAIL without.
+  // E_FAIL when none is stored.
   static HRESULT GetSourceLateType(ZORBaseUnknown* import, ZORUnicodeString& lateType);
   static HRESULT SetSourceLateType(ZORBaseUnknown* import, const ZORUnicodeString& lateType);
   // Whether the source was active, or modified, when it was last looked at.
@@ -26,48 +26,51 @@ class TrevalonImportAttributesServices {
   static HRESULT SetSourceActivity(ZORBaseUnknown* import, const ZORBoolean& active);
   static HRESULT GetSourceModified(ZORBaseUnknown* import, ZORBoolean& modified);
   static HRESULT SetSourceModified(ZORBaseUnknown* import, const ZORBoolean& modified);
-  // S_OK and empty without.
+  // S_OK and empty when none is stored.
   static HRESULT GetUserKeyInCache(ZORBaseUnknown* import, ZORUnicodeString& key);
   static HRESULT SetUserKeyInCache(ZORBaseUnknown* import, const ZORUnicodeString& key);
 
-  // The level that the import was made with; `level` stays as it was when none is stored.
+  // The level of the algorithms that the import was made with; `level` stays as it was when none is stored.
+  // E_FAIL when the import lacks the attribute.
   static HRESULT GetCreationImportModifLevel(ZORBaseUnknown* import, short& level);
   static HRESULT SetCreationImportModifLevel(ZORBaseUnknown* import, short level);
-  // Records the level for imports from before there was this attribute.
+  // Records this level on imports of older documents, which lack the attribute.
   static HRESULT RattrapCreationImportModifLevelAttribute(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration);
 
-  // The operands that it takes of its source; without any, all. One that takes none keeps this in their
-  // place.
+  // The operands that the import takes from its source; null and S_FALSE when it takes all. An import that
+  // takes none stores NoOperand instead.
   static constexpr const char* NoOperand = "FM_Empty_PartialImport";
   static HRESULT GetFRTCBucketNamesToImport(ZORBaseUnknown* import, ZORListValZORUnicodeString*& operands);
   static HRESULT SetFRTCBucketNamesToImport(ZORBaseUnknown* import,
                                             const ZORListValZORUnicodeString* operands);
   static HRESULT IsAPartialImport(ZORBaseUnknown* import, ZORBoolean& partial, int& count);
 
-  // Where the results stand: by the designer's move, by the products of both ends, and by the caller of the
-  // creation.
+  // Three transformations tell where the results of the import stand. This one comes from the designer, who
+  // moved the results once their link was broken.
   static HRESULT GetPositioningMatrix(ZORBaseUnknown* import, ZORMathTransformation** matrix);
-  // `compose`: the matrix comes after the one that is there.
+  // With `compose` the matrix is added to the stored one, and applied after it.
   static HRESULT SetPositioningMatrix(ZORBaseUnknown* import, const ZORMathTransformation* matrix,
                                       ZORBoolean compose);
-  // The last two: S_OK and null without.
+  // This one comes from the places of the products that the link joins. S_OK and null when there is none.
   static HRESULT GetMMLTransfoForFRTCInCache(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT SetMMLTransfoForFRTCInCache(ZORBaseUnknown* import,
                                              const ZORMathTransformation* transformation);
+  // This one was given when the import was made, or by TrevalonImportMoveServices::SetUserTransfo. S_OK and
+  // null when there is none.
   static HRESULT GetUserTransfoForFRTCInCache(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT SetUserTransfoForFRTCInCache(ZORBaseUnknown* import,
                                               const ZORMathTransformation* transformation);
 
-  // The import that this one serves.
+  // The master of the import, see ZORIFmSlaveImportMngt.h; null when there is none.
   static HRESULT GetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt** master);
   static HRESULT SetMasterImport(ZORBaseUnknown* import, ZORIFmSlaveImportMngt* master);
-  // E_FAIL without.
+  // E_FAIL when none is stored.
   static HRESULT GetBridgeMappingTable(ZORBaseUnknown* import, ZORListValZORUnicodeString& table);
   static HRESULT SetBridgeMappingTable(ZORBaseUnknown* import, const ZORListValZORUnicodeString& table);
 
-  // The infos of the source result that a result to connect was last brought in line with; left as they were
-  // without.
+  // What a result to connect remembers of the source's result that it last followed. `infos` stay as they
+  // were when nothing is stored.
   static HRESULT GetFRTCResultInfos(ZORBaseUnknown* frtc, ZOROmxAny& infos);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* frtc, const ZOROmxAny& infos);
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* frtc);

@@ -14,18 +14,19 @@ class TrevalonImportDressupServices {
   static HRESULT IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr, ZORISpecObject** frtc = nullptr,
                                      ZORISpecObject** contribution = nullptr);
-  // Whether a dressup that came along selects an edge of `import`, whichever the operand and the results.
+  // Whether an imported dressup selects an edge of `import`. Operand and results aren't looked at.
   static HRESULT IsOperandAreUsedByImportedDressup(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                    ZORSoftwareConfiguration* configuration,
                                                    const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
                                                    ZORBaseUnknown* result, int withGeometry,
                                                    const ZORFmIsImportData& data, ZORBoolean& used);
 
-  // Whether a new import brings dressups: as its source does when that is an import, too. The import
-  // remembers it.
+  // Whether a new import brings dressups along. When its source is an import, too, it does as that one did.
+  // The import remembers the answer.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
-  // Whether the selection, or the import as stored, brings dressups.
+  // The same, as the selection and the application of the import want it; without selection, as the import
+  // remembers it.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* import,
                                       ZORSoftwareConfiguration* configuration);
   static ZORBoolean WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);

@@ -1,5 +1,5 @@
-// Elementary specifications that an import copied from its source: what they remember of that, and how the
-// source is found again. What is missing gives S_FALSE.
+// Elementary specifications that an import copied from its source: what the copies remember of their sources,
+// and how a source is found again. S_FALSE when nothing is remembered.
 #pragma once
 
 #include "ZORLists.h"
@@ -25,7 +25,7 @@ class TrevalonImportEFSServices {
   static HRESULT SetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs, const ZOROmxAny& identifiers);
   static HRESULT IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported);
 
-  // --- What it works on; E_FAIL when that is missing ---
+  // --- What a copy works on; E_FAIL when that is missing ---
 
   static HRESULT GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, ZORRawCollint*& tags);
   static HRESULT SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& tags);
@@ -33,9 +33,11 @@ class TrevalonImportEFSServices {
   static HRESULT SetEFSListOfNbBRepsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& counts);
   static HRESULT GetEFSInputContextAttribute(ZORBaseUnknown* efs, ZORBaseUnknown** attribute);
 
-  // --- Whether it is in step with its source: last change, activity, and whether something modified it ---
+  // --- Whether a copy is in step with its source: last change, activity, and whether something modified the
+  // source ---
 
-  // `neutralFirst`: from now on, the attribute marks the specification no more when it is written.
+  // `neutralFirst`: makes the attribute neutral before, so that writing it doesn't mark the specification for
+  // an update.
   static HRESULT SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source, ZORBoolean neutralFirst);
   static HRESULT IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                               ZORBoolean& synchronized);
@@ -57,7 +59,8 @@ class TrevalonImportEFSServices {
 
   // --- The copies that an import has. `infos` tells afterwards what was made or brought in line ---
 
-  // Makes a copy of each that the application accepts. S_FALSE when there is nothing to copy.
+  // Makes a copy of each elementary specification of the source that the application accepts. S_FALSE when
+  // there is nothing to copy.
   static HRESULT CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     const ZORFmIsSelectionImportContext& selection,
@@ -69,8 +72,8 @@ class TrevalonImportEFSServices {
       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
       ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode,
       const ZORFmIsSourceStatus& status, const ZORListValZORUnicodeString* operands, ZORFmIsEFSInfos& infos);
-  // What the source offers, as the application of the import wants it: `toDeactivate` are among those to
-  // import.
+  // Sorts the elementary specifications of the source as the application of the import wants it. Those in
+  // `toDeactivate` are also in `toImport`.
   static HRESULT GetAllSourceElementaryFuncSpecs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORBaseUnknown* source,
@@ -78,19 +81,21 @@ class TrevalonImportEFSServices {
                                                  ZORListValZORBaseUnknown_var& notImported,
                                                  ZORListValZORBaseUnknown_var& toDeactivate);
   static HRESULT InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import, const ZORFmIsEFSInfos& infos);
-  // Whether the shape that the copy starts from is there by now; S_FALSE when it needs to be made.
+  // Whether the shape that the copy starts from is up to date. S_FALSE when it has to be built first; S_OK
+  // also when an older one is there, or when there is nothing to build.
   static HRESULT ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS, ZORBoolean& isReady);
 
   // --- From a copy to its source ---
 
-  // The elementary specification that the import copied; S_OK also when it has gone, but E_FAIL without any
-  // candidate. When none are given, these are all that the source offers.
+  // Finds the elementary specification that was copied, among the candidates (null: all that the source
+  // offers). S_OK and null when it has gone; E_FAIL when there are no candidates.
   static HRESULT GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORIElementaryFunctionalSpecification** original,
                                              const ZORListValZORBaseUnknown_var* candidates = nullptr);
-  // What the element offers as source; the list is made when there is something to append. After a failure it
-  // may lack elements: nothing may be removed because of it. `kinds`: bits of ZORFmInternalFuncElemType.
+  // Appends what the element offers as sources; a null list is made with the first one. `kinds`: bits of
+  // ZORFmInternalFuncElemType. After a failure some may be missing: no copy may be removed then because its
+  // source isn't in the list.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
                                             const unsigned int& kinds);
   // The source of an imported element, among the candidates or, without any, among all that the root offers.
@@ -98,7 +103,7 @@ class TrevalonImportEFSServices {
   static HRESULT GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root, const unsigned int& kinds,
                                    ZORBaseUnknown** source,
                                    const ZORListValZORBaseUnknown_var* candidates = nullptr);
-  // The copy that the target has of an elementary specification of the source; E_FAIL without.
+  // The copy that the target has of an elementary specification of the source; E_FAIL when there is none.
   static HRESULT RetrieveNewTargetElementaryFuncSpec(ZORBaseUnknown* target, ZORBaseUnknown* source,
                                                      ZORIElementaryFunctionalSpecification** copy);
 };

@@ -1,6 +1,6 @@
 // Functional sub results that come along with an import. Those of the source's combining shape are made again
 // on the target's, those of a functional specification on the import. Each copy remembers its source and its
-// import: so synchronisations find it, and leave alone what designers added.
+// import: so a synchronisation finds the copies, and leaves alone what designers added.
 #pragma once
 
 #include "FMIS_FSRInfos.h"
@@ -18,25 +18,27 @@ class TrevalonImportFuncSubResultServices {
                                                     ZORFmIsSelectionImportContext& selection,
                                                     ZORFmIsImportData& data, ZORBoolean forcedLink,
                                                     FMIS_FSRInfos& infos);
-  // Nothing to do for an import that was made without them. `force`: bits of ZORFmSynchroImportInfos.
-  // `operands`: null for all.
+  // Brings the copies in line with the source; does nothing for an import that was made without sub results.
+  // `force`: bits of ZORFmSynchroImportInfos. `operands`: null for all.
   static HRESULT SynchronizeAllImportFunctionalSubResult(
       ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
       ZORFmIsTransformationsData& transformations, unsigned char force, const ZORFmIsSourceStatus& status,
       const ZORListValZORUnicodeString* operands, FMIS_FSRInfos& infos);
-  // For an import that leaves the document because it couldn't be completed.
+  // Appends the copies that came with the import. They must go with an import that couldn't be completed.
   static void ListImportFunctionalSubResults(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& copies);
 
-  // The copy of an import in the clipboard remembers which ones there are: by the time of the paste the
-  // import may be gone. One that is linked gets them from its source, with the next update.
+  // Notes on the copy of an import in the clipboard which sub results came with the import: by the time of
+  // the paste it may be gone.
   static void KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
+  // Makes these sub results on the pasted import. One that is linked gets them from its source instead, with
+  // the next update.
   static HRESULT MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked);
-  // Sub results that show operands of the combining shape follow an import, or all imports of a set, that has
-  // moved to another body.
+  // Call it after an import, or a set with imports, has moved to another body: the sub results that came
+  // along and show operands of the combining shape follow.
   static void BringAlong(ZORBaseUnknown* moved);
 
-  // The sub results that a functional specification, body or set offers; they replace the list. Without
-  // combining shape, a body's own one counts.
+  // Lists the sub results that a functional specification, body or set offers, in place of what the list
+  // held. `sourceCFS`: that of a body; null for its own.
   static HRESULT GetAllSourceFunctionalSubResults(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                   ZORBaseUnknown* sourceCFS,
                                                   ZORListValZORBaseUnknown_var& subResults);

@@ -14,8 +14,9 @@ struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportIHServices {
  public:
-  // --- All of an import: those of its source that the application takes. Copies that are new or were
-  // behind are appended to the record, with their sources. S_FALSE when there is nothing to take ---
+  // --- All input handles of an import: it copies those of its source that its application accepts. `infos`
+  // gets the copies that are new or were brought in line, with their sources. S_FALSE when there is nothing
+  // to copy ---
 
   static HRESULT CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              const ZORFmIsSelectionImportContext& selection,
@@ -27,11 +28,11 @@ class TrevalonImportIHServices {
                                                   ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                                                   ZORBaseUnknown* targetCFS, unsigned int mode,
                                                   unsigned char unread, ZORFmIsIHInfos& infos);
-  // Appends the copies that know their source, and the identifiers of the sources side by side. `source`
+  // Appends the copies that know their source and, in parallel, the identifiers of the sources. `source`
   // isn't read, but mustn't be null.
   static HRESULT GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                              ZORListValZORBaseUnknown_var& handles, ZOROmxAny& identifiers);
-  // The copy that the target has of an input handle of the source; E_FAIL without.
+  // The copy that the target has of an input handle of the source; E_FAIL when there is none.
   static HRESULT RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
                                               ZORIFmInputHandle** copy);
 
@@ -42,9 +43,9 @@ class TrevalonImportIHServices {
   static HRESULT SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier);
   static HRESULT GetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers);
   static HRESULT SetIHListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifiers);
-  // What an input handle has selected now, one entry for each attribute.
+  // Lists what an input handle selects at the moment, one entry for each attribute.
   static HRESULT CreateListOfSourceBRepsIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifiers);
-  // The stamp is taken once the copy has its data: a copy without stamp counts as new.
+  // Call it once the copy has its data: a copy without stamp counts as new.
   static HRESULT SetIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source);
   static HRESULT IsSynchronizedIHUpdateStamp(ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORBoolean& synchronized);
@@ -54,20 +55,21 @@ class TrevalonImportIHServices {
                                              ZORBoolean& synchronized);
   static HRESULT TouchForUndoRedoTransaction(ZORBaseUnknown* handle);
 
-  // --- The attributes of a copy. The flags, whether it is synchronized and whether by force, aren't read ---
+  // --- The attributes of a copy. `synchronizing` and `forced` aren't read ---
 
-  // Selects on the import what the source has selected. What can't be found there is tried again by the next
-  // synchronization: E_FAIL.
+  // Selects on the import what the source selects. E_FAIL when something can't be found there: the next
+  // synchronization tries it again.
   static HRESULT ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
                                      ZORICFS* targetCFS, ZORBoolean synchronizing, ZORBoolean forced);
-  // The values of its exposed parameters.
+  // Gives the copy the values of the source's exposed parameters.
   static HRESULT ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORBoolean synchronizing,
                                        ZORBoolean forced);
 
  private:
   static HRESULT GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                           ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& handles);
-  // `source`: what the application is told that they come from.
+  // Appends those of the listed handles that the application accepts. `source`: the element that it is told
+  // they come from.
   static HRESULT AppendInListAllSourceInputHandles(const ZORListValZORBaseUnknown_var& listed,
                                                    ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,

@@ -9,8 +9,8 @@ class ZORMathTransformation;
 
 class TrevalonImportMoveServices {
  public:
-  // The transformation of the link comes first, then the user's, then the positioning one when it is
-  // included. Null ones change nothing.
+  // Combines the transformations of an import: first that of the link, then the user's, then the positioning
+  // one when it is included. Null ones change nothing.
   static HRESULT CalculateFRTCTransfo(const ZORMathTransformation* user, const ZORMathTransformation* link,
                                       const ZORMathTransformation* positioning,
                                       ZORMathTransformation** result, ZORBoolean withPositioning);
@@ -21,15 +21,15 @@ class TrevalonImportMoveServices {
   static HRESULT IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable);
   static HRESULT IsMoved(ZORBaseUnknown* import, ZORBoolean& moved);
   static HRESULT Move(ZORBaseUnknown* import);
-  // Puts all results of the import there at once; null stands for the place that its link gives. While its
-  // source is in error, they go there with the next update that finds it in order. An import that can't take
-  // them again for another reason stays where it is, and the last error tells why.
+  // Moves all results of the import to this place at once; null: the place that its link gives. While the
+  // source is in error, they go there with the next update that finds it in order. When the import can't take
+  // its results again for another reason, it stays where it is, and the last error tells why.
   static HRESULT SetUserTransfo(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
-  // Call it when the import's results have followed, wherever they had to go.
+  // Call it when an update has brought the results to the place that SetUserTransfo gave them.
   static void HasArrived(ZORBaseUnknown* import);
   static HRESULT MoveGeom(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
 
-  // --- Axis systems that place it ---
+  // --- Axis systems that place an import ---
 
   static HRESULT HasPositionedAxis(ZORBaseUnknown* feature, ZORBoolean& has);
   static HRESULT GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set);

@@ -20,8 +20,9 @@ class TrevalonImportOldServices {
                                                    const ZORListValZORISpecObject_var& frtcs,
                                                    const ZORListValZORUnicodeString& operands);
 
-  // Replace the lists, which run parallel. `all`: the operands of the import's kind of combining shape;
-  // `toImport`: those that it takes.
+  // Lists the results of the import, their operands and the keys of their attributes, in place of what the
+  // lists held. `all`: the operands of the import's kind of combining shape; `toImport`: those that the
+  // import takes.
   static HRESULT ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
                                                    const ZORListValZORUnicodeString& all,
                                                    const ZORListValZORUnicodeString& toImport,
@@ -32,10 +33,10 @@ class TrevalonImportOldServices {
                                                       const ZORListValZORUnicodeString& all,
                                                       const ZORListValZORUnicodeString& toImport,
                                                       ZORISpecAttrKey** key, ZORISpecObject** frtc);
-  // The one that speaks for the import; null when there is none.
+  // The internal feature that answers for the whole import; null when there is none.
   static ZORISpecObject_var GetFirstInternalImportFeature(ZORBaseUnknown* import);
 
-  // For one internal feature. `infos`: bits of ZORFmSynchroImportInfos.
+  // These work on one internal feature. `infos`: bits of ZORFmSynchroImportInfos.
   static HRESULT IsInternalResultSynchronized0(ZORBaseUnknown* feature, ZORBoolean& synchronized);
   static HRESULT SynchronizeInternalResult0(ZORBaseUnknown* feature, unsigned int infos);
 };

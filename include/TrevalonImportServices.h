@@ -34,33 +34,35 @@ class TrevalonImportServices {
  public:
   // --- What an element is ---
 
-  // Whether the element is an import with a link; `linkedOutside`: only one that leaves the part. What an
-  // import of the first generation holds must answer the interface instead. E_FAIL when it can't be told.
+  // Whether the element is an import with a link. With `linkedOutside` the link must leave the part. `iid`
+  // only counts for imports of the first generation: the features that hold their links must answer it.
+  // E_FAIL when it can't be told.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
-  // Whether the element is an import at all, has no source, or a link that leaves the part. S_FALSE when it
-  // is none.
+  // Tells whether the element is an import at all, whether it has no source, and whether its link leaves the
+  // part. S_FALSE when it is none.
   static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
                             ZORBoolean& linkedOutside);
-  // `IsImport` for the interface that the host works with imports through.
+  // The same as IsImport above, with the interface through which the host works with imports.
   static HRESULT IsImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoolean& answer);
-  // Whether it is a functional specification that imports.
+  // Whether the element is a functional specification that imports.
   static ZORBoolean IsAFunctionalImport(ZORBaseUnknown* element);
   // Whether the import is made of elementary imports.
   static ZORBoolean WithElementaryImport(ZORBaseUnknown* import);
-  // Whether all its results come through these.
+  // Whether all results of the import come through its elementary imports.
   static ZORBoolean WithoutDirectFRTC(ZORBaseUnknown* import);
-  // Whether it has elements of a combining shape inside, which combine them.
+  // Whether the import has elements of a combining shape inside, which combine its results.
   static ZORBoolean WithInternalCFE(ZORBaseUnknown* import);
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
-  // 0 active, 1 not.
+  // `status` is 0 when the import is active, else 1.
   static HRESULT ActivateStatus(ZORBaseUnknown* import, int& status);
-  // Switches the link; an import that is switched on takes part in the solid again.
+  // Switches the link of the import on or off. An import that is switched on also takes part in the solid
+  // again.
   static HRESULT SwapActivity(ZORBaseUnknown* import, ZORBoolean activate);
   // Whether the import takes that operand of its source.
   static HRESULT IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
                                    ZORBoolean& imported);
-  // Appends its elementary imports, and the dressups that came along.
+  // Appends the elementary imports of the import, and the dressups that came along.
   static HRESULT GetListOfAllElementaryImportAndDressupEFSImport(ZORBaseUnknown* import,
                                                                  ZORListValZORBaseUnknown_var& elements);
   // Appends the features that hold the links of an import of the first generation.
@@ -68,7 +70,7 @@ class TrevalonImportServices {
   // Whether the import makes what the attributes for its results hold (sp_OUT), or takes it in (sp_IN).
   static HRESULT GetShapeAttributQuality(ZORBaseUnknown* import, ZORAttrInOut& quality);
 
-  // --- Its link ---
+  // --- The link of an import ---
 
   static HRESULT GetInputLinkMode(ZORBaseUnknown* import, ZORFmInputLinkMode& mode);
   static HRESULT IsInputLinkMode(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode, ZORBoolean& answer);
@@ -79,7 +81,8 @@ class TrevalonImportServices {
   static HRESULT GetPublicationName(ZORBaseUnknown* import, const ZORFmPublicationNameMode& mode,
                                     ZORUnicodeString& name);
   static HRESULT IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& answer);
-  // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere.
+  // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere; then `source` is
+  // null with S_OK.
   static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,
                                    ZORBoolean& unresolved, ZORBaseUnknown** product = nullptr);
   // A link inside the part can be frozen: the import then keeps its result. S_FALSE for any other link.
@@ -87,23 +90,26 @@ class TrevalonImportServices {
   static HRESULT ManageFreezeInternalImportStatus(ZORBaseUnknown* import, ZORBoolean freeze);
   // Appends the imports that have the feature as their source.
   static HRESULT RetreiveImportChildren(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& children);
-  // Before an element leaves its father: the link of an import is broken, unless the document closes.
+  // Call it before an element leaves its father: it breaks the link of an import, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                int forCloseContext);
 
-  // --- Making one ---
+  // --- Making an import ---
 
-  // Why there can be no link stays as last error. What can't be imported leaves none.
+  // When no link is possible, the last error tells why. When the element itself can't be imported, there is
+  // no error.
   static HRESULT IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORBoolean& possible);
   // Whether the applications let the element be imported; `error` tells which refuses.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
   static HRESULT ImportFuncSetAuthorized(ZORBaseUnknown* element, ZORBoolean& authorized);
-  // Makes an import of what is selected, and the functional body that it needs. S_FALSE with a warning is a
-  // success.
+  // Makes an import of what is selected, and the functional body that it needs; `body` is null when there was
+  // one. In a body with several combining shapes, each gets an import, and none is handed out. S_FALSE with a
+  // warning is a success.
   static HRESULT CreateFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                         ZORISpecObject** import);
-  // The steps once the import itself is there: bits of ZORFmManageImportMode.
+  // Completes a new import once its feature is there. `steps`: what is to be done, bits of
+  // ZORFmManageImportMode.
   static HRESULT ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                       ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                       ZORFmIsTransformationsData& transformations, ZORBoolean forcedLink,
@@ -115,19 +121,20 @@ class TrevalonImportServices {
                                        ZORBoolean synchronization);
   static HRESULT PrepareFunctionalBody(ZORBaseUnknown* import, ZORFmIsImportData& data,
                                        ZORBoolean synchronization);
-  // Whether the import fills an empty combining shape.
+  // Whether the import may fill an empty combining shape.
   static ZORBoolean AuthorizeInitEmptyCFS(ZORBaseUnknown* import);
   static HRESULT ManageAlgorithmConfigurationIfNecessary(ZORBaseUnknown* import,
                                                          ZORSoftwareConfiguration* configuration);
-  // What an import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus; and the action
-  // that it is.
+  // What a new import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus.
   static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
+  // Whether the new import brings dressups along, as ZORFMActionContext.
   static int GetFMActionContext(const ZORFmIsSelectionImportContext& context);
 
-  // The copy of an import in the clipboard gets all that a paste needs: by then the import may be gone, and
-  // its source closed. Refused when that is so already.
+  // Notes on the copy of an import in the clipboard all that a paste needs: by then the import may be gone,
+  // and its source closed. Fails when the source can't be opened any more.
   static HRESULT KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
-  // A pasted import: what its source was, the new link to it, and what is left to do at the end.
+  // The three steps of a pasted import: they find its former source, link it to that again, and do what is
+  // left at the end.
   static HRESULT GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
                                               ZORFmIsSelectionImportContext& selection,
                                               ZORFmIsSourceImportInfos& infos);
@@ -142,14 +149,15 @@ class TrevalonImportServices {
   // follows its source. Edges and vertices are refused.
   static HRESULT ImportBRepAccess(ZORIBRepAccess* access, ZORBaseUnknown* target, ZORISpecObject** imported);
 
-  // --- Its data while it is made ---
+  // --- The data of an import while it is made ---
 
-  // Refuses a second record.
+  // Fails when the import has data already.
   static HRESULT SetImportDataInCache(ZORBaseUnknown* import, const ZORFmIsImportData& data);
-  // The record itself.
+  // Hands out the data themselves, not a copy.
   static HRESULT GetImportDataInCache(ZORBaseUnknown* import, ZORFmIsImportData*& data);
   static HRESULT ResetImportDataInCache(ZORBaseUnknown* import);
-  // Decides how the import is made up, in the record and on the import.
+  // Decides whether the import has elementary imports, results of its own or elements of a combining shape
+  // inside, and notes it in the data and on the import.
   static HRESULT SetInfosForImportMngt(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                        ZORFmIsImportData*& data, ZORBaseUnknown* management = nullptr);
   static HRESULT SetInfosCFSMngtFromSource(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
@@ -159,38 +167,44 @@ class TrevalonImportServices {
   // --- From source to import and back ---
 
   static HRESULT GetSourceImportType(ZORBaseUnknown* element, ZORFmImportType& type);
-  // `modifiers`: only these count; without them none does.
+  // Whether the source is active, and whether one of the modifiers in the list modifies it. For an elementary
+  // import, the state of its own source counts as well.
   static HRESULT GetSourceStatus(ZORBaseUnknown* source, ZORFmIsSourceStatus& status,
                                  ZORListValZORBaseUnknown_var* modifiers = nullptr);
-  // Appends what modifies it when asked for.
+  // Whether something modifies the source. `modifiers` gets what does, when it is given.
   static HRESULT IsSourceModified(ZORBaseUnknown* source, ZORBoolean& modified,
                                   ZORListValZORBaseUnknown_var* modifiers = nullptr);
-  // The element of the source that an element of the import comes from. S_FALSE when there is none; `noCFS`:
-  // the source's combining shape can't be reached.
+  // The element of the source that an element of the import comes from. S_FALSE when there is none, but also
+  // with an element of the combining shape that has no result yet. `noCFS`: the source's combining shape
+  // can't be reached. E_NOTIMPL while the import is made.
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
                                     ZORBaseUnknown** visible = nullptr);
-  // The element of the import that stands for one of the source; E_FAIL without any.
+  // The element of the import that stands for one of the source; E_FAIL without any. E_NOTIMPL for an input
+  // handle, a face or an edge.
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);
-  // The results to connect of the source and those that stand for them; the lists run parallel.
+  // Lists the results to connect of the source and, in parallel, those of the import that stand for them. An
+  // entry of `sources` is null when the source has no such result.
   static HRESULT RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORListValZORBaseUnknown_var& sources,
                                                  ZORListValZORBaseUnknown_var& targets);
-  // What stands for the input context of a source element: the attribute that holds it, and the feature.
-  // E_FAIL without any.
+  // Finds what stands in the import for the input context of a source element, that is for the shape that it
+  // works on: the attribute that holds it, and the feature. E_FAIL when there is none.
   static HRESULT GetTargetInputContext(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
                                        ZORBaseUnknown* context, const ZORUnicodeString& operand,
                                        ZORBaseUnknown** attribute, ZORISpecObject** feature);
 
-  // --- Its results to connect. `owner`: the elementary import that has them; null for the import itself ---
+  // --- The results to connect of an import. `owner`: the elementary import that has them; null for the
+  // import itself ---
 
   static HRESULT CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                      ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
                                      ZORFmIsTransformationsData& transformations);
-  // What is to be taken of the source: results to connect, or elements of its combining shape, each with its
-  // operand and whether its geometry is copied.
+  // Lists what the import is to take from its source: results to connect, or elements of its combining shape,
+  // each with its operand and whether its geometry is copied. The combining shape itself stands for an
+  // element that it lacks. S_FALSE when elementary imports take the results.
   static HRESULT GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                  ZORFmIsImportData& data, ZORListValZORISpecObject_var& elements,
                                  ZORListValZORUnicodeString& operands, ZORRawCollint& withGeometry);
@@ -211,8 +225,8 @@ class TrevalonImportServices {
   static HRESULT GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORUnicodeString& key);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc, ZORBaseUnknown* source);
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc);
-  // Whether the source still has the result that `frtc` remembers; the element of a combining shape may be
-  // null.
+  // Whether the source still has the result that `frtc` remembers. `cfe`, the element of its combining shape,
+  // may be null.
   static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
                                                ZORBaseUnknown* source, ZORBaseUnknown* cfe,
                                                const ZORUnicodeString& operand, ZORBoolean& synchronized);
@@ -221,12 +235,12 @@ class TrevalonImportServices {
 
   // The second flag is always FALSE.
   static HRESULT IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized, ZORBoolean& second);
-  // Who asks for the error owns it.
+  // The caller owns the error.
   static HRESULT SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT Synchronize(ZORBaseUnknown* import, ZORBoolean force);
-  // For a source in the same part. Failures are raised as update errors.
+  // Brings an import in line with a source in the same part. Failures are raised as update errors.
   static HRESULT SynchronizeMonoPartImport(ZORBaseUnknown* import);
-  // 1 in step, 0 not, 2 when it can't be told.
+  // `status` is 1 when the import is in step with its source, 0 when it isn't, 2 when it can't be told.
   static HRESULT SynchronizeStatus(ZORBaseUnknown* import, int& status);
 
   // --- Levels: each import is made, and stays, at the level of the modification that was current ---
@@ -235,7 +249,7 @@ class TrevalonImportServices {
   static HRESULT GetSoftVersion(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 short& level);
   static HRESULT ForceImportModifLevel(ZORSoftwareConfiguration* configuration, short level);
-  // `mode`: 1 while it is upgraded, 2 while not, else it is found out.
+  // `mode`: 1 while the import is upgraded, 2 while it isn't; for other values that is found out.
   static HRESULT RattrapImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          int mode);
   static GUID GetImportModifIID();
@@ -243,11 +257,11 @@ class TrevalonImportServices {
   static int GetMinimumImportModifNumber();
   static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* import, ZORBoolean& compatible);
 
-  // --- Its upgrade: it takes over what a newer combining shape of its source offers ---
+  // --- The upgrade of an import: it takes over what a newer combining shape of its source offers ---
 
-  // Whether it can follow, and whether it has to. S_FALSE when the source can't be reached. What was found is
-  // handed out where it is asked for; an object that the caller puts there is taken over, and must be the one
-  // that is found.
+  // Whether the import can be upgraded, and whether it has to be. S_FALSE when the source can't be reached;
+  // `toUpgrade` is TRUE then. The optional arguments get what was found. An argument that holds an object
+  // already must hold the one that is found, and gives its reference away.
   static HRESULT IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade,
                                     unsigned char mode, ZORISpecObject** source = nullptr,
                                     ZORICFS** sourceCFS = nullptr, ZORICFS** targetCFS = nullptr,
@@ -271,8 +285,8 @@ class TrevalonImportServices {
                                 ZORFmIsImportData& data, ZORFmIsMMLContext& context);
   static HRESULT CompleteOldImport(ZORISpecObject* import, ZORFmIsSelectionImportContext& selection,
                                    ZORFmIsImportData& data);
-  // The feature of a new import, and its results to connect. `forcedLink`: the link is only there to make
-  // them.
+  // These make the feature of a new import, and its results to connect. `forcedLink`: the link is only there
+  // to make them.
   static HRESULT CreateFuncSpecImportFeature(ZORFmIsSelectionImportContext& selection,
                                              ZORFmIsImportData& data, ZORISpecObject** import);
   static HRESULT CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -293,7 +307,7 @@ class TrevalonImportServices {
   static HRESULT IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source,
                                                ZORBoolean& synchronized);
 
-  // One synchronisation. The error is the caller's.
+  // Runs one synchronisation. The caller owns the error.
   static HRESULT FollowSource(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT UpgradeImportFRTCs(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* source, ZORICFS* sourceCFS,
@@ -322,7 +336,7 @@ class TrevalonImportServices {
   static HRESULT ManageFmIsImportDataForImport(ZORBaseUnknown* import,
                                                ZORSoftwareConfiguration* configuration,
                                                ZORFmIsImportData& data);
-  // What a new import remembers of its source.
+  // Stores what a new import remembers of its source.
   static HRESULT SetImportInfos(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
                                 ZORBaseUnknown* targetCFS, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                                 const ZORFmIsSourceStatus& status);

@@ -9,17 +9,17 @@ class TrevalonImportUpdateServices {
  public:
   // Whether the import follows its source by itself when it is updated.
   static HRESULT HasSynchroAtUpdate(ZORBaseUnknown* import, ZORBoolean& synchro);
-  // Whether the import is late though its source hasn't changed: then its part is put out of date.
+  // Whether the import isn't up to date though its source hasn't changed. Then its part must count as not up
+  // to date, too.
   static HRESULT GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                        ZORBoolean& force);
   static HRESULT TouchAllContributions(ZORBaseUnknown* element);
-  // Contributions whose result is no longer that of the source are marked not up to date.
+  // Marks the contributions whose result differs from that of the source for the next update.
   static HRESULT WhenUpdateStatusChange(ZORBaseUnknown* import);
-  // Brings the result up to date that an import feeds the contribution with through an optimised link.
+  // When the contribution takes an imported result through an optimised link, brings that up to date.
   static HRESULT ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* contribution,
                                                                ZORError** error = nullptr);
-  // Builds the results of what lies inside the import, before the import itself. Who asks for the error owns
-  // it.
+  // Builds the results of what lies inside the import, before the import itself. The caller owns the error.
   static HRESULT ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
                                                                  ZORError** error = nullptr);
 };

@@ -1,5 +1,5 @@
-// What applications keep with an import: they make it, bring it in line with the source, and upgrade it,
-// through ZORIFmImportMngt. Without one there is nothing to do.
+// Data that applications keep with an import. They make them, bring them in line with the source and upgrade
+// them through ZORIFmImportMngt. For an import without that interface there is nothing to do.
 #pragma once
 
 #include "ZORFmImportUserDataMngt.h"

@@ -1,7 +1,8 @@
 // Keys of the attributes that several types of functional features have, each in its own catalog entry: the
-// solid and the surfacic variant, the imported one, the user-defined one. Each service tells by the access
-// which type the feature is, and gives the key of that type. The key is borrowed, and null for types that
-// none is for; but some give one for any feature: whether it has the attribute, `HasAttribute` tells.
+// solid and the surfacic variant, the imported one, the user-defined one. Each service finds out the type of
+// the feature behind the access, and gives the key of that type, without a reference for the caller. For
+// types that lack the attribute the key is null, but some services give one for any feature: ask
+// `HasAttribute` then.
 #pragma once
 
 class ZORISpecAttrAccess;

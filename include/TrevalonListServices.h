@@ -11,12 +11,13 @@
 
 class TrevalonListServices {
  public:
-  // S_FALSE: the list holds it already. A null object that the mode refuses: S_FALSE, or E_FAIL when the mode
-  // refuses doubles too.
+  // Appends one object. S_FALSE when the mode refuses doubles and the list has it already. A null object that
+  // the mode refuses gives S_FALSE, too, or E_FAIL when the mode also refuses doubles.
   static HRESULT AppendInList(ZORBaseUnknown* object, ZORListValZORBaseUnknown_WR* list, unsigned int mode);
 
-  // S_FALSE for an empty source, E_FAIL when an entry was refused; the others are appended all the same. An
-  // object without the interface of the destination enters it as a null entry.
+  // These append all entries of `source`. S_FALSE when it is empty; E_FAIL when a null entry was refused, but
+  // the others are appended all the same. Doubles that the mode refuses are left out with S_OK. An object
+  // without the interface of the destination enters it as a null entry.
   static HRESULT AppendInList(const ZORListValZORBaseUnknown_WR* source, ZORListValZORBaseUnknown_WR* list,
                               unsigned int mode);
   static HRESULT AppendInList(const ZORListValZORBaseUnknown_WR* source, ZORListValZORBaseUnknown_var* list,
@@ -55,7 +56,8 @@ class TrevalonListServices {
   static HRESULT AreInList(const ZORListValZORUnicodeString* list, const ZORListValZORUnicodeString* wanted,
                            ZORBoolean& allIn, ZORListValZORUnicodeString* missing);
 
-  // Entry by entry, after sorting copies when asked. Two empty lists: S_FALSE, and not the same.
+  // Compares two lists entry by entry; with `sort`, it compares sorted copies. Two empty lists count as
+  // different, with S_FALSE.
   static HRESULT CompareList(const ZORListValZORBaseUnknown_var& a, const ZORListValZORBaseUnknown_var& b,
                              ZORBoolean sort, ZORFmCompareListMode key, ZORBoolean& same);
   static HRESULT CompareList(const ZORListValZORISpecObject_var& a, const ZORListValZORISpecObject_var& b,

@@ -13,6 +13,6 @@ class TrevalonListenerServices {
   static HRESULT ResetListener_FMPLMComponentRedrawListener();
   static HRESULT RegisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object);
   static HRESULT UnregisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object);
-  // What a listener tells of, when that is an import itself; else S_FALSE.
+  // Hands out the object that a listener tells of, when it is a functional import; else S_FALSE.
   static HRESULT GetFunctionalImportFromListenerSpecObject(ZORBaseUnknown* object, ZORISpecObject** import);
 };

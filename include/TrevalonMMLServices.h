@@ -38,13 +38,13 @@ class TrevalonMMLServices {
   static HRESULT GetInputLinkMode(ZORBaseUnknown* import, ZORBaseUnknown* input, ZORFmInputLinkMode& mode,
                                   ZORFmMMLLevel& level);
   static HRESULT GetInputLinkModeMML(ZORBaseUnknown* import, ZORFmInputLinkMode& mode, ZORFmMMLLevel& level);
-  // "Import" for an instance in a product, else "CCP".
+  // The type of the link as text: "Import" when it leads to an instance in a product, else "CCP".
   static HRESULT GetTypeMML(ZORBaseUnknown* import, ZORUnicodeString& type);
   static HRESULT IsAContextualImportMML(ZORBaseUnknown* import, ZORBoolean& answer);
 
   // --- The input ---
 
-  // `external`: an object outside the document. The last flag isn't read.
+  // `external`: the input is an object outside of the document. The last flag isn't read.
   static HRESULT SetInput(ZORBaseUnknown* import, ZORBaseUnknown* input, ZORBoolean external,
                           ZORBoolean unread);
   static HRESULT GetInput(ZORBaseUnknown* import, ZORBaseUnknown** input, ZORBoolean load);
@@ -63,7 +63,8 @@ class TrevalonMMLServices {
 
   // --- Whether the source has changed since the import took it over ---
 
-  // Two forms of a source's stamp, in any attribute. A null source gives a stamp of -1, or none.
+  // These note in an attribute when the source changed last, in two forms, and tell later whether it has
+  // changed since. For a null source the first notes -1, the second nothing.
   static HRESULT SetUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT IsSynchronizedUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
@@ -71,7 +72,7 @@ class TrevalonMMLServices {
   static HRESULT IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                                ZORBaseUnknown* source, ZORBoolean& synchronized);
   static HRESULT SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source);
-  // S_FALSE without record.
+  // S_FALSE when the import has no stamp of its source.
   static HRESULT IsSynchronizedImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                  ZORBoolean& synchronized);
   static HRESULT InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source);
@@ -110,10 +111,13 @@ class TrevalonMMLServices {
   // Whether the link is switched with the activity of its import: always.
   static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
 
-  // Whether the candidate neither is nor holds the target, nor follows such an element, directly or through
-  // others. A dressup that goes into a set follows all that stands in the body. S_FALSE when nobody can tell,
-  // as the source of an import on the way isn't loaded. While nothing follows that set, the body is only
-  // searched for such an import when `notLoaded` is given. `mode` isn't read.
+  // Whether the target may follow the candidate without closing a circle: the candidate neither is nor holds
+  // the target, nor follows such an element, directly or through others. A dressup that goes into a set
+  // follows all that stands in the body.
+  //
+  // S_FALSE when nobody can tell, as the source of an import on the way isn't loaded; `notLoaded` gets that
+  // import. A set that nothing follows can't close a circle by that: its body is only searched when
+  // `notLoaded` is given. `mode` isn't read.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
   // Call it before an import in that place is linked to the source. Error 0015 when links would close a
@@ -147,7 +151,7 @@ class TrevalonMMLServices {
   // --- Products and publications ---
 
   static HRESULT AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object);
-  // From the source's product to the target's. The transformation is new; null for a link without products.
+  // Makes the transformation from the source's product to the target's; null for a link without products.
   static HRESULT GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   // Always gives null.
   static HRESULT GetProductTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
@@ -166,8 +170,8 @@ class TrevalonMMLServices {
   static HRESULT GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection, ZORFmIsMMLContext& context,
                                      ZORError** error = nullptr);
   static HRESULT GetMMLContainer(ZORFmIsSelectionImportContext& selection, ZORIContainer** container);
-  // A published source always is, others as the context or the user's setting tells. `part` isn't read, but
-  // mustn't be null.
+  // Whether the source may be linked. A published one always may, others as the context or the user's setting
+  // tells. `part` isn't read, but mustn't be null.
   static HRESULT IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean published, ZORFmIsMMLContext& context,
                                     ZORBoolean& authorized);
   static HRESULT CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,

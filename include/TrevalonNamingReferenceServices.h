@@ -1,5 +1,5 @@
-// Names of cells (ZORNamingReference), read: which features made a cell, and where the same one lies on a
-// result to connect. A name is a tree of labels; below a face it has a node, whose leaf names the maker.
+// Reads the names of cells (ZORNamingReference): which features made a cell, and where the same cell lies on
+// a result to connect. A name is a tree of labels; below a face it has a node, whose leaf names the maker.
 //
 // References come out of pointers and lists with a count on each, which the caller releases. Host errors are
 // discarded: what raises one is missing.
@@ -14,12 +14,12 @@ class TrevalonNamingReferenceServices {
  public:
   static HRESULT CompareNamingReference(ZORNamingReference* first, ZORNamingReference* second,
                                         ZORBoolean& equal);
-  // From 1; 0 when it isn't there.
+  // `position` counts from 1; 0 when the reference isn't in the list.
   static HRESULT LocateNamingReferenceInList(ZORNamingReference* reference,
                                              const ZORListPtrZORNamingReference& references, int& position);
 
-  // The name of an access or BRep feature. Appends the features that it depends on, each once: all (-1), or
-  // those whose result has that dimension.
+  // Reads the name of an access or BRep feature. `supports` gets the features that it depends on, each once:
+  // all (-1), or those whose result has that dimension.
   static HRESULT GetBRepNamingReference(ZORBaseUnknown* brep, ZORNamingReference** reference,
                                         ZORListValZORBaseUnknown_var* supports = nullptr,
                                         short dimension = -1);
@@ -41,10 +41,11 @@ class TrevalonNamingReferenceServices {
       const ZORListPtrZORNamingReference& references, const ZORListValZORBaseUnknown_var& supports,
       ZORRawCollint& referencePositions, ZORRawCollint& supportPositions);
 
-  // The access on the result whose node that is; S_FALSE when there is none.
+  // Makes the access of the face on the result that the node names; S_FALSE when there is none.
   static HRESULT CreateBRepAccessOnFRTCIfExist(ZORNamingReference* node, ZORBaseUnknown* frtc,
                                                ZORIBRepAccess** access);
-  // The same, looked for first among known accesses (each with its node and result), then on the candidates.
+  // The same, but it looks first among known accesses (each with its node and result), then on the
+  // candidates.
   static HRESULT CreateOrRetrieveBRepAccessOnFRTC(ZORNamingReference* node,
                                                   const ZORListValZORBaseUnknown_var& accesses,
                                                   const ZORListPtrZORNamingReference& nodes,

@@ -7,7 +7,7 @@ class ZORIFmObserverSessionManager;
 
 class TrevalonObserverServices {
  public:
-  // What the session's observer answers; E_FAIL without one.
+  // Both answer what the session's observer answers; E_FAIL when the session has none.
   static HRESULT Init_UndoRedoObserver(ZORBaseUnknown* object);
   static HRESULT Reset_UndoRedoObserver();
 

@@ -37,7 +37,8 @@ class TrevalonOmxAnyBasicServices {
   static HRESULT ConvertOmxAnyToZORDiezele(const ZOROmxAny& value, unsigned int& number) {
     return ConvertOmxAnyToScopeId(value, number);
   }
-  // As stored in documents. E_FAIL leaves the octets alone; damaged octets give an unset value.
+  // These convert to and from the octets that documents store. After E_FAIL the octets are unchanged; damaged
+  // octets give an unset value.
   static HRESULT ConvertOmxAnyToSequenceOctet(const ZOROmxAny& value, _SEQUENCE_octet& octets);
   static HRESULT ConvertSequenceOctetToOmxAny(const _SEQUENCE_octet& octets, ZOROmxAny& value);
 
@@ -64,13 +65,14 @@ class TrevalonOmxAnyBasicServices {
   // Position of the entry, 0 when it isn't there. A single named entry isn't searched.
   static HRESULT GetIndex(const ZOROmxAny& list, const ZORUnicodeString& name, int& position);
   static HRESULT GetLastIndex(const ZOROmxAny& list, int& position);
-  // The whole named entry, or the whole list without a name; S_FALSE leaves the value alone.
+  // Reads the whole named entry; without a name, the whole list. When there is nothing to read, it is S_FALSE
+  // and `value` stays as it was.
   static HRESULT GetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& list, ZOROmxAny& value);
   // Adds the named entry, or replaces the one of that name. Without a name, only an empty list takes the
   // value.
   static HRESULT SetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& value, ZOROmxAny& list);
-  // The value behind a text, also in pairs that are nested; unset when there is none. It fails only when the
-  // list holds something else than pairs besides.
+  // Reads the value of the pair with that text, also in nested pairs; unset when there is none. It fails then
+  // if the list is empty, or also holds something else than pairs.
   static HRESULT RetrieveOmxAnyValueInOmxAnyList(const ZORUnicodeString& name, const ZOROmxAny& list,
                                                  ZOROmxAny& value);
   static HRESULT IsSameOmxAny(const ZOROmxAny& a, const ZOROmxAny& b, ZORBoolean& same);
@@ -80,18 +82,21 @@ class TrevalonOmxAnyBasicServices {
   // S_FALSE and unset for an attribute without value.
   static HRESULT GetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                                    ZOROmxAny& value);
-  // A write may make the feature out of date: `onlyIfChanged` spares one that changes nothing.
+  // Writing may mark the feature for the next update: `onlyIfChanged` writes only a value that differs.
   static HRESULT SetOmxAnyInSequenceOctetAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                                    const ZOROmxAny& value, ZORBoolean onlyIfChanged);
-  // The value becomes a list of the identifier, one octet, and the stamp that links to the feature compare.
+  // `stamp` becomes a list of two: the identifier, which is one octet, and the stamp that links to the
+  // feature compare.
   static HRESULT GetUUIDUpdateStamp(ZORBaseUnknown* feature, const ZOROmxAny& identifier, ZOROmxAny& stamp);
-  // What an attribute holds: a number, a text, a list of such, or a parameter's value. With a name, the name
-  // and the value are added; without one the value becomes it. S_FALSE for an attribute without value.
+  // Reads what an attribute holds: a number, a text, a list of such, or a parameter's value. With `name`, the
+  // name and the value read are added to `value`; without it, `value` becomes the value read. S_FALSE for an
+  // attribute without value.
   static HRESULT SetParameterValueInOmxAny(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                            ZOROmxAny& value, const ZORUnicodeString* name);
 
  private:
-  // Position 0: the value becomes what the attribute holds. Else this element of the list is added.
+  // Position 0: `value` becomes what the attribute holds. Other positions: this element of the list attribute
+  // is added to `value`.
   static HRESULT SetParameterValueInOmxAnyValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                                 TCKind kind, ZOROmxAny& value, int position);
 };

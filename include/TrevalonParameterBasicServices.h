@@ -11,16 +11,17 @@ class ZORIValue;
 
 class TrevalonParameterBasicServices {
  public:
-  // --- Attributes through the parameter that stands for them. Without value they have none: E_FAIL ---
+  // --- Attributes through the parameter that stands for them. An attribute without value has no parameter:
+  // E_FAIL ---
 
   static HRESULT GetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORIValue** value);
   // The value must be a parameter itself: its settings are taken over, too.
   static HRESULT SetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORIValue* value);
-  // E_FAIL, and no change, when the target takes no such value. With `reset` the copy is hidden and can be
-  // modified; else it is in these, too, as the source.
+  // Copies the value of a parameter. E_FAIL, and no change, when the target takes no such value. With `reset`
+  // the target is hidden afterwards and can be modified; else it takes these two settings from the source.
   static HRESULT CopyKeshParmValue(ZORIKeshParm* source, ZORIKeshParm* target, ZORBoolean reset);
 
-  // Appends what the feature publishes, each once.
+  // Appends the parameters that the feature publishes, each once.
   static HRESULT GetParameters(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& parameters,
                                ZORBoolean onlyNewLiterals, ZORBoolean allLevels);
 
@@ -48,9 +49,9 @@ class TrevalonParameterBasicServices {
   static HRESULT GetSpecificAttributeType(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                                           ZORMbiSpecificAttributeType& type);
 
-  // Whether the feature doesn't show the knowledge object as its own: it is hidden, or neither the user's nor
-  // that of the activity or of an exposed attribute. Those attributes and their holders, in step, may be
-  // given; else the feature tells them.
+  // Whether the feature doesn't show the knowledge object as its own. It shows objects that the user made,
+  // the parameter of its activity and those of its exposed attributes, unless they are hidden. `keys` and
+  // `holders` may give the exposed attributes, in parallel; else the feature tells them.
   static HRESULT IsANotSeenKeshObject(ZORBaseUnknown* feature, ZORBaseUnknown* object, ZORBoolean& notSeen,
                                       const ZORListValZORISpecAttrKey_var* keys = nullptr,
                                       const ZORListValZORBaseUnknown_var* holders = nullptr);

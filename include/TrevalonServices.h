@@ -28,12 +28,13 @@ class TrevalonServices {
   static ZORBoolean IsAGroup(ZORBaseUnknown* element);
   // A visible surface, curve or point.
   static ZORBoolean IsAValidQORGeom(ZORBaseUnknown* element);
-  // Features of a family of other applications.
+  // Whether the element is of a family of features from other applications.
   static ZORBoolean IsAQXAFuncFeature(ZORBaseUnknown* element);
   // Whether an element of the user's own may go under the father.
   static ZORBoolean AuthorizedUserElementForAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element);
-  // Whether the element, or its combining shape of that type, is at the newest level. S_FALSE when that isn't
-  // looked at. `mode`: the steps of the upgrade.
+  // Whether the element, or its combining shape of that type, is at the newest level. `mode`: the steps of
+  // the upgrade to look at. The answer is yes, with S_FALSE, when its type doesn't show older levels in the
+  // tree.
   static HRESULT IsUpgraded(ZORBaseUnknown* element, ZORBoolean& upgraded, unsigned int mode,
                             const ZORUnicodeString& cfsType);
 
@@ -51,22 +52,23 @@ class TrevalonServices {
   static HRESULT SplitSpecsList(ZORListValZORBaseUnknown_var& toSplit, ZORListValZORBaseUnknown_var& valid,
                                 ZORListValZORBaseUnknown_var& others, ZORFmFuncElemType type,
                                 const char* interfaceName);
-  // Puts the child where the target, or what was selected, says that it belongs.
+  // Puts the child into the functional tree, at the place that the target or the selection leads to.
   static HRESULT AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnknown* child, ZORBaseUnknown* selection,
                                     const ZORBoolean& selectionFirst);
   static HRESULT RemoveFunctionalChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
 
   // --- Bodies that functional specifications hold ---
 
-  // Whether the element is a body that lies under a functional specification or, with `pointed`, that one
-  // points to.
+  // Whether the element is a body that lies under a functional specification or, with `pointed`, that such a
+  // specification points at.
   static HRESULT IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean& aggregated,
                                     ZORIFunctionalSpecification** specification = nullptr,
                                     ZORBoolean pointed = FALSE);
   static HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                    ZORBoolean pointed = FALSE);
-  // From the element's tool on, appends each body that a specification holds or a boolean operation uses, and
-  // in parallel, when asked for, these: they lead to the tool that the body's shape goes into.
+  // Goes up from the element's tool, from body to body: each is held by a specification or used by a boolean
+  // operation, which leads to the next one. `tools` gets the bodies, `links` in parallel these specifications
+  // and operations.
   static HRESULT GetAllChainAggregatedBody(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& tools,
                                            ZORListValZORBaseUnknown_var* links = nullptr,
                                            ZORBoolean pointed = FALSE);
@@ -88,7 +90,8 @@ class TrevalonServices {
                                                    ZORBaseUnknown* newElement, unsigned int status,
                                                    const ZORFmCreationMode& mode, ZORISpecObject** root,
                                                    ZORBoolean& bodyCreated);
-  // The feature to make current: the one that is, when its set took the element in.
+  // Finds the feature to make current after an insertion: the present one, when its set took the element in;
+  // else the set that did.
   static HRESULT GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork);
   // The current tool of the part, as the tree shows it.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
@@ -96,13 +99,13 @@ class TrevalonServices {
 
   // --- Imports ---
 
-  // What stands for a feature of the source: the element of the target's combining shape for the same
-  // operand, or the elementary import; E_NOTIMPL for an import without those.
+  // Finds what stands in an import for a feature of its source: the element of the target's combining shape
+  // for the same operand, or the elementary import. E_NOTIMPL for an import without those.
   static HRESULT RetrieveTargetFeature(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
                                        ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
                                        ZORBaseUnknown* targetCFS, ZORISpecObject* source,
                                        ZORISpecObject** target);
-  // Appends those that are found; S_OK when all are.
+  // The same for several features: appends what is found; S_OK when all are.
   static HRESULT RetrieveTargetFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
                                         ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
                                         ZORBaseUnknown* targetCFS,
@@ -115,8 +118,9 @@ class TrevalonServices {
   // operand, which the caller presets to null.
   static HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                 ZORBaseUnknown** cfe = nullptr);
-  // Appends what the boolean operations combine the element's operand with: the operand above or, for the
-  // outermost ones, "CFS". The lists are parallel; the last one needs the one before.
+  // Appends the operands into which boolean operations take the element: "CFS" stands for the combining shape
+  // itself. In parallel, `fathers` gets the elements of these operands or the combining shape, and
+  // `operations` the boolean operations. Without `fathers`, `operations` gets nothing.
   static HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& operands,
                                             ZORListValZORBaseUnknown_var* fathers = nullptr,
                                             ZORListValZORBaseUnknown_var* operations = nullptr);
@@ -127,7 +131,8 @@ class TrevalonServices {
 
   // --- After an element came under another father. `selected` and `prepareMode` aren't read ---
 
-  // Selections inside the element follow from the other functional body to the one around the target.
+  // Selections inside the element whose support is `otherBody`, where the element came from, get the
+  // functional body around the target as support.
   static HRESULT InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                      const ZORIFmInit::FMAggregation& kind,
                                                      ZORListValZORBaseUnknown_var* selected,
@@ -139,7 +144,7 @@ class TrevalonServices {
                                               ZORListValZORBaseUnknown_var* selected,
                                               unsigned int prepareMode, ZORIFunctionalBody* body,
                                               ZORIFunctionalBody* otherBody);
-  // Specifications that point at the one that moved adapt themselves.
+  // Lets the specifications that point at the moved one adapt themselves.
   static HRESULT InitAllImpactedElementsByMove(ZORIFunctionalSpecification* specification, ZORICFS* cfs,
                                                ZORIFunctionalBody* body,
                                                const ZORIFmInit::FMAggregation& kind,
@@ -147,8 +152,8 @@ class TrevalonServices {
 
   // --- Status and update ---
 
-  // Whether linking the element to the target would close a cycle of updates; TRUE with a failure. Appends
-  // the features on the cycle when asked for.
+  // Whether linking the element to the target would close a cycle of updates; `cycle` is TRUE also when that
+  // can't be told. Appends the features on the cycle when asked for.
   static HRESULT DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                             ZORBoolean& cycle,
                                             const ZORIFunctionalServices::FMDetectUpdateCycle& mode,
@@ -165,29 +170,32 @@ class TrevalonServices {
 
   // --- Parameters ---
 
-  // Hides what the feature publishes, or leads the visitor along it.
+  // Hides the parameters that the feature publishes. With a `visitor`, calls it for each of them instead.
   static HRESULT HideParms(ZORBaseUnknown* feature, ZORIVisitor* visitor = nullptr);
 
   // --- Inputs that a specification does without while it is a ghost ---
 
-  // The element's attributes that point at features no longer make it depend on them, but for the kept names;
-  // nor do those of the further features. Each remembers which ones.
+  // Makes the element's attributes that point at features neutral, so that it doesn't depend on these;
+  // attributes named in `kept` stay inputs. It does the same for the further features. Each feature remembers
+  // which attributes were changed.
   static HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* element, const ZORListValZORUnicodeString& kept,
                                            const ZORListValZORBaseUnknown_var& further);
   static HRESULT RestoreNeutralAttributeToIn(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& further);
-  // Whether some wait to be restored: then the feature must be a ghost.
+  // Whether attributes of the element wait to be restored, which is only right while it is a ghost.
   static HRESULT SwappedAttributesCorrupted(ZORBaseUnknown* element, ZORBoolean& corrupted);
 
   // --- Links that are kept or listed ---
 
-  // Features inside a specification, in its attribute for them; E_FAIL when its type has none.
+  // These enter a feature inside a specification in the attribute that lists such features, or take it out.
+  // E_FAIL when the type has no such attribute.
   static HRESULT AddLinkWithInternalFeature(ZORBaseUnknown* specification, ZORISpecObject* feature);
   static HRESULT RemoveLinkWithInternalFeature(ZORBaseUnknown* specification, ZORISpecObject* feature);
-  // In a new list; E_FAIL without any.
+  // Lists these features in a new list; E_FAIL when there are none.
   static HRESULT GetAllInternalFeatures(ZORBaseUnknown* specification,
                                         ZORListValZORBaseUnknown_var** features);
-  // Enters the element once, with what the optional lists in parallel tell about its first link. Names and
-  // their numbers go together, and the second elements with the index of the element that each came with.
+  // Enters the element in the list `elements`, once. The optional lists get an entry with it: which feature
+  // points at it, and the name and status of that link. `seconds` gets the second element, once, and
+  // `secondIndexes` in parallel the position of the element that it came with.
   static void AddLinkStatusInList(
       ZORBaseUnknown* element, ZORBaseUnknown* pointing, const ZORUnicodeString& name, int& nameCounter,
       ZORBaseUnknown* second, ZORListValZORBaseUnknown_var*& elements, const unsigned int& status,
@@ -196,7 +204,9 @@ class TrevalonServices {
       ZORListValZORBaseUnknown_var* seconds = nullptr, ZORRawCollint* secondIndexes = nullptr);
 
  private:
-  // Goes one tool further; S_FALSE at the end of the chain.
+  // One step of GetAllChainAggregatedBody: appends the tool, and to `links` the specification or boolean
+  // operation that uses it. `next` gets the tool where the result of this one lies. S_FALSE when nothing uses
+  // the tool.
   static HRESULT AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
                                           ZORListValZORBaseUnknown_var& tools,
                                           ZORListValZORBaseUnknown_var* links, ZORBoolean pointed);

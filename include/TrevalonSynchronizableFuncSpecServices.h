@@ -1,9 +1,11 @@
 // Specifications that follow a source, as imports and user-defined specifications do. Elements of a combining
-// shape inside the specification take the source's shapes in; each result to connect takes the result of the
-// element of its operand, and remembers which one that was: it is only made anew for another one.
+// shape inside the specification take the source's shapes in. Each result to connect copies the result of the
+// element for its operand, and remembers which result that was: it is only made anew when there is another
+// one.
 //
 // The first sixteen results stand in the attributes "_Shape1" to "_Shape16", further ones in attributes that
-// are named after their operands. Out errors are the caller's; one that is held already is released first.
+// are named after their operands. The caller owns errors that are handed out; one that the argument holds
+// before is released first.
 #pragma once
 
 #include "ZORLists.h"
@@ -33,31 +35,32 @@ class TrevalonSynchronizableFuncSpecServices {
                                     ZORListValZORISpecObject_var& frtcs);
   static HRESULT RetrieveFRTCAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                        ZORISpecAttrKey** key, ZORISpecObject** frtc);
-  // A new one, in no attribute yet. The element may be an elementary specification.
+  // Makes a result to connect, which stands in no attribute yet. The element may be an elementary
+  // specification.
   static HRESULT CreateFRTC(ZORBaseUnknown* element, ZORBaseUnknown** frtc);
-  // Retrieved only among the results that the data list, else a new one.
+  // Finds the result for the operand among those that the data list, else makes a new one.
   static HRESULT CreateOrRetrieveFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                       const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** frtc);
 
   // --- In line with the source ---
 
-  // The first time: makes the elements and results, too.
+  // Call it the first time: it makes the elements and results, too.
   static HRESULT CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      ZORFmIsSyncFuncSpecData& data);
-  // Each later time.
+  // Call it each later time, when the elements and results are there.
   static HRESULT SynchronizeInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                 ZORSoftwareConfiguration* configuration,
                                                                 ZORFmIsSyncFuncSpecData& data,
                                                                 ZORError** error);
-  // Only the results: what the elements contain stays. S_FALSE without elements.
+  // Brings only the results in line: what the elements contain stays. S_FALSE without elements.
   static HRESULT SynchronizeFRTCs(ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration,
                                   ZORFmIsSyncFuncSpecData& data, ZORError** error);
 
   // --- What a result to connect remembers of its source, under a key ---
 
-  // Whether the source still has the result that was taken. S_FALSE, and no, while the links of the given
-  // internal element aren't optimised; `cfe` may be null.
+  // Whether the source still has the result that was copied. While the links of `cfe`, the internal element,
+  // aren't optimised, the answer is no, with S_FALSE; `cfe` may be null.
   static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                                ZORBaseUnknown* source, ZORBaseUnknown* cfe,
                                                const ZORUnicodeString& operand, const ZORUnicodeString& key,

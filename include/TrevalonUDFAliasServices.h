@@ -5,7 +5,8 @@
 
 class TrevalonUDFAliasServices {
  public:
-  // "Hole.7" for an instance of "Hole", when the user named the template; else after the instance's own name.
+  // Names an instance after its template, as "Hole.7" after "Hole", when the user gave the template this
+  // name; else after the instance's own internal name.
   static HRESULT SetUdfName(ZORBaseUnknown* source, ZORBaseUnknown* specification);
   // The same for a pasted instance, unless the user named its source. The paths aren't read.
   static HRESULT SetUdfNameForCCPAS(ZORBaseUnknown* source, ZORBaseUnknown* sourcePath,

@@ -24,7 +24,8 @@ class TrevalonUDFServices {
   // element. The aggregator, when asked for, is the set or functional body that gives the role.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
-  // In these, no role means any. A solid body passes for a functional one, and no father for a solid body.
+  // In these, the role None means any. A feature in a solid body also passes for one in a functional body,
+  // and one without father for one in a solid body; IsAnUdfFuncSpec then answers S_FALSE.
   static HRESULT IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer, ZORFmUdfFuncSpecType role);
   static HRESULT IsAnInternalFuncElemOfUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
                                                    ZORIFunctionalSpecification** specification,
@@ -40,7 +41,7 @@ class TrevalonUDFServices {
   static HRESULT GetListOfUDFFunctionalElements(ZORBaseUnknown* specification,
                                                 ZORListValZORBaseUnknown_var*& elements,
                                                 const ZORFmFunctionalType& type);
-  // Those of the type among the candidates and in their sets.
+  // The same for the candidates and what lies in sets among them.
   static HRESULT GetListOfUDFFunctionalElements(const ZORListValZORBaseUnknown_var& candidates,
                                                 ZORListValZORBaseUnknown_var*& elements,
                                                 const ZORFmFunctionalType& type);
@@ -57,19 +58,20 @@ class TrevalonUDFServices {
   static HRESULT GetUDFDataInCache(ZORBaseUnknown* feature, ZORFmIsUdfData*& data);
   static HRESULT SetUDFDataInCache(ZORBaseUnknown* feature, const ZORFmIsUdfData& data);
   static HRESULT ResetUDFDataInCache(ZORBaseUnknown* feature);
-  // The instance has the record of the feature that it is made from, completed by its own.
+  // Gives the instance a copy of the data of the feature that it is made from, completed by its own.
   static HRESULT CopyUDFDataInCacheFromReferenceToInstance(ZORBaseUnknown* reference,
                                                            ZORBaseUnknown* instance);
   static HRESULT GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown** body,
                                               ZORBoolean& flag);
   static HRESULT SetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown* body, ZORBoolean flag);
-  // Where the instance goes. Set on its container, it moves to the instance when it is first read.
+  // The place where the instance goes. When it was set on the container, the instance takes it over as soon
+  // as it is read.
   static HRESULT GetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown** destination,
                                           ZORMbiPositionForInsertion& position);
   static HRESULT SetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
                                           const ZORMbiPositionForInsertion& position);
-  // Whether the specification keeps elements of the combining shape inside: decided, marked and entered in
-  // the record.
+  // Decides whether the specification keeps elements of the combining shape inside, and notes it on the
+  // specification and in the data.
   static HRESULT SetUDFMngtConfig(ZORBaseUnknown* specification, ZORFmIsUdfData& data);
   static HRESULT GetUserKeyInCache(ZORBaseUnknown* feature, ZORUnicodeString& key);
   static HRESULT SetUserKeyInCache(ZORBaseUnknown* feature, const ZORUnicodeString& key);
@@ -93,27 +95,28 @@ class TrevalonUDFServices {
                                               ZORBaseUnknown* proposed, ZORBaseUnknown* present,
                                               ZORBaseUnknown* further, ZORUnicodeString& message,
                                               ZORBoolean& valid);
-  // Inputs with their role names. Always E_NOTIMPL: instances don't tell them here.
+  // Isn't supported: always answers E_NOTIMPL.
   static HRESULT GetListInputs(ZORBaseUnknown* udf, const IID& iid, ZORListValZORBaseUnknown_var& inputs,
                                ZORListValZORUnicodeString* roles = nullptr);
 
   // --- The elements inside an instance. Without a list, all of them. `mode`: bits of
   // ZORFmUpdateInternalFuncElemMode ---
 
-  // Always fails, as GetListInputs does, unless there are none.
+  // Always fails, because GetListInputs does, unless there are no elements.
   static HRESULT UpdateInternalFunctionalElements(ZORBaseUnknown* udf, ZORListValZORBaseUnknown_var* elements,
                                                   const unsigned int& mode,
                                                   ZORUnicodeString* context = nullptr);
-  // The elements no longer depend on what the dress-ups inside them are made on.
+  // Makes the attributes neutral by which elements with dress-ups depend on other elements inside the
+  // instance.
   static HRESULT ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                          ZORSoftwareConfiguration* configuration,
                                                          ZORListValZORBaseUnknown_var* elements = nullptr);
   // E_INVALIDARG without list.
   static HRESULT RemoveInternalCFEsOnUDFIntenalFuncSpec(ZORBaseUnknown* udf,
                                                         ZORListValZORBaseUnknown_var* elements);
-  // Whether dress-ups are made inside. Lists that are asked for are new, or null when empty; the others are
-  // only complete with `dressups`. The last two go together: those that the feature doesn't keep, and those
-  // that it keeps inactive.
+  // Whether specifications in the instance make dress-ups. The lists are optional and new, or null when
+  // empty; without `dressups` the others are incomplete. `notKept` and `inactive` can only be asked for
+  // together: the dress-ups that the instance doesn't keep, and those that it keeps inactive.
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORBoolean& answer,
                                   ZORListValZORBaseUnknown_var** dressups = nullptr);
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
@@ -123,7 +126,8 @@ class TrevalonUDFServices {
                                   ZORListValZORBaseUnknown_var** inactive);
 
  private:
-  // The elements that the feature keeps from outside; S_FALSE when it keeps none.
+  // These append the elements that the user-defined feature keeps, as its class decides; S_FALSE when it
+  // keeps none.
   static HRESULT AppendInListAllSourceElementaryFuncSpecs(const ZORListValZORBaseUnknown_var& elements,
                                                           ZORBaseUnknown* udf,
                                                           ZORSoftwareConfiguration* configuration,
@@ -147,8 +151,8 @@ class TrevalonUDFServices {
                                                  const ZORMbiPositionForInsertion& position);
   static HRESULT ManageChangedFeature(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
                                       ZORError** error);
-  // The changed feature, or one of the local modifiers that modify it. For a modifier: the feature, all its
-  // modifiers, and those handled before; null without any.
+  // `element`: the changed feature, or one of the modifiers that modify it. The next three are only given for
+  // a modifier: the changed feature, all its modifiers, and those that were handled before.
   static HRESULT ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* specification,
                                                   ZORSoftwareConfiguration* configuration,
                                                   ZORFmIsUdfData& data, ZORBaseUnknown* element,

@@ -19,7 +19,7 @@ class TrevalonXMLServices {
   // Without such an attribute the value stays as it is. E_FAIL for what is no element.
   static HRESULT GetNodeAttribute(const ZORIDOMNode_var& node, const ZORUnicodeString& name,
                                   ZORUnicodeString& value);
-  // Whether it is an element of that name.
+  // Whether the node is an element of that name.
   static ZORBoolean IsAValidNode(const ZORIDOMNode_var& node, const ZORUnicodeString& name);
 
  private:

@@ -12,20 +12,20 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
 
   unsigned int BuildBehavior() override;
 
-  // Parameters whose change a fast run has to see.
+  // Tells the parameters whose change a fast run has to see.
   virtual HRESULT GetFRTCContextForParameter(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                              ZORListValZORBaseUnknown_var& features,
                                              ZORListValZORISpecAttrKey_var& keys);
-  // Features whose bodies the result is made from, each with its key. With flags, one for each input, only
-  // those at 1 are recorded. S_FALSE: leave the result as it is; a surfacic specification makes it all the
-  // same.
+  // Tells the features whose bodies the result is made from, each with its key. `flags` may stay empty; else
+  // it has one for each input. The report records all inputs, whatever their flags. Answer S_FALSE to leave
+  // the result as it is; a surfacic specification makes it all the same.
   virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys, ZORRawCollint& flags);
   virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys);
-  // The body of one result; S_FALSE without a body: the result is empty.
+  // Makes the body of one result. S_FALSE without a body: the result is empty.
   virtual HRESULT CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiBuildType& type, ZORTopData* data,
                                  const ZORListValZORBaseUnknown_var& inputs,
                                  const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
@@ -46,8 +46,9 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                                    ZORListValZORBaseUnknown_var** results);
   virtual HRESULT IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore);
 
-  // A specification with a manager of conditional reports asks it, as long as its update data collector looks
-  // at something and there is an old result to keep.
+  // Both ask the specification's manager of conditional reports, if it has one, as long as its update data
+  // collector looks at something and there is an old result to keep. But the results of a modifier that
+  // modifies something are always built.
   HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
                                                const ZORListValZORBaseUnknown_var& inputs,
                                                ZORBoolean& mustReport) override;
@@ -56,7 +57,7 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                                   ZORBoolean& same) override;
 
   enum FRTCBuildStatus {
-    FRTCBuildStatus_Refused = 1,  // no result there, or the question whether to ignore it failed
+    FRTCBuildStatus_Refused = 1,  // there is no result, or IgnoreBuildFRTC failed
     FRTCBuildStatus_Failed = 2,
     FRTCBuildStatus_Built = 3,
     FRTCBuildStatus_NothingDone = 4,

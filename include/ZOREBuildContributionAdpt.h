@@ -16,7 +16,8 @@ class ZOREBuildContributionAdpt : public ZOREBuildFmAdpt {
   ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
   ZORBoolean IsInCFS() const override;
 
-  // S_FALSE with a null source: the contribution has no shape. The caller releases the source.
+  // Finds the feature from which the contribution takes its shape. S_FALSE and null when it has none. The
+  // caller releases the source.
   HRESULT GetScopeAccessRef(FM_CopyScopeMode& mode, ZORISpecObject** source, ZORMfErrUpdate*& error);
 
  private:

@@ -18,13 +18,15 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override;
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
-  // The input context comes last. S_FALSE while it has no body: then there is no result.
+  // Tells the inputs, of which the input context is the last. S_FALSE while that has no body: then there is
+  // no result. S_FALSE also while a modifier takes the place of the specification, or while the source of an
+  // imported one is off: then the result stays.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                   ZORRawCollint& flags) override;
-  // What a derived class puts before the input context, and the BRep part of that. Give each input a flag, or
-  // none.
+  // Derived classes append here the inputs that come before the input context. Those that only add BReps
+  // override the second one. Give a flag to every input, or to none.
   virtual HRESULT AddContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                       ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORRawCollint& flags);
@@ -36,7 +38,7 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
   HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const;
   HRESULT GetInputHandle(ZORIFmInputHandle** handle) const;
   HRESULT GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const;
-  // The body of the input context, the last one of the report's inputs.
+  // The body of the last one of the report's inputs: the input context, if there is one.
   HRESULT GetInputContextBody(const ZORListValZORBaseUnknown_var& inputs,
                               const ZORListValZORBaseUnknown_var& bodies, ZORBody_var& body) const;
 };

@@ -16,15 +16,16 @@ class ZOREBuildFunctionalSubResultAdpt : public ZOREBuildMbiAdpt {
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
   ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
 
-  // Parameters whose change a fast run has to see.
+  // Tells the parameters whose change a fast run has to see.
   virtual HRESULT GetContextForParameter(const ZORMbiBuildType& type, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORISpecAttrKey_var& keys);
-  // Features whose bodies the own body is made from, each with its key. With flags, one for each input, only
-  // those at 1 are recorded.
+  // Tells the features whose bodies the sub result's own body is made from, each with its key. `flags` may
+  // stay empty; else it has one for each input. The report records all inputs, whatever their flags.
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORRawCollint& flags);
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys);
-  // The own body, by default a copy; S_FALSE without a body: the sub result is empty.
+  // Makes the sub result's own body, by default a copy of the shape. S_FALSE without a body: the sub result
+  // is empty.
   virtual HRESULT CreateBody(const ZORMbiBuildType& type, ZORTopData* data,
                              const ZORListValZORBaseUnknown_var& inputs,
                              const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
@@ -35,7 +36,7 @@ class ZOREBuildFunctionalSubResultAdpt : public ZOREBuildMbiAdpt {
                                                const ZORListValZORBaseUnknown_var& bodies,
                                                ZORListValZORBaseUnknown_var** results);
 
-  // The feature that has the shape; success with null while the operand is empty.
+  // The feature that has the shape to show; S_OK and null while the operand is empty.
   HRESULT GetInputContextFeature(ZORI3DGeometricalElement** context) const;
   ZORBoolean IsResultOfCFS() const;
 

@@ -18,7 +18,8 @@ class ZOREBuildGenericBooleanOperationCFSAdpt : public ZOREBuildFmAdpt {
                                          const ZORBody_var& first, const ZORBody_var& second,
                                          ZORMbiBooleanOperationType operation,
                                          ZORMfStoreProcReportType& store, ZORBody_var& result);
-  // Versioned change of behaviour that the operation depends on; null: none. Stays the library's.
+  // The versioned change of behaviour that the operation depends on; null when there is none. The caller
+  // doesn't release it.
   virtual ZORSoftwareModification* GetBuildSoftwareModification() const;
 
  private:

@@ -1,5 +1,6 @@
-// Builds a contribution: its own scope becomes a copy of the shape, then its result out becomes the result in
-// combined with that shape, or a copy of one of them. What is combined, and how, the derived classes tell.
+// Builds a contribution. First it copies the shape of its specification as its own result. Then it combines
+// the result that enters it ("result in") with this shape into the one that leaves it ("result out"); when
+// one of the two is missing, it copies the other. Derived classes tell what is combined, and how.
 #pragma once
 
 #include "ZOREBuildContributionAdpt.h"
@@ -10,14 +11,17 @@ class ZOREBuildOperatedContributionAdpt : public ZOREBuildContributionAdpt {
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
-  // Inputs of the report with their keys. `operated`: a result whose old body must go before the build.
+  // Tells the inputs of the report with their keys. `operated`: a result whose old body must go before the
+  // new one comes.
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORISpecObject_var& operated, ZORBoolean& hasResultIn);
-  // Body of the result out; S_FALSE without a body: it is empty.
+  // Makes the body that leaves the contribution, its "result out". S_FALSE without a body: that result is
+  // empty.
   virtual HRESULT CreateResultingBody(ZORTopData* data, const ZORListValZORBaseUnknown_var& inputs,
                                       const ZORListValZORBaseUnknown_var& bodies, ZORBody* shape,
                                       ZORMfStoreProcReportType& store, ZORBody_var& result);
-  // The feature that receives the body. Kind 1: `operated`; kind 2: `second`. It is the mode of the report.
+  // Tells the feature that receives the body: `operated` with kind 1, `second` with kind 2. The kind is also
+  // the mode of the report.
   virtual HRESULT GetOperatedFeature(ZORISpecObject_var& operated, int& kind, ZORISpecObject_var& second);
 
   void DumpSpecInfosDebug();

@@ -14,18 +14,19 @@ class ZOREBuildQORGeomAdpt : public ZOREBuildFmAdpt {
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
   ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
 
-  // Parameters whose change a fast run has to see.
+  // Tells the parameters whose change a fast run has to see.
   HRESULT GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                  ZORListValZORBaseUnknown_var& features,
                                  ZORListValZORISpecAttrKey_var& keys) override;
   virtual HRESULT GetContextForParameter(const ZORMbiBuildType& type, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORISpecAttrKey_var& keys);
-  // Features whose bodies the own body is made from, each with its key. With flags, one for each input, only
-  // those at 1 are recorded.
+  // Tells the features whose bodies the feature's own body is made from, each with its key. `flags` may stay
+  // empty; else it has one for each input. The report records all inputs, whatever their flags.
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORRawCollint& flags);
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys);
-  // The own body; S_FALSE without a body: the last one stays.
+  // Makes the feature's own body. S_FALSE without a body: the last one stays, unless a boolean operation has
+  // left nothing.
   virtual HRESULT CreateBody(const ZORMbiBuildType& type, ZORTopData* data,
                              const ZORListValZORBaseUnknown_var& inputs,
                              const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,

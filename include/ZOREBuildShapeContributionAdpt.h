@@ -1,4 +1,4 @@
-// Builds a solid contribution: its result out is the union of result in and shape.
+// Builds a solid contribution: it adds its shape to the result that enters it.
 #pragma once
 
 #include "ZOREBuildOperatedContributionAdpt.h"

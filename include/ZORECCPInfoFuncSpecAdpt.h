@@ -1,4 +1,4 @@
-// What the host makes current after it has pasted a functional specification: what would be current if the
+// What is to become current after a functional specification was pasted: what would be current if the
 // designer had just made it. Applications derive from it to tell another feature.
 #pragma once
 

@@ -12,7 +12,7 @@ class ZORECCPableFuncSpecAdpt : public ZORICCPable {
   HRESULT CanBeDeleted(const ZORListValZORBaseUnknown_var& selection, int& answer,
                        ZORUnicodeString& message) override;
 
-  // As TrevalonCCPServices tells it for this feature.
+  // Asks TrevalonCCPServices::CanBeCopiedOrDeleted for this feature.
   HRESULT CanBeCopiedOrDeleted(const ZORListValZORBaseUnknown_var& selection, FMCCP_Format format,
                                ZORBoolean& allowed, ZORListValZORBaseUnknown_var* pointing);
 };

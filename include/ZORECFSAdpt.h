@@ -1,6 +1,6 @@
 // A combining shape, whatever its type. Registered on the library's general type; applications derive from it
 // for their own types and override what the type decides, or describe the type by a template
-// (ZORICFSTemplate), which is asked first.
+// (ZORICFSTemplate).
 #pragma once
 
 #include "ZORExtension.h"

@@ -8,7 +8,7 @@ class ZORECFSDescriptionAdpt : public ZORICFSDescription {
  public:
   HRESULT ListOperands(ZORListValZORUnicodeString& operands) override;
 
-  // Empty, and -1, when they can't be read.
+  // These give an empty text, or -1, when nothing can be read.
   ZORUnicodeString GetCFSType();
   ZORUnicodeString GetInformationKey();
   int GetVersion();

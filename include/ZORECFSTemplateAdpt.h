@@ -22,7 +22,7 @@ class ZORECFSTemplateAdpt : public virtual ZORICFSTemplate {
   ~ZORECFSTemplateAdpt() override;
 
   HRESULT GetTemplateFilePath(ZORUnicodeString& path) override;
-  // What fails leaves nothing in the document.
+  // When it fails, it leaves nothing in the document.
   HRESULT Load(const ZORListValZORUnicodeString* operands) override;
   HRESULT GetDesignMode(ZORFmDesignMode& mode) override;
   HRESULT GetFunctionalBodyStartupData(ZORUnicodeString& catalog, ZORUnicodeString& startup) override;
@@ -30,7 +30,7 @@ class ZORECFSTemplateAdpt : public virtual ZORICFSTemplate {
   HRESULT GetFunctionalBodyIconName(const ZORICFS::FuncBodyIconMode& mode, ZORUnicodeString& name) override;
 
  private:
-  // S_FALSE when it is there already.
+  // Reads the file. S_FALSE when that was done before.
   HRESULT LoadCFSTreeManager();
   HRESULT LoadPartialCFS(const ZORListValZORUnicodeString* operands);
   static HRESULT GetFullFilePath(const ZORUnicodeString& relativePath, ZORUnicodeString& fullPath);

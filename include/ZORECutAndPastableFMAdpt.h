@@ -5,7 +5,7 @@
 
 class ZORECutAndPastableFMAdpt : public FunctionalCCP<ObjectCCP_SPEC> {
  public:
-  // Each step also drops what the user interface has cached about the feature.
+  // Both steps also drop what the user interface has cached about the feature.
   int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets) override;
 };

@@ -10,14 +10,14 @@ class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
   int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                     Features* targets) override;
-  // As ZORICCPable tells it.
+  // The set's ZORICCPable decides.
   HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                               ZORError** error) override;
-  // As result only while ImportFuncSetForDebug is on.
+  // Allows a copy as result only while ImportFuncSetForDebug is on.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
   HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized) override;
 
-  // Keeps the type of combining shape that the set comes from.
+  // Notes on the copy which type of combining shape the set comes from.
   virtual HRESULT AddPropertyCFSType(ZORBaseUnknown_Associations& associations);
   // The functional body or set that takes this one in, and the place there; -1: last.
   virtual HRESULT GetValidTargetDestination(ZORBaseUnknown_Associations& associations, Features* targets,

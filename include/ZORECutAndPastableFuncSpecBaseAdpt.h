@@ -29,10 +29,10 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                               ZORError** error) override;
 
-  // Bits of FM_CCP.
+  // Tells what becomes of the favourites, as bits of FM_CCP.
   virtual unsigned int GetDefaultCCPBehavior();
-  // Makes a selection that is kept out of the cell that the designer picked, in place of the favourite one.
-  // Default E_NOTIMPL.
+  // Makes a BRep feature of the cell that the designer picked, in place of the favourite one. Default
+  // E_NOTIMPL.
   virtual HRESULT FeaturizeYourSelectedObject(ZORIBRepAccess* selected, ZORIMfBRep* favorite,
                                               ZORIMfBRep** made);
   // Sees to it that colours and referenced favourite sketches come along.
@@ -42,7 +42,8 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   // their own. Default E_NOTIMPL.
   virtual HRESULT ManageLinkBeforeUpdate(const Features& selectedCell);
   virtual HRESULT ManageLinkOnError();
-  // Called before and after the host's update, and at the end.
+  // Called before and after the host's update, and at the end. These three, and the two above, are left out
+  // when the feature that holds the source was copied along.
   virtual HRESULT ManageFavoriteSpecificationsBeforeUpdate(ZORBaseUnknown_Associations& associations,
                                                            const ZORFormat* format, Features* targets,
                                                            Favorites& favorites);
@@ -52,9 +53,11 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
  private:
   int UpdateInClipboard(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                         Features* targets);
-  // The steps of a paste; `updated` is what the host's update answered.
+  // The steps of a paste. `updated` gets what the host's update answered, where 0 means a failure. With
+  // favourites it gets one more, so never 0.
   HRESULT PasteHere(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                     int& updated);
+  // Lets the host link the copy. With favourites, this needs a step before and one after.
   HRESULT Link(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                int& updated, bool withFavorites, Favorites& favorites);
   // Replaces the favourite selection by one of the cell that was picked.

@@ -13,13 +13,14 @@ class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
   int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                                  Features* targets) override;
-  // As result when the applications allow imports, or when the body is no solid.
+  // Allows a copy as result when the applications allow imports, or when the body is no solid.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
 
   // Makes copies of what must come along without being copied itself; answers how many.
   virtual int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations);
 
  protected:
-  // Asks each specification for its own boundary.
+  // Adds each specification in the body to the boundary, which is all that gets copied, with what belongs to
+  // it.
   void ExtractSpecifications(Features& boundary, const ZORFormat* format);
 };

@@ -3,8 +3,9 @@
 // and completes each change. The host and all services that build the tree call it; derived classes say what
 // differs.
 //
-// No answer tells of a refused child, but its father does, which is the old one or none; the last error may
-// say why. With the debug switch FM_CHECK_APPEND each refusal and failure is raised.
+// These operations don't answer whether a child was refused. Look at its father: after a refusal it is the
+// old one, or there is none. The last error may say why. With the debug switch FM_CHECK_APPEND each refusal
+// and failure is raised.
 #pragma once
 
 #include "FMDescendants_Mode.h"
@@ -28,7 +29,7 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
 
   // The feature that is to hold the child in place of this one; null: this one holds it.
   virtual ZORISpecObject_var GetWorkObject(const ZORISpecObject_var& child);
-  // Where a child goes that doesn't belong here.
+  // The feature that gets a child which doesn't belong here.
   virtual ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var& child);
   virtual ZORISpecObject_var GetAutoNameFather();
   // The feature whose events the children follow.
@@ -59,7 +60,8 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   void ChangeList(const char* operation, const ZORISpecObject_var& child, Change&& change);
 
   void TakeIn(const char* operation, const ZORISpecObject_var& child, int position);
-  // Whether it is a specification or set that takes its shapes to this feature's functional body.
+  // Whether the child is a specification or set that brings its shapes from another functional body to this
+  // one.
   bool ComesFromOtherBody(const ZORISpecObject_var& child);
   HRESULT MoveOver(const ZORISpecObject_var& child, int position);
   // Asked before the change: a child that stays in its functional body isn't new there.

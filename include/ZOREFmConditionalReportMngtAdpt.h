@@ -4,7 +4,8 @@
 //
 // A result is compared with the old one after its build, so that whoever consumes it may be spared, too. The
 // default compares nothing. A comparison of your own must tell bodies with other names apart: selections on
-// them mean something else then. For changed inputs the collector must keep old bodies.
+// them mean something else then. To compare the bodies of changed inputs, it needs a collector that keeps the
+// old ones.
 #pragma once
 
 #include <map>
@@ -30,10 +31,11 @@ class ZOREFmConditionalReportMngtAdpt : public ZORIFmConditionalReportMngt {
   HRESULT GetImpactReport(ZORBoolean& impact) const override;
   HRESULT UnsetImpactReport() override;
 
-  // Whether two bodies serve alike.
+  // Whether the two bodies are the same for those who use them.
   virtual HRESULT CompareBodies(ZORBaseUnknown* feature, ZORTopData* topData, const ZORBody_var& body1,
                                 const ZORBody_var& body2, ZORBoolean& same) const;
-  // The declared attribute for the last decision, on features without internal status; default: it is added.
+  // The attribute that keeps the last decision on features without internal status, when their type declares
+  // one. By default it is added to the feature.
   virtual HRESULT GetConditionalReportInfosAttrKey(ZORISpecAttrKey** key) const;
 
  private:

@@ -1,5 +1,4 @@
-// Ghost status of functional specifications. What a specification holds and points at follows when it is
-// switched.
+// Ghost status of functional specifications. What a specification holds follows when it is switched.
 #pragma once
 
 #include "ZOREFmGhostStatusFmAdpt.h"

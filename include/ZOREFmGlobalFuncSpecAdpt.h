@@ -1,5 +1,6 @@
-// Global specifications, which a functional body has once: the features inside them. Applications derive from
-// it, register their class for ZORIFmGlobalFuncSpec on their types, and tell the place in the tree.
+// Base class for global specifications: a functional body has at most one of each kind. It keeps the list of
+// the features inside the specification. Applications register their derived class for ZORIFmGlobalFuncSpec
+// on their types, and tell the place in the tree.
 #pragma once
 
 #include "ZORIFmGlobalFuncSpec.h"

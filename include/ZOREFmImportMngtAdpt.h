@@ -1,7 +1,7 @@
-// What an application says of imports of its specification types: by default nothing of its own, as stored on
-// the import. Applications derive from it, and register their class for ZORIFmImportMngt on imported
-// elements. One that keeps data of its own on them overrides the forms without configuration of CreateData,
-// SynchronizeData and their kin.
+// What an application decides about imports of its specification types. By default it adds no data of its
+// own, and answers what is stored on the import. Applications derive from it, and register their class for
+// ZORIFmImportMngt on imported elements. One that keeps data of its own on them overrides the forms without
+// configuration of CreateData, SynchronizeData and their kin.
 #pragma once
 
 #include "ZORFmInputLinkMode.h"
@@ -77,12 +77,13 @@ class ZOREFmImportMngtAdpt : public ZORIFmImportMngt {
   int GetVersion(ZORBaseUnknown* element) const;
   ZORUnicodeString GetInformationKey(ZORBaseUnknown* element) const;
   HRESULT GetFunctionalBody(ZORIFunctionalBody** body, ZORBaseUnknown* element) const;
-  // For features inside the import. For the import itself, ask `TrevalonImportServices::GetInputLinkMode`.
+  // How a feature inside the import is linked. For the import itself, ask
+  // `TrevalonImportServices::GetInputLinkMode`.
   ZORFmInputLinkMode GetInputLinkMode() const;
   HRESULT GetSoftVersion(short& version) const;
   // What this element was copied from.
   HRESULT GetSourceFuncElem(ZORISpecObject** source, ZORFmImportType& type, ZORBoolean& unresolved) const;
-  // A feature inside the import that stands for a global specification of the source, and follows it.
+  // Makes a feature inside the import that stands for a global specification of the source, and follows it.
   // `owner`: the global specification that records it.
   HRESULT CreateInternalImportFuncFeature(const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                           const ZORUnicodeString& clientId, ZORIFmGlobalFuncSpec* source,

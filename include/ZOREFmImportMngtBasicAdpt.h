@@ -1,5 +1,6 @@
-// What an application says of the smaller elements that come along with an import. Nobody can tell what such
-// an element takes over: a derived class makes and synchronises its data, which fails without one.
+// What an application decides about the smaller elements that come along with an import. The library can't
+// know what such an element takes over from its source: a derived class makes and synchronises its data.
+// Without such a class both steps fail.
 #pragma once
 
 #include "ZOREFmImportMngtAdpt.h"

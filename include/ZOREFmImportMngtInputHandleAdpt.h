@@ -17,7 +17,7 @@ class ZOREFmImportMngtInputHandleAdpt : public ZOREFmImportMngtBasicAdpt {
   HRESULT CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                      ZORBoolean flag) override;
   HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) override;
-  // Compares what both have selected.
+  // Compares what the handle and its source select.
   HRESULT IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                              ZORBoolean& synchronized) override;
 

@@ -1,5 +1,5 @@
-// Technological results of functional imports: nothing to carry over. Applications derive from it, and
-// register their class for ZORIFmImportTRMngt on their import types.
+// Technological results of functional imports: by default none are taken over. Applications derive from it,
+// and register their class for ZORIFmImportTRMngt on their import types.
 #pragma once
 
 #include "ZORIFmImportTRMngt.h"
@@ -17,6 +17,6 @@ class ZOREFmImportTRMngtAdpt : public ZORIFmImportTRMngt {
   HRESULT UpgradeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag,
                         ZORBoolean& upgraded) override;
 
-  // The tag of the import in its document.
+  // The number under which the document knows the import.
   int GetDiezele();
 };

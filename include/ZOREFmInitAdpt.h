@@ -36,7 +36,7 @@ class ZOREFmInitAdpt : public ZORIFmInit {
                                       ZORListValZORBaseUnknown_var* handled) override;
   HRESULT InitForUndoRedoTransaction() override;
 
-  // What each edit leads to, once it is known that this element is meant.
+  // These do what each edit asks of the element. They are only called when the edit concerns it.
   virtual HRESULT ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind);
   virtual HRESULT ManageAfterMerge(const FMMerge& kind);
   virtual HRESULT ManageAfterCopyPaste(const FMCopyPaste& kind);
@@ -76,8 +76,8 @@ class ZOREFmInitAdpt : public ZORIFmInit {
                                                           ZORBaseUnknown* pointedBody,
                                                           const FMUdfFuncSpecType& kind);
 
-  // A list only loses `pointed`, when given. S_FALSE when there is nothing to take away.
+  // Empties the attribute; a list only loses `pointed`, when that is given. S_FALSE when it is empty already.
   HRESULT UnsetAttribute(const ZORUnicodeString& name, ZORBaseUnknown* pointed = nullptr);
-  // Takes the BRep off the element's results to connect.
+  // Removes the links from the BRep to the element's results to connect.
   HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);
 };

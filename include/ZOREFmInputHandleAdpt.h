@@ -16,7 +16,8 @@ class ZOREFmInputHandleAdpt : public ZORIFmInputHandle {
                            ZORListValZORISpecAttrKey_var& keys) const override;
   HRESULT GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override;
   HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const override;
-  // E_FAIL, with those found, when the specification lists something else than elementary specifications.
+  // Appends the elementary specifications that use the handle. E_FAIL when the specification lists something
+  // else among its elementary ones; the others are appended all the same.
   HRESULT GetListOfPointingEFS(const ZORUnicodeString& bucket,
                                ZORListValZORBaseUnknown_var& efs) const override;
   HRESULT GetListOfPointingEFS(ZORListValZORBaseUnknown_var& efs) const override;

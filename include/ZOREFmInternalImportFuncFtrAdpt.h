@@ -20,7 +20,8 @@ class ZOREFmInternalImportFuncFtrAdpt
   HRESULT GetIdentifyName(ZORUnicodeString& name) override;
   HRESULT SetIdentifyName(const ZORUnicodeString& name) override;
 
-  // For derived classes: BReps of the source, on the import that this feature lies in.
+  // For derived classes: these copy BReps of the source to the import that this feature lies in, or find them
+  // there.
   HRESULT DuplicateBRep(ZORIMfBRep* brep, ZORIMfBRep** copy);
   HRESULT DuplicateBReps(const ZORListValZORISpecObject_var& breps, ZORListValZORISpecObject_var& copies);
   HRESULT FindTargetBRepAccess(ZORIMfBRep* brep, ZORIBRepAccess** access);

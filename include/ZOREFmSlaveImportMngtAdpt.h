@@ -1,4 +1,4 @@
-// An import that others serve. It only makes itself their master; the rest is left to the library.
+// A master import, which other imports serve. By default it only tells them that it is their master.
 // Applications derive from it, and register their class for ZORIFmSlaveImportMngt on the master.
 #pragma once
 

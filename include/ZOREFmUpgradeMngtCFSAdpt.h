@@ -27,7 +27,8 @@ class ZOREFmUpgradeMngtCFSAdpt : public ZORExtension<ZOREFmUpgradeMngtCFSAdpt, Z
   HRESULT IsUpgradedInternalSpecs(ZORBoolean& upgraded) const override;
   HRESULT PrepareForCFSLevelVersionUpgrade() override;
 
-  // The operation that takes the old one's place, built with its configuration. The old one still stands.
+  // Makes the operation that is to take the old one's place, with the old one's configuration. The old one is
+  // still there at that time.
   virtual HRESULT UpgradeNewCFSBooleanFastRun(ZORBaseUnknown* old, ZORSoftwareConfiguration* configuration,
                                               ZORBaseUnknown* firstOperand, ZORBaseUnknown* secondOperand,
                                               ZORMbiBooleanOperationType type, ZORBaseUnknown** made);

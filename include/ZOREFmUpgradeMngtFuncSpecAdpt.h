@@ -1,5 +1,5 @@
-// Upgrade of a functional specification with its combining shape. It follows to each version that its
-// description accepts: then its elementary specifications and contributions are made anew.
+// Upgrades a functional specification together with its combining shape, to each version that its description
+// accepts. Its elementary specifications and contributions are then made anew.
 #pragma once
 
 #include "ZOREFmUpgradeMngtAdpt.h"

@@ -1,4 +1,5 @@
-// The version of the combining shape, kept in an integer attribute of the feature. Derived classes name it.
+// The version of the combining shape, kept in an integer attribute of the feature. Derived classes name the
+// attribute.
 #pragma once
 
 #include "ZORIFmVersionMngt.h"

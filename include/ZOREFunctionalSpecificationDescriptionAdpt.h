@@ -72,7 +72,7 @@ class ZOREFunctionalSpecificationDescriptionAdpt : public ZORIFunctionalSpecific
                                                unsigned int computedMode, unsigned int requestedMode,
                                                ZORBoolean& authorized) const override;
 
-  // For what derived classes need often. Lists are new ones.
+  // For what derived classes need often. Lists are new ones, or null when there is nothing to list.
   HRESULT CreateElementaryFuncSpecAndFRTC(const ZORUnicodeString& operand, const ZORUnicodeString& catalog,
                                           const ZORUnicodeString& startup,
                                           ZORIElementaryFunctionalSpecification** efs);

@@ -1,5 +1,5 @@
-// Which features dimension a functional feature. Applications derive from it, and register their class for
-// ZORIInputDescription on their types.
+// Which features carry the dimensions that are shown for a functional feature. Applications derive from it,
+// and register their class for ZORIInputDescription on their types.
 #pragma once
 
 #include "ZORIniInputDescriptionAdaptor.h"
@@ -7,7 +7,7 @@
 class ZOREInputDescriptionFMAdpt : public ZORIniInputDescriptionAdaptor {
  public:
   using ZORIniInputDescriptionAdaptor::GetListOfDimensioningFeatures;
-  // Those of one view; none here.
+  // The features that carry dimensions in one view; by default none.
   HRESULT GetListOfDimensioningFeatures(ZORListValZORBaseUnknown_var** features,
                                         const ZORUnicodeString& view);
 };

@@ -1,4 +1,5 @@
-// Which features dimension a functional specification: those that its description tells for the 3D view.
+// Which features carry the dimensions that are shown for a functional specification: those that its
+// description tells for the 3D view.
 #pragma once
 
 #include "ZOREInputDescriptionFMAdpt.h"

@@ -1,5 +1,5 @@
-// How the inputs of functional specifications are shown: right in a functional body, as the body describes
-// them.
+// How the inputs of functional specifications are shown: in an ordered set as the functional body describes
+// them, in a plain one as their own description does.
 #pragma once
 
 #include "ZOREInputDescriptionProFMAdpt.h"

@@ -15,14 +15,15 @@ class ZOREInstanceFuncSpecAdpt : public ZOREInstanceFMAdpt {
   void SetImpl(ZORBaseUnknown* implementation) override;
 
   ZORIType* Type() const override;
-  // Also the type of what makes the specification's result inside it.
+  // Lists the types of the specification, and those of the generators inside it that make its results.
   HRESULT ListSupportedTypes(ZORListValZORIType_var& types) const override;
-  // Of a parameter the settings are taken over, too; a plain value must have the attribute's type.
+  // From a parameter it takes the settings over, too. A plain value must have the attribute's type.
   HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) override;
   ZORIValue* GetValue(const ZORUnicodeString& name) override;
 
-  // The specification's own type, and the component that declares it (ZORIAddLibrary): asked once. Either
-  // empty: the library's type of specifications.
+  // The specification's own knowledge type, and the component that declares it (ZORIAddLibrary). Both are
+  // asked until one of them isn't empty. When one of them is empty, the library's type of specifications
+  // counts.
   virtual ZORUnicodeString GetStartUpType() const;
   virtual ZORUnicodeString GetStartUpLibrary() const;
 

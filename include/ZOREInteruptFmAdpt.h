@@ -1,5 +1,5 @@
-// Progress of functional features that take long to build: a bar is shown after five seconds. Applications
-// derive from it, and register their class for ZORIInterrupt on their types.
+// Progress of functional features that take long to build: they ask for a bar after five seconds.
+// Applications derive from it, and register their class for ZORIInterrupt on their types.
 #pragma once
 
 #include "ZORExtInterrupt.h"

@@ -12,7 +12,7 @@ class ZOREMechanicalCCPFuncSpecAdpt : public ZORIMechanicalCCP {
   int IsElementValidForPaste(ZORPathElement* target) override;
   ZORMathPoint GetAnchorPoint() override;
   ZORMathDirection GetReferenceNormal() override;
-  // Nobody asks these two: refuse in ZORECCPableFuncSpecAdpt.
+  // These two are never asked. To refuse something, derive from ZORECCPableFuncSpecAdpt.
   int CanBeDeleted(ZORListValZORISpecObject_var list) override;
   int CanBeCopied() override;
 

@@ -1,5 +1,5 @@
-// Where functional specifications may be put, as far as the kind of body goes. IsAggregationValidWithRules
-// only asks that for types whose CanBeAggregatedUnder gives no answer.
+// In which kinds of bodies functional specifications may be put. IsAggregationValidWithRules only asks this
+// for types whose CanBeAggregatedUnder gives no answer.
 #pragma once
 
 #include "ZOREMmiAggregationRulesFMAdpt.h"

@@ -1,5 +1,5 @@
-// Where functional sets may be put: wherever the tree can hold them, but not among the results of a main
-// functional set, and in hybrid bodies only when they are ordered.
+// Where functional sets may be put: wherever the tree can hold them, but not straight into a main functional
+// set with a result, and in hybrid bodies only when they are ordered.
 #pragma once
 
 #include "ZOREMmiAggregationRulesFMAdpt.h"

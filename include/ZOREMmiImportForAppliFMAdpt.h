@@ -15,16 +15,16 @@ class ZOREMmiImportForAppliFMAdpt {
 
   HRESULT IsImportPossible(ZORPathElement* source, ZORPathElement* target, int unread);
   // `keepLink`, `keepBridge`: 1 for yes. `strict`, `unique` and `changeContext` have no effect. `value` and
-  // `name` are handed on. The import is made in S_FALSE, too, which comes with a warning.
+  // `name` are handed on. With S_FALSE the import was made, too, but there is a warning.
   HRESULT ImportObject(ZORPathElement* source, ZORPathElement* target, ZORMmiPositioning position, int strict,
                        int keepLink, int keepBridge, int unique, int value, int changeContext,
                        const ZORUnicodeString& name, ZORBaseUnknown_var& import, int& created);
-  // Any place will do.
+  // Accepts any place.
   HRESULT CheckTargetAndPosition(ZORPathElement* source, ZORPathElement* target, ZORMmiPositioning position,
                                  int, int, const ZORUnicodeString& name);
 
  private:
-  // `selection` points at `value` and `name` afterwards.
+  // `selection` points at `value` and `name` afterwards: they must live as long as it does.
   HRESULT GetSelectionImportContext(ZORPathElement* source, ZORPathElement* target,
                                     ZORMmiPositioning position, int strict, int keepLink, int keepBridge,
                                     int unique, const int& value, int changeContext,

@@ -1,4 +1,4 @@
-// Which features an edge lies between, for functional features: override one of the two questions.
+// Tells the host between which features an edge lies. Derived classes override one of the two questions.
 #pragma once
 
 #include "ZORMmrApplicativeOperandsAdap.h"

@@ -1,4 +1,5 @@
-// What isn't a parent of a functional element: combining shapes, which only serve it.
+// What isn't a parent of a functional element: combining shapes, which only serve it. A default specification
+// has no parents at all.
 #pragma once
 
 #include "ZORMmrParentChildDescriptorAdapter.h"

@@ -8,9 +8,9 @@ class ZOREParmPublisherFuncSpecAdpt : public ZORParmPublisherAdapter {
  public:
   void Append(const ZORISpecObject_var& child) override;
   void RemoveChild(const ZORISpecObject_var& child) override;
-  // Only parameters and graphical annotations.
+  // Lists only parameters and graphical annotations.
   void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
   void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
-  // Also the parameters of its input handles.
+  // Also leads the visitor to the parameters of the input handles.
   void VisitChildren(ZORIVisitor* visitor, int allLevels) override;
 };

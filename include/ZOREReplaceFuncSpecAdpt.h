@@ -33,6 +33,7 @@ class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
   HRESULT IsFuncElemValidForReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                     ZORBaseUnknown* destination, ZORUnicodeString& message, ZORBoolean& valid,
                                     ZORBaseUnknown* old);
-  // What this specification modified, and what it modifies now, take note of it.
+  // When the specification modifies `newValue` in place of `old`, both are told that their status may have
+  // changed.
   HRESULT FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old, ZORBaseUnknown* newValue);
 };

@@ -11,7 +11,8 @@ class ZORNotification;
 class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
  public:
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
-  // The new specification is active, and follows its activity parameter.
+  // The new specification is active, unless it is a copy of one that is off. It follows its activity
+  // parameter.
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag = 0) override;
   // Under a main functional set a specification goes to the root functional set.
@@ -24,8 +25,9 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
 
   // Whether a new specification gets a repository for its algorithm configuration.
   virtual bool WithAlgoConfig() const;
-  // Called around the update, inside its transaction; after it also when it fails, with 1. What is left in
-  // the result is what Update answers; only the step after can change it.
+  // Called before and after the update, inside its transaction. What AfterProceduralUpdate leaves in
+  // `updateResult` is what Update answers; BeforeProceduralUpdate can't change the answer. When the update
+  // raises an error, AfterProceduralUpdate is called with 1, and the error goes on.
   virtual void AfterProceduralUpdate(int& updateResult);
   virtual void BeforeProceduralUpdate(int& updateResult);
 

@@ -10,10 +10,10 @@ class ZORUnicodeString;
 
 class ZORETerTechResModifierFuncSpecAdpt : public ZORITerTechResModifier {
  public:
-  // Carries the nodes of a TR that keeps them for each operand through the specification's results. Only
-  // those whose name has that key stay.
+  // Follows the nodes of a TR that keeps them for each operand through the specification's results. Only
+  // nodes whose name has that key stay.
   HRESULT ApplyFuncSpecModificationToTRNodes(ZORITerTechResToPropagate* tr, const ZORUnicodeString& key);
-  // Moves the axis.
+  // Moves the axis of the TR.
   HRESULT ApplyMathTransfo(ZORITerTechResToPropagate* tr, const ZORMathTransformation& transformation);
   // The clone belongs to the specification; the TR itself gets the scopes of the specification's results.
   HRESULT CloneTRTP(ZORITerTechResToPropagate* tr, ZORITerTechResToPropagate** clone);

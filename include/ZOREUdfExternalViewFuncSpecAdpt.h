@@ -12,9 +12,10 @@ class ZOREUdfExternalViewFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
   HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited, ZORListValZORISpecObject_var*& features,
                                    ZORListValZORISpecObject_var*& inputsOutputs) override;
   using ZOREUdfExternalViewFMAdpt::ComputeNecessaryFeatures;
-  // A free feature contributes to the body that it was put into; what lies in an instance leaves that to it.
+  // A feature that a template puts straight into a functional body contributes to it. One that lies in an
+  // instance leaves that to the instance.
   HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override;
 
-  // Whether an instance may go there. Not decided here.
+  // Whether an instance may go to that destination. E_NOTIMPL: the class doesn't decide. Nothing calls this.
   virtual HRESULT IsDestValid(const ZORISpecObject_var&) { return E_NOTIMPL; }
 };

@@ -1,4 +1,4 @@
-// Update errors of a dressup specification: its elementary specifications go along, too.
+// Update errors of a dressup specification: its elementary specifications show theirs together with it, too.
 #pragma once
 
 #include "ZOREUpdateErrorFuncSpecAdpt.h"

@@ -10,7 +10,9 @@ class ZOREUpdateErrorFuncSpecAdpt : public ZOREUpdateErrorFmGeomAdpt {
   void BuildErrorRep() override;
   void UnreferenceErrorRep() override;
 
-  // Both append the features that go along, each once; the second adds the elements that share the error.
+  // Append features that follow this one, each once. The first lists those that show and hide their errors
+  // together with it, the second those that lose them with it: also the elements on which its error is
+  // repeated.
   virtual HRESULT GetAllImpactedFeaturesForRepGestion(ZORListValZORISpecObject_var& features) const;
   virtual HRESULT GetAllImpactedFeaturesForUnset(ZORListValZORISpecObject_var& features) const;
 

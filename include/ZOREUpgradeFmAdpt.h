@@ -1,6 +1,7 @@
 // The host's upgrade of functional features. A failure is shown to the designer, or raised where nobody shows
 // it. Derived classes do what the designer asks for in UpgradeManual, and what an opened document needs in
-// UpgradeInit: that is asked at each opening, and what it sets, even to the same value, is to be saved.
+// UpgradeInit. That one is called at each opening; when it writes anything, even the same value, the document
+// has to be saved.
 #pragma once
 
 #include "ZORMmUpgradeAdapter.h"
@@ -15,7 +16,7 @@ class ZOREUpgradeFmAdpt : public ZORMmUpgradeAdapter {
   // E_NOTIMPL: there is nothing to do. An error belongs to the caller.
   virtual HRESULT UpgradeManual(const ZORUpgradeContext* context, ZORBoolean& upgraded, ZORError** error);
   virtual HRESULT UpgradeInit(const ZORUpgradeContext* context, ZORBoolean& upgraded, ZORError** error);
-  // New errors, for failures without one.
+  // These make the errors for failures that come without one.
   virtual ZORError* GetDefaultUpgradeError() const;
   virtual ZORError* GetDefaultUpgradeAtOpenError() const;
 

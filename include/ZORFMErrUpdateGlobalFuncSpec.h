@@ -11,6 +11,7 @@ class ZORFMErrUpdateGlobalFuncSpec
 
   // The specification becomes the feature concerned by the update error as well.
   HRESULT SetAssociatedGlobalFeature(ZORBaseUnknown* feature);
-  // The copy concerns the specification, whichever feature this error was put on since.
+  // The copy is an error of the global specification again, even if this one was put on another feature
+  // since.
   HRESULT Clone(ZORMbiErrUpdate** copy) override;
 };

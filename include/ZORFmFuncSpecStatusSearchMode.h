@@ -1,4 +1,4 @@
-// How far the status of a functional specification is looked for.
+// What is looked at when the status of a functional specification is read.
 #pragma once
 
 enum ZORFmFuncSpecStatusSearchMode : unsigned int {

@@ -2,7 +2,7 @@
 #pragma once
 
 enum ZORFmInternalFuncElemType : unsigned int {
-  ZORFmInternalFuncElemType_All = 1,  // the next three; of an import's source, all
+  ZORFmInternalFuncElemType_All = 1,  // the next three; in the source of an import, all of these
   ZORFmInternalFuncElemType_InternalGeneratorFeature = 2,
   ZORFmInternalFuncElemType_ElementaryFuncSpec = 4,
   ZORFmInternalFuncElemType_InternalFunctionalElement = 16,

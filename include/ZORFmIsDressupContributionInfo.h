@@ -1,4 +1,4 @@
-// One dress-up contribution to import or synchronise. All is the caller's.
+// One dress-up contribution to import or synchronise. The caller owns what the pointers lead to.
 #pragma once
 
 class ZORBaseUnknown;

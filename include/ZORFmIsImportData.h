@@ -1,7 +1,7 @@
 // All that the services know about one import while they make or synchronise it.
 //
 // A copy takes the flags alone. Assignment does the same, and drops what had been found for the import
-// before; what the import is and where it goes stays.
+// before; the members that say what the import is and where it goes stay as they were.
 #pragma once
 
 #include <memory>
@@ -23,10 +23,10 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   // belongs to one step alone starts empty.
   void TakeAll(const ZORFmIsImportData& other);
 
-  ZORBoolean withLink = FALSE;              // it is to follow its source
-  ZORBoolean creationWithLink = FALSE;      // it has a link while it is made
+  ZORBoolean withLink = FALSE;              // the import is to follow its source
+  ZORBoolean creationWithLink = FALSE;      // the import has a link while it is made
   ZORBoolean forcedLink = FALSE;            // the link is broken again at the end
-  ZORBoolean withElementaryImport = FALSE;  // it has one for each elementary specification of the source
+  ZORBoolean withElementaryImport = FALSE;  // one for each elementary piece of the source
   ZORBoolean withDressupImport = FALSE;
   ZORFmIsSourceStatus sourceStatus;
 
@@ -37,13 +37,14 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   ZORFmImportType importType = ZORFmImportType_Unknown;
   unsigned int importBehavior = ZORFmImportBehavior_Default;
   unsigned int importBehavior2 = ZORFmImportBehavior2_Default;
-  // The caller's; see ZORFmIsSelectionImportContext.
+  // The caller owns these; see ZORFmIsSelectionImportContext.
   const int* optionValue = nullptr;
   const ZORUnicodeString* optionName = nullptr;
   const ZORMathTransformation* userTransfo = nullptr;
-  std::optional<ZORListValZORUnicodeString> partialImportOperands;  // none: the whole
+  std::optional<ZORListValZORUnicodeString> partialImportOperands;  // no value: the whole source
 
-  // What had been found. The elementary imports run in parallel: all four lists or none.
+  // What was found for the import. The four lists about elementary imports run in parallel: all are there, or
+  // none.
   std::optional<ZORRawCollint> elementarySourceActivated;
   std::optional<ZORRawCollint> elementarySourceModified;
   std::optional<ZORListValZORBaseUnknown_WR> elementarySources;

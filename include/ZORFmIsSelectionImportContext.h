@@ -12,7 +12,7 @@
 class ZORMathTransformation;
 
 struct ZORFmIsSelectionImportContext {
-  ZORBaseUnknown_var source;  // both are paths
+  ZORBaseUnknown_var source;  // this and the next are paths
   ZORBaseUnknown_var target;
   ZORBaseUnknown_var sourceProductOccurrence;  // these two complete the paths
   ZORBaseUnknown_var targetProductOccurrence;
@@ -21,7 +21,7 @@ struct ZORFmIsSelectionImportContext {
   ZORBoolean keepLink = FALSE;
   int inputLinkMode = 0;  // of ZORFmInputLinkMode; 0 when not known yet
   ZORFmImportType importType = static_cast<ZORFmImportType>(0);
-  // The caller's.
+  // The caller owns what these point at.
   const ZORMathTransformation* userTransfo = nullptr;
   const ZORUnicodeString* startupCatalog = nullptr;
   const ZORUnicodeString* startupType = nullptr;
@@ -31,5 +31,5 @@ struct ZORFmIsSelectionImportContext {
   const int* optionValue = nullptr;
   const ZORUnicodeString* optionName = nullptr;
   ZORBaseUnknown_WR weakElement;
-  std::optional<ZORListValZORUnicodeString> partialImportOperands;  // none: the whole
+  std::optional<ZORListValZORUnicodeString> partialImportOperands;  // no value: the whole source
 };

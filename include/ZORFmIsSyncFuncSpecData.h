@@ -2,8 +2,8 @@
 // user-defined features add their own.
 //
 // Lists are made on first need; those of a group run in parallel. A copy takes the settings alone: it starts
-// without lists and `targetCFS`. Assignment does the same, but leaves `targetCFS` as it was. Whoever keeps
-// the data of another one calls TakeAll.
+// without lists and `targetCFS`. Assignment does the same, but leaves `targetCFS` as it was. TakeAll copies
+// everything.
 #pragma once
 
 #include <optional>
@@ -22,12 +22,12 @@ struct ZORFmIsSyncFuncSpecData {
   void AppendLists(const ZORFmIsSyncFuncSpecData& other);
 
   ZORBoolean withoutDirectFRTC = FALSE;     // results come through elementary imports
-  ZORBoolean withInternalCFE = FALSE;       // results to connect are made and managed only then
+  ZORBoolean withInternalCFE = FALSE;       // elements of a combining shape inside combine the results
   unsigned int manageContributionMode = 0;  // of ZORFmManageContribution
 
   ZORBaseUnknown_var targetCFS;  // null: the specification's own combining shape
 
-  std::optional<ZORListValZORBaseUnknown_WR> createdFRTCs;  // made at this level
+  std::optional<ZORListValZORBaseUnknown_WR> createdFRTCs;  // at this level of a nested import
   std::optional<ZORListValZORUnicodeString> createdFRTCNames;
 
   std::optional<ZORListValZORBaseUnknown_WR> internalCFEs;

@@ -28,6 +28,6 @@ struct ZORFmIsUdfData : ZORFmIsSyncFuncSpecData {
   ZORBaseUnknown_var udfDataObject;
   ZORBaseUnknown_var udfDestination;  // the position is relative to it
   ZORMbiPositionForInsertion positionForInsertion = ZORMbiPositionForInsertion_Default;
-  ZORBaseUnknown_var udfFunctionalBody;  // for as long as the feature doesn't lie in its body
+  ZORBaseUnknown_var udfFunctionalBody;  // needed until the feature lies in its body
   ZORBoolean udfFunctionalBodyFlag = FALSE;
 };

@@ -11,7 +11,8 @@ struct ZORFmIsUpdateInternalFuncElemErrorsMngt {
   ZORListValZORBaseUnknown_WR elementsInError;
   ZORListValZORUnicodeString errorInfos;
 
-  // Of all errors together: selections that no longer resolve, and what the same analysis tells beside them.
+  // From all errors together: the selections that don't find their cells any more, the features outside that
+  // they depend on, and for each selection whether its support lies inside.
   ZORListValZORBaseUnknown_WR unresolvedBReps;
   ZORListValZORBaseUnknown_WR unresolvedBRepInputs;
   ZORRawCollint unresolvedCounts;
@@ -25,6 +26,7 @@ struct ZORFmIsUpdateInternalFuncElemErrorsMngt {
   ZORListValZORUnicodeString unresolvedInputTexts;
   ZORListValZORUnicodeString unresolvedInputNames;
 
-  // Known to be unresolved in other inputs: an error that tells only of these isn't recorded.
+  // Selections that are expected to find no cells, because of other inputs. An error that has all of them
+  // needn't be recorded.
   ZORListValZORBaseUnknown_WR expectedUnresolvedBReps;
 };

@@ -1,4 +1,4 @@
-// What the copy of a source result onto the result to connect of an import has done.
+// What was done when a result of the source was copied to the import.
 #pragma once
 
 enum ZORFmManageInternalResultForImportInfo : unsigned int {
