@@ -1,4 +1,4 @@
-// What becomes of the attributes that a functional specification is told to swap.
+// The quality that the attributes of a functional specification are switched to.
 #pragma once
 
 enum FM_SwapAttribute_mode : int {

@@ -6,8 +6,8 @@ enum TrevalonPrepareFuncBody : unsigned int {
   TrevalonPrepareFuncBody_AfterAggregation = 2,
   TrevalonPrepareFuncBody_AfterCopyPaste = 4,
   TrevalonPrepareFuncBody_AfterMerge = 8,
-  TrevalonPrepareFuncBody_InterFunctionalBody = 16,  // move between functional bodies
-  TrevalonPrepareFuncBody_MoveContext = 32,          // comes with a move from another father or another body
+  TrevalonPrepareFuncBody_InterFunctionalBody = 16,  // the element moves to another functional body
+  TrevalonPrepareFuncBody_MoveContext = 32,          // the element was moved here from another father or body
   TrevalonPrepareFuncBody_MultiSelMoveContext = 64,
   TrevalonPrepareFuncBody_Tessaplex = 128,
   TrevalonPrepareFuncBody_UDFFuncSpecTemplateCreation = 256,

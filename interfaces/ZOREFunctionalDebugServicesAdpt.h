@@ -1,5 +1,6 @@
-// Debug topics ("Build", "Import", "Update", "Error", "Scope") and texts that tell features apart in traces.
-// A topic is on when the variable FM_DEBUG_<topic in capitals> is defined, or while it is forced.
+// Switches for traces, one for each topic ("Build", "Import", "Update", "Error", "Scope"), and texts that
+// name features in them. A topic is on when the environment has FM_DEBUG_<TOPIC>, or after ForceDebug until
+// RazDebug.
 #pragma once
 
 #include "ZORLists.h"
@@ -10,7 +11,7 @@ class ZOREFunctionalDebugServicesAdpt {
   static void ForceDebug(const char* topic);
   static void RazDebug(const char* topic);
 
-  // Name and number of the feature; level 1 adds those of its fathers.
+  // Tells name and number of the feature, with level 1 also those of its fathers.
   static ZORUnicodeString DumpOBJ(ZORBaseUnknown* object, int level);
   static ZORUnicodeString DumpOBJ(const ZORListValZORBaseUnknown_var& objects, const ZORUnicodeString& title);
 };

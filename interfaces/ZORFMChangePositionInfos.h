@@ -1,5 +1,5 @@
-// Record of one move of functional elements: options in, findings out. The services that move them fill it,
-// and the errors of a refused move are told from it.
+// The record of one move of functional elements. The caller sets the options; the services that move the
+// elements add what they find out, and the error messages of a refused move are made from it.
 #pragma once
 
 #include <map>
@@ -10,7 +10,8 @@
 
 class ZORFMChangePositionInfos {
  public:
-  // For a single move: contributions collected in EFSToMove are managed at once, as nobody does so later.
+  // For the move of a single element. Then the contributions of its elementary specifications are made at
+  // once; for several elements that is done at the end.
   void StopAtFirstInvalidElement() {
     StopAtFirstInvalidModifiedFeature = TRUE;
     StopAtFirstInvalidLocalModifier = TRUE;
@@ -22,37 +23,37 @@ class ZORFMChangePositionInfos {
   ZORBoolean ManageEFSContributionsAtOnce = FALSE;
   ZORBoolean IgnoreGlobalFuncSpecPosition = FALSE;  // global specifications may leave their fixed place
 
-  ZORListValZORBaseUnknown_WR SelectedSpecs;  // of a multi-selection; empty for a single move
-  ZORListValZORBaseUnknown_WR EFSToMove;      // under test, or whose contributions are still to manage
+  ZORListValZORBaseUnknown_WR SelectedSpecs;  // empty when a single element moves
+  ZORListValZORBaseUnknown_WR EFSToMove;      // elementary specifications that move along
   ZORListValZORBaseUnknown_WR MovedElements;
   ZORListValZORBaseUnknown_WR RefusedElements;
-  ZORListValZORBaseUnknown_WR BlockingModifiedFeatures;  // modified by the element that they stop
-  ZORListValZORBaseUnknown_WR BlockingLocalModifiers;    // of the element that they stop
-  ZORUnicodeString Cause;                                // why the last element was refused, for its message
+  ZORListValZORBaseUnknown_WR BlockingModifiedFeatures;  // modified features that hold back their modifier
+  ZORListValZORBaseUnknown_WR BlockingLocalModifiers;    // modifiers that hold back what they modify
+  ZORUnicodeString Cause;  // why the last element was refused, for the error message
   ZORListValZORBaseUnknown_WR FurtherElements1;
   ZORListValZORBaseUnknown_WR FurtherElements2;
 
-  // What elementary specifications say about the new functional body.
+  // Elementary specifications, by their answer to whether they may go to the new functional body.
   ZORListValZORBaseUnknown_WR AuthorizedEFS;
   ZORListValZORBaseUnknown_WR RefusedEFS;
   ZORListValZORBaseUnknown_WR UndecidedEFS;
 
-  ZORListValZORBaseUnknown_WR ImpactedBReps;     // that the move cuts off
-  ZORListValZORBaseUnknown_WR ImpactingSpecs;    // the specification that owns each
-  ZORListValZORBaseUnknown_WR ImpactingMasters;  // the master feature, where no specification owns it
+  ZORListValZORBaseUnknown_WR ImpactedBReps;     // selected faces, edges and vertices that the move cuts off
+  ZORListValZORBaseUnknown_WR ImpactingSpecs;    // specifications that own these selections
+  ZORListValZORBaseUnknown_WR ImpactingMasters;  // master features of selections that no specification owns
   ZORListValZORBaseUnknown_WR ImpactingVisibleFeatures;
 
-  ZORListValZORBaseUnknown_WR AnalysedFeatures;  // in step with the BReps on them
+  ZORListValZORBaseUnknown_WR AnalysedFeatures;  // each belongs to the BRep at its place in AnalysedBReps
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 
-  // Found out once for the whole move: that the first of these bodies may give elements to the second, and
-  // what all shapes go through in the combining shape that they leave.
+  // What is found out for one element and serves the next ones, too: that LeftBody may give elements to
+  // EnteredBody, and the SharedSteps that the shape of each specification goes through in LeftCFS.
   ZORBaseUnknown_WR LeftBody;
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;
   ZORListValZORBaseUnknown_WR SharedSteps;
 
-  // Selected elements that others need and that have moved already, by the elements of the new combining
-  // shape that they go into.
+  // Moved elements that other specifications need. The key lists the elements of the new combining shape that
+  // they contribute to.
   std::map<std::vector<ZORBaseUnknown*>, ZORListValZORBaseUnknown_var> Arrived;
 };

@@ -2,7 +2,7 @@
 
 #include <sstream>
 
-// "mode;colour;operand": the name comes last, for it may hold anything.
+// The text is "mode;colour;operand". The operand comes last because its name may contain semicolons.
 ZORFmBehaviorColor::ZORFmBehaviorColor(const ZORUnicodeString& text) {
   std::istringstream fields(text.GetText());
   std::string mode;

@@ -1,5 +1,5 @@
-// How one operand of a combining shape is shown. Lists of them (ZORListPtrZORFmBehaviorColor) own what they
-// hold: put a copy into a second list.
+// How one operand of a combining shape is shown: its colour and its mode of display. A
+// ZORListPtrZORFmBehaviorColor doesn't free its objects: whoever gets a filled one deletes them.
 #pragma once
 
 #include "ZORListPtr.h"
@@ -7,12 +7,12 @@
 
 class ZORFmBehaviorColor {
  public:
-  // Makes one from the text that ToString gave.
+  // Reads a text that ToString has made.
   explicit ZORFmBehaviorColor(const ZORUnicodeString& text);
   ZORFmBehaviorColor(const ZORUnicodeString& operand, const ZORMbiColor& colour)
       : m_operand(operand), m_colour(colour) {}
 
-  // The text that is stored with the combining shape.
+  // Makes the text that is stored with the combining shape.
   ZORUnicodeString ToString() const;
 
   const ZORUnicodeString& GetName() const { return m_operand; }

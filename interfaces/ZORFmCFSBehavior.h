@@ -1,5 +1,5 @@
-// Which links a combining shape makes for its contributions. With neither link bit, optimised ones are
-// allowed.
+// Which links a combining shape allows from its contributions to results to connect. Optimised ones are
+// allowed unless the last bit is set without the one before it; see TrevalonContributionOptimLinkServices.
 #pragma once
 
 enum ZORFmCFSBehavior : unsigned int {

@@ -1,8 +1,8 @@
-// What must fit before an element is combined by a combining shape.
+// Which combining shapes are looked at to find out which one an element needs.
 #pragma once
 
 enum ZORFmCFSCheck : int {
   ZORFmCFSCheck_DefaultInfos = 1,
-  ZORFmCFSCheck_WithCFS = 2,       // the element's own combining shape too
-  ZORFmCFSCheck_WithAllSpecs = 3,  // for a set, the combining shapes of its specifications as well
+  ZORFmCFSCheck_WithCFS = 2,       // also the one that the element lies in
+  ZORFmCFSCheck_WithAllSpecs = 3,  // also those that all specifications of a set need
 };

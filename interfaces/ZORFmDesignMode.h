@@ -2,8 +2,8 @@
 #pragma once
 
 enum ZORFmDesignMode : int {
-  ZORFmDesignMode_None = 0,  // plain query
+  ZORFmDesignMode_None = 0,  // no certain mode
   ZORFmDesignMode_HybridBySetting = 1,
   ZORFmDesignMode_HybridOnly = 2,
-  ZORFmDesignMode_NeverHybrid = 3,  // default of a combining shape
+  ZORFmDesignMode_NeverHybrid = 3,  // the default of combining shapes
 };

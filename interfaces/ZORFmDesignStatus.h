@@ -1,5 +1,5 @@
-// Where a functional set lies. An ordered set stands for the design mode HybridOnly, the other for
-// NeverHybrid.
+// The kind of geometrical set that a functional set is. Ordered ones go with the design mode HybridOnly, the
+// others with NeverHybrid.
 #pragma once
 
 enum ZORFmDesignStatus : int {

@@ -1,9 +1,9 @@
-// Status of a functional specification or of one of its results to connect. The bits on the source are told
-// only for elementary specifications.
+// The state of a functional specification, or of one of its results to connect. Only elementary
+// specifications tell the state of their source.
 #pragma once
 
 enum ZORFmFRTCStatus : unsigned int {
-  ZORFmFRTCStatus_IsModified = 1,  // a local modifier replaces it
+  ZORFmFRTCStatus_IsModified = 1,  // a modifier takes its place
   ZORFmFRTCStatus_IsLocalModifier = 2,
   ZORFmFRTCStatus_IsDeactivated = 4,
   ZORFmFRTCStatus_IsGhost = 8,

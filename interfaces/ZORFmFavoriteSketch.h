@@ -1,8 +1,8 @@
-// Which sketches of a feature are meant.
+// Which of the sketches that a feature uses are meant.
 #pragma once
 
 enum ZORFmFavoriteSketch : int {
   ZORFmFavoriteSketch_All = 1,
-  ZORFmFavoriteSketch_Aggregated = 2,  // under the feature
-  ZORFmFavoriteSketch_Referenced = 3,  // used by it, not under it
+  ZORFmFavoriteSketch_Aggregated = 2,  // those that lie under the feature
+  ZORFmFavoriteSketch_Referenced = 3,  // those that lie elsewhere
 };

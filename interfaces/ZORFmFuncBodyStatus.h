@@ -3,7 +3,7 @@
 
 enum ZORFmFuncBodyStatus : unsigned int {
   ZORFmFuncBodyStatus_All_FuncBody = 1,
-  ZORFmFuncBodyStatus_OnlyTarget = 2,  // only the given one, never the current body
+  ZORFmFuncBodyStatus_OnlyTarget = 2,  // the given body, never the current one instead
   ZORFmFuncBodyStatus_OnlyEmpty_FuncBody = 4,
   ZORFmFuncBodyStatus_OnlyWithGlobalFeature = 8,
   ZORFmFuncBodyStatus_WithSameVersionLevel = 16,
@@ -12,5 +12,5 @@ enum ZORFmFuncBodyStatus : unsigned int {
   ZORFmFuncBodyStatus_DestinationPositionBefore = 128,
   ZORFmFuncBodyStatus_DestinationPositionAfter = 256,
   ZORFmFuncBodyStatus_DestinationPositionInside = 512,
-  ZORFmFuncBodyStatus_ForImport = 1024,  // a specification comes, whatever it is made from
+  ZORFmFuncBodyStatus_ForImport = 1024,  // what is received is an import
 };

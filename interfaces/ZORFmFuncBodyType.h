@@ -1,10 +1,10 @@
-// Functional body that a combining shape wants.
+// The type of functional body that a combining shape needs.
 #pragma once
 
 enum ZORFmFuncBodyType : int {
-  ZORFmFuncBodyType_Default = 0,  // none declared
+  ZORFmFuncBodyType_Default = 0,  // the template tells none
   ZORFmFuncBodyType_None = 1,
   ZORFmFuncBodyType_Solid = 2,
   ZORFmFuncBodyType_Surfacic = 3,
-  ZORFmFuncBodyType_Old = 4,  // "OLD" in catalogs
+  ZORFmFuncBodyType_Old = 4,  // "OLD" in templates
 };

@@ -1,4 +1,5 @@
-// Which elements a walk or a listing accepts.
+// Kinds of elements that a search or a listing accepts. InSet, InSpec and so on accept what may lie in a set,
+// in a specification and so on; those with Other in their name, only what isn't functional there.
 #pragma once
 
 enum ZORFmFuncElemType : int {
@@ -12,15 +13,15 @@ enum ZORFmFuncElemType : int {
   ZORFmFuncElemType_MainSetOrResult = 8,  // solid or surfacic main set, or functional result
   ZORFmFuncElemType_SpecOrSet = 9,        // specification, or set that is neither main nor root
   ZORFmFuncElemType_SpecSetBodyResult = 10,
-  ZORFmFuncElemType_Internal = 11,   // what a specification is made of, or anything inside a combining shape
-  ZORFmFuncElemType_Any10Or11 = 12,  // SpecSetBodyResult or Internal
+  ZORFmFuncElemType_Internal = 11,   // parts of a specification, and all that lies in a combining shape
+  ZORFmFuncElemType_Any10Or11 = 12,  // what one of the two kinds above accepts
   ZORFmFuncElemType_All = 13,
-  ZORFmFuncElemType_InSet = 14,  // what the given set may hold; the Other... kinds: not functional
+  ZORFmFuncElemType_InSet = 14,
   ZORFmFuncElemType_OtherInSet = 15,
   ZORFmFuncElemType_InSpec = 16,
   ZORFmFuncElemType_OtherInSpec = 17,
   ZORFmFuncElemType_OtherInSpec18 = 18,
-  ZORFmFuncElemType_OtherInSpec19 = 19,  // and the parameters to edit
+  ZORFmFuncElemType_OtherInSpec19 = 19,  // with the parameters that designers may edit
   ZORFmFuncElemType_InCFS = 20,
   ZORFmFuncElemType_InCFE = 21,
   ZORFmFuncElemType_InBooleanOperation = 22,

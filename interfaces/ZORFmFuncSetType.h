@@ -1,4 +1,4 @@
-// Which father sets are collected.
+// Which of the functional sets above an element are listed.
 #pragma once
 
 enum ZORFmFuncSetType : int {

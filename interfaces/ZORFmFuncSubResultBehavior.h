@@ -1,5 +1,5 @@
-// What a functional sub result wants: its links, the place of its tool, and what happens to both on an
-// update.
+// What the owner of a functional sub result wants: which kind of link the sub result has, where the tool that
+// holds it lies, whether both are updated by force, and whether the tool is deleted with it.
 #pragma once
 
 enum ZORFmFuncSubResultBehavior : unsigned int {

@@ -1,5 +1,4 @@
-// Functional type of an element, numbered like the keywords that name it. The main-set kinds tell what a set
-// may hold; the In... kinds, what an ancestor is.
+// Functional type of an element. The types that begin with In are for elements inside one of the named type.
 #pragma once
 
 enum ZORFmFunctionalType : int {

@@ -1,8 +1,8 @@
-// What the selection becomes when local work starts, and what the other elements become.
+// Local work hides specifications as ghosts. This tells what becomes of the selected ones, and of the others.
 #pragma once
 
 enum ZORFmGhostActivationPropagation : int {
-  ZORFmGhostActivationPropagation_SelectionLocal = 0,  // the rest becomes ghost
-  ZORFmGhostActivationPropagation_SelectionGhost = 1,  // the rest becomes local
-  ZORFmGhostActivationPropagation_OnlySelection = 2,   // becomes local; the rest stays
+  ZORFmGhostActivationPropagation_SelectionLocal = 0,  // the others become ghosts
+  ZORFmGhostActivationPropagation_SelectionGhost = 1,  // the others are shown
+  ZORFmGhostActivationPropagation_OnlySelection = 2,   // the selected ones are shown; the others stay
 };

@@ -1,11 +1,11 @@
-// Second behaviour word of a functional import.
+// More options of a functional import, beside those of ZORFmImportBehavior.
 #pragma once
 
 enum ZORFmImportBehavior2 : unsigned int {
   ZORFmImportBehavior2_Default = 1,
   ZORFmImportBehavior2_AuthorizedImportColorsBySetting = 2,  // no effect
   ZORFmImportBehavior2_ForceImportColors = 4,                // no effect
-  ZORFmImportBehavior2_ForceNoImportColors = 8,              // else they come along
-  ZORFmImportBehavior2_ZORBack_Qal_Vyx = 16,                 // no effect
-  ZORFmImportBehavior2_ZORBack_Qal_Qal = 32,                 // no effect
+  ZORFmImportBehavior2_ForceNoImportColors = 8,  // without it, the source's colours are taken over
+  ZORFmImportBehavior2_ZORBack_Qal_Vyx = 16,     // no effect
+  ZORFmImportBehavior2_ZORBack_Qal_Qal = 32,     // no effect
 };

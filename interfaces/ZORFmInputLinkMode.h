@@ -1,5 +1,5 @@
-// Where the source of an import lies. Documents keep it together with the level, as another number. 0 means
-// any, or not read yet.
+// Where the source of an import lies. 0 means anywhere, or that nobody has found out yet. Documents keep
+// another number, which stands for this mode and the ZORFmMMLLevel together.
 #pragma once
 
 enum ZORFmInputLinkMode : int {

@@ -1,4 +1,4 @@
-// Kind of source of a multi-model link: there is one.
+// The kind of source that a multi-model link has. There is only one.
 #pragma once
 
 enum ZORFmMMLTypeSource : int {

@@ -1,4 +1,5 @@
-// Which contributions of an element are managed, and what follows. `_All` is a bit of its own, not the sum.
+// Which contributions of an element are brought in line with its operands, and what is done afterwards.
+// `_All` is a bit of its own, not the sum of the others.
 #pragma once
 
 enum ZORFmManageContribution : unsigned int {

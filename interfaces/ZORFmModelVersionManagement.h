@@ -1,4 +1,4 @@
-// How the version of a model is managed: not at all.
+// How the versions of a model are managed. They aren't: there is only one value.
 #pragma once
 
 enum ZORFmModelVersionManagement : int {

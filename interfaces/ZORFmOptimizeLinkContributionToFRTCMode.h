@@ -1,5 +1,6 @@
-// Optimised links from contributions to results to connect: what is asked (the first four), the state it is
-// asked in (exclusive pairs), and which result the links lead to.
+// For the choice between optimised and normal links from contributions to results to connect; see
+// TrevalonContributionOptimLinkServices. The bits tell why the choice is made, the state of the specification
+// and of its source, and whether its result has changed.
 #pragma once
 
 enum ZORFmOptimizeLinkContributionToFRTCMode : unsigned int {

@@ -1,4 +1,4 @@
-// How the publication of an import source is named: there is one way.
+// How the publication of an import's source is named. There is only one way.
 #pragma once
 
 enum ZORFmPublicationNameMode : int {

@@ -1,16 +1,17 @@
-// Search of functional specifications and contributions.
+// Which functional specifications or contributions a search finds.
 #pragma once
 
 enum ZORFmSearch : unsigned int {
   ZORFmSearch_Std = 1,
   ZORFmSearch_OnlyBasic = 2,
   ZORFmSearch_OnlyDressup = 4,
-  ZORFmSearch_OnlyBasicOrDressup = 8,  // a bit of its own, tested after the two before it
+  ZORFmSearch_OnlyBasicOrDressup = 8,  // a bit of its own: counts when neither of the two above is set
   ZORFmSearch_OnlyInternal = 16,
   ZORFmSearch_AllChildrenInCFE = 32,
-  ZORFmSearch_FuncSpecPointedByContrib = 64,  // the owning specification, not its whole body
+  // Only specifications that the element belongs to or takes contributions from, not all in its body.
+  ZORFmSearch_FuncSpecPointedByContrib = 64,
   ZORFmSearch_AllFuncSpecInFuncBody = 128,
   ZORFmSearch_AllFuncSpecUDFTemplate = 256,
   ZORFmSearch_AllInternalFuncSpecInUDF = 512,
-  ZORFmSearch_OrderedList = 1024,  // in tree order
+  ZORFmSearch_OrderedList = 1024,  // in the order of the tree
 };

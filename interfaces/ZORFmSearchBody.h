@@ -1,4 +1,5 @@
-// Bodies in which a support is searched; the answer numbers them 1 to 4 in this order.
+// Bodies in which the support of a geometry is searched. For each one that is found, the answer has its
+// number: 1 to 4, in this order.
 #pragma once
 
 enum ZORFmSearchBody : unsigned int {

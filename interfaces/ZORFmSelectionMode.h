@@ -1,4 +1,4 @@
-// Checks on a selected BRep; with `_Std` alone there are none.
+// How a selected BRep is checked. `_Std` alone means not at all.
 #pragma once
 
 enum ZORFmSelectionMode : unsigned int {

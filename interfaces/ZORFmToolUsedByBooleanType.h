@@ -1,4 +1,5 @@
-// Whether a tool used by a boolean operation is accepted, and where the operation may lie.
+// Which boolean operations count as users of a tool: its father only, or also one that points to it from
+// outside or inside combining shapes.
 #pragma once
 
 enum ZORFmToolUsedByBooleanType : int {

@@ -1,4 +1,4 @@
-// Role of a specification made from a user-defined feature, told by where it lies.
+// The role of a specification made from a user-defined feature. The place where it lies decides.
 #pragma once
 
 enum ZORFmUdfFuncSpecType : int {

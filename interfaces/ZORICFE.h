@@ -1,4 +1,5 @@
-// Element of a combining shape, one for each operand; mostly asked to tell one.
+// An element of a combining shape; each operand has one. Often asked for only to find out whether a feature
+// is such an element.
 #pragma once
 
 #include "ZORFmCFEType.h"
@@ -11,9 +12,9 @@ class ZORIFunctionalSpecification;
 class ZORICFE : public ZORInterface<ZORICFE> {
  public:
   virtual HRESULT GetCFEType(ZORFmCFEType& type) const = 0;
-  // Operand name.
+  // Reads the name of the element's operand.
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
-  // Combining shape that holds it.
+  // Gives the combining shape that the element belongs to.
   virtual HRESULT GetCFS(ZORICFS** cfs) const = 0;
   // Whether a specification owns the element, and which; `specification` may be null.
   virtual HRESULT IsInternalCFE(ZORBoolean& internal,

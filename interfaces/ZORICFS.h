@@ -40,143 +40,158 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   };
   enum FuncSetIconMode { FuncSetIconMode_Default = 0 };
   enum FuncSubResultIconMode { FuncSubResultIconMode_Default = 0 };
-  // Called when operands may lack their elements. By default the whole template is made when one does or,
-  // without list, when the combining shape is empty. S_FALSE: nothing to do; E_NOTIMPL lets callers go on.
+  // Makes the elements that the operands lack. By default that is the whole template, if one of the operands
+  // has no element or, without `operands`, if the combining shape is empty. S_FALSE: there was nothing to do.
+  // After E_NOTIMPL callers go on.
   virtual HRESULT Init(const ZORListValZORUnicodeString* operands) = 0;
   // Whether the combining shape has no element yet.
   virtual HRESULT IsEmpty(ZORBoolean& empty) const = 0;
   // Whether the operand has its element.
   virtual HRESULT HasCFE(const ZORUnicodeString& operand, ZORBoolean& has) const = 0;
-  // The same for all names; else S_FALSE and the missing, non-optional names appended.
+  // Tells whether all operands have their elements. If not: S_FALSE, and the operands without element are
+  // appended to `missing`, except for optional ones.
   virtual HRESULT HasCFEs(const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                           ZORListValZORUnicodeString* missing = 0) const = 0;
-  // Which element to make for an operand: a kind, or a startup, which wins. E_NOTIMPL (default): the
-  // caller copies the startup of an existing element of that name.
+  // Chooses the element that a specification gets of its own for an operand, by its kind or by its startup,
+  // which counts first. After E_NOTIMPL, the default, it is like the combining shape's element for the
+  // operand.
   virtual HRESULT GetCFEType(const ZORUnicodeString& operand, ZORFmCFEType& type,
                              ZORISpecObject** startup = 0) const = 0;
-  // As the form for specifications below, but for an elementary import.
+  // Makes room for an elementary import; see the form for specifications below.
   virtual HRESULT PrepareFunctionalBody(ZORIElementaryFunctionalSpecification* efs, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
-  // Called for a new combining shape, mostly with null, and before its body receives an element, with the
-  // body that this lies in, or null. May raise; failure fails the caller.
+  // Called before the functional body receives an element: `body` is the one that the element lies in, or
+  // null. Also called for a new combining shape, mostly with null. May raise; when it fails, so does the
+  // caller.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalBody* body) = 0;
-  // Makes room after an aggregation, paste, move, template or import; mode holds
-  // TrevalonPrepareFuncBody_ bits. The other body is the source or the own one, and may be null.
+  // Makes room for a specification after it was inserted, pasted, moved, imported or made from a template;
+  // the bits of TrevalonPrepareFuncBody in `mode` tell which. `otherBody` is the body that the specification
+  // comes from, or its own, and may be null.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalSpecification* specification, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
-  // Creates the body's functional result when missing; doesn't hand it out.
+  // Creates the functional result of the body when it is missing.
   virtual HRESULT GenerateFunctionalResult() = 0;
-  // Startup of the main functional set; the template's answer wins, default "MainFunctionalSetSolid".
-  // Empty texts make the creation fail.
+  // Names the startup from which the main functional set is made: that of the template, else
+  // "MainFunctionalSetSolid". Without a name the creation fails.
   virtual HRESULT GetInfoForMainFunctionalSet(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
-  // Whether the combining shape serves a type; callers pass an empty catalog to pick one shape among several;
-  // an empty type is an argument error.
+  // Tells whether the combining shape accepts what is made for this type. Callers leave the catalog empty to
+  // find one shape among several; an empty type is an argument error.
   virtual HRESULT IsCompatible(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                ZORBoolean& compatible) const = 0;
-  // True when both late types are equal; S_OK either way.
+  // Tells whether both combining shapes have the same type.
   virtual HRESULT IsCompatible(ZORICFS* other, ZORBoolean& compatible) const = 0;
   // The body that the combining shape belongs to: its father.
   virtual HRESULT GetFunctionalBody(ZORIFunctionalBody** body) = 0;
   // Creates missing and removes obsolete contributions of the EFS.
   [[nodiscard]] virtual HRESULT ManageContributions(ZORIElementaryFunctionalSpecification* efs,
                                                     const ZORListValZORUnicodeString& operands) = 0;
-  // The same for a specification.
+  // Creates missing and removes obsolete contributions of the specification.
   [[nodiscard]] virtual HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
                                                     const ZORListValZORUnicodeString& operands) = 0;
-  // Appends the contributions of the EFS; a list is made only when there is one, because callers read a
-  // non-null list as "has contributions".
+  // Appends the contributions of the EFS. A null list is replaced only when there are some: callers take any
+  // list as a sign of contributions.
   virtual HRESULT GetContributions(ZORIElementaryFunctionalSpecification* efs,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
-  // The same for a specification.
+  // Appends the contributions of the specification, as the form above does for an EFS.
   virtual HRESULT GetContributions(ZORIFunctionalSpecification* specification,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
-  // Startup of an import of that kind; S_FALSE when the general form answered. E_NOTIMPL refuses the
-  // import.
+  // Names the startup for imports of this type. By default the form below answers, and this one returns
+  // S_FALSE. E_NOTIMPL refuses the import.
   virtual HRESULT GetInfoForImport(ZORFmImportType type, ZORUnicodeString& catalog,
                                    ZORUnicodeString& startup) = 0;
-  // Startup of an import of any kind; default "ImportFunctionalSpecification".
+  // Names the startup for imports of any type, by default "ImportFunctionalSpecification".
   virtual HRESULT GetInfoForImport(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
-  // Result at the end of the chain; S_FALSE and null when empty. May raise.
+  // Gives the final result of the combining shape; null with S_FALSE when the combining shape is empty. May
+  // raise.
   virtual HRESULT GetCFSResult(ZORI3DGeometricalElement** result) = 0;
-  // Default E_NOTIMPL.
+  // Tells the colour of an operand. Only asked when GetDefaultColorForOperand answers E_NOTIMPL, which is the
+  // default of both.
   virtual HRESULT GetColorForOperand(const ZORUnicodeString& operand, ZORFmColor& colour) = 0;
-  // Asked before GetColorForOperand; default E_NOTIMPL.
+  // Tells the colour and the display mode of an operand.
   virtual HRESULT GetDefaultColorForOperand(const ZORUnicodeString& operand, ZORFmColor& colour,
                                             int& visuMode) = 0;
-  // Stored colours, else one new object per operand from the two operations above. Pass an empty list;
-  // the caller owns the objects. For user interfaces: nobody asks here.
+  // Lists how the operands are shown: as stored, else as the two operations above tell. User interfaces pass
+  // an empty list, and delete the objects afterwards.
   virtual HRESULT GetListOfVisualizationBehaviors(ZORListPtrZORFmBehaviorColor& behaviours) = 0;
   // Stores the colours; an empty list is refused.
   virtual HRESULT SetListOfVisualizationBehaviors(const ZORListPtrZORFmBehaviorColor& behaviours) = 0;
-  // Specification that generated a selected cell; default E_NOTIMPL.
+  // Finds the specification that made a selected cell. The default is E_NOTIMPL.
   virtual HRESULT DecodeFuncSpec(ZORIBRepAccess* access, ZORIFunctionalSpecification** specification) = 0;
-  // Further selectable BReps of an FRTC, appended after the host's own; element may be null. Default
-  // E_NOTIMPL.
+  // Appends BReps that can be selected on a result to connect, beside those that the host finds. `element`
+  // may be null. The default is E_NOTIMPL.
   virtual HRESULT AddFRTCBReps(ZORBaseUnknown* frtc, ZORBaseUnknown* element,
                                ZORListValZORBaseUnknown_var& accesses, ZORMfBRepSelectInitMode mode) = 0;
-  // The cells of those BReps (mode 3).
+  // Appends the cells of the faces that AddFRTCBReps gives.
   virtual HRESULT AddFRTCCells(ZORBaseUnknown* frtc, ZORBaseUnknown* element,
                                ZORListValZORBaseUnknown_var& cells) = 0;
-  // Whether a selection on an FRTC is accepted; preset true, E_NOTIMPL (default) counts as accepted.
+  // Tells whether a selection on a result to connect is accepted. E_NOTIMPL, the default, accepts it.
   virtual HRESULT CheckFRTCSelection(ZORIBRepAccess* access, ZORBaseUnknown* frtc,
                                      const ZORUnicodeString& operand, ZORBaseUnknown* reference,
                                      ZORBoolean& valid) = 0;
-  // Same type, and equal versions or versions that the infos object accepts; another type: E_FAIL.
+  // Tells whether the versions of two combining shapes fit: equal ones do, others when ZORICFSInfos accepts
+  // them. Fails when the types differ.
   virtual HRESULT IsCompatibleCFSVersion(ZORICFS* other, ZORFMActionContext context,
                                          ZORBoolean& compatible) const = 0;
-  // Runs ManageSubResult of every sub result; S_FALSE when the mode lacks
-  // ZORFmManageFuncResultMode_CFSFuncSubResult.
+  // Calls ManageSubResult for each sub result. S_FALSE: `mode` lacks
+  // ZORFmManageFuncResultMode_CFSFuncSubResult, so nothing was done.
   virtual HRESULT GenerateAllFunctionalSubResult(unsigned int mode) = 0;
-  // Startup of an operand's sub result; default "FunctionalSubResultSolid".
+  // Names the startup for the sub result of an operand, by default "FunctionalSubResultSolid".
   virtual HRESULT GetInfoForSubResult(const ZORUnicodeString& operand, ZORUnicodeString& catalog,
                                       ZORUnicodeString& startup) = 0;
-  // Creates, registers and links a sub result; a half-made one is removed.
+  // Creates the sub result of an operand, adds it to the combining shape's list and links it to its source.
+  // When a step fails, it is removed again.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // The same without father, at position 0.
+  // Creates the sub result in its usual place.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand,
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // The same with the default startup.
+  // Creates the sub result from its default startup.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               ZORIFunctionalSubResult** result) = 0;
-  // The same without father, and with the default startup.
+  // Creates the sub result from its default startup, in its usual place.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand,
                                               ZORIFunctionalSubResult** result) = 0;
-  // Registers a sub result, writes its operand name and link.
+  // Adds an existing sub result to the combining shape's list, and writes its operand and its link.
   virtual HRESULT ManageFunctionalSubResult(const ZORUnicodeString& operand,
                                             ZORIFunctionalSubResult* result) = 0;
-  // Sub results of the operands.
+  // Appends the sub results of these operands.
   virtual HRESULT GetListOfFunctionalSubResults(const ZORListValZORUnicodeString& operands,
                                                 ZORListValZORBaseUnknown_var& results) const = 0;
-  // All sub results.
+  // Appends all sub results.
   virtual HRESULT GetListOfFunctionalSubResults(ZORListValZORBaseUnknown_var& results) = 0;
-  // Result of the operand's element; S_OK with null when it has none, E_FAIL without element.
+  // Gives the result of the operand's element. S_OK with null: the element has no result. E_FAIL: the operand
+  // has no element.
   virtual HRESULT GetCFSSubResult(const ZORUnicodeString& operand, ZORI3DGeometricalElement** result) = 0;
-  // ZORFmFuncSubResultBehavior_ bits; default 0.
+  // Tells what the combining shape wants for its sub results, in bits of ZORFmFuncSubResultBehavior; by
+  // default 0.
   virtual unsigned int GetFuncSubResultBehavior() const = 0;
-  // ZORFmCFSBehavior_ bits; default: basic, with optimised contribution links.
+  // Tells which links contributions may have, in bits of ZORFmCFSBehavior. By default optimised ones are
+  // allowed.
   virtual unsigned int GetCFSBehavior() const = 0;
-  // Global specifications that the combining shape admits; the list is emptied first. Default none, S_FALSE.
-  // Nobody asks here: all are admitted.
+  // Names the global specifications that the combining shape admits; by default none, with S_FALSE. The
+  // library doesn't ask, and admits all of them.
   virtual HRESULT GetAuthorizedGlobalFuncSpecIdentifyNameList(ZORListValZORUnicodeString& names) const = 0;
-  // From the template; E_NOTIMPL without one. Only user interfaces ask for icons.
+  // Names the icon of the functional body, as the template tells; E_NOTIMPL without template. Only user
+  // interfaces ask for icons.
   virtual HRESULT GetFunctionalBodyIconName(FuncBodyIconMode mode, ZORUnicodeString& name) const = 0;
-  // Default E_NOTIMPL.
+  // Names the icon of a functional set. The default is E_NOTIMPL.
   virtual HRESULT GetFunctionalSetIconName(FuncSetIconMode mode, ZORUnicodeString& name) const = 0;
-  // Default E_NOTIMPL.
+  // Names the icon of a sub result. The default is E_NOTIMPL.
   virtual HRESULT GetFunctionalSubResultIconName(FuncSubResultIconMode mode,
                                                  ZORUnicodeString& name) const = 0;
-  // The template's design mode, else that of the infos object; E_NOTIMPL counts as 3.
+  // Tells the design mode: that of the template, else that of ZORICFSInfos. E_NOTIMPL counts as
+  // ZORFmDesignMode_NeverHybrid.
   virtual HRESULT DesignModeAuthorization(ZORFmDesignMode& mode) const = 0;
-  // ZORFmBagRepType_ bits; default unknown with E_NOTIMPL, which counts as standard.
+  // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL, the default, counts as ZORFmBagRepType_Standard.
   virtual HRESULT BagRepTypeAuthorization(unsigned int& mask) const = 0;
-  // By late type (ThinPrtCFS: 2 solid), else the template's; E_NOTIMPL counts as 0.
+  // Tells the type of functional body that the combining shape needs: the library knows it for a few types,
+  // as "ThinPrtCFS"; for all others the template tells it. E_NOTIMPL counts as ZORFmFuncBodyType_Default.
   virtual HRESULT GetFuncBodyType(ZORFmFuncBodyType& type) const = 0;
   // Links a sub result to its source.
   virtual HRESULT ManageSubResultLink(const ZORUnicodeString& operand, ZORIFunctionalSubResult* result,

@@ -7,7 +7,7 @@
 
 class ZORICFSDescription : public ZORInterface<ZORICFSDescription> {
  public:
-  // All operand names at the feature's own version; E_FAIL when the version can't be read.
+  // Lists the operands that the combining shape has in its version. E_FAIL when the version can't be read.
   virtual HRESULT ListOperands(ZORListValZORUnicodeString& operands) = 0;
 };
 using ZORICFSDescription_var = ZORHandle<ZORICFSDescription>;

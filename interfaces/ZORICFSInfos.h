@@ -1,5 +1,5 @@
-// What an application knows about a type of combining shape: its newest version, its operands, what fits it.
-// Asked on a plain object of the late type "<type>_CFSInfos", without any feature.
+// What an application knows about a type of combining shape: its newest version, its operands, and what fits
+// it. Applications register a class for "<type>_CFSInfos"; it is asked without any feature.
 #pragma once
 
 #include "ZORFMActionContext.h"
@@ -13,35 +13,38 @@ class ZORICFSInfos : public ZORInterface<ZORICFSInfos> {
   // Which operands are asked for.
   enum FM_CFSOperandsContext {
     FM_CFSOperandsContext_All = 0,
-    FM_CFSOperandsContext_ImportSource = 1,  // those that an import lists
-    FM_CFSOperandsContext_ToImport = 2,      // those among them whose geometry it takes
+    FM_CFSOperandsContext_ImportSource = 1,  // operands that an import of the body has
+    FM_CFSOperandsContext_ToImport = 2,      // those among them whose geometry is imported
     FM_CFSOperandsContext_Leaf = 3,
     FM_CFSOperandsContext_Dressup = 4,
-    FM_CFSOperandsContext_Optional = 5,  // a combining shape may lack them; they get no new contribution
+    FM_CFSOperandsContext_Optional = 5,  // may be missing, and get no new contributions
   };
 
-  // Catalog and highest version of the type. Without it no combining shape can be made.
+  // Tells the catalog and the newest version of the type. Without an answer no combining shape of this type
+  // can be made.
   virtual HRESULT GetBestSoFarCFSInfos(ZORUnicodeString& catalog, int& version) const = 0;
   virtual HRESULT GetCFSOperandsName(int version, const ZORUnicodeString& informationKey,
                                      FM_CFSOperandsContext context,
                                      ZORListValZORUnicodeString& operands) const = 0;
-  // Client application that owns the type; E_NOTIMPL counts as empty.
+  // Tells the client id of the application that owns the type. E_NOTIMPL counts as an empty one.
   virtual HRESULT GetExternalClientId(ZORUnicodeString& clientId) const = 0;
-  // Equal types, and equal catalogs when both are given; E_FAIL with one catalog only.
+  // Tells whether two types fit. By default they must be equal, and their catalogs, too; E_FAIL when only one
+  // catalog is given.
   virtual HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
                                       const ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                                       ZORBoolean& compatible) const = 0;
-  // Compares the operands of both versions.
+  // Tells whether two versions fit. By default their operands are compared.
   virtual HRESULT IsCompatibleCFSVersion(int version, int referenceVersion,
                                          const ZORUnicodeString& informationKey, ZORFMActionContext context,
                                          ZORBoolean& compatible) const = 0;
-  // E_NOTIMPL counts as ZORFmDesignMode_NeverHybrid.
+  // Tells the design mode of such combining shapes. E_NOTIMPL counts as ZORFmDesignMode_NeverHybrid.
   virtual HRESULT DesignModeAuthorization(ZORFmDesignMode& mode) const = 0;
-  // Bits of ZORFmBagRepType; E_NOTIMPL counts as the standard one.
+  // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL counts as ZORFmBagRepType_Standard.
   virtual HRESULT BagRepTypeAuthorization(unsigned int& mask) const = 0;
-  // E_NOTIMPL counts as ZORFmFuncBodyType_Default.
+  // Tells the type of functional body that such combining shapes need. E_NOTIMPL counts as
+  // ZORFmFuncBodyType_Default.
   virtual HRESULT GetFuncBodyType(ZORFmFuncBodyType& type) const = 0;
-  // For types whose versions have no information key.
+  // The short form, for types whose versions have no information key. By default the long form calls it.
   virtual HRESULT GetCFSOperandsName(int version, FM_CFSOperandsContext context,
                                      ZORListValZORUnicodeString& operands) const = 0;
 };

@@ -1,4 +1,4 @@
-// Startup of a combining shape. Only startups answer.
+// Makes new combining shapes. Only their startups answer this interface.
 #pragma once
 
 #include "ZORIContainer.h"
@@ -9,8 +9,8 @@ class ZORICFS;
 
 class ZORICFSReference : public ZORInterface<ZORICFSReference> {
  public:
-  // New, unlinked CFS feature; a null container means the startup's own; callers pass an empty name.
-  // May fail without last error, or raise.
+  // Makes a combining shape that isn't linked to anything yet. With a null container it lies in that of the
+  // startup. Callers pass an empty name. May fail without last error, or raise.
   virtual HRESULT Instanciate(ZORICFS** cfs, const ZORIContainer_var& container,
                               const ZORUnicodeString& name) = 0;
 };

@@ -6,16 +6,17 @@
 
 class ZORICFSTemplate : public ZORInterface<ZORICFSTemplate> {
  public:
-  // Template file, relative to the installation.
+  // Tells the path of the template file, relative to a folder in ZORInstallPath.
   virtual HRESULT GetTemplateFilePath(ZORUnicodeString& path) = 0;
-  // Makes all elements and boolean operations that are missing. With the switch FM_DYNAMIC_CFS only those of
-  // the operands, which can't be null then.
+  // Makes all elements and boolean operations that are missing. With FM_DYNAMIC_CFS in the environment, only
+  // those that the operands need; then `operands` can't be null.
   virtual HRESULT Load(const ZORListValZORUnicodeString* operands) = 0;
-  // The next three fail when the template doesn't tell what is asked for.
+  // The following three read one entry of the template each, and fail when the template lacks it.
   virtual HRESULT GetDesignMode(ZORFmDesignMode& mode) = 0;
   virtual HRESULT GetFunctionalBodyStartupData(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
   virtual HRESULT GetFunctionalBodyType(ZORFmFuncBodyType& type) = 0;
-  // Empty with S_OK when the template has none for the mode.
+  // Names the icon of the functional body. The name is empty, with S_OK, when the template has none for the
+  // mode.
   virtual HRESULT GetFunctionalBodyIconName(const ZORICFS::FuncBodyIconMode& mode,
                                             ZORUnicodeString& name) = 0;
 };

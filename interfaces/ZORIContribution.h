@@ -1,5 +1,5 @@
-// Share of one functional specification in a combining shape: answered by every contribution, and
-// mostly asked to tell one.
+// A contribution: it brings the result of a specification into an element of the combining shape. Often asked
+// for only to find out whether a feature is a contribution.
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,8 +10,8 @@ using ZORIContainer_var = ZORHandle<ZORIContainer>;
 
 class ZORIContribution : public ZORInterface<ZORIContribution> {
  public:
-  // On a startup: new contribution, inserted in the procedural view at the given CFE; text unused.
-  // E_FAIL outside part containers.
+  // Makes a contribution from its startup, and inserts it into the element `after` of the combining shape.
+  // `text` isn't used. E_FAIL when the container isn't that of a part.
   virtual HRESULT InstanciateContribution(ZORIContribution** contribution, const ZORIContainer_var& container,
                                           ZORUnicodeString text, ZORBaseUnknown* after) = 0;
 };

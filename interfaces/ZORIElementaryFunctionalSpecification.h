@@ -17,24 +17,27 @@ class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementary
   // Operand (bucket) that the EFS feeds; empty when none was set.
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
   virtual HRESULT SetBucketName(const ZORUnicodeString& name) = 0;
-  // Feature on whose result the EFS's selections stand; E_FAIL and null when none.
+  // Gives the feature that the selections of the EFS stand on; E_FAIL and null when there is none.
   virtual HRESULT GetInputContext(ZORISpecObject** context) const = 0;
   virtual HRESULT GetInputContextAttrKey(ZORISpecAttrKey** key) const = 0;
-  // Makes the feature in the input-context attribute the support of the BRep.
+  // Lets the BRep stand on the input context of the EFS.
   virtual HRESULT SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* brep) = 0;
-  // Contribution for its bucket name; E_FAIL and null when none, which callers accept.
+  // Gives the contribution of the EFS to its operand. E_FAIL and null when there is none, which callers
+  // accept.
   virtual HRESULT GetContribution(ZORIContribution** contribution) const = 0;
   // Functional result to connect of the EFS; E_FAIL and null when none.
   virtual HRESULT GetFRTC(ZORISpecObject** frtc) const = 0;
-  // Owner; of an elementary import, the import. Callers also accept success with null.
+  // Gives the specification that owns the EFS; for an elementary import, that is the import. Callers also
+  // accept null with success.
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;
-  // Stores the input handle, replacing any.
+  // Stores the input handle, in place of the one before.
   virtual HRESULT LinkToInputHandle(ZORIFmInputHandle* handle) = 0;
-  // Removes the input handle; E_FAIL when none was stored.
+  // Removes the input handle; E_FAIL when the EFS has none.
   virtual HRESULT UnlinkToInputHandle(ZORIFmInputHandle* handle) = 0;
-  // Input handle of the EFS; E_FAIL and null when none, which fails a dressup import and the BRep search.
+  // Gives the input handle of the EFS. Without one, E_FAIL and null: then the EFS can't be imported as a
+  // dressup, and its BReps aren't found.
   virtual HRESULT GetInputHandle(ZORIFmInputHandle** handle) const = 0;
-  // Adds an input BRep, once.
+  // Adds a BRep to the inputs, unless it is among them already.
   virtual HRESULT LinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkAllInputBreps() = 0;
@@ -43,16 +46,16 @@ class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementary
   // Stores the BReps that the EFS operates on.
   virtual HRESULT SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) = 0;
   virtual HRESULT GetListOfBRepsToOperate(ZORListValZORBaseUnknown_var*& breps) const = 0;
-  // Stores the input context; with a key, that attribute of the context.
+  // Stores the feature that the selections stand on or, when a key is given, the attribute of that feature.
   virtual HRESULT SetInputContext(ZORISpecObject* context, ZORISpecAttrKey* key = 0) = 0;
   // Stores the specification that created the EFS.
   virtual HRESULT SetFunctionalFatherContext(ZORISpecObject* context) = 0;
   virtual HRESULT GetFunctionalFatherContext(ZORISpecObject** context) const = 0;
-  // True for elementary imports only; these get no dressup copy.
+  // Tells whether the EFS serves several operands, as only elementary imports do.
   virtual HRESULT IsAMultiOperandsEFS(ZORBoolean& answer) const = 0;
   // Whether the local modifier may modify the EFS; default no.
   virtual HRESULT IsModifiable(ZORIFmLocalModifier* modifier, ZORBoolean& answer) const = 0;
-  // Whether the EFS may follow to another body. S_FALSE marks it undecided.
+  // Tells whether the EFS may move to another body with its specification. S_FALSE: the EFS can't tell.
   virtual HRESULT ChangeFuncBodyAuthorized(ZORBaseUnknown* target, ZORBaseUnknown* targetBody,
                                            const ZORFMChangePositionInfos& infos,
                                            ZORBoolean& authorized) const = 0;

@@ -1,4 +1,4 @@
-// Keeps, on the access of a cell, the specification that made it.
+// Remembers for a selected cell which specification made it.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,7 +7,7 @@
 class ZORIFmBRepAccessCache : public ZORInterface<ZORIFmBRepAccessCache> {
  public:
   virtual HRESULT SetCachedFuncSpec(ZORBaseUnknown* feature) = 0;
-  // S_FALSE when there is none, or none any more.
+  // S_FALSE when no specification is remembered, or when it was deleted.
   virtual HRESULT GetCachedFuncSpec(ZORISpecObject** feature) = 0;
 };
 using ZORIFmBRepAccessCache_var = ZORHandle<ZORIFmBRepAccessCache>;

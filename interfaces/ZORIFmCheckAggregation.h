@@ -1,4 +1,4 @@
-// A combining shape's word on elements of the user's own that are to go into its functional body.
+// Lets a combining shape accept elements in its functional body that the library itself would refuse.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// The conditional reports of a part: counts those on their way, and forgets the decisions of all.
+// Manages the conditional reports of a part: it counts those that are running, and can make all features
+// forget their last decisions.
 #pragma once
 
 #include "ZORInterface.h"
@@ -11,14 +12,14 @@ class ZORIFmConditionalReportManager : public ZORInterface<ZORIFmConditionalRepo
   // The manager of a single feature tells when its report starts and ends.
   virtual HRESULT StartConditionalReport(ZORBaseUnknown* manager) = 0;
   virtual HRESULT EndConditionalReport(ZORBaseUnknown* manager) = 0;
-  // Forgets all reports on their way; S_FALSE.
+  // Called after a failed update. Counts all reports as ended, and returns S_FALSE.
   virtual HRESULT EndConditionalReportWithError(ZORBaseUnknown* manager, ZORError* error) = 0;
-  // Both do nothing: S_FALSE.
+  // These two operations do nothing, and return S_FALSE.
   virtual HRESULT AddFeature(ZORBaseUnknown* feature) = 0;
   virtual HRESULT IsFeatureIn(ZORBaseUnknown* feature, ZORBoolean& isIn) = 0;
   // Makes every feature forget its last decision; E_FAIL when one fails, but all are tried.
   virtual HRESULT UnsetAllImpactReports() = 0;
-  // The managers below the root, in place of what the list held; null: below the part.
+  // Lists the managers below `root`, or below the part when `root` is null. Empties the list first.
   virtual HRESULT GetAllConditionalReportMngts(ZORListValZORBaseUnknown_var& managers,
                                                ZORBaseUnknown* root) = 0;
 };

@@ -1,5 +1,5 @@
-// Decides for one feature whether its procedural report must run, or the old result may stay as the inputs
-// came out the same. Update transactions start and end it.
+// Decides for one feature whether the procedural report that builds it must run, or whether its old result
+// may stay because the inputs came out the same. Each update of the feature starts and ends the manager.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -10,28 +10,29 @@ class ZORTopData;
 
 class ZORIFmConditionalReportMngt : public ZORInterface<ZORIFmConditionalReportMngt> {
  public:
-  // Called at every start of an update, also when no transaction was opened; E_FAIL when it is started
-  // already.
+  // Called when an update starts, also when that opened no transaction. E_FAIL when the manager runs already.
   virtual HRESULT StartConditionalReportManager() = 0;
-  // Called at every end; S_FALSE without a start.
+  // Called when the update ends. S_FALSE when the manager wasn't started.
   virtual HRESULT EndConditionalReportManager() = 0;
-  // Called after a failed update. The error stays the caller's.
+  // Called instead when the update has failed. The caller keeps the error.
   virtual HRESULT EndConditionalReportManagerWithError(ZORError* error) = 0;
-  // Called before computing. The report runs after any failure, too. `report`, a text about the decision, may
-  // be null.
+  // Called before the shape is computed, to tell whether the report must run. It also runs when this
+  // operation fails. `report` gets a text about the decision; it may be null.
   virtual HRESULT CheckInputResultForConditionalReport(ZORBaseUnknown* feature, const unsigned int& mode,
                                                        const ZORListValZORBaseUnknown_var& inputs,
                                                        ZORBoolean& runReport, ZORUnicodeString* report) = 0;
-  // Called after computing: tells those that consume the result whether it is the same.
+  // Called after the shape was computed. Compares it with the old one, and tells the features that use it
+  // whether it is the same.
   virtual HRESULT CompareResultBodies(ZORBaseUnknown* feature, ZORTopData* topData,
                                       const ZORBody_var& oldBody, const ZORBody_var& newBody,
                                       ZORBoolean& same) = 0;
   // Bits of ZORFmConditionalReportStatus; S_FALSE when none are recorded.
   virtual HRESULT GetInternalStatus(ZORBaseUnknown* feature, unsigned int& status) const = 0;
-  // The last decision, kept in the document: TRUE when the report ran. E_FAIL during a transaction, here and
-  // in the next.
+  // Reads the last decision, which is kept in the document: TRUE when the report ran. E_FAIL during an
+  // update.
   virtual HRESULT GetImpactReport(ZORBoolean& impact) const = 0;
-  // Forgets the last decision; a feature whose report ran is then not up to date.
+  // Forgets the last decision. If the report ran, the feature is then not up to date. E_FAIL during an
+  // update.
   virtual HRESULT UnsetImpactReport() = 0;
 };
 using ZORIFmConditionalReportMngt_var = ZORHandle<ZORIFmConditionalReportMngt>;

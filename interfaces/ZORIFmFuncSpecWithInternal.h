@@ -9,12 +9,13 @@ class ZORISpecAttrAccess;
 
 class ZORIFmFuncSpecWithInternal : public ZORInterface<ZORIFmFuncSpecWithInternal> {
  public:
-  // Feature that makes that FRTC's result; a failure, null or the FRTC itself means none.
+  // Gives the feature that makes the result of an FRTC. There is none when this fails, or gives null or the
+  // FRTC itself.
   virtual HRESULT GetInternalGeneratorFeature(ZORISpecObject* frtc, ZORISpecObject** generator) const = 0;
   virtual HRESULT IsInternalGeneratorFeatureOf(ZORISpecObject* feature, ZORBoolean& answer) const = 0;
   // The FRTC that the generator feeds.
   virtual HRESULT GetFRTC(ZORISpecObject* generator, ZORISpecObject** frtc) const = 0;
-  // Appends all generators and, side by side, their FRTCs; the second may be null.
+  // Appends all generators, and their FRTCs in the same order. `frtcs` may be null.
   virtual HRESULT GetAllInternalGeneratorFeature(ZORListValZORBaseUnknown_var& generators,
                                                  ZORListValZORBaseUnknown_var** frtcs) const = 0;
   // Attribute through which a generator gets its input.

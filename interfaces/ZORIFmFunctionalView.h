@@ -5,7 +5,7 @@
 
 class ZORIFmFunctionalView : public ZORInterface<ZORIFmFunctionalView> {
  public:
-  // A target that is no functional set changes nothing: S_OK. May raise.
+  // Does nothing, with S_OK, when the target is no functional set. May raise.
   virtual HRESULT AddToFunctionalSet(ZORBaseUnknown* targetSet, ZORBoolean flag) = 0;
 };
 

@@ -10,18 +10,19 @@ class ZORIFmGhostStatus : public ZORInterface<ZORIFmGhostStatus> {
   enum FMAllAggregatedElementGhostStatus {
     FMAllAggregatedElementGhostStatus_Mixed = 0,
     FMAllAggregatedElementGhostStatus_Ghost = 1,
-    FMAllAggregatedElementGhostStatus_NoGhost = 2,  // or nothing known
+    FMAllAggregatedElementGhostStatus_NoGhost = 2,  // also when nothing is known
   };
 
-  // Whether the element is a ghost; TRUE with a failure when it cannot be read, and with E_NOTIMPL on
-  // functional sets.
+  // Tells whether the element is a ghost. The answer is TRUE when it can't be read, and on functional sets,
+  // which return E_NOTIMPL.
   virtual HRESULT GetGhostStatus(ZORBoolean& ghost) const = 0;
-  // Switches it, links contributions anew, marks a specification not up to date and passes on. S_FALSE
-  // when unchanged or a global specification, E_NOTIMPL on functional sets.
+  // Makes the element a ghost, or an ordinary one again, together with what it holds. Its contributions are
+  // linked anew, and specifications are marked as not up to date. S_FALSE when nothing changes, as with
+  // global specifications; E_NOTIMPL on functional sets.
   virtual HRESULT SetGhostStatus(ZORBoolean ghost) = 0;
-  // Cached common state of a set's specifications.
+  // Reads the state that the specifications of a set have in common, as it is stored with the set.
   virtual HRESULT GetAllAggregatedElementGhostStatus(FMAllAggregatedElementGhostStatus& status) const = 0;
-  // Passes the switch on to what the element holds; called by SetGhostStatus on its own object only.
+  // Makes all that the element holds follow its new state. Called by SetGhostStatus only.
   virtual HRESULT ManageGhostModification0(ZORBaseUnknown* element, ZORBoolean ghost) = 0;
 };
 using ZORIFmGhostStatus_var = ZORHandle<ZORIFmGhostStatus>;

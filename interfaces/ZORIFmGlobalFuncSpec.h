@@ -10,12 +10,13 @@ class ZORIFmGlobalFuncSpec : public ZORInterface<ZORIFmGlobalFuncSpec> {
   // Links the specification with a feature inside it, in its attribute "_InternalFeatures".
   virtual HRESULT AddLinkWithInternalFeature(ZORISpecObject* feature) = 0;
   virtual HRESULT RemoveLinkWithInternalFeature(ZORISpecObject* feature) = 0;
-  // A new list, deleted by the caller.
+  // Lists the linked features in a new list, which the caller deletes.
   virtual HRESULT GetAllInternalFeatures(ZORListValZORBaseUnknown_var** features) = 0;
-  // Equal names mean the same global specification; default the late type.
+  // Names the global specification. In different bodies, those with the same name correspond to each other.
+  // By default the name is that of the type.
   virtual HRESULT GetIdentifyName(ZORUnicodeString& name) = 0;
-  // Fixed place under the root set, -1 for none. The default, -1 with E_NOTIMPL, makes callers fail:
-  // override it.
+  // Tells the fixed place under the root set, or -1 when there is none. Override this: the default answers
+  // E_NOTIMPL, and then callers fail.
   virtual HRESULT GetPositionInSpecTree(int& position) = 0;
 };
 

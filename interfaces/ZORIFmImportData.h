@@ -1,5 +1,5 @@
-// Keeps the data of one import in memory while it is made: as long as a record is there, the import counts as
-// under construction.
+// Keeps the data of an import in memory while the import is made. As long as there are such data, the import
+// counts as under construction.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,13 +8,13 @@ struct ZORFmIsImportData;
 
 class ZORIFmImportData : public ZORInterface<ZORIFmImportData> {
  public:
-  // Keeps a copy of the record, without what belongs to one step alone. E_FAIL when there is one already.
+  // Keeps a copy of the data, without those that only a single step needs. E_FAIL when some are kept already.
   virtual HRESULT SetImportData(const ZORFmIsImportData& data) = 0;
-  // The record itself, which callers change in place; null with S_FALSE when there is none.
+  // Gives the kept data themselves, so that callers can change them. Null with S_FALSE when there are none.
   virtual HRESULT GetImportData(ZORFmIsImportData*& data) = 0;
   // Always TRUE: whoever answers the interface keeps such data.
   virtual ZORBoolean IsImportData() = 0;
-  // Drops the record; S_FALSE when there is none.
+  // Drops the kept data. S_FALSE when there are none.
   virtual HRESULT ResetImportData() = 0;
 };
 using ZORIFmImportData_var = ZORHandle<ZORIFmImportData>;

@@ -1,5 +1,6 @@
-// An application's answers about an import, elementary import, imported input handle or sub result; answering
-// it marks an import. E_NOTIMPL means nothing to do, or the default named.
+// What an application decides about an import, an elementary import, or an imported input handle or sub
+// result. Of the specifications only imports answer this interface. E_NOTIMPL means that the library's
+// default holds, or that there is nothing to do.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -15,105 +16,113 @@ class ZORSoftwareConfiguration;
 
 class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
  public:
-  // Makes the application's data on a new imported element. Null pointer: E_INVALIDARG. Flag: with link, or
-  // source activated.
+  // Creates the application's data on a newly imported element. `flag` tells whether the import keeps its
+  // link or, for pieces of an import, whether their source is active. E_INVALIDARG when a pointer is null.
   virtual HRESULT CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                              ZORBoolean flag) = 0;
-  // The form that the library calls; it calls the one above. S_FALSE: done, warning left as last error. May
-  // raise. Configuration may be null.
+  // The library calls this form, which calls the one above. S_FALSE: the data are there, but a warning was
+  // left as last error. May raise. `configuration` may be null.
   virtual HRESULT CreateData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                              ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) = 0;
-  // Brings the data in step with the source; answers as CreateData. Force is 1 or 0.
+  // Brings the data in line with the source. The return values mean the same as for CreateData. `force` is 1
+  // or 0.
   virtual HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                   int force) = 0;
-  // The form that the library calls; forwards.
+  // The library calls this form, which calls the one above.
   virtual HRESULT SynchronizeData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                                   ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) = 0;
-  // Whether the data match the source; default TRUE. Input handles compare BRep attributes.
+  // Tells whether the data match the source. The default is TRUE; input handles compare their BReps with the
+  // source's.
   virtual HRESULT IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                      ZORBoolean& synchronized) = 0;
-  // The form that the library calls; E_NOTIMPL counts as synchronized.
+  // The library calls this form, which calls the one above. E_NOTIMPL counts as TRUE.
   virtual HRESULT IsSynchronizedData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                                      ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean& synchronized) = 0;
-  // Default FALSE with E_NOTIMPL; the source CFS may be null.
+  // Tells whether the data can be upgraded. The default is FALSE with E_NOTIMPL. `sourceCFS` may be null.
   virtual HRESULT IsDataUpgradable(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                    ZORBoolean& upgradable) = 0;
-  // The form that the library calls; E_NOTIMPL counts as upgradable.
+  // The library calls this form, which calls the one above. E_NOTIMPL counts as TRUE.
   virtual HRESULT IsDataUpgradable(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                                    ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean& upgradable) = 0;
-  // Upgrades the data; default FALSE with E_NOTIMPL.
+  // Upgrades the data. By default nothing is upgraded, with E_NOTIMPL.
   virtual HRESULT UpgradeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                               ZORBoolean hasLink, ZORBoolean& upgraded) = 0;
-  // The form that the library calls; E_NOTIMPL: nothing upgraded, success.
+  // The library calls this form, which calls the one above. E_NOTIMPL counts as success.
   virtual HRESULT UpgradeData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                               ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean hasLink,
                               ZORBoolean& upgraded) = 0;
-  // Default TRUE with E_NOTIMPL.
+  // Tells whether the algorithms of the import can be upgraded. The default is TRUE with E_NOTIMPL.
   virtual HRESULT IsAlgorithmConfigurationUpgradable(ZORSoftwareConfiguration* configuration,
                                                      ZORBoolean& upgradable) = 0;
   // Upgrades the data for a new algorithm level. The error belongs to the caller; its pointer may be null.
   virtual HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) = 0;
-  // Lets the application react, in a build, to an upgrade under way.
+  // Called in a build while the algorithms are being upgraded, so that the application can take part.
   virtual HRESULT ManageUserAlgorithmModificationInBuild(ZORSoftwareConfiguration* configuration) = 0;
-  // Operands taken from that CFS, lists of one size; flag 1 imports the geometry. E_FAIL when CFS type, key
-  // or version do not fit.
+  // Lists the operands that the import takes from this combining shape. A flag of 1 at the same place tells
+  // that it takes their geometry, too. E_FAIL when the type, the information key or the version doesn't fit.
   virtual HRESULT ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names,
                                        ZORRawCollint& flags) = 0;
-  // Default FALSE with E_NOTIMPL. Nobody asks here.
+  // Tells whether a user key is valid. The library doesn't ask. The default is FALSE with E_NOTIMPL.
   virtual HRESULT IsValidUserKey(const ZORUnicodeString& key, ZORBoolean& valid) const = 0;
-  // A new transformation, owned by the caller. Elementary elements: E_NOTIMPL.
+  // Gives the transformation that places the import, as a new object that the caller deletes. Imported input
+  // handles, elementary specifications and sub results answer E_NOTIMPL.
   virtual HRESULT GetUserTransfo(ZORMathTransformation** transfo) const = 0;
-  // Stores its coefficients; null removes them.
+  // Stores the transformation that places the import; null removes it.
   virtual HRESULT SetUserTransfo(ZORMathTransformation* transfo) = 0;
-  // The stored user key. Elementary elements: E_NOTIMPL.
+  // Reads the key that the application has stored on the import. E_NOTIMPL as for GetUserTransfo.
   virtual HRESULT GetUserKey(ZORUnicodeString& key) const = 0;
   virtual HRESULT SetUserKey(const ZORUnicodeString& key) = 0;
-  // CFS type stored on the import; an elementary import answers its import's.
+  // Reads the type of the combining shape that was imported from. An elementary import answers for the import
+  // that owns it.
   virtual HRESULT GetCFSType(ZORUnicodeString& type) const = 0;
-  // Late type of the source, stored at creation.
+  // Reads the type of the source, which was stored when the import was made.
   virtual HRESULT GetSourceLateType(ZORUnicodeString& lateType) const = 0;
-  // Functional body, set or specification; an elementary import answers its import's.
+  // Tells whether a functional body, a set or a specification was imported. An elementary import answers for
+  // the import that owns it.
   virtual HRESULT GetImportType(ZORFmImportType& type) const = 0;
-  // Asked when the source CFS is newer. TRUE, the default, upgrades the target CFS; FALSE only the import.
+  // Asked when the source's combining shape has a newer version. With TRUE, the default, the combining shape
+  // that holds the import is upgraded; with FALSE only the import.
   virtual HRESULT ForceCFSTargetUpgrade(int sourceVersion, int targetVersion, ZORBoolean& force) const = 0;
   // CFS versions that the import accepts. E_NOTIMPL, the default: its own version only.
   virtual HRESULT GetCompatibleCFSVersion(int version, int& minimum, int& maximum) const = 0;
-  // Whether that result may stay empty; E_NOTIMPL means no.
+  // Tells whether this result to connect may stay empty. E_NOTIMPL means no.
   virtual HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& bucket,
                                         ZORBaseUnknown* frtc, ZORBoolean& authorized) const = 0;
-  // Whether to import a body or set with internal CFEs; E_NOTIMPL leaves the library's own choice. A no
-  // doesn't count for a "ThinPrtCFS".
+  // Tells whether the import of a body or set gets combining-shape elements of its own (internal CFEs). After
+  // E_NOTIMPL the library chooses; for a "ThinPrtCFS" a no doesn't count.
   virtual HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                              ZORBoolean& force) const = 0;
-  // The same for elementary imports without internal CFEs; counts only when the answer above is no. E_NOTIMPL
-  // counts as no.
+  // Tells whether the import consists of elementary imports without such elements. Only counts when the
+  // answer above is no. E_NOTIMPL counts as no.
   virtual HRESULT ForceImportWithElementaryImport(ZORSoftwareConfiguration* configuration,
                                                   ZORFmImportType type, ZORBoolean& force) const = 0;
-  // E_NOTIMPL imports with dressups; any success does so for a "ThinPrtCFS" only, whatever the flag.
+  // Tells whether dressups are imported, too. After E_NOTIMPL they are; after any success only for a
+  // "ThinPrtCFS". `force` isn't read.
   virtual HRESULT ForceImportWithDressup(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                          ZORBoolean& force) const = 0;
-  // The form that the library calls, for each source EFS. E_NOTIMPL: imported and active.
+  // The library calls this form for each elementary specification of the source. After E_NOTIMPL that one is
+  // imported, and active.
   virtual HRESULT IsImportableEFS(ZORIElementaryFunctionalSpecification* efs, ZORBaseUnknown* specification,
                                   ZORSoftwareConfiguration* configuration, ZORBoolean& importable,
                                   ZORBoolean& activeDressupTarget) const = 0;
-  // The form to override; the other calls it.
+  // Applications override this form; the one above calls it.
   virtual HRESULT IsImportableEFS(ZORIElementaryFunctionalSpecification* efs, ZORBaseUnknown* specification,
                                   ZORSoftwareConfiguration* configuration, ZORBoolean& importable) const = 0;
-  // Accepts or refuses one source input handle; E_NOTIMPL accepts.
+  // Tells whether an input handle of the source is imported. E_NOTIMPL means yes.
   virtual HRESULT IsImportableIH(ZORIFmInputHandle* handle, ZORBaseUnknown* source,
                                  ZORSoftwareConfiguration* configuration, ZORBoolean& importable) const = 0;
-  // Startup of elementary imports. E_NOTIMPL: "ElementaryImportFuncSpec" of "TrevalonFeatures.feat". A
-  // success with empty names fails.
+  // Names the startup of elementary imports. After E_NOTIMPL it is "ElementaryImportFuncSpec" of
+  // "TrevalonFeatures.feat"; a success with empty names makes the import fail.
   virtual HRESULT GetInfoForElementaryImport(ZORUnicodeString& catalog, ZORUnicodeString& startup) const = 0;
-  // FALSE with S_FALSE when not one. The second output, one reference, is the import that owns it; it may be
-  // null.
+  // Tells whether this is an elementary import, and gives the import that owns it. S_FALSE when it isn't.
+  // `owningImport` may be null.
   virtual HRESULT IsElementaryImport(ZORBoolean& is, ZORBaseUnknown** owningImport) const = 0;
-  // What the import brings, here and in the next three: choices that are stored with it.
+  // These four tell what the import was made with, as it was stored then.
   virtual ZORBoolean WithElementaryImport() const = 0;
   virtual ZORBoolean WithoutDirectFRTC() const = 0;
   virtual ZORBoolean WithDressup() const = 0;
   virtual ZORBoolean WithInternalCFE() const = 0;
-  // A new list, deleted by the caller; S_FALSE when none.
+  // Lists the elementary imports in a new list, which the caller deletes. S_FALSE when there are none.
   virtual HRESULT GetListOfElementaryImports(ZORListValZORBaseUnknown_var*& list) const = 0;
 };
 

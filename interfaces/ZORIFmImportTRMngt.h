@@ -10,14 +10,15 @@ class ZORMathTransformation;
 
 class ZORIFmImportTRMngt : public ZORInterface<ZORIFmImportTRMngt> {
  public:
-  // Called at the import's creation, and at each synchronization. May raise.
+  // The first of these two is called when the import is made, the second whenever it is brought in line with
+  // its source. Both may raise.
   virtual HRESULT CreateTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                ZORMathTransformation* transformation, ZORBoolean sourceActivated) = 0;
   virtual HRESULT SynchronizeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                     ZORMathTransformation* transformation, int flags) = 0;
   virtual HRESULT IsSynchronizedTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                        ZORBoolean& synchronized) = 0;
-  // The source CFS may be null.
+  // Tells whether the results can be upgraded. `sourceCFS` may be null.
   virtual HRESULT IsTRDataUpgradable(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                      ZORBoolean& upgradable) = 0;
   virtual HRESULT UpgradeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,

@@ -1,4 +1,5 @@
-// Lets an element adapt itself after an edit. Imports answer it, and whatever application element wants to.
+// Lets an element adapt itself after an edit, such as a move or a paste. Imports answer this interface, and
+// those elements of applications that need it.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,8 +9,7 @@ class ZORIFunctionalBody;
 
 class ZORIFmInit : public ZORInterface<ZORIFmInit> {
  public:
-  // How an element joined (1 to 4) or left (5 to 8) its father. 1 to 4 may take the part as father of their
-  // automatic name; 2 to 4 pass colours on with the switch FM_TREATEMENT_COLOR_DRAG_AND_DROP.
+  // How an element came to its father (1 to 4) or left it (5 to 8).
   enum FMAggregation {
     FMAggregation_None = 0,
     FMAggregation_Append = 1,               // inserted or pasted
@@ -22,49 +22,54 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
     FMAggregation_RemoveInCFS = 8,          // removed from a combining shape
     FMAggregation_Modify = 9,               // reordered in the same father
   };
-  enum FMCopyPaste { FMCopyPaste_Standard = 1, FMCopyPaste_Tessaplex = 2 };  // 2: free features of a template
-  enum FMMerge { FMMerge_InitOnly = 0, FMMerge_Prepare = 1 };                // 1 also prepares the body
+  // Whether a feature was pasted, or is a free feature that a template has given (Tessaplex).
+  enum FMCopyPaste { FMCopyPaste_Standard = 1, FMCopyPaste_Tessaplex = 2 };
+  // Whether a merge also prepares the functional body.
+  enum FMMerge { FMMerge_InitOnly = 0, FMMerge_Prepare = 1 };
   enum FMMoveContext { FMMoveContext_SameFuncBody = 0, FMMoveContext_OtherFuncBody = 1 };
   enum FMUdfFuncSpecType { FMUdfFuncSpecType_Template = 1, FMUdfFuncSpecType_Instance = 2 };
 
-  // Last step of making an element; a failure fails its creation.
+  // Called as the last step when an element is made. When it fails, the element isn't made.
   virtual HRESULT InitAfterInstanciate() = 0;
-  // Unsets the links that leave the functional body. With several selected it does nothing, with one
-  // it acts when that is this feature, without it always acts.
+  // Removes links to features outside the functional body. When several elements were selected, nothing is
+  // done yet; when a single one was, only that one acts.
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                        ZORListValZORISpecObject_var* selected) = 0;
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) = 0;
-  // The same after a move of several; acts when the first list holds this feature.
+  // Removes such links after several elements have moved, if `selected` holds this one.
   virtual HRESULT InitAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
                                                   ZORListValZORISpecObject_var* refused,
                                                   ZORListValZORISpecObject_var* blockingModified,
                                                   ZORListValZORISpecObject_var* blockingModifiers,
                                                   FMMoveContext context) = 0;
-  // After a merge of functional bodies, which nobody does here; dressups also lose what belongs to another
-  // combining shape.
+  // Called by applications that merge functional bodies; the library never does. Dressups then also lose what
+  // lies in another combining shape.
   virtual HRESULT InitAfterMerge(const FMMerge& kind) = 0;
   virtual HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) = 0;
-  // A specification that this one points to has moved. Default S_OK.
+  // Called after a specification that this one points to has moved to another body. Does nothing by default.
   virtual HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
                                                            const ZORListValZORISpecAttrKey_var& keys,
                                                            const ZORListValZORBaseUnknown_var& pointed,
                                                            ZORIFunctionalBody* otherBody,
                                                            ZORIFunctionalBody* body) = 0;
-  // Global specifications were made: `globals` lists them without this one, and is never empty. Default S_OK.
-  // The application that made them calls it, by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures.
+  // Called after global specifications were made; `globals` lists them without this one. The application that
+  // has made them starts these calls by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures. Does nothing by
+  // default.
   virtual HRESULT InitAfterGlobalFuncSpecsCreation(ZORListValZORISpecObject_var* globals) = 0;
-  // Called before the host removes the child. Default S_FALSE.
+  // Called before the host removes a child. By default it does nothing, and returns S_FALSE.
   virtual HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) = 0;
-  // An import subscribes to its source's deletion and modification, and ends that. Default E_NOTIMPL.
+  // Lets an import listen for changes of its source, and for its deletion; the second operation ends that.
+  // The default is E_NOTIMPL.
   virtual HRESULT InitInternalContext(const ZORUnicodeString& name) = 0;
   virtual HRESULT RazInternalContext(const ZORUnicodeString& name) = 0;
-  // A user-defined feature was made; a template keeps the modified features.
+  // Called after a user-defined feature was made. A template keeps its links to features that it modifies.
   virtual HRESULT InitAfterUDFCreation(const FMUdfFuncSpecType& kind) = 0;
-  // Parameters of a user-defined feature have changed; the last three may be null. Default S_OK.
+  // Called after parameters of a user-defined feature have changed. The last three may be null. Does nothing
+  // by default.
   virtual HRESULT InitAfterUDFParameterChange(ZORBaseUnknown* udf, ZORBaseUnknown* modified,
                                               ZORListValZORBaseUnknown_var* modifiers,
                                               ZORListValZORBaseUnknown_var* handled) = 0;
-  // Drops the feature's UI data. For undo and redo, but nobody calls it here.
+  // Drops what user interfaces keep about the feature, for undo and redo. The library doesn't call it.
   virtual HRESULT InitForUndoRedoTransaction() = 0;
 };
 

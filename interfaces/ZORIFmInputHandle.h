@@ -11,24 +11,25 @@ class ZORIMfBRep;
 
 class ZORIFmInputHandle : public ZORInterface<ZORIFmInputHandle> {
  public:
-  // Appends the attributes valued by knowledge parameters; default S_FALSE, none.
+  // Appends the attributes whose values come from parameters. By default there are none, with S_FALSE.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) const = 0;
   // Whether a parameter may be edited; default FALSE.
   virtual HRESULT IsValidOrviParameterForEdition(ZORBaseUnknown* object, ZORISpecAttrKey* key,
                                                  ZORBoolean& valid) const = 0;
-  // Appends its BRep attributes: carrier and key side by side, always in one order.
+  // Appends the attributes that hold the handle's BReps: the features that have them, and their keys in
+  // parallel. The order is always the same.
   virtual HRESULT GetBrepsAttrKeys(ZORListValZORBaseUnknown_var& features,
                                    ZORListValZORISpecAttrKey_var& keys) const = 0;
-  // Appends inputs outside the functional body.
+  // Appends the attributes that may point outside the functional body.
   virtual HRESULT GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys) const = 0;
-  // The specification that lists it; of a copy, the import.
+  // Gives the specification that has the handle; for a copy inside an import, the import.
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;
-  // Appends the elementary specifications that use it, of one bucket or all; S_FALSE when its specification
-  // has none.
+  // Appends the elementary specifications that use the handle, for one operand or, in the second form, for
+  // all. S_FALSE when its specification has no elementary ones.
   virtual HRESULT GetListOfPointingEFS(const ZORUnicodeString& bucket,
                                        ZORListValZORBaseUnknown_var& efs) const = 0;
   virtual HRESULT GetListOfPointingEFS(ZORListValZORBaseUnknown_var& efs) const = 0;
-  // The one that uses that BRep; E_FAIL when none.
+  // Gives the elementary specification that uses the BRep; E_FAIL when there is none.
   virtual HRESULT GetPointingEFSForBRep(ZORIMfBRep* brep,
                                         ZORIElementaryFunctionalSpecification** efs) const = 0;
   // Lets undo record a change of the handle.

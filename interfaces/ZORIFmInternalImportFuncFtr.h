@@ -1,4 +1,4 @@
-// A feature inside an import, for one global specification of the source that bears the same name.
+// A feature inside an import. It stands for the global specification of the source that has the same name.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,10 +8,10 @@ class ZORUnicodeString;
 
 class ZORIFmInternalImportFuncFtr : public ZORInterface<ZORIFmInternalImportFuncFtr> {
  public:
-  // Called first, on a new feature.
+  // Sets up a new feature, before anything else is called on it.
   virtual HRESULT InitData(ZORISpecObject* source) = 0;
   virtual HRESULT SynchronizeData(ZORISpecObject* source, int force) = 0;
-  // Always no: callers synchronize every time.
+  // By default always answers FALSE, so that callers synchronize every time.
   virtual HRESULT IsDataSynchronized(ZORISpecObject* source, ZORBoolean& synchronized) = 0;
   virtual HRESULT GetIdentifyName(ZORUnicodeString& name) = 0;
   virtual HRESULT SetIdentifyName(const ZORUnicodeString& name) = 0;

@@ -1,5 +1,5 @@
-// The listeners that a session has for imports: to the links with their sources, and to components that need
-// to be drawn again. S_FALSE: nothing listens.
+// Starts and ends what a session listens to for imports: changes of the links to their sources, and
+// components that must be drawn again. S_FALSE means that nothing listens.
 #pragma once
 
 #include "ZORInterface.h"

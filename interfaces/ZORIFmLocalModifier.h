@@ -10,41 +10,46 @@ class ZORISpecAttrAccess;
 
 class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
  public:
-  // A new list, deleted by the caller. The pointer stays as it was when nothing is modified: start from
-  // null.
+  // Lists what this modifier modifies in a new list, which the caller deletes. Start with a null pointer: it
+  // stays as it is when nothing is modified.
   virtual HRESULT GetModifiedFeatures(ZORListValZORBaseUnknown_var*& list) = 0;
   // Appends the modified features and what these modify in turn; makes the list when null. E_FAIL when
   // there are none.
   virtual HRESULT GetAllModifiedFeatures(ZORListValZORBaseUnknown_var*& list) const = 0;
-  // Whether this one modifies that feature, or anything when null. Recursive also looks down the chain. S_OK.
+  // Tells whether this modifier modifies the feature or, when that is null, anything at all. With
+  // `recursive`, features further down the chain count, too.
   virtual HRESULT IsALocallModifier(ZORBoolean& is, ZORIFmLocalModifierMngt* feature,
                                     ZORBoolean recursive) const = 0;
-  // Stops modifying that feature, or all when null.
+  // Stops modifying the feature or, when that is null, all features.
   virtual HRESULT UnsetModifiedFeature(ZORIFmLocalModifierMngt* feature) = 0;
-  // Last modifier above this one; E_FAIL without exactly one that modifies it.
+  // Gives the last modifier of the chain above this one. E_FAIL unless exactly one modifier modifies this
+  // one.
   virtual HRESULT GetFinalLocalModifier(ZORIFmLocalModifier** final) const = 0;
-  // First feature of the chain; E_FAIL without exactly one modified feature.
+  // Gives the first feature of the chain below this modifier. E_FAIL unless this modifies exactly one
+  // feature.
   virtual HRESULT GetRootModifiedFeature(ZORIFmLocalModifierMngt** root) const = 0;
   // The only feature that this one modifies, when that is a modifier too; else E_FAIL.
   virtual HRESULT GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const = 0;
   // The only modifier of this one; E_FAIL with none or several.
   virtual HRESULT GetNextLocalModifier(ZORIFmLocalModifier** next) const = 0;
   // Makes this modifier modify the feature, and gives the last modifier of the chain: itself, when nothing
-  // modifies it. Loops are refused with error 0081, unwilling features with 0060.
+  // modifies it. Loops are refused with error 0081, circles of imports with 0015, unwilling features with
+  // 0060.
   virtual HRESULT AppendInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORIFmLocalModifierMngt** result) = 0;
-  // Puts this one into the chain before, after or on the feature; same refusals; result null.
+  // Puts this modifier into the chain before, after or on the feature. Refuses what the operation above
+  // refuses. `result` is always null.
   virtual HRESULT InsertInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORMbiPositionForInsertion position,
                                              ZORIFmLocalModifierMngt** result) = 0;
-  // Takes this modifier out and lets the next one modify what it modified; result null. Without next modifier
-  // it stays: use UnsetModifiedFeature.
+  // Takes this modifier out of its chain: the next one takes over what it modified. Without a next one
+  // nothing changes; call UnsetModifiedFeature then. `result` is always null.
   virtual HRESULT RemoveInLocalModifierChain(ZORIFmLocalModifierMngt** result) = 0;
-  // Whether that attribute holds the modified features.
+  // Tells whether the attribute with this name holds the modified features.
   virtual HRESULT IsModifiedFeaturesAttribute(const ZORUnicodeString& name, ZORBoolean& is) const = 0;
-  // Key of that attribute; null when the type has none.
+  // Gives the key of the attribute that holds the modified features; null when the type has none.
   virtual HRESULT GetModifiedFeaturesAttrKey(ZORISpecAttrKey** key) const = 0;
-  // The form to override; default "GoxFeatureTarget".
+  // Applications override this form when that attribute isn't named "GoxFeatureTarget".
   virtual HRESULT GetModifiedFeaturesAttrKey(ZORISpecAttrAccess* access, ZORISpecAttrKey** key) const = 0;
 };
 using ZORIFmLocalModifier_var = ZORHandle<ZORIFmLocalModifier>;

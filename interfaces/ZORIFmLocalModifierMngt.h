@@ -1,4 +1,4 @@
-// A specification that local modifiers can change: which ones do.
+// A specification that local modifiers can change. Tells which ones do.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,16 +9,19 @@ class ZORIFmLocalModifier;
 
 class ZORIFmLocalModifierMngt : public ZORInterface<ZORIFmLocalModifierMngt> {
  public:
-  // Whether a modifier of the same functional body modifies it.
+  // Whether a modifier of the same functional body modifies it. FALSE also when the modifier gives it back,
+  // because a whole instance of a template around the modifier is off or hidden.
   virtual HRESULT IsLocallyModified(ZORBoolean& modified) = 0;
-  // Called after a change of modifiers: marks the contributions concerned not up to date, touches for
-  // undo, tells the 3D view.
+  // Called after the modifiers have changed. Marks the contributions concerned as not up to date, lets undo
+  // record the change, and tells the 3D view.
   virtual HRESULT StatusLocallyModifiedMayChange() = 0;
-  // Appends its direct modifiers; a list made here is the caller's, and null when there are none.
+  // Appends the modifiers of this specification. A null list is replaced by a new one when there are any; the
+  // caller deletes that.
   virtual HRESULT GetLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;
-  // The same, with their own modifiers after them.
+  // Appends these modifiers, and then those that modify them in turn.
   virtual HRESULT GetAllLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;
-  // Whether it accepts that modifier; default yes. A refusal may bring an error, which is the caller's.
+  // Tells whether the specification accepts a modifier; by default it does. A refusal may come with an error,
+  // which the caller owns.
   virtual HRESULT IsLocallyModifiable(ZORIFmLocalModifier* modifier, ZORBoolean& modifiable,
                                       ZORError*& error) = 0;
 };

@@ -1,4 +1,4 @@
-// The observer of undo and redo that a session has. Ask for it by TrevalonObserverServices.
+// Lets a session observe undo and redo. Call it through TrevalonObserverServices.
 #pragma once
 
 #include "ZORInterface.h"

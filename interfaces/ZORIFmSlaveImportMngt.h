@@ -1,4 +1,5 @@
-// An import that others serve: they are brought in line, and upgraded, through it. Applications implement it.
+// A master import: other imports, its slaves, are brought in line with their sources and upgraded through it.
+// Applications implement it.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,9 +9,10 @@ class ZORISpecObject;
 
 class ZORIFmSlaveImportMngt : public ZORInterface<ZORIFmSlaveImportMngt> {
  public:
-  // Makes this one the master of the slave, in place of another.
+  // Makes this import the master of the slave, in place of any other.
   virtual HRESULT SetMasterOnSlaveImport(ZORISpecObject* slave) = 0;
-  // E_NOTIMPL, here and below, means that the master has no part in it.
+  // Called when the slave is brought in line with its source. E_NOTIMPL, here and below, means that the
+  // master has nothing to do.
   virtual HRESULT SynchronizeMasterImport(ZORISpecObject* slave, ZORISpecObject* source, ZORICFS* sourceCFS,
                                           ZORICFS* targetCFS, int force) = 0;
   virtual HRESULT IsSynchronizableMasterImport(ZORISpecObject* slave, ZORISpecObject* source,

@@ -8,9 +8,10 @@ struct ZORFmIsUdfData;
 
 class ZORIFmUDFData : public ZORInterface<ZORIFmUDFData> {
  public:
-  // Keeps a full copy.
+  // Keeps a complete copy of the data.
   virtual HRESULT SetUDFData(const ZORFmIsUdfData& data) = 0;
-  // What is held, to be changed in place, until it is set or reset. Null with success when there is nothing.
+  // Gives the kept data themselves, so that callers can change them. Don't use the pointer after the next
+  // SetUDFData or ResetUDFData. Null with success when there are none.
   virtual HRESULT GetUDFData(ZORFmIsUdfData*& data) = 0;
   virtual ZORBoolean IsUDFData() = 0;
   virtual HRESULT ResetUDFData() = 0;

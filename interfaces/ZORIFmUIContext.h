@@ -6,7 +6,7 @@
 
 class ZORIFmUIContext : public ZORInterface<ZORIFmUIContext> {
  public:
-  // Question 1 is edition, the only one that is asked.
+  // `question` is always 1, which asks whether the feature is being edited.
   virtual HRESULT IsInUIContext(int question, ZORBoolean& answer) = 0;
 };
 using ZORIFmUIContext_var = ZORHandle<ZORIFmUIContext>;

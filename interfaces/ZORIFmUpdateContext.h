@@ -1,4 +1,5 @@
-// Older update transaction of a feature, asked only where the host's update data collector is missing.
+// The older form of a feature's update transaction. Only asked when the feature lacks the host's update data
+// collector.
 #pragma once
 
 #include "ZORInterface.h"
@@ -13,22 +14,22 @@ class ZORIFmUpdateContext : public ZORInterface<ZORIFmUpdateContext> {
   // Opens the transaction and starts collecting changes. Called only when none is open: transactions do
   // not nest.
   virtual HRESULT StartUpdateTransaction() = 0;
-  // Closes it; the collected elements are gone. Called only when one is open.
+  // Closes the transaction, and drops the collected changes. Called only when one is open.
   virtual HRESULT EndUpdateTransaction() = 0;
-  // The same after a failed update; the error stays the caller's.
+  // Called instead after a failed update. The caller keeps the error.
   virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
-  // Whether one is open; S_OK.
+  // Tells whether a transaction is open.
   virtual HRESULT IsInUpdateTransaction(ZORBoolean& isIn) = 0;
   // Whether the collected changes allow a fast run; the reason may be null.
   virtual HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) = 0;
-  // E_NOTIMPL. Its element type ZORFmUpdateContextElem needs a declaration only.
+  // Not used: answers E_NOTIMPL.
   virtual HRESULT GetListOfUpdateContextElem(ZORListPtr<ZORFmUpdateContextElem>& list) = 0;
   // ZORMbiUpdateDataCollector_ flags that say what is analysed; 0 by default.
   virtual unsigned int GetUpdateContextBehavior() = 0;
   // Gives the transaction the inputs of the procedural report; mode is the topological operator mode.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int mode,
                                           const ZORListValZORBaseUnknown_var& inputs) = 0;
-  // Appends the collected elements, still the transaction's; E_FAIL when none is open.
+  // Appends the collected changes, which still belong to the transaction. E_FAIL when none is open.
   virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtr<ZORMbiUpdateDataCollectorElem>& list) = 0;
 };
 using ZORIFmUpdateContext_var = ZORHandle<ZORIFmUpdateContext>;

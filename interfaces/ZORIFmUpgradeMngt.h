@@ -9,18 +9,20 @@ class ZORUpgradeContext;
 
 class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
  public:
-  // ZORMbiGenericUpgradeBehavior_ mask of the supported steps; 0 by default.
+  // Tells which steps of an upgrade the element supports, in bits of ZORMbiGenericUpgradeBehavior; by default
+  // none.
   virtual unsigned int GenericUpgradeBehavior() const = 0;
-  // Runs the asked and supported steps; S_OK or E_FAIL. The error belongs to the caller; context and
-  // error pointer may be null.
+  // Runs those steps in `mask` that the element supports. ZORMbiGenericUpgradeBehavior_All and
+  // _ForceCFSLevelVersion upgrade the version in any case. The caller owns the error. `context` and `error`
+  // may be null.
   virtual HRESULT GenericUpgrade(const ZORUpgradeContext* context, ZORBoolean& upgraded, ZORError** error,
                                  unsigned int mask) = 0;
-  // The same with a null context.
+  // Runs these steps without a context.
   virtual HRESULT GenericUpgrade(ZORBoolean& upgraded, ZORError** error, unsigned int mask) = 0;
-  // The flag is the answer; S_FALSE when at least one step is upgraded, else S_OK.
+  // Tells in `upgraded` whether all these steps are done. S_FALSE only says that at least one is.
   virtual HRESULT IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const = 0;
-  // For a combining shape, others fail; appends to the lists given. With all FALSE it stops at the
-  // first refusal and both flags stay FALSE.
+  // Answered by combining shapes only. Appends the specifications that need the upgrade, and those that
+  // refuse it. When `all` is FALSE, the first refusal ends the search, and the two answers stay FALSE.
   virtual HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
                                ZORListValZORISpecObject_var* toUpgradeList,
                                ZORListValZORISpecObject_var* notUpgradable) = 0;
@@ -31,27 +33,30 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
   // Called after a build: ends a started upgrade of the algorithm configuration. S_OK when none was
   // started. The pointer may be null.
   virtual HRESULT CheckAlgorithmConfiguration(ZORError** error) = 0;
-  // E_NOTIMPL means no, here and in the next two IsUpgraded questions.
+  // Tells whether the element has the newest version of its combining shape. E_NOTIMPL means no, as for the
+  // two other IsUpgraded... questions below.
   virtual HRESULT IsUpgradedCFSLevelVersion(ZORBoolean& upgraded) const = 0;
-  // Default TRUE.
+  // Tells whether the algorithms of the element can be upgraded; by default TRUE.
   virtual HRESULT IsAlgorithmConfigurationUpgradable(ZORBoolean& upgradable) = 0;
   // Starts the upgrade of the algorithms and marks features not up to date; E_NOTIMPL is no failure.
   virtual HRESULT PrepareForAlgorithmConfigurationUpgrade() = 0;
-  // Upgrades application data; default E_NOTIMPL.
+  // Upgrades data of the application for the new algorithms. The default is E_NOTIMPL.
   virtual HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) = 0;
   // Whether the algorithms that the mask asks about are upgraded.
   virtual HRESULT IsUpgradedAlgorithmConfiguration(ZORBoolean& upgraded, unsigned int mask) const = 0;
-  // Default E_NOTIMPL, flag untouched.
+  // Tells whether features inside the element can be upgraded. The default is E_NOTIMPL, which leaves
+  // `upgradable` as it was.
   virtual HRESULT IsInternalSpecsUpgradable(ZORBoolean& upgradable) = 0;
-  // Default E_NOTIMPL.
+  // Upgrades the features inside the element. The default is E_NOTIMPL.
   virtual HRESULT UpgradeInternalSpecs(ZORBoolean& upgraded, ZORError** error) = 0;
   // Whether a combining shape has no old boolean operation left.
   virtual HRESULT IsUpgradedInternalSpecs(ZORBoolean& upgraded) const = 0;
-  // Marks contributions for rebuild, or makes the elementary specifications anew.
+  // Called before the element gets a newer version. Marks contributions to be built again, or makes the
+  // elementary specifications anew.
   virtual HRESULT PrepareForCFSLevelVersionUpgrade() = 0;
-  // IsUpgradable with raised errors caught.
+  // Calls IsUpgradable; an error that is raised there becomes a failure.
   virtual HRESULT IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) = 0;
-  // Preparation, then Upgrade with raised errors caught.
+  // Calls PrepareForCFSLevelVersionUpgrade, then Upgrade; an error that is raised there becomes a failure.
   virtual HRESULT UpgradeCFSLevelVersion(ZORBoolean& upgraded) = 0;
 };
 using ZORIFmUpgradeMngt_var = ZORHandle<ZORIFmUpgradeMngt>;

@@ -6,10 +6,11 @@
 
 class ZORIFmVersionMngt : public ZORInterface<ZORIFmVersionMngt> {
  public:
-  // 0 with S_FALSE when it was never written; E_FAIL without the attribute.
+  // Reads the version: 0 with S_FALSE when none was written, E_FAIL when the type has no attribute for it.
   virtual HRESULT GetVersion(int& version) const = 0;
   virtual HRESULT SetVersion(int version) = 0;
-  // Second part of the version. Default empty with E_NOTIMPL, which callers accept.
+  // Reads the information key, a text that some types use beside the number of the version. By default it is
+  // empty with E_NOTIMPL, which callers accept.
   virtual HRESULT GetInformationKey(ZORUnicodeString& key) = 0;
   virtual HRESULT SetInformationKey(const ZORUnicodeString& key) = 0;
   // Key of the attribute that holds the version, borrowed; null when there is none.

@@ -5,10 +5,10 @@
 
 class ZORIFmVisuUpdate : public ZORInterface<ZORIFmVisuUpdate> {
  public:
-  // Both arguments are null.
+  // Called with null for both arguments.
   virtual HRESULT NotifyCreation(ZORBaseUnknown* first, ZORBaseUnknown* second) = 0;
   virtual HRESULT NotifyModification() = 0;
-  // The argument is null, here and below.
+  // Called with null, as the two operations below.
   virtual HRESULT NotifyDeletion(ZORBaseUnknown* argument) = 0;
   virtual HRESULT ConnectToEventTree(ZORBaseUnknown* argument) = 0;
   // Called right after NotifyDeletion.

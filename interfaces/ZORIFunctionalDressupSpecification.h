@@ -1,4 +1,4 @@
-// A functional specification that changes what others bring.
+// A functional specification that changes the shapes of others, as a chamfer does.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,7 @@
 
 class ZORIFunctionalDressupSpecification : public ZORInterface<ZORIFunctionalDressupSpecification> {
  public:
-  // In a new list.
+  // Lists the elementary specifications in a new list, which the caller deletes.
   virtual HRESULT GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& efs) = 0;
 };
 

@@ -1,4 +1,4 @@
-// The part feature as functional view: its functional bodies, and new ones.
+// Lists the functional bodies of a part, and creates new ones.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,13 +8,14 @@ class ZORIFunctionalBody;
 
 class ZORIFunctionalPart : public ZORInterface<ZORIFunctionalPart> {
  public:
-  // New main functional set; all inputs may be null. A failure or S_FALSE leaves a last error. The status has
-  // no effect.
+  // Creates a main functional set. All inputs may be null. A failure or S_FALSE leaves a last error. `status`
+  // has no effect.
   virtual HRESULT CreateFunctionalBody(ZORBaseUnknown* destinationTool, ZORIFunctionalBody** body,
                                        ZORBaseUnknown* source, ZORUnicodeString* catalog,
                                        ZORUnicodeString* type, ZORUnicodeString* clientId,
                                        const unsigned int& status) = 0;
-  // Body that receives a creation: the designated one, the current one, or a new one.
+  // Finds the functional body for a new element: the one that `destination` tells, else the current one, else
+  // a new one.
   virtual HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* destination, ZORBaseUnknown* source,
                                                  unsigned int status, ZORIFunctionalBody** body,
                                                  ZORBoolean& created, ZORUnicodeString* catalog,

@@ -10,30 +10,33 @@ class ZORIFunctionalBody;
 
 class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManagement> {
  public:
-  // Verdict on a tool as father of a functional body.
+  // Whether a functional body may lie in a tool.
   enum ValidateTool {
     ValidateTool_None = 0,
     ValidateTool_Valid = 1,
-    ValidateTool_ToolOfCFS = 2,  // the tool of a combining shape already
+    // The tool belongs to a combining shape already.
+    ValidateTool_ToolOfCFS = 2,
     ValidateTool_NotEmpty = 3,
     ValidateTool_Refused = 4,
   };
-  // Makes the tool that holds the body's result current; S_OK when it is already.
+  // Makes the tool that holds the body's result current; a surfacic main functional set becomes current
+  // itself. S_OK when it is already. Error 0040 for a body without result.
   virtual HRESULT SetCurrentFunctionalBody(ZORBaseUnknown* element) = 0;
-  // Body of the part's current tool.
+  // Gives the functional body that belongs to the part's current tool.
   virtual HRESULT GetCurrentFunctionalBody(ZORIFunctionalBody** body) = 0;
   virtual HRESULT IsCurrentFunctionalBody(ZORBaseUnknown* body, ZORBoolean& current) = 0;
   // Moves an element to a place beside or in the target; stops at the first invalid element.
   virtual HRESULT ChangePosition(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                  ZORMbiPositionForInsertion position) = 0;
-  // The same.
+  // Does what ChangePosition does.
   virtual HRESULT ChangePositionEx(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                    ZORMbiPositionForInsertion position) = 0;
   // Like ValidateFmTool, for the combining-shape type "ThinPrtCFS".
   virtual HRESULT ValidateToolWithDefaultCFSType(ZORBaseUnknown* tool, int kind, ValidateTool& verdict,
                                                  ZORICFS** cfs) = 0;
-  // Null tool: the current one. Kinds 0 to 4: any, solid, surfacic, without result, functional body. With
-  // ToolOfCFS the combining shape is handed out, too.
+  // Tells whether a functional body with this type of combining shape may lie in the tool; null means the
+  // current tool. `kind` tells the result of the body: 0 any, 1 solid, 2 surfacic, 3 none; 4 means a body of
+  // the old form. With ValidateTool_ToolOfCFS, `cfs` gets the combining shape of the tool.
   virtual HRESULT ValidateFmTool(ZORBaseUnknown* tool, const ZORUnicodeString& type, int kind,
                                  ValidateTool& verdict, ZORICFS** cfs) = 0;
 };

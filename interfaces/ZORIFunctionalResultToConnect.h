@@ -12,11 +12,13 @@ class ZORIFunctionalResultToConnect : public ZORInterface<ZORIFunctionalResultTo
  public:
   // Operand name; callers refuse an empty one.
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
-  // Owner and, when one lies between, the EFS; each may be null. Callers prefer the EFS as owner.
+  // Gives the specification that has the result and, when the result belongs to one of its elementary
+  // specifications, that one, too. Each pointer may be null.
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification,
                                              ZORIElementaryFunctionalSpecification** efs) const = 0;
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;
-  // Contribution that it feeds; E_FAIL and null when none.
+  // Gives the contribution that brings the result into the combining shape; E_FAIL and null when there is
+  // none.
   virtual HRESULT GetContribution(ZORIContribution** contribution) const = 0;
 };
 using ZORIFunctionalResultToConnect_var = ZORHandle<ZORIFunctionalResultToConnect>;

@@ -3,8 +3,9 @@
 //   void* object = nullptr;
 //   ZORInstantiateComponent("ZOREFunctionalServices", ZORIFunctionalServices::ClassId(), &object);
 //
-// The object holds nothing: one serves any number of calls. Short forms leave out what is rarely needed. A
-// null element is E_INVALIDARG, and lists are appended to, where nothing else is said.
+// One object serves any number of calls. Some operations have shorter forms, without the arguments that are
+// rarely needed. Unless something else is said, a null element gives E_INVALIDARG, and results are appended
+// to the lists.
 #pragma once
 
 #include <vector>
@@ -44,12 +45,12 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
  public:
   enum DatumizeMode : int {
     Datumize_Copy = 0,
-    Datumize_Replace = 1,             // the source goes; fails when somebody points at it
-    Datumize_ReplaceIfNecessary = 2,  // the same, but a datum stays itself
-    Datumize_CopyAsContextual = 3,    // the contextual mode moves to the datum
+    Datumize_Replace = 1,             // deletes the source; fails when others point at it
+    Datumize_ReplaceIfNecessary = 2,  // replaces the source, unless it is a datum already
+    Datumize_CopyAsContextual = 3,    // the datum takes over the source's contextual mode
     Datumize_ReplaceAsContextual = 4,
   };
-  // Which parent nodes must lead to the searched faces.
+  // Which parents of a face's naming node must lead back to the searched faces.
   enum PromoteFacesMode : int {
     PromoteFaces_SomeParent = 0,
     PromoteFaces_AllParents = 1,
@@ -59,30 +60,33 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   };
   enum FMDetectUpdateCycle : int {
     DetectUpdateCycle_Std = 0,
-    DetectUpdateCycle_WithCFE = 1,  // also by way of a specification's result and operands
+    DetectUpdateCycle_WithCFE = 1,  // also through the results and operands of specifications
   };
 
   // --- Owners, bodies and results of elements ---
 
-  // Whether a picked BRep is a valid input of the context. `featurizationMode`: ZORMfFeaturization,
-  // `selectionMode`: bits of ZORFmSelectionMode.
+  // Tells whether a picked BRep may be an input of `context`. `featurizationMode` is a ZORMfFeaturization,
+  // `selectionMode` has bits of ZORFmSelectionMode.
   virtual HRESULT ValidateSelection(ZORIBRepAccess* access, unsigned long featurizationMode,
                                     ZORBaseUnknown* feature, unsigned int selectionMode, ZORBoolean& valid,
                                     ZORBaseUnknown* context) = 0;
   virtual HRESULT ValidateSelection(ZORIBRepAccess* access, ZORBoolean& valid, ZORBaseUnknown* context) = 0;
   virtual HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                              ZORIFunctionalSpecification** specification) = 0;
-  // A null list is made, for the caller.
+  // Appends the functional specifications of this type. A null list is replaced by a new one, which the
+  // caller deletes.
   virtual HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, ZORFmFuncElemType type,
                                                  ZORListValZORBaseUnknown_var*& specifications) = 0;
   virtual HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) = 0;
-  // Exactly one must match.
+  // Gives the combining shape of the element that has this type. Fails unless there is exactly one. Of
+  // several that have the type, the first one is handed out all the same; with an empty type, none is.
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type) = 0;
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs) = 0;
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list) = 0;
-  // All, in a new list with a reference each.
+  // Lists all combining shapes of the element as pointers to the interface `iid`. The caller releases the
+  // entries and deletes the list.
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list, const IID& iid) = 0;
-  // `name`: the type of the combining shape; any when empty.
+  // `name` is the type of the combining shape that makes the result; empty for any.
   virtual HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result,
                                       const ZORUnicodeString& name) = 0;
   virtual HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result) = 0;
@@ -91,7 +95,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT CreateOrRetrieveFatherToolForFuncResult(ZORBaseUnknown* element, ZORISpecObject** tool,
                                                           ZORBoolean create,
                                                           const ZORUnicodeString& name) = 0;
-  // The tool that holds the result of the body of the element.
+  // Gives the tool that holds the result of the element's functional body. With `create`, a missing one is
+  // made.
   virtual HRESULT CreateOrRetrieveFatherToolForFuncResult(ZORBaseUnknown* element, ZORISpecObject** tool,
                                                           ZORBoolean create, const ZORUnicodeString& name,
                                                           ZORBaseUnknown* context) = 0;
@@ -105,14 +110,15 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                           ZORIFunctionalSpecificationDescription** description) = 0;
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
-  // The functional body of the part's current tool. Tool and combining shape are handed out unless null.
+  // Gives the functional body of the part's current tool, the tool itself and the combining shape. S_FALSE
+  // without such a body; the tool may be given all the same. The last two pointers may be null.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                                ZORIMechanicalTool** tool, ZORICFS** cfs) = 0;
 
   // --- Contributions, and the elements of combining shapes ---
 
-  // Adds and removes contributions until they fit the operands. The other lists, in parallel to these, may be
-  // null.
+  // Adds and removes contributions until they fit the operands. The lists after these have an entry for each
+  // operand, and may be null.
   virtual HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
                                       const ZORListValZORUnicodeString& operands, ZORRawCollint* types) = 0;
   virtual HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
@@ -122,24 +128,27 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // Appends the operands under which the specification contributes.
   virtual HRESULT WhereAreTheContributions(ZORBaseUnknown* specification,
                                            ZORListValZORUnicodeString& operands) = 0;
+  // Gives the element's contribution for the operand. E_FAIL when a specification has none; the second form
+  // then answers S_OK with null.
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                   ZORISpecObject** contribution, ZORISpecObject** resultOut) = 0;
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                   ZORISpecObject** contribution) = 0;
-  // S_OK also when there was none.
+  // Removes the element's contribution for the operand. S_OK also when there was none. That of a result to
+  // connect is only removed with `force`.
   virtual HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                      ZORBoolean force) = 0;
   // Makes the contribution in the combining-shape element of that operand.
   virtual HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                   const ZORUnicodeString& operand, ZORFmContributionType type,
                                   ZORUnicodeString* catalog, ZORUnicodeString* startup) = 0;
-  // `searchMode`: bits of ZORFmSearch.
+  // Appends the contributions of the element. `searchMode` has bits of ZORFmSearch.
   virtual HRESULT GetAllContributions(ZORBaseUnknown* element, ZORListValZORISpecObject_var& contributions,
                                       unsigned int searchMode) = 0;
-  // S_FALSE when there is none.
+  // Finds the combining-shape element of the operand. S_FALSE when there is none.
   virtual HRESULT GetCFEByName(ZORBaseUnknown* cfs, const ZORUnicodeString& operand,
                                ZORISpecObject** cfe) = 0;
-  // The element is made when it is missing.
+  // Finds the combining-shape element of the operand, or makes it when it is missing.
   virtual HRESULT CreateOrRetrieveCFE(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                       ZORISpecObject** cfe) = 0;
   virtual HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORISpecObject* startup,
@@ -151,8 +160,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // The operand under which the element contributes, and the combining-shape element that holds it.
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name, ZORBaseUnknown** cfe) = 0;
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name) = 0;
-  // The operands that the element's own goes into; "CFS" is the combining shape itself. Lists in parallel;
-  // the last two may be null.
+  // Appends the operands that the element's own goes into; "CFS" stands for the combining shape itself. The
+  // lists are in parallel; the last two may be null.
   virtual HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& names,
                                              ZORListValZORBaseUnknown_var* fathers,
                                              ZORListValZORBaseUnknown_var* operations) = 0;
@@ -161,18 +170,19 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs,
                          ZORBoolean checkMembership) = 0;
   virtual HRESULT GetCFEType(ZORBaseUnknown* cfe, ZORFmCFEType& type) = 0;
-  // Whether the element lies in a combining shape, whichever, or acts on this one.
+  // Tells whether the element lies in any combining shape, or contributes to this one.
   virtual HRESULT IsInOrImpactCFS(ZORBaseUnknown* element, ZORICFS* cfs, ZORBoolean& answer) = 0;
-  // The operands of the boolean operations right under the element.
+  // Appends the operands of the boolean operations directly under the element.
   virtual HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) = 0;
-  // The element and all operands below.
+  // Appends the element itself, and all operands below it.
   virtual HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
-  // The elements above, up to the combining shape.
+  // Appends the combining-shape elements from this one up, and then the combining shape. Where the way
+  // branches, each further branch repeats what came before.
   virtual HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
 
   // --- Boolean operations ---
 
-  // Null texts: the usual startup.
+  // Creates a boolean operation inside a combining shape. With null texts it has the usual startup.
   virtual HRESULT InstanciateGenericBooleanOperationCFS(
       ZORBaseUnknown* cfsOwner, ZORBaseUnknown* firstOperand, ZORBaseUnknown* secondOperand,
       ZORMbiBooleanOperationType type, ZORBaseUnknown** operation, ZORUnicodeString* catalog,
@@ -196,7 +206,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT SetFirstOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand) = 0;
   virtual HRESULT SetSecondOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand) = 0;
   virtual HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type) = 0;
-  // Also hands out the second operand.
+  // Tells whether the element is a boolean operation, and gives its type and its second operand.
   virtual HRESULT IsABooleanOperation(ZORBaseUnknown* element, ZORBoolean& answer,
                                       ZORMbiBooleanOperationType& type, ZORISpecObject** operand) = 0;
   virtual HRESULT IsABooleanOperation(ZORBaseUnknown* element, ZORBoolean& answer,
@@ -204,7 +214,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsABooleanOperation(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT GetBooleanOperationList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& operations,
                                           ZORBoolean directOnly) = 0;
-  // `operation` may be null.
+  // Tells whether a boolean operation uses the tool, and gives the operation. `operation` may be null.
   virtual HRESULT IsAToolUsedByBooleanOperation(ZORBaseUnknown* tool, ZORFmToolUsedByBooleanType type,
                                                 ZORBoolean& answer, ZORISpecObject** operation) = 0;
   virtual HRESULT IsAToolUsedByBooleanOperation(ZORBaseUnknown* tool, ZORFmToolUsedByBooleanType type,
@@ -218,7 +228,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
 
   virtual HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog,
                                        int& version) = 0;
-  // See TrevalonFunctionalBodyServices. No last error is left by S_FALSE.
+  // Finds the functional body that receives a new element, or creates it; see TrevalonFunctionalBodyServices.
+  // Here, S_FALSE leaves no last error.
   virtual HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                                  ZORIFunctionalBody** body, ZORBoolean& created,
                                                  ZORUnicodeString* catalog, ZORUnicodeString* type) = 0;
@@ -226,7 +237,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                                  ZORBaseUnknown* source, unsigned int status,
                                                  ZORIFunctionalBody** body, ZORBoolean& created,
                                                  ZORUnicodeString* catalog, ZORUnicodeString* type) = 0;
-  // Brings the contributions in line with what the specification feeds.
+  // Brings the contributions in line with the operands of the specification.
   virtual HRESULT ManageAllContributions(ZORBaseUnknown* specification, ZORBaseUnknown* target) = 0;
   virtual HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                          ZORBoolean& compatible, unsigned int status) = 0;
@@ -235,7 +246,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // Puts a sketch under the specification that uses it.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
                                        ZORBoolean& placed, ZORISpecObject* context) = 0;
-  // The body that a specification holds.
+  // Gives the body that lies under the specification or, with `countPointedBodies`, that the specification
+  // points to.
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                     ZORBoolean countPointedBodies) = 0;
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body) = 0;
@@ -245,25 +257,28 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsAnAggregatedBody(ZORBaseUnknown* body, ZORBoolean& answer,
                                      ZORIFunctionalSpecification** specification) = 0;
   virtual HRESULT IsAnAggregatedBody(ZORBaseUnknown* body, ZORBoolean& answer) = 0;
-  // The specification that holds the body, or the body with the result of this functional body.
+  // Gives the specification that holds a body. `element` is this body, or the functional body whose result
+  // lies in it.
   virtual HRESULT GetAggregatingFuncSpec(ZORBaseUnknown* element,
                                          ZORIFunctionalSpecification** specification) = 0;
 
   // --- BReps, naming scopes, faces ---
 
-  // The access of a cell or naming node on the holder; `owner` may be null.
+  // Makes the access of a cell or naming node on the holder, which is a scope, a body or a geometry. `owner`
+  // may be null.
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access, ZORBaseUnknown* owner) = 0;
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access) = 0;
-  // Copies a BRep feature for the copy of a feature; S_FALSE when nothing there corresponds.
+  // Copies a BRep so that the new one lies on `copied`, the copy of a feature. S_FALSE when nothing there
+  // corresponds to the BRep. Fails for an edge between two groups of features.
   virtual HRESULT DuplicateBRep(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIMfBRep** copy) = 0;
   virtual HRESULT DuplicateBReps(ZORBaseUnknown* copied, const ZORListValZORISpecObject_var& breps,
                                  ZORListValZORISpecObject_var& copies) = 0;
-  // What corresponds to the BRep on the copy.
+  // Finds what corresponds to the BRep on the copy of its feature.
   virtual HRESULT FindTargetBRepAccess(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIBRepAccess** access) = 0;
-  // Moves results to connect to other operands, with the BReps that stand on them. The last three are
-  // optional.
+  // Moves results to connect from some operands to others, with the BReps that stand on them. The last three
+  // lists may be null.
   virtual HRESULT SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
                                          const ZORListValZORUnicodeString& sourceOperands,
                                          const ZORListValZORUnicodeString& targetOperands,
@@ -275,7 +290,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                          ZORListValZORISpecObject_var* breps,
                                          ZORListValZORISpecObject_var* rerouted,
                                          ZORListValZORISpecObject_var* others) = 0;
-  // The results of the element on which BReps stand; four lists in parallel.
+  // Finds out which results of the element the BReps stand on. The four lists get an entry for each BRep and
+  // each result that it stands on.
   virtual HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
                                                    ZORBaseUnknown* element, ZORRawCollint& brepPositions,
                                                    ZORListValZORBaseUnknown_var& specifications,
@@ -291,7 +307,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                           ZORBoolean& answer) = 0;
   virtual HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                               ZORSoftwareConfiguration* configuration) = 0;
-  // Finds faces of one result again on another. The last two may be null.
+  // Finds faces of the source's result again on the result of the target. The last two lists may be null, and
+  // are only filled together.
   virtual HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                                ZORListPtrZORFace** promoted, PromoteFacesMode mode,
                                ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes) = 0;
@@ -311,7 +328,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                          ZORBody_var& result) = 0;
   // Retired: E_NOTIMPL. Use ZORIMbiBuildServices.
   virtual HRESULT InitializeFastRunContext(ZORBaseUnknown* feature) = 0;
-  // Never gives a context.
+  // Always gives a null context.
   virtual HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                    const ZORUnicodeString& operand,
                                                    ZORBaseUnknown** context) = 0;
@@ -322,16 +339,17 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                              ZORBoolean& cycle, const FMDetectUpdateCycle& mode,
                                              ZORListValZORBaseUnknown_var* features) = 0;
-  // An isolated copy of the geometry of a feature.
+  // Makes a datum, an isolated copy of a feature's geometry.
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const DatumizeMode& mode,
                            ZORBaseUnknown* target, ZORBoolean show) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const DatumizeMode& mode,
                            ZORBaseUnknown* target) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const DatumizeMode& mode) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum) = 0;
-  // A contribution's own result, else the one that the host tells; E_FAIL when there is none.
+  // Gives the result of an element: for a contribution its own, else the one that the host tells. E_FAIL when
+  // there is none.
   virtual HRESULT GetResultOut(ZORBaseUnknown* element, ZORISpecObject** result) = 0;
-  // See TrevalonBasicServices.
+  // TrevalonBasicServices explains these two.
   virtual HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
                                      ZORListValZORBaseUnknown_var*& specs, const char* interfaceName,
                                      ZORBoolean onlyNotUpToDate, ZORListValZORUnicodeString* names,
@@ -339,30 +357,30 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
                                   ZORListValZORBaseUnknown_var& specs,
                                   ZORListValZORISpecAttrKey_var* keys) = 0;
-  // Lets the feature, and the others given, depend on their inputs no more. The feature's attributes with the
-  // kept names stay as they are. The second operation undoes that.
+  // Makes the feature, and the other `features`, independent of their inputs, until the second operation
+  // undoes that. Attributes of the feature in `keptNames` stay as they are.
   virtual HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* feature,
                                             const ZORListValZORUnicodeString& keptNames,
                                             const ZORListValZORBaseUnknown_var& features) = 0;
   virtual HRESULT RestoreNeutralAttributeToIn(ZORBaseUnknown* feature,
                                               ZORListValZORBaseUnknown_var& features) = 0;
-  // A debug switch; FALSE when unknown.
+  // Tells whether a debug switch is on. FALSE when there is none with this name.
   virtual ZORBoolean SoftwareStatus(const ZORUnicodeString& name) = 0;
 
   // --- Errors, transactions, attributes ---
 
-  // Makes, and deletes, the bodies that show where an operation has failed.
+  // These two make and delete the bodies that show where an operation has failed.
   virtual HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                     ZORListValZORBaseUnknown_var* bodies, ZORBoolean force) = 0;
   virtual HRESULT DeleteBodyOnError(ZORBaseUnknown* feature) = 0;
-  // Brackets around operators of the modeler.
+  // Operators of the modeler run between these two.
   virtual HRESULT OpenTransaction(ZORBaseUnknown* feature, ZORVGXOperatorRunTransaction*& transaction) = 0;
   virtual HRESULT CloseTransaction(ZORBaseUnknown* feature, ZORVGXOperatorRunTransaction* transaction) = 0;
   virtual HRESULT SetInterruptMode(ZORBaseUnknown* feature, ZORVGXOperatorRunTransaction* transaction) = 0;
-  // S_FALSE when there is none.
+  // Finds an attribute by its name. S_FALSE when there is none.
   virtual HRESULT GetAttrKey(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                              ZORISpecAttrKey** key) = 0;
-  // An attribute that exists is handed out as it is.
+  // Adds an attribute, or gives the one that has this name already.
   virtual HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
                                ZORAttrInOut quality, ZORISpecAttrKey** key) = 0;
   virtual HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
@@ -370,7 +388,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT RemoveAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* key) = 0;
   virtual ZORBoolean IsUpToDateAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* key) = 0;
   virtual void RazUpdateError(ZORBaseUnknown* feature) = 0;
-  // The caller raises it, or releases it.
+  // The following operations create errors, which the caller raises or releases.
   virtual ZORMfErrUpdateCycle* CreateUpdateCycleError(ZORBaseUnknown* feature,
                                                       ZORListValZORBaseUnknown_var& features) = 0;
   virtual ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error,

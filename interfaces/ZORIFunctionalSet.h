@@ -6,28 +6,28 @@
 
 class ZORIFunctionalSet : public ZORInterface<ZORIFunctionalSet> {
  public:
-  // New set under this one, placed by the reference; null texts mean the default startup. E_FAIL when
-  // the combining shape's client id can't be read.
+  // Creates a set under this one, at the place that the reference tells. With null texts it has the default
+  // startup. E_FAIL when the client id of the combining shape can't be read.
   virtual HRESULT CreateFunctionalSet(ZORBaseUnknown* reference, ZORIFunctionalSet** set,
                                       ZORUnicodeString* catalog, ZORUnicodeString* startup,
                                       ZORBoolean makeCurrent) = 0;
-  // The same, as last child.
+  // Creates a set as last child of this one.
   virtual HRESULT CreateFunctionalSet(ZORIFunctionalSet** set, ZORUnicodeString* catalog,
                                       ZORUnicodeString* startup, ZORBoolean makeCurrent) = 0;
-  // New list of sets at every depth; null when none.
+  // Lists the sets at every depth. The caller deletes the list; it is null when there are none.
   virtual HRESULT ListAllFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
-  // Direct ones only.
+  // Lists only the sets directly under this one.
   virtual HRESULT ListDirectFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
-  // New list of specifications at every depth; null when none.
+  // Lists the specifications at every depth. The caller deletes the list; it is null when there are none.
   virtual HRESULT ListAllFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
-  // Direct ones only.
+  // Lists only the specifications directly under this set.
   virtual HRESULT ListDirectFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
   // Nearest set above; E_FAIL when none.
   virtual HRESULT GetFatherFunctionalSet(ZORIFunctionalSet** set) = 0;
   // Whether this set is a functional body.
   virtual HRESULT IsAFunctionalBody(ZORBoolean& answer) = 0;
-  // 1 for host tool type 3, 2 for tool type 2, else E_FAIL with 0; a functional body answers for its
-  // root set.
+  // Tells which kind of geometrical set this is, as ZORFmDesignStatus; 0 with E_FAIL when it is none. A
+  // functional body answers for its root set.
   virtual HRESULT GetSetType(unsigned int& type) = 0;
   // Whether the set holds at least one specification.
   virtual HRESULT HasFunctionalSpecifications(ZORBoolean& answer) = 0;

@@ -12,7 +12,7 @@ class ZORIFunctionalSubResult;
 
 class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecification> {
  public:
-  // FRTC startup "FunctionalSolidToConnect" or "FunctionalQORGeomToConnect".
+  // Whether a result to connect (FRTC) has a solid, or surfaces and wires.
   enum ResultType { ResultType_Solid = 0, ResultType_Surfacic = 1 };
   // Body that the specification lies in.
   virtual HRESULT GetFunctionalBody(ZORIFunctionalBody** body) = 0;
@@ -25,60 +25,68 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   virtual HRESULT AddFunctionalResultToConnect(const ZORUnicodeString& catalog,
                                                const ZORUnicodeString& startup, ZORBaseUnknown** frtc,
                                                ZORBoolean aggregate, const ZORUnicodeString& operand) = 0;
-  // Creates the FRTC by type; any other type: E_FAIL.
+  // Creates the FRTC from the startup for this type. E_FAIL for any other value.
   virtual HRESULT AddFunctionalResultToConnect(ResultType type, ZORBaseUnknown** frtc, ZORBoolean aggregate,
                                                const ZORUnicodeString& operand) = 0;
   // Removes contribution and FRTC; both are tried, E_FAIL when one failed.
   virtual HRESULT RemoveFunctionalResultToConnect(ZORBaseUnknown* frtc, const ZORUnicodeString& operand) = 0;
-  // Aggregates a feature; S_FALSE when already here or not concerned, E_FAIL from another document.
+  // Puts a feature under the specification. S_FALSE when it is there already, or doesn't belong there. E_FAIL
+  // when it comes from another document, when it has no father and doesn't belong there, and, with error
+  // 0033, for a tool that has another use.
   virtual HRESULT AddElement(ZORISpecObject* feature) = 0;
-  // Moves an aggregated feature out and hides it; null target: the part for a mechanical tool, else
-  // this specification's father.
+  // Moves a feature out of the specification, and hides it. With a null target, a mechanical tool goes under
+  // the part, any other feature under the father of the specification.
   virtual HRESULT RemoveElement(ZORISpecObject* feature, ZORISpecObject* target,
                                 ZORMbiPositionForInsertion position) = 0;
-  // Whether AddElement would take it. That takes sketches, too, for which the answer is no.
+  // Tells whether AddElement takes the feature. Sketches and features made for a selection are exceptions:
+  // AddElement takes them, but the answer is no.
   virtual HRESULT IsElementValidForAggregation(ZORISpecObject* feature, ZORBoolean& valid) const = 0;
-  // New EFS with its FRTC.
+  // Creates an elementary specification (EFS) with its FRTC.
   virtual HRESULT CreateElementaryFuncSpec(const ZORUnicodeString& operand, const ZORUnicodeString& catalog,
                                            const ZORUnicodeString& startup,
                                            ZORIElementaryFunctionalSpecification** efs) = 0;
   // Removes the EFS with what it contributed.
   virtual HRESULT DeleteElementaryFuncSpec(ZORIElementaryFunctionalSpecification* efs) = 0;
-  // New list in creation order; failure, S_FALSE or null means none.
+  // Lists the elementary specifications in the order of their creation. The caller deletes the list. Failure,
+  // S_FALSE or null means that there are none.
   virtual HRESULT GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& efs) = 0;
   virtual HRESULT CreateInputHandle(const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                     ZORIFmInputHandle** handle) = 0;
   virtual HRESULT DeleteInputHandle(ZORIFmInputHandle* handle) = 0;
-  // New list in creation order; S_FALSE and null when there never was one.
+  // Lists the input handles in the order of their creation. The caller deletes the list. Null with S_FALSE
+  // when there never was one.
   virtual HRESULT GetListOfInputHandles(ZORListValZORBaseUnknown_var*& handles) = 0;
-  // Runs ManageSubResult of every sub result; S_FALSE when the mode lacks
-  // ZORFmManageFuncResultMode_FuncSpecFuncSubResult.
+  // Calls ManageSubResult for each sub result. S_FALSE: `mode` lacks
+  // ZORFmManageFuncResultMode_FuncSpecFuncSubResult, so nothing was done.
   virtual HRESULT GenerateAllFunctionalSubResult(unsigned int mode) = 0;
-  // Creates, registers and links a sub result; a half-made one is removed.
+  // Creates the sub result of an operand, adds it to the specification's list and links it to its source.
+  // When a step fails, it is removed again.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // The same without father, at position 0.
+  // Creates the sub result in its usual place.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand,
                                               const ZORUnicodeString& catalog,
                                               const ZORUnicodeString& startup,
                                               ZORIFunctionalSubResult** result) = 0;
-  // Both forms with the default startup.
+  // These two create the sub result from its default startup.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               ZORIFunctionalSubResult** result) = 0;
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand,
                                               ZORIFunctionalSubResult** result) = 0;
-  // Sub results of the operands.
+  // Appends the sub results of these operands.
   virtual HRESULT GetListOfFunctionalSubResults(const ZORListValZORUnicodeString& operands,
                                                 ZORListValZORBaseUnknown_var& results) const = 0;
-  // All sub results; exactly S_OK when something was appended.
+  // Appends all sub results. Returns S_OK only when there are some.
   virtual HRESULT GetListOfFunctionalSubResults(ZORListValZORBaseUnknown_var& results) = 0;
-  // New list; S_FALSE and null when none.
+  // Lists the functional elements inside the specification. The caller deletes the list; it is null, with
+  // S_FALSE, when there are none.
   virtual HRESULT GetListOfInternalFunctionalElements(ZORListValZORBaseUnknown_var*& elements) = 0;
-  // Locks the initialising of an empty combining shape.
+  // Each of these three sets a lock. ZORIFunctionalSpecificationDescription tells what the locks prevent, and
+  // whether they are set.
   virtual HRESULT ForceLockInitEmptyCFS() = 0;
   virtual HRESULT ForceLockManageContributions() = 0;
   virtual HRESULT ForceLockChangeBehavior() = 0;

@@ -10,13 +10,15 @@ class ZORIFunctionalSubResult : public ZORInterface<ZORIFunctionalSubResult> {
  public:
   // Combining shape of the owner; S_FALSE without owner.
   virtual HRESULT GetSubResultCFS(ZORICFS** cfs) = 0;
-  // The one combining shape or specification that lists it; S_FALSE and null when none, E_FAIL when several.
+  // Gives the combining shape or specification that the sub result belongs to. Null with S_FALSE when there
+  // is none; E_FAIL when there are several.
   virtual HRESULT GetSubResultOwner(ZORBaseUnknown** owner) = 0;
   virtual HRESULT GetSubResultOperandName(ZORUnicodeString& name) = 0;
-  // During its body's update: renews an optimised link, and updates the sub result when the owner's behaviour
-  // has ZORFmFuncSubResultBehavior_ForceAutoUpdate. S_FALSE outside.
+  // Called when the functional body is updated. Renews the optimised link and, if the owner's behaviour has
+  // ZORFmFuncSubResultBehavior_ForceAutoUpdate, updates the sub result. S_FALSE outside such an update, and
+  // without that behaviour.
   virtual HRESULT ManageSubResult(unsigned int mode) = 0;
-  // Feature shown in place of the owner; else E_FAIL.
+  // Gives the feature that designers see for the owner; E_FAIL when there is none.
   virtual HRESULT GetSubResultVisibleFeature(ZORBaseUnknown** feature) = 0;
 };
 using ZORIFunctionalSubResult_var = ZORHandle<ZORIFunctionalSubResult>;

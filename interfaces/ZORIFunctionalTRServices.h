@@ -11,24 +11,26 @@ class ZORMathTransformation;
 
 class ZORIFunctionalTRServices : public ZORInterface<ZORIFunctionalTRServices> {
  public:
-  // Carries the TR's naming nodes through the results of the specification. A TR whose nodes are kept for
-  // each operand gets what they became in the element's own result; any other one gets nodes for each
-  // operand. Mode 1 follows its nodes as one group, and matters only then.
+  // Makes the naming nodes of a technological result (TR) follow what the specification does to its shape.
+  // When the TR keeps nodes for each operand, these become nodes of the result of `specification` itself.
+  // Otherwise the TR gets nodes for each operand; with `mode` 1 its own are followed as one group.
   virtual HRESULT PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
                                                 ZORBoolean mode) = 0;
-  // Adds the scopes of the specification's results to connect.
+  // Adds the naming scopes of the specification's results to the TR. E_FAIL unless the TR keeps nodes for
+  // each operand.
   virtual HRESULT AddFRTCScopesToTR(ZORBaseUnknown* specification, ZORBaseUnknown* tr) = 0;
-  // Moves the nodes onto a copied or imported specification. Fails without import type.
+  // Moves the naming nodes of the listed TRs onto a copied or imported specification. TRs that don't keep
+  // nodes for each operand are left out. Fails without an import type, and when no TR is left.
   virtual HRESULT TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy,
                                    ZORITerTechResList* list, ZORFmImportType* importType) = 0;
   // The feature that holds the specification's TRs; E_FAIL when there is none.
   virtual HRESULT GetTRBody(ZORBaseUnknown* specification, ZORITerTechResBody** body) = 0;
   virtual HRESULT SetTRBody(ZORBaseUnknown* specification, ZORBaseUnknown* body) = 0;
   virtual HRESULT UnsetTRBody(ZORBaseUnknown* specification) = 0;
-  // Moves the axes; E_FAIL when one couldn't be moved.
+  // Moves the axes of the listed TRs; E_FAIL when one of them couldn't be moved.
   virtual HRESULT TransformTRs(const ZORMathTransformation* transformation, ZORITerTechResList* list) = 0;
 };
 using ZORIFunctionalTRServices_var = ZORHandle<ZORIFunctionalTRServices>;
 
-// Failure and null when the library isn't there.
+// Gives the services. Fails, with null, when the library isn't there.
 HRESULT ZORCreateZORIFunctionalTRServices(ZORIFunctionalTRServices*& services);

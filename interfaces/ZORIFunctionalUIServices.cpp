@@ -22,7 +22,7 @@ ZORTraceKind TraceKind(ZORErrorType type) {
   }
 }
 
-// The last path, as what was selected last is meant; when a document is given, only one that leads into it.
+// Finds the path that was selected last. When a document is given, only paths that lead into it count.
 ZORPathElement* LastPath(const ZORListValZORBaseUnknown_var& objects, const ZORDocument* document) {
   for (int position = objects.Size(); position > 0; --position) {
     auto* const path = dynamic_cast<ZORPathElement*>(objects[position].Get());
@@ -45,7 +45,7 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
     return S_OK;
   }
 
-  // Nothing is shown, so all is up to date.
+  // Without a display there is nothing to change.
   HRESULT SetShowMode(ZORBaseUnknown*, const ZORShowMode&) override { return S_OK; }
   HRESULT SendModifyLinkNotification(ZORBaseUnknown*) override { return S_OK; }
   HRESULT SendModifyComponentNotification(ZORBaseUnknown*) override { return S_OK; }
@@ -84,7 +84,7 @@ class SessionWithoutDisplay : public ZORIFunctionalUIServices {
     path->AddChildElement(document->GetPart(), nullptr);
     return path;
   }
-  // An editor shows the part where it lies.
+  // The part is shown where it lies, so nothing is transformed.
   HRESULT Get4x4Matrix(ZORFrmEditor*, ZOR4x4Matrix& matrix) override {
     matrix = {};
     return S_OK;

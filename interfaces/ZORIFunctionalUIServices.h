@@ -17,21 +17,21 @@ class ZORUnicodeString;
 
 class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
  public:
-  // The caller keeps the error.
+  // Shows an error to the designer. The caller keeps the error.
   virtual HRESULT ShowErrorPanel(const char* file, int line, ZORError* error) = 0;
   virtual HRESULT ShowTextPanel(const char* file, int line, const ZORUnicodeString& text,
                                 ZORErrorType type) = 0;
   virtual HRESULT SetShowMode(ZORBaseUnknown* feature, const ZORShowMode& mode) = 0;
-  // Links of the feature, or anything of it, changed.
+  // These two tell the display that links of the feature have changed, or the feature itself.
   virtual HRESULT SendModifyLinkNotification(ZORBaseUnknown* feature) = 0;
   virtual HRESULT SendModifyComponentNotification(ZORBaseUnknown* feature) = 0;
-  // The child left the father, or joined it.
+  // These two tell the display that a child has left its father, or joined it.
   virtual HRESULT SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
   virtual HRESULT SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
-  // These refresh what is shown of the feature.
+  // These two refresh what is shown of the feature.
   virtual HRESULT UpdateDimensions(ZORBaseUnknown* feature, ZORBoolean flag) = 0;
   virtual HRESULT Update3DVisu(ZORBaseUnknown* feature) = 0;
-  // These change how nodes of the tree hang together, and their icons.
+  // These change how the nodes of the tree hang together, and which icons they have.
   virtual HRESULT ConnectTo(ZORBaseUnknown* element, ZORBaseUnknown* fatherNode) = 0;
   virtual HRESULT DeconnectFromAllFathers(ZORBaseUnknown* element) = 0;
   virtual HRESULT RemoveExplicitConnectToIfNecessary(ZORBaseUnknown* element) = 0;
@@ -46,19 +46,20 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // Runs the host's update command.
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;
-  // Where something pasted or imported goes: the given target, else what is selected in that document, else
-  // the part alone. Never null for an object of a part. With a reference.
+  // Gives the path to the place where something is pasted or imported: the given target, else the selection
+  // in the object's document, else the part. Never null for an object of a part. The caller releases the
+  // path.
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var* targets) = 0;
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object) = 0;
   // The matrix from the part into what the editor shows.
   virtual HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) = 0;
-  // The selected objects of an editor; how many there are.
+  // Reads the selected objects, and returns how many there are.
   virtual int GetInCSO(ZORCSO* selected, ZORListValZORBaseUnknown_var& objects) = 0;
-  // Selects only this, or only these.
+  // These two replace the selection by one object, or by several.
   virtual int PutInCSO(ZORCSO* selected, ZORBaseUnknown* object) = 0;
   virtual int PutInCSO(ZORCSO* selected, const ZORListValZORBaseUnknown_var& objects) = 0;
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 
-// To be called before each use. Without display the panels go to the trace.
+// Gives the services. Call this before each use. Without a display, panels are written to the trace.
 HRESULT ZORCreateZORIFunctionalUIServices(ZORIFunctionalUIServices*& services);

@@ -8,12 +8,12 @@ class ZORICFS;
 
 class ZORIGenericBooleanOperationCFS : public ZORInterface<ZORIGenericBooleanOperationCFS> {
  public:
-  // Stored kind, at least 1; else E_FAIL with 0.
+  // Reads the stored kind of operation. E_FAIL and 0 when there is none.
   virtual HRESULT GetBooleanOperationType(ZORMbiBooleanOperationType& type) const = 0;
-  // E_FAIL and null when empty.
+  // These two give an operand of the operation; E_FAIL and null when it is missing.
   virtual HRESULT GetFirstOperand(ZORBaseUnknown** operand) const = 0;
   virtual HRESULT GetSecondOperand(ZORBaseUnknown** operand) const = 0;
-  // Combining shape that holds it.
+  // Gives the combining shape that the operation belongs to.
   virtual HRESULT GetCFS(ZORICFS** cfs) const = 0;
 };
 using ZORIGenericBooleanOperationCFS_var = ZORHandle<ZORIGenericBooleanOperationCFS>;

@@ -1,4 +1,4 @@
-// Feature that holds the technological results of a specification. It is only passed on.
+// The feature that holds the technological results of a specification. The library only passes it on.
 #pragma once
 
 #include "ZORInterface.h"

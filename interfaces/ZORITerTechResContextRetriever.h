@@ -13,8 +13,9 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResContextRetriever> =
 class ZORITerTechResContextRetriever : public ZORInterface<ZORITerTechResContextRetriever> {
  public:
   virtual int IsATRContext() = 0;
-  // Active modifiers of the feature, then the context itself; active elements that are contexts, too. A null
-  // list is made, for the caller; each entry has one reference.
+  // The first lists the active modifiers of a feature, and then the context itself; the second lists active
+  // elements that are contexts, too. A null list is replaced by a new one. The caller deletes it, and
+  // releases its entries.
   virtual HRESULT GetTRModifiers(ZORBaseUnknown* feature, ZORListPtrZORBaseUnknown** list) = 0;
   virtual HRESULT GetTRSubContexts(ZORListPtrZORBaseUnknown** list) = 0;
 };

@@ -1,4 +1,4 @@
-// Technological results that a caller gives together.
+// A list of technological results that a caller hands over together.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,6 +6,6 @@
 class ZORITerTechResList : public ZORInterface<ZORITerTechResList> {
  public:
   virtual int GetNumberOfResults() = 0;
-  // From 0; borrowed.
+  // Counts from 0. The caller doesn't release the result.
   virtual ZORBaseUnknown* GetResult(int index) = 0;
 };

@@ -13,7 +13,7 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResModifier> =
 
 class ZORITerTechResModifier : public ZORInterface<ZORITerTechResModifier> {
  public:
-  // Carries the result through the feature.
+  // Makes the technological result follow what this feature changes.
   virtual HRESULT ApplyTRModification(ZORITerTechResToPropagate* result) = 0;
 };
 using ZORITerTechResModifier_var = ZORHandle<ZORITerTechResModifier>;

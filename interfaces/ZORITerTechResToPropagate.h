@@ -6,7 +6,7 @@
 
 class ZORITerTechResToPropagate : public ZORInterface<ZORITerTechResToPropagate> {
  public:
-  // May raise.
+  // Copies the technological result. May raise.
   virtual HRESULT Clone(ZORITerTechResToPropagate*& clone) = 0;
 };
 using ZORITerTechResToPropagate_var = ZORHandle<ZORITerTechResToPropagate>;

@@ -14,12 +14,12 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResToPropagateBase> =
 
 class ZORITerTechResToPropagateBase : public ZORInterface<ZORITerTechResToPropagateBase> {
  public:
-  // Scope to propagate in; may be null.
+  // Adds a naming scope in which the result is followed; it may be null.
   virtual HRESULT AddScope(ZORBrpScope* scope) = 0;
-  // Fails without an axis.
+  // Reads the axis. Fails when the result has none.
   virtual HRESULT GetAxis(ZORMathAxis& axis) = 0;
   virtual HRESULT SetAxis(const ZORMathAxis& axis) = 0;
-  // Entries may be null.
+  // Lists the naming nodes; some entries may be null.
   virtual HRESULT GetNodes(ZORListPtrZORBaseUnknown& nodes) = 0;
   virtual HRESULT SetNodes(const ZORListPtrZORBrpObject& nodes) = 0;
   // Assigns the result to its feature.

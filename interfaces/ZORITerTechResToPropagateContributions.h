@@ -14,7 +14,7 @@ class ZORITerTechResToPropagateContributions : public ZORInterface<ZORITerTechRe
   virtual ZORBoolean IsPerContribution() = 0;
   virtual void SetPerContribution(ZORBoolean flag) = 0;
   virtual HRESULT GetOperandNames(ZORListValZORUnicodeString& names) = 0;
-  // Appends to the list.
+  // Appends the naming nodes that are kept for this operand.
   virtual HRESULT GetNodesOfOperand(const ZORUnicodeString& name, ZORListPtrZORBrpObject& nodes) = 0;
   virtual HRESULT SetNodesOfOperand(const ZORUnicodeString& name, const ZORListPtrZORBrpObject& nodes) = 0;
 };

@@ -12,7 +12,7 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResToPropagateFeature> =
 
 class ZORITerTechResToPropagateFeature : public ZORInterface<ZORITerTechResToPropagateFeature> {
  public:
-  // Nodes of the faces in the scope of the result that the specification gives for the operand; appended.
+  // Appends the naming nodes that the faces have in the specification's result for this operand.
   virtual HRESULT GetTRNodesOfFaces(const ZORUnicodeString& operandName, const ZORListPtrZORFace& faces,
                                     ZORListPtrZORBrpObject& nodes) = 0;
 };

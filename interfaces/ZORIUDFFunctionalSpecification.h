@@ -10,15 +10,16 @@ class ZORSoftwareConfiguration;
 
 class ZORIUDFFunctionalSpecification : public ZORInterface<ZORIUDFFunctionalSpecification> {
  public:
-  // All specifications inside it, in a new list, whatever the filter.
+  // Lists all specifications inside in a new list, which the caller deletes. `filter` isn't read.
   virtual HRESULT GetListOfFunctionalSpecifications(int filter,
                                                     ZORListValZORBaseUnknown_var*& specifications) = 0;
-  // Whether a dressup EFS of an internal element is kept, and whether it is active there; E_NOTIMPL counts as
-  // both. Configuration may be null.
+  // Tells whether an elementary dressup specification of an element inside is kept, and whether it is active
+  // there. E_NOTIMPL means both. `configuration` may be null.
   virtual HRESULT IsElementaryFuncSpecToKeep(ZORIElementaryFunctionalSpecification* efs,
                                              ZORBaseUnknown* element, ZORSoftwareConfiguration* configuration,
                                              ZORBoolean& keep, ZORBoolean& active) = 0;
-  // The same for an input handle.
+  // Tells whether an input handle of an element inside is kept. E_NOTIMPL means yes. `configuration` may be
+  // null.
   virtual HRESULT IsInputHandleToKeep(ZORIFmInputHandle* handle, ZORBaseUnknown* element,
                                       ZORSoftwareConfiguration* configuration, ZORBoolean& keep) = 0;
   // Whether an attribute of an internal specification becomes neutral; E_NOTIMPL counts as yes.
