@@ -54,6 +54,7 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean isUnresolved = FALSE;
   TrevalonImportServices::GetLinkedFuncElem(import, &importedSource.Receive(), type, isUnresolved);
+  // A body brings all modifiers along, and a single specification none. A set may hold only some of them.
   if (type != ZORFmImportType_FunctionalSet) return type == ZORFmImportType_FunctionalBody;
   return std::ranges::any_of(ListAllModifiersOf(FatherOf(source)), [&](const ZORBaseUnknown_var& modifier) {
     return IsUnder(modifier, importedSource);

@@ -175,8 +175,8 @@ HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
     ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data, ZORBoolean,
     FMIS_FSRInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
-  // A synchronisation looks for sub results only when this bit is set. It also makes those that the source
-  // can't tell yet.
+  // A synchronisation looks for sub results only when this bit is set. The next one also makes those that the
+  // source can't tell yet.
   if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
   SubResults sources;
   if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources)))
@@ -318,8 +318,8 @@ HRESULT TrevalonImportFuncSubResultServices::GetAllSourceFunctionalSubResults(ZO
 HRESULT TrevalonImportFuncSubResultServices::GetSourceFSRIdentifier(ZORBaseUnknown* copy,
                                                                     ZOROmxAny& identifier) {
   if (!copy) return ArgumentError();
-  const Attribute known(copy, SourceIdentifierAttribute);
-  return known.IsValued() ? Values::GetOmxAnyInSequenceOctetAttribute(copy, known.key, identifier) : E_FAIL;
+  const Attribute stored(copy, SourceIdentifierAttribute);
+  return stored.IsValued() ? Values::GetOmxAnyInSequenceOctetAttribute(copy, stored.key, identifier) : E_FAIL;
 }
 
 HRESULT TrevalonImportFuncSubResultServices::IsSynchronizedFSRUpdateStamp(ZORBaseUnknown* copy,

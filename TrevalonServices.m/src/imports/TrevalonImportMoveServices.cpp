@@ -132,7 +132,7 @@ HRESULT TrevalonImportMoveServices::IsMovable(ZORBaseUnknown* import, ZORBoolean
                      movable);
 }
 
-// An import without link is moved like any shape.
+// An import without link is moved like any shape, and so is one that is linked to a positioned datum.
 HRESULT TrevalonImportMoveServices::IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable) {
   return HasLinkMode(import, {ZORFmInputLinkMode_PositionedDatumTempoInput, ZORFmInputLinkMode_Unknown},
                      movable);

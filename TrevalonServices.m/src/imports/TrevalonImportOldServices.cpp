@@ -201,6 +201,7 @@ HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   for (int i = 1; i <= all.Size(); ++i) {
     const Attribute numbered = NumberedAttribute(access, i);
     if (!numbered) continue;
+    // An operand that the import doesn't take needn't have a result, and is listed all the same.
     if (numbered.GetFeature() || !toImport.Locate(all[i])) {
       take(numbered, all[i]);
     } else {

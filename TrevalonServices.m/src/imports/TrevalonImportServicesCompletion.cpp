@@ -79,8 +79,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   PendingWarning warning;
   bool all = true;
   // After a failure, the other steps are left out.
-  const auto runStepIf = [&](bool isAsked, auto&& step) {
-    if (all && isAsked) all = Succeeded(warning.After(step));
+  const auto runStepIf = [&](bool isNeeded, auto&& step) {
+    if (all && isNeeded) all = Succeeded(warning.After(step));
   };
   const auto isAsked = [&](ZORFmManageImportMode step) { return HasFlags(steps, step); };
 
@@ -135,8 +135,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   return ManageCreationImport(import, configuration, none, data, transformations, FALSE, steps);
 }
 
-// Lets the combining shape make room for an imported specification. For an import of a body or set, this is
-// done for each of its pieces.
+// Lets the combining shape make room for an imported specification. An import of a body or set needs no room
+// itself, but its pieces do: the function below asks for them, too.
 HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS,
                                                       ZORICFS* sourceCFS, ZORBoolean synchronization) {
   if (!import || !targetCFS || !sourceCFS) return ArgumentError();

@@ -100,21 +100,21 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
   using Shapes = TrevalonCFSServices;
   ZORUnicodeString type, catalog, informationKey;
   int newest = -1;
-  ZORListValZORUnicodeString known, unknown;
+  ZORListValZORUnicodeString knownOperands, unknownOperands;
   if (!selection.partialImportOperands || Failed(Shapes::GetCFSType(sourceCFS, type)) ||
       Failed(Shapes::GetInformationKey(sourceCFS, informationKey)) ||
       Failed(Shapes::GetBestSoFarCFSInfos(type, catalog, newest)) ||
       Failed(Shapes::GetCFSOperandsName(type, newest, informationKey, ZORICFSInfos::FM_CFSOperandsContext_All,
-                                        known))) {
+                                        knownOperands))) {
     return S_OK;
   }
   // An import that takes no operand at all has this name in its list.
-  known.Append(TrevalonImportAttributesServices::NoOperand);
+  knownOperands.Append(TrevalonImportAttributesServices::NoOperand);
   ZORBoolean all = TRUE;
-  TrevalonListServices::AreInList(&known, &*selection.partialImportOperands, all, &unknown);
-  if (!unknown.Size()) return S_OK;
+  TrevalonListServices::AreInList(&knownOperands, &*selection.partialImportOperands, all, &unknownOperands);
+  if (!unknownOperands.Size()) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0007_IncompatibleBuckets, source, sourceCFS,
-                        "No version knows the operand " + unknown[1]);
+                        "No version knows the operand " + unknownOperands[1]);
 }
 
 // ---- The feature

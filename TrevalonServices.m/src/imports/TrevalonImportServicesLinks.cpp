@@ -140,7 +140,7 @@ HRESULT TrevalonImportServices::RetreiveImportChildren(ZORBaseUnknown* feature,
       users.Size() != keys.Size()) {
     return E_FAIL;
   }
-  FeatureSet known(&children);
+  FeatureSet listed(&children);
   bool all = true;
   for (int position = 1; position <= users.Size(); ++position) {
     const ZORBaseUnknown_var& user = users[position];
@@ -154,7 +154,7 @@ HRESULT TrevalonImportServices::RetreiveImportChildren(ZORBaseUnknown* feature,
     // Mode 0 stands for a source anywhere.
     ZORBoolean isLink = FALSE;
     if (ZORIFmImportMngt_var(import)) Link::IsMMLInputLinkAttribute(user, key, isLink, ZORFmInputLinkMode{});
-    if (isLink && known.Add(user)) children.Append(user);
+    if (isLink && listed.Add(user)) children.Append(user);
   }
   return all ? S_OK : E_FAIL;
 }

@@ -148,10 +148,12 @@ HRESULT SynchronizePieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* conf
 
 // ---- What the copy of one result needs
 
+// Reasons to copy a result even if it is in step with its source.
 constexpr unsigned int CopyAnew = ZORFmSynchroImportInfos_Force | ZORFmSynchroImportInfos_ActivityChange |
                                   ZORFmSynchroImportInfos_Upgraded | ZORFmSynchroImportInfos_Moved |
                                   ZORFmSynchroImportInfos_ForcePartToNotUpToDateStatus;
 
+// Notes whether the result must be copied again, and whether its contribution must be rebuilt.
 HRESULT NoteNeeds(ZORFmIsFRTCInfos& infos, bool newResult, bool propagation) {
   infos.newResult = newResult ? TRUE : FALSE;
   infos.forcePropagation = propagation ? TRUE : FALSE;
@@ -194,8 +196,8 @@ HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConne
     return E_FAIL;
   }
   if (!activityInStep || !modifiedInStep) return NoteNeeds(found, true, true);
-  // `importFunctionalSet` is the source of the whole import. Only a set may bring some of the modifiers along
-  // and leave others outside.
+  // `importFunctionalSet` is the source of the whole import. While it isn't known, the result is copied in
+  // any case. Only a set may bring some of the modifiers along and leave others outside.
   if (!data.importFunctionalSet) return NoteNeeds(found, true, false);
   if (!ZORIFunctionalSet_var(data.importFunctionalSet)) return S_OK;
 
@@ -209,6 +211,7 @@ HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConne
   ZORBoolean isModified = FALSE;
   if (Failed(modified->IsLocallyModified(isModified))) return E_FAIL;
   if (isModified) {
+    // A modifier outside the set is built apart from the source: no stamp tells whether it has changed.
     bool all = false;
     if (Failed(AreModifiersIn(modified, data.importFunctionalSet, all))) return E_FAIL;
     return NoteNeeds(found, !all, !all);

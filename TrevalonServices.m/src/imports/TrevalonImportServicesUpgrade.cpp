@@ -274,7 +274,8 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
   std::list<MadeFeature> made;
   for (int i = 1; grows && i <= added->Size(); ++i) {
     const ZORUnicodeString& operand = (*added)[i];
-    if (operands.Locate(operand)) continue;  // a piece may have this operand already
+    // `added` may be the list for all pieces of an import: a single piece may have the operand already.
+    if (operands.Locate(operand)) continue;
     ZORFmIsImportData data;
     data.importType = type;
     data.withLink = TrevalonMMLServices::HasMML(import);

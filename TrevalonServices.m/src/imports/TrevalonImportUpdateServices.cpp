@@ -257,6 +257,7 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   ZORBoolean inside = FALSE;
   if (!contribution || Failed(TrevalonCFEServices::IsInInternalCFE(contribution, inside, nullptr)))
     return E_FAIL;
+  // An import builds what lies inside it by itself, before its own update.
   if (inside) return S_OK;
   ZORIFunctionalSpecification_var specification;
   ZORIElementaryFunctionalSpecification_var efs;

@@ -23,7 +23,7 @@ using Self = TrevalonSynchronizableFuncSpecServices;
 using Operands = ZORListValZORUnicodeString;
 using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
 
-constexpr int ShapeAttributes = 16;
+constexpr int ShapeAttributeCount = 16;
 constexpr const char* AttributePrefix = "FRTC_";
 constexpr const char* OperandList = "_FRTCBucketNames";
 
@@ -97,7 +97,7 @@ ZORUnicodeString TrevalonSynchronizableFuncSpecServices::GetOperandName(const ZO
 }
 
 ZORISpecAttrKey* TrevalonSynchronizableFuncSpecServices::GetShapeKey(int number, ZORISpecAttrAccess* access) {
-  if (!access || number < 1 || number > ShapeAttributes) return nullptr;
+  if (!access || number < 1 || number > ShapeAttributeCount) return nullptr;
   return KeyNamed(access, "_Shape" + std::to_string(number)).Detach();
 }
 
@@ -129,7 +129,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::InitFRTCAttributes(ZORBaseUnknow
   for (int i = 1; i <= frtcs.Size(); ++i) {
     if (!frtcs[i]) continue;
     ZORISpecAttrKey_var key = ShapeKey(++used, access);
-    if (used > ShapeAttributes) {
+    if (used > ShapeAttributeCount) {
       TrevalonAttributesServices::AddAttribute(specification, GetAttributeName(operands[i]), tk_specobject,
                                                sp_OUT, &key.Receive());
     }
@@ -160,13 +160,13 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ReadFRTCAttributes(ZORBaseUnknow
 
   Operands missing;
   for (int i = 1; i <= wanted.Size(); ++i) {
-    if (i > ShapeAttributes || !take(ShapeKey(i, access), wanted[i])) missing.Append(wanted[i]);
+    if (i > ShapeAttributeCount || !take(ShapeKey(i, access), wanted[i])) missing.Append(wanted[i]);
   }
   // Further results stand in attributes that are named after their operands.
-  if (wanted.Size() > ShapeAttributes) {
-    ZORListValZORISpecAttrKey_var all;
-    access->ListAttrKeys(all);
-    for (const ZORISpecAttrKey_var& key : all) {
+  if (wanted.Size() > ShapeAttributeCount) {
+    ZORListValZORISpecAttrKey_var allKeys;
+    access->ListAttrKeys(allKeys);
+    for (const ZORISpecAttrKey_var& key : allKeys) {
       const ZORUnicodeString operand = GetOperandName(key->GetName());
       if (operand.IsEmpty() || access->GetQuality(key) != sp_OUT || !missing.Locate(operand)) continue;
       if (take(key, operand)) missing.RemoveValue(operand);
@@ -221,8 +221,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateFRTC(ZORBaseUnknown* eleme
   if (!element || !frtc) return ArgumentError();
   *frtc = nullptr;
   ZORUnicodeString catalog, startup, clientId;
-  const HRESULT known = GetFRTCStartupInfos(element, catalog, startup);
-  if (Failed(known)) return known;
+  const HRESULT read = GetFRTCStartupInfos(element, catalog, startup);
+  if (Failed(read)) return read;
   if (const ZORIFunctionalSpecification_var specification{element}; specification) {
     // The result becomes a child of the specification. Without an operand, no attribute holds it yet.
     return specification->AddFunctionalResultToConnect(catalog, startup, frtc, TRUE, "");
