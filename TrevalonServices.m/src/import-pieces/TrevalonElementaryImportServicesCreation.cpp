@@ -243,10 +243,10 @@ HRESULT TrevalonElementaryImportServices::GetListOfElementaryImportAndAssociated
   } else if (Failed(ListImportedPieces(import, elementary))) {
     return E_FAIL;
   }
-  const ByIdentifier known(offered);
+  const ByIdentifier offeredByIdentifier(offered);
   bool all = elementary.Size() > 0;
   for (const ZORBaseUnknown_var& piece : elementary) {
-    const ZORBaseUnknown_var found = known.FindSourceOf(piece);
+    const ZORBaseUnknown_var found = offeredByIdentifier.FindSourceOf(piece);
     sources.Append(found);
     if (!found) all = false;
   }
@@ -260,9 +260,9 @@ HRESULT TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
   Features pieces, wanted;
   wanted.Append(source);
   if (Failed(ListImportedPieces(import, pieces))) return E_FAIL;
-  const ByIdentifier known(wanted);
+  const ByIdentifier wantedByIdentifier(wanted);
   for (const ZORBaseUnknown_var& piece : pieces) {
-    if (!known.FindSourceOf(piece)) continue;  // made from another source
+    if (!wantedByIdentifier.FindSourceOf(piece)) continue;  // made from another source
     ZORIElementaryFunctionalSpecification_var found(piece);
     return found ? HandOut(found, elementary) : E_FAIL;
   }

@@ -234,6 +234,8 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnk
   if (IsElementary(source) && Failed(GetSourceEFSActivity(source, isItsSourceActive))) return S_OK;
 
   active = givesShape && isItsSourceActive;
+  // While the source and its own source differ in this, each call tells a change, even if the stored value
+  // stays the same.
   if (stored == givesShape && isItsSourceActive == givesShape) return S_OK;
   changed = TRUE;
   return SetSourceEFSActivity(efs, active);

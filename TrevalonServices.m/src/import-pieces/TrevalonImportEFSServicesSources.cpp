@@ -83,10 +83,11 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);
-  Features all;
-  if (Failed(AppendListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification, all)))
+  Features elementary;
+  if (Failed(AppendListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification,
+                          elementary)))
     return E_FAIL;
-  for (const ZORBaseUnknown_var& efs : all) {
+  for (const ZORBaseUnknown_var& efs : elementary) {
     if (IsDressup(efs) ? withDressups : withShapes) sources.Append(efs);
   }
   return S_OK;

@@ -38,8 +38,8 @@ ZORUnicodeString DumpCopy(ZORBaseUnknown* copy, ZORBaseUnknown* import, ZORBaseU
 
 HRESULT ListSelectionAttributes(ZORBaseUnknown* handle, Features& carriers,
                                 ZORListValZORISpecAttrKey_var& keys) {
-  const ZORIFmInputHandle_var told(handle);
-  return told ? told->GetBrepsAttrKeys(carriers, keys) : E_FAIL;
+  const ZORIFmInputHandle_var asHandle(handle);
+  return asHandle ? asHandle->GetBrepsAttrKeys(carriers, keys) : E_FAIL;
 }
 
 }  // namespace
