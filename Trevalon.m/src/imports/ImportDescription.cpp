@@ -12,6 +12,7 @@
 
 namespace {
 
+// From this level on, TrevalonSynchronizableFuncSpecServices stores and finds the results of an import.
 constexpr short FirstLevelAsSynchronizable = 3;
 
 }  // namespace

@@ -16,7 +16,7 @@ class ZOREMfResultBehaviourImportFRTC
 
   HRESULT GetOperatedFeature(ZORISpecObject** feature) override { return GetOperatedFeatureFRTC(feature); }
 
-  // What comes from another part has a bridge, with the exception below. Within a part, the host tells
+  // What comes from another part has a bridge, with the exceptions below. Within a part, the host tells
   // whether it has made one. S_FALSE when there is no result yet.
   HRESULT HasBridge(int& has) override {
     has = 0;
@@ -38,6 +38,7 @@ class ZOREMfResultBehaviourImportFRTC
       has = Says(&TrevalonGNServices::HasBridge, GetImpl());
       return asked;
     }
+    // An elementary specification has one only if its application manages it as an import.
     if (efs) {
       has = ZORIFmImportMngt_var(efs) ? 1 : 0;
       return has ? S_OK : asked;
