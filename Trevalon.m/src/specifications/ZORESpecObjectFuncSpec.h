@@ -8,7 +8,7 @@ class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORES
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
 
   // Called when the type has no class for ZORIBuild. Raises an error when a result still waits for its solid,
-  // or when the specification is a modifier that is off. There is no error when each result has its solid
-  // already, for example because it came from elsewhere.
+  // or when the specification is a modifier that is off or hidden. Else nothing has to be built: the results
+  // came with their solids from elsewhere.
   void Build() override;
 };

@@ -147,7 +147,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetInputContextBody(const ZORListValZOR
   body = nullptr;
   if (!inputs.Size()) return RefuseWithoutContext(GetImpl());
   if (inputs.Size() != bodies.Size()) return E_FAIL;
-  // The solid to start from is the last input, if there is one.
+  // GetFRTCContextForReport has appended the input context as the last one.
   body = bodies[bodies.Size()];
   const ZORBaseUnknown_var& context = inputs[inputs.Size()];
   return body && context && TrevalonGeometryServices::CheckValidBody(body, context, -1) ? S_OK : E_FAIL;

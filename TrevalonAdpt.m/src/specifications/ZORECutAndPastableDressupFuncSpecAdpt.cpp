@@ -22,7 +22,7 @@ namespace {
 // Puts the new selection into all attributes of the input handle that hold the old one. In a list the old one
 // stays, too, until it is deleted. E_FAIL unless all of them can be read.
 HRESULT ReplaceSelection(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
-                         const ZORISpecObject_var& made) {
+                         const ZORISpecObject_var& newSelection) {
   ZORListValZORBaseUnknown_var holders;
   ZORListValZORISpecAttrKey_var keys;
   if (Failed(handle.GetBrepsAttrKeys(holders, keys)) || holders.Size() != keys.Size() || !keys.Size())
@@ -37,7 +37,7 @@ HRESULT ReplaceSelection(const ZORIFmInputHandle& handle, const ZORISpecObject_v
     ZORISpecObject_var held;
     access->GetSpecObject(keys[position], 0, held.Receive());
     if (held == old || access->LocateSpecObject(keys[position], old))
-      access->SetSpecObject(keys[position], made);
+      access->SetSpecObject(keys[position], newSelection);
   }
   return result;
 }
@@ -60,8 +60,9 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0089_ImpossiblePasteOnThisSelection,
                           static_cast<ZORBaseUnknown*>(this), static_cast<ZORBaseUnknown*>(selected),
                           "invalid selection : paste fillet not possible on this selection");
-  ZORIMfBRep_var kept;
-  if (Failed(TrevalonBRepServices::FeaturizeBRep(favorite, selected, context, &kept.Receive())) || !kept)
+  ZORIMfBRep_var newSelection;
+  if (Failed(TrevalonBRepServices::FeaturizeBRep(favorite, selected, context, &newSelection.Receive())) ||
+      !newSelection)
     return E_FAIL;
 
   const ZORIFunctionalSpecification_var specification(this);
@@ -71,12 +72,13 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
   int completeHandles = 0;
   for (const ZORBaseUnknown_var& each : handles) {
     const ZORIFmInputHandle_var handle(each);
-    if (handle && Succeeded(ReplaceSelection(*handle, old, kept))) ++completeHandles;
+    if (handle && Succeeded(ReplaceSelection(*handle, old, newSelection))) ++completeHandles;
   }
   if (!handles.Size() || completeHandles != handles.Size()) return E_FAIL;
   const ZORISpecObject_var place = FatherOf(old);
-  if (place && !FatherOf(kept) && Failed(TrevalonBasicServices::AppendChild(place, kept))) return E_FAIL;
-  return HandOut(kept, made);
+  if (place && !FatherOf(newSelection) && Failed(TrevalonBasicServices::AppendChild(place, newSelection)))
+    return E_FAIL;
+  return HandOut(newSelection, made);
 }
 
 // Moves the selections of a pasted dressup to the solid that the dressup starts from. The designer has picked

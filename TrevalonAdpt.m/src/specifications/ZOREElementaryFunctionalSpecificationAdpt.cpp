@@ -5,6 +5,7 @@
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
+#include "Features.h"
 #include "IsPicked.h"
 #include "IsUnder.h"
 #include "KeepWhere.h"
@@ -30,18 +31,15 @@ using Elementary = TrevalonEFSInternalServices;
 
 namespace {
 
-using Specifications = ZORListValZORBaseUnknown_var;
-
 // The specifications that move with this one: those that are selected or lie in the same instance of a
 // template, and what the selected instances hold.
-Specifications ListMovingSpecifications(ZORBaseUnknown* specification,
-                                        const ZORFMChangePositionInfos& infos) {
-  Specifications selected;
+Features ListMovingSpecifications(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
+  Features selected;
   for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) selected.Append(element);
   if (const auto around = AncestorOf<ZORIUDFFunctionalSpecification>(specification)) selected.Append(around);
-  Specifications moving = selected;
+  Features moving = selected;
   for (const ZORBaseUnknown_var& each : selected) {
-    OwnedList<Specifications> inside;
+    OwnedList<Features> inside;
     ListSpecificationsInInstance(each, inside);
     moving.Append(*inside);
   }
@@ -50,7 +48,7 @@ Specifications ListMovingSpecifications(ZORBaseUnknown* specification,
 
 // Whether the selection stands for all edges where two groups of blocks meet, and all these blocks move
 // along. Such a selection has no label that would tell its blocks.
-bool LiesBetweenMoving(const ZORBaseUnknown_var& edge, const Specifications& moving) {
+bool LiesBetweenMoving(const ZORBaseUnknown_var& edge, const Features& moving) {
   const auto moves = [&](int group) {
     ZORListValZORISpecObject_var blocks;
     TrevalonBRepServices::GetEdgesAllInit(edge, group, blocks);
@@ -62,8 +60,8 @@ bool LiesBetweenMoving(const ZORBaseUnknown_var& edge, const Specifications& mov
 }
 
 // Lists those of the moving specifications that make the edges.
-Specifications ListMakers(const Specifications& edges, const Specifications& moving) {
-  Specifications supports, makers;
+Features ListMakers(const Features& edges, const Features& moving) {
+  Features supports, makers;
   for (const ZORIMfBRep_var edge : edges) {
     if (edge) edge->GetSupportFeatures(supports);
   }
@@ -75,10 +73,10 @@ Specifications ListMakers(const Specifications& edges, const Specifications& mov
 }
 
 // Whether the edges lie on results of these specifications.
-bool StandOn(const Specifications& edges, const Specifications& specifications) {
+bool StandOn(const Features& edges, const Features& specifications) {
   ZORRawCollint edgePositions, specificationPositions;
   ZORListValZORUnicodeString operands;
-  Specifications results;
+  Features results;
   return Succeeded(TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
       edges, specifications, edgePositions, specificationPositions, operands, results));
 }
@@ -199,6 +197,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetFunctionalFatherContext(
 // --- What may be done with the specification ---
 
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::IsAMultiOperandsEFS(ZORBoolean& answer) const {
+  // Only elementary imports have several operands.
   ZORBoolean isEFS = FALSE;
   return Elementary::IsAElementaryFuncSpec(GetImpl(), isEFS, answer);
 }
@@ -223,7 +222,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
     return S_OK;
   }
 
-  const Specifications moving = ListMovingSpecifications(specification, infos);
+  const Features moving = ListMovingSpecifications(specification, infos);
   ZORListValZORBaseUnknown_var labelled = *breps;
   KeepWhere(labelled, [&](const ZORBaseUnknown_var& brep) { return !LiesBetweenMoving(brep, moving); });
   if (!labelled.Size()) {

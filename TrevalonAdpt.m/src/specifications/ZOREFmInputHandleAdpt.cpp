@@ -40,8 +40,8 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
   return complete ? S_OK : E_FAIL;
 }
 
-// Whether the specification works on the edge. When both tell which solid they lie on, this decides. Else the
-// specification does if it is the only one, or if it lists the edge.
+// Whether the elementary specification works on the selection. If both tell the solid on which they stand, it
+// must be the same one. Else the specification must be the only one of the handle, or list the selection.
 bool WorksOnBRep(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support,
                  bool isTheOnlyOne) {
   ZORISpecObject_var context;

@@ -85,8 +85,8 @@ HRESULT AddFeatureWithoutFather(ZORBaseUnknown* specification, ZORISpecObject* f
   return isValid ? TrevalonBasicServices::AppendChild(specification, feature) : E_FAIL;
 }
 
-// Takes a feature from its father into the specification: a tool as it is, a feature that was made for a
-// selection, or a sketch.
+// Takes a feature from its father into the specification, if it is a tool, was made for a selection, or is a
+// sketch. S_FALSE for any other, and when the specification may hold no features.
 HRESULT TakeOverFeature(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   ZORBoolean answer = FALSE;
   if (Failed(MayHoldFeatures(specification, answer))) return E_FAIL;

@@ -69,13 +69,13 @@ HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocal
                       const ZORIFmLocalModifierMngt_var& old) {
   ZORISpecObject_var whole(feature);
   while (const auto instance = AncestorOf<ZORIUdfFeature>(whole)) whole = instance;
-  const Features there = ListModifiersOfAllIn(whole), above = ListAllModifiersOf(modifier);
+  const Features present = ListModifiersOfAllIn(whole), above = ListAllModifiersOf(modifier);
   const auto isBeside = [&](const ZORBaseUnknown_var& each) {
     // The modifier itself only counts when it is in a loop, which is refused.
     return !(each == modifier) || above.Locate(each);
   };
-  const bool takesPlace = there.Locate(modifier);  // false when it comes from another body
-  if (!takesPlace || std::ranges::none_of(there, isBeside)) return S_OK;
+  const bool takesPlace = present.Locate(modifier);  // false when it comes from another body
+  if (!takesPlace || std::ranges::none_of(present, isBeside)) return S_OK;
   modifier->UnsetModifiedFeature(feature);
   const HRESULT joined = JoinModifierChain(modifier, feature);
   ZORIFmLocalModifierMngt_var last;

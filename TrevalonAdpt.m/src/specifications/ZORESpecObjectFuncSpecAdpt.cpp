@@ -65,7 +65,8 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
         // A hidden specification is still updated, and also built if it is a modifier. It waits for few of
-        // the features that it points at, and may point at more of them than when it was hidden.
+        // the features that it points at. It may point at more of them than at its last update, so it lets go
+        // of them each time.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
         // Features that take from each other would mark each other for ever. So this one marks no others once
         // the update keeps coming back to it.

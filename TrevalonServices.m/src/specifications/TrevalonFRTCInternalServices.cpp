@@ -29,8 +29,8 @@
 
 namespace {
 
-// Whether the object is a plain solid that lies under a specification: imports of the old kind hand over such
-// a solid.
+// Whether a plain solid is the result of an import of the old kind. Only its place tells: its father is an
+// import, or a specification that lies right under a functional body of the old form.
 HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
   if (type != ZORFmResultType_Any && type != ZORFmResultType_Solid && type != ZORFmResultType_Import) {
     return ArgumentError();
@@ -38,7 +38,6 @@ HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultT
   if (!ZORISpecObject_var(object)) return E_FAIL;
   const ZORISpecObject_var father = FatherOf(object);
   if (!ZORIFunctionalSpecificationDescription_var(father)) return S_OK;
-  // The specification is an import, or lies right under a functional body of the old form.
   for (const ZORFmResultType ownerType : {ZORFmResultType_Import, ZORFmResultType_FunctionalBody}) {
     if (!answer)
       TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(father, answer, ownerType);
@@ -246,7 +245,7 @@ HRESULT TrevalonFRTCInternalServices::AddFunctionalResultToConnect(ZORBaseUnknow
   if (isImport) return RefuseAsResult(feature, "Only Datum Authorized");
 
   ZORListValZORBaseUnknown_var accepted;
-  accepted.Append(father);  // its links don't count
+  accepted.Append(father);  // which may point at the feature
   ZORBoolean isFree = FALSE;
   if (Failed(TrevalonBasicServices::NotPointedSpec(feature, isFree, &accepted, ZORFmFuncElemType_All,
                                                    ZORFmSpecLinkAnalyze_ByStructureAnalyse))) {

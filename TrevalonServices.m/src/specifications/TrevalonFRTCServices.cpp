@@ -66,8 +66,8 @@ HRESULT AppendResultsOf(ZORIFunctionalSpecificationDescription& description, uns
   return S_OK;
 }
 
-// A specification that doesn't describe itself has the results of its elementary ones. S_FALSE when it has
-// none of these.
+// Appends the results of the elementary specifications. Without a description, the specification can tell no
+// others. S_FALSE when it has no elementary ones.
 HRESULT AppendResultsOfElementaryOnes(ZORBaseUnknown* specification, ResultLists& results) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
   if (Elementary::GetListOfElementaryFuncSpecs(specification, specifications.Receive()) != S_OK) {
@@ -167,7 +167,8 @@ HRESULT FindFeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, F
   feed.owner = father;
   if (!Elementary::IsElementary(father)) return ReadStatus(father, check, feed.status);
   const HRESULT code = MergeEFSStatus(father, feed.status);
-  // What is hidden is the import, not the pieces that it is made of.
+  // When an import is hidden, its pieces are marked as hidden, too. Inside the import they count all the
+  // same.
   if (Says(&TrevalonCFEServices::IsInInternalCFE, contribution, nullptr))
     feed.status &= ~static_cast<unsigned int>(ZORFmFRTCStatus_IsGhost);
   return code;

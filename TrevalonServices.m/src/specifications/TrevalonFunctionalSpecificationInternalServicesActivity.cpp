@@ -108,7 +108,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   const HRESULT reacted =
       InHostFrame([&] { return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated(); });
   if (Succeeded(reacted)) return reacted;
-  // The specification is on or off by now: what lies inside follows, or the designer reads why it can't.
+  // The specification itself is on or off already, but its application has failed to react. What lies inside
+  // is switched once more, without a host frame: so the designer reads the error if that fails, too.
   return TrevalonActivityServices::SwapActivity(
       activity, active,
       ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem);

@@ -102,7 +102,7 @@ struct OutAttribute {
     *attribute = ZORBaseUnknown_var(object).Detach();
     return *attribute ? S_OK : E_FAIL;
   }
-  void GivePlace(Attribute found) const {
+  void GiveKeyAndAccess(Attribute found) const {
     if (key) HandOut(found.key, key);
     if (access) HandOut(found.access, access);
   }
@@ -210,7 +210,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
     if (!found.IsValued()) return E_FAIL;
     const HRESULT given = out.GiveValue(found);
     if (given != S_OK) return Failed(given) ? given : S_OK;
-    out.GivePlace(found);
+    out.GiveKeyAndAccess(found);
     return S_OK;
   }
   // There is no result, or several: what the combining shape makes for the operand counts instead.
@@ -218,6 +218,6 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
   const Attribute found = ResultOutFor(specification, operand);
   if (!found) return E_FAIL;
   const HRESULT given = out.GiveValue(found);
-  out.GivePlace(found);
+  out.GiveKeyAndAccess(found);
   return Failed(given) ? given : S_OK;
 }

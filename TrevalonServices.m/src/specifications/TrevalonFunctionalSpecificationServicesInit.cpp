@@ -73,7 +73,7 @@ struct Edit {
   const char* operation;
   std::function<HRESULT(ZORIFmInit&)> init;
   unsigned int prepareMode;  // 0: there is nothing to prepare
-  ZORIFunctionalBody* body;
+  ZORIFunctionalBody* body;  // the one that the specifications come from; may be null
 };
 
 HRESULT PrepareCFS(const ZORIFunctionalSpecification_var& specification, ZORICFS& cfs, const Edit& edit) {
@@ -105,7 +105,7 @@ struct Aggregation {
   unsigned int prepareMode;
   ZORICFS_var cfs;
   ZORIFunctionalBody_var body;
-  ZORIFunctionalBody* otherBody;
+  ZORIFunctionalBody* otherBody;  // the one that the element comes from; may be null
 };
 
 HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
@@ -156,7 +156,7 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
   }
   ZORICFS_var shape;
   const HRESULT searched = TrevalonCFSServices::GetCFS(cfs ? cfs : father, &shape.Receive(), "");
-  // Without a single combining shape, there is nothing to adapt to.
+  // Without a combining shape, or with several, there is nothing to adapt to.
   if (Failed(searched) && isFunctional) return S_OK;
   if (Failed(searched) || !shape) return E_FAIL;
   ZORIFunctionalBody_var receiver(isFunctional ? body : nullptr);

@@ -60,7 +60,7 @@ class StatusSearch {
     if (Succeeded(code)) code = ReadGhost(status);
     if (Succeeded(code)) code = ReadModifiedFeatures(status);
     if (Succeeded(code)) ReadEFSBits(status);
-    // These are listed also after a failure.
+    // The elementary specifications are listed also after a failure.
     AppendElementarySpecifications();
     return code;
   }
@@ -128,8 +128,9 @@ class StatusSearch {
     MergeInto(m_efs, *found);
   }
 
-  // Goes through the modifiers or the modified features. S_OK when every entry was handled, else what the
-  // last one gave. An entry that isn't allowed ends the walk.
+  // Lists the modifiers or the modified features, and with `follows` their chains, if the mode asks for
+  // these. S_OK when every entry was handled, else what the last one gave. An entry that isn't allowed ends
+  // the walk.
   HRESULT WalkEntries(const Features& entries, Walked walked, bool follows) {
     Features* const list = walked == Walked::Modifiers ? m_modifiers : m_modified;
     HRESULT last = S_OK;
@@ -191,7 +192,7 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
 }
 
 // Whether a modifier has replaced the shape that a dress-up stands on, and so the dress-up, too. A modifier
-// that is switched off, or only changes the shape, leaves the dress-up as it is.
+// that is off or hidden, or only changes the shape, leaves the dress-up as it is.
 bool IsReplacedByModifier(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
   const auto replaces = [](ZORBaseUnknown* modifier) {
     return IsAtWork(modifier) && !IsMadeOfWhatItModifies(modifier);
