@@ -39,7 +39,7 @@ HRESULT DropDeleted(HRESULT result, ZORHandle<Interface>& found) {
   return E_POINTER;
 }
 
-// From the top of the path down.
+// Finds the first element that answers the interface, from the top of the path down.
 template <class Interface>
 HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   path->InitToTopElement();
@@ -49,7 +49,8 @@ HRESULT FindInPath(ZORPathElement* path, ZORHandle<Interface>& found) {
   return DropDeleted(result, found);
 }
 
-// The last element of the path that fits, as elements may lie in others of their kind.
+// Finds the last element of the path that fits. Elements may lie in others of their kind, and the innermost
+// one is meant.
 template <class Interface, class Fits>
 HRESULT FindNearLeaf(ZORPathElement* path, ZORHandle<Interface>& found, const Fits& fits) {
   path->InitToLeafElement();
@@ -84,7 +85,7 @@ HRESULT HandOutCell(ZORIBRepAccess_var found, ZORIBRepAccess** cell) {
   return Failed(result) ? result : HandOut(found, cell);
 }
 
-// A main set counts as the body that it is.
+// A main set answers as functional body and as set. It counts as body, so this is asked first.
 ZORFmImportType ImportTypeOf(ZORBaseUnknown* element) {
   for (const ZORFmImportType type : {ZORFmImportType_FunctionalSpecification, ZORFmImportType_FunctionalBody,
                                      ZORFmImportType_FunctionalSet}) {
@@ -151,7 +152,7 @@ HRESULT TrevalonBaseUIServices::GetPartInPath(ZORPathElement* path, ZORIPrtPart*
   return Failed(result) ? result : HandOut(found, part);
 }
 
-// Blocks can hold bodies: the last one is the one that is meant.
+// Blocks can hold functional bodies: the last body on the path is meant.
 HRESULT TrevalonBaseUIServices::GetFunctionalBodyInPath(ZORPathElement* path, ZORIFunctionalBody** body) {
   if (!path || !body) return ArgumentError();
   *body = nullptr;
@@ -233,7 +234,7 @@ HRESULT TrevalonBaseUIServices::GetGEIInPath(ZORPathElement* path, ZORBaseUnknow
   return *point ? S_OK : E_FAIL;
 }
 
-// Products hold each other: the last one is the one that is meant.
+// Products can hold others: the last one on the path is meant.
 HRESULT TrevalonBaseUIServices::GetProductInPath(ZORPathElement* path, ZORBaseUnknown** product) {
   if (!path || !product) return ArgumentError();
   *product = nullptr;
