@@ -142,16 +142,17 @@ HRESULT FindFeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var
   return ReadStatus(specification, FALSE, feed.status);
 }
 
-// Adds the status of the elementary specification, which counts more than that of its functional one. The
-// result counts as modified if either of them is.
+// Merges the status of the elementary specification into that of its functional one. The elementary one
+// decides, but the result also counts as modified if only the functional one is.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
-  unsigned int decided = ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost | ZORFmFRTCStatus_IsImported;
+  unsigned int decidedByEFS =
+      ZORFmFRTCStatus_IsDeactivated | ZORFmFRTCStatus_IsGhost | ZORFmFRTCStatus_IsImported;
   if (HasFlags(efsStatus, ZORFmFRTCStatus_IsImported)) {
-    decided |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
+    decidedByEFS |= ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsSourceModified;
   }
-  status = (status & ~decided) | (efsStatus & (decided | ZORFmFRTCStatus_IsModified));
+  status = (status & ~decidedByEFS) | (efsStatus & (decidedByEFS | ZORFmFRTCStatus_IsModified));
   return S_OK;
 }
 
@@ -192,8 +193,8 @@ HRESULT FindFeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
   return S_OK;
 }
 
-// Finds the result behind a contribution, or behind what a contribution makes. An elementary specification
-// only gets its status and owner.
+// Finds the result behind a contribution, or behind what a contribution makes. For an elementary
+// specification, only owner and status are found.
 HRESULT FindFeed(ZORBaseUnknown* element, ZORBoolean check, Feed& feed) {
   if (ZORIContribution_var(element)) return FindFeedOfContribution(element, check, feed);
   if (Elementary::IsElementary(element)) return FindFeedOfElementary(element, feed);
