@@ -76,6 +76,8 @@ class TrevalonCFEServices {
   // else none.
   static HRESULT RemoveInternalCFEs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands,
                                     ZORBoolean all);
+  // Adds the internal elements of some operands, and removes those of others. S_FALSE unless both lists name
+  // some.
   static HRESULT UpgradeInternalCFE(ZORBaseUnknown* specification, ZORICFS* cfs,
                                     const ZORListValZORUnicodeString* added,
                                     const ZORListValZORUnicodeString* removed);
@@ -86,7 +88,7 @@ class TrevalonCFEServices {
   // owns it; null: any.
   static HRESULT IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* context);
   // Builds or updates the results of the elements in `cfes` (null: all of the specification), as `mode` (bits
-  // of ZORFmManageContribution) tells. It stops at the first error.
+  // of ZORFmManageContribution) tells. It stops at the first failure that brings an error.
   static HRESULT ManageAllInternalCFEsResult(ZORBaseUnknown* specification, unsigned int mode,
                                              const ZORListValZORBaseUnknown_var* cfes, ZORError** error);
 

@@ -15,7 +15,7 @@ class ZOREContributionShapeContribution
       4, ZORIContribution::MetaObject, {"ShapeContribution", "QORGeomContribution", "DressupContribution"}};
 
   HRESULT InstanciateContribution(ZORIContribution** contribution, const ZORIContainer_var& container,
-                                  ZORUnicodeString, ZORBaseUnknown* after) override {
+                                  ZORUnicodeString, ZORBaseUnknown* cfe) override {
     if (!contribution || !container) return ArgumentError();
     *contribution = nullptr;
     const ZORIPrtContainer_var partContainer(container);
@@ -29,7 +29,7 @@ class ZOREContributionShapeContribution
     // second FALSE).
     ZORIContribution_var asContribution(made.Get());
     if (!asContribution || Failed(TrevalonBasicServices::InsertInProceduralView(
-                               made.Get(), after, FALSE, FALSE, TRUE, ZORMbiPositionForInsertion_IntoTool))) {
+                               made.Get(), cfe, FALSE, FALSE, TRUE, ZORMbiPositionForInsertion_IntoTool))) {
       return E_FAIL;
     }
     made.Keep();

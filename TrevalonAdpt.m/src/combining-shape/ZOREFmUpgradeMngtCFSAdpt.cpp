@@ -319,13 +319,13 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBase
   ZORBaseUnknown_var replacement;
   const HRESULT code =
       UpgradeNewCFSBooleanFastRun(old, configuration, first, second, type, &replacement.Receive());
-  MadeFeature kept(replacement);
+  MadeFeature madeReplacement(replacement);
   if (Failed(code) || !replacement ||
       Failed(Operations::CopyAlgorithmConfiguration(replacement, configuration)) ||
       Failed(ReplaceOperation(old, replacement))) {
     return E_FAIL;
   }
-  kept.Keep();
+  madeReplacement.Keep();
   *made = replacement.Detach();
   return code;
 }

@@ -147,13 +147,14 @@ HRESULT TrevalonCFEServices::GetListOfCFEFromOperandName(const ZORListValZORUnic
                                                          ZORListValZORISpecObject_var& cfes,
                                                          const ZORListValZORBaseUnknown_var* candidates) {
   if (!candidates) return ArgumentError();
-  ZORListValZORUnicodeString known;
-  if (!operands.Size() || !candidates->Size() || Failed(GetListOfCFEOperandName(candidates, known))) {
+  ZORListValZORUnicodeString candidateOperands;
+  if (!operands.Size() || !candidates->Size() ||
+      Failed(GetListOfCFEOperandName(candidates, candidateOperands))) {
     return E_FAIL;
   }
   bool all = true;
   for (const ZORUnicodeString& operand : operands) {
-    const int position = operand.IsEmpty() ? 0 : known.Locate(operand);
+    const int position = operand.IsEmpty() ? 0 : candidateOperands.Locate(operand);
     if (position) cfes.Append((*candidates)[position]);
     if (!position) all = false;
   }

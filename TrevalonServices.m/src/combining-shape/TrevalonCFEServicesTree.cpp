@@ -121,12 +121,12 @@ class FathersWalk {
         continue;
       }
       // Each operand has one element: so both lists must know the father at the same place, or not at all.
-      const int known = m_fathers.Locate(father);
-      if (!father || operands[position].IsEmpty() || known != m_operands.Locate(operands[position])) {
+      const int listedAt = m_fathers.Locate(father);
+      if (!father || operands[position].IsEmpty() || listedAt != m_operands.Locate(operands[position])) {
         all = false;
         continue;
       }
-      if (known && !m_levels) continue;
+      if (listedAt && !m_levels) continue;  // another way to the same father only matters for the levels
       if (m_levels && fathers.Size() > 1) RaiseLevel(cfe, operand);
       Append(father, operands[position]);
       if (Failed(Walk(father, below))) all = false;
@@ -138,8 +138,8 @@ class FathersWalk {
  private:
   // Lists the element again if it stands in the list with a lower level.
   void RaiseLevel(const ZORBaseUnknown_var& cfe, const ZORUnicodeString& operand) {
-    const int known = m_fathers.Locate(cfe);
-    if (known && m_level > (*m_levels)[known]) Append(cfe, operand);
+    const int listedAt = m_fathers.Locate(cfe);
+    if (listedAt && m_level > (*m_levels)[listedAt]) Append(cfe, operand);
   }
 
   void Append(const ZORBaseUnknown_var& father, const ZORUnicodeString& operand) {

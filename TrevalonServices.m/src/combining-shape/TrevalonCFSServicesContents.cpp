@@ -53,8 +53,8 @@ HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoo
   const HRESULT asked =
       TrevalonCFSServices::GetCFSOperandsName(&cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
   if (Failed(asked) && asked != E_NOTIMPL) return E_FAIL;
-  // What the combining shape may lack isn't missing.
   if (!missing) return S_FALSE;
+  // What the combining shape may lack isn't missing.
   for (const ZORUnicodeString& operand : lacking) {
     if (Failed(asked) || !optional.Locate(operand)) missing->Append(operand);
   }

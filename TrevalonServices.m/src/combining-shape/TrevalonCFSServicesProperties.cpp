@@ -20,7 +20,7 @@ constexpr const char* BagRepTypeProperty = "FMProperty_BagRepType";
 constexpr const char* ColorsAttribute = "_ListOfColorsForOperands";
 
 // Asks the combining shape; when there is none, or it fails, the ZORICFSInfos of the type. The answer is
-// `otherwise` when the question isn't implemented there, or no type is given.
+// `otherwise` when the one that is asked doesn't implement the question, or no type is given.
 // `ask`: HRESULT(const auto& authority, Answer& answer).
 template <class Answer, class Ask>
 HRESULT AskShapeOrType(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer,

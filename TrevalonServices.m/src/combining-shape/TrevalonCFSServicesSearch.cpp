@@ -77,8 +77,8 @@ ZORBaseUnknown_var NextFrom(ZORIFunctionalSpecification& specification) {
     return MainSetOf(&specification, ZORFmResultType_Unchecked);
   }
   ZORBaseUnknown_var body;
-  ZORBoolean flag = FALSE;
-  TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(&specification, &body.Receive(), flag);
+  ZORBoolean unusedFlag = FALSE;
+  TrevalonUDFServices::GetUDFFuncBodyInUDFDataCache(&specification, &body.Receive(), unusedFlag);
   return body;
 }
 
@@ -179,6 +179,7 @@ class ShapeSearch {
                        ZORIGenericBooleanOperationCFS>(element, next)) {
       return SearchFrom(next);
     }
+    // Main sets are functional sets, too. So the body is asked first, else it would lead to itself.
     if (ZORIFunctionalBody_var(element)) return AppendShapesOfBody(element);
     if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, next)) return SearchFrom(next);
     if (ZORICFS_var(element)) return AppendShape(element);

@@ -96,9 +96,9 @@ HRESULT CreateResultOut(ZORBaseUnknown* contribution, FindStartup findStartup, I
 // The elementary specification that feeds the operand: the given one, or one inside it.
 ZORBaseUnknown_var ElementaryFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   if (ZORIElementaryFunctionalSpecification_var(specification)) return specification;
-  OwnedList<ZORListValZORBaseUnknown_var> all;
-  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, all.Receive());
-  for (const ZORBaseUnknown_var& efs : all) {
+  OwnedList<ZORListValZORBaseUnknown_var> elementary;
+  TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
+  for (const ZORBaseUnknown_var& efs : elementary) {
     ZORUnicodeString efsOperand;
     if (efs) TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(efs, efsOperand);
     if (efs && efsOperand == operand) return efs;

@@ -84,10 +84,10 @@ struct Link {
   ZORBaseUnknown* specification;
   unsigned int status;
   ZORBaseUnknown* contribution;
-  ZORBaseUnknown* element;
-  ZORBaseUnknown* frtc;
-  unsigned int requested;
-  const ZORFmIsFRTCInfos* infos;
+  ZORBaseUnknown* element;  // the piece of the specification that contributes, or its result; may be null
+  ZORBaseUnknown* frtc;     // null when it isn't known, or was given as `element`
+  unsigned int requested;   // the caller's mode: why the link is looked at, such as Creation or Ghost
+  const ZORFmIsFRTCInfos* infos;  // what a synchronisation has found out; else null
 };
 
 // ---- The situation
@@ -289,6 +289,7 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
   }
 
   unsigned int behavior = 0;
+  // Without combining shape, the link stays as it is.
   if (Failed(TrevalonCFSServices::GetCFSBehavior(cfs ? cfs : link.specification, behavior))) return S_FALSE;
   ZORBoolean isOptimized = FALSE;
   Propagation propagation;

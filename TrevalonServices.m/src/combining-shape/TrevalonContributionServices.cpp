@@ -260,7 +260,7 @@ ZORISpecObject_var ContributionBehind(const ZORISpecObject_var& element) {
 class OnceList {
  public:
   explicit OnceList(ZORListValZORISpecObject_var& list) : m_list(list) {
-    for (const ZORISpecObject_var& known : list) m_met.Add(known);
+    for (const ZORISpecObject_var& listed : list) m_met.Add(listed);
   }
   // Appends the feature if the list doesn't have it yet. Answers whether it does so.
   bool Append(const ZORISpecObject_var& feature) {
@@ -312,18 +312,18 @@ class ShapeWalk {
       if (ZORIContribution_var(child)) {
         m_contributions.Append(child);
       } else if (atAllDepths) {
-        const HRESULT operation = VisitOperand(child);
+        const HRESULT visited = VisitOperand(child);
         // The result of a contribution stands for that contribution.
-        if (operation == S_FALSE) m_contributions.Append(ContributionBehind(child));
-        all = Succeeded(operation) && all;
+        if (visited == S_FALSE) m_contributions.Append(ContributionBehind(child));
+        all = Succeeded(visited) && all;
       }
     }
     return all ? S_OK : E_FAIL;
   }
 
   HRESULT VisitOther(const ZORISpecObject_var& element) {
-    const HRESULT operation = VisitOperand(element);
-    if (operation != S_FALSE) return operation;
+    const HRESULT visited = VisitOperand(element);
+    if (visited != S_FALSE) return visited;
     const ZORISpecObject_var contribution = ContributionBehind(element);
     if (!contribution) return E_FAIL;
     m_contributions.Append(contribution);
@@ -365,8 +365,8 @@ class ShapeWalk {
 enum class Above { Reference, Aggregator };
 
 // Finds the specification that decides where the element's contributions go: the given one, that of an
-// elementary specification, or the one that a specification refers to or lies in. E_FAIL when it can't be
-// read.
+// elementary specification, or the one that a specification refers to or lies in. S_FALSE when the given one
+// is no specification, E_FAIL when none can be read.
 HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                   Specification& deciding) {
   if (given) {

@@ -130,12 +130,13 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
   // A specification without description contributes by its elementary ones.
   if (!description) {
     if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
-    OwnedList<ZORListValZORBaseUnknown_var> all;
-    if (Failed(TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, all.Receive())) ||
-        !all.Get()) {
+    OwnedList<ZORListValZORBaseUnknown_var> elementary;
+    if (Failed(
+            TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive())) ||
+        !elementary.Get()) {
       return S_FALSE;
     }
-    return ForEach(*all, [&](ZORBaseUnknown& efs) {
+    return ForEach(*elementary, [&](ZORBaseUnknown& efs) {
       return AddContribution(cfsOrCFE, &efs, operand, manageMode, type, catalog, startup, cfs);
     });
   }

@@ -115,15 +115,17 @@ HRESULT RetireContributions(const std::vector<StandingContribution>& contributio
 // Removes the contributions that have come since `kept` was read.
 HRESULT RetireAllBut(const std::vector<StandingContribution>& kept, const FedOperands& fed) {
   std::vector<StandingContribution> standing;
-  FeatureSet known;
-  for (const StandingContribution& each : kept) known.Add(each.contribution);
+  FeatureSet keptContributions;
+  for (const StandingContribution& each : kept) keptContributions.Add(each.contribution);
   if (Failed(fed.ReadContributions(standing))) return E_FAIL;
-  std::erase_if(standing, [&](const StandingContribution& each) { return known.Has(each.contribution); });
+  std::erase_if(standing,
+                [&](const StandingContribution& each) { return keptContributions.Has(each.contribution); });
   return RetireContributions(standing);
 }
 
 // Adds the missing contributions first, then removes the obsolete ones: so an old one contributes until its
-// successor is there. If one can't be added, all stays as it was.
+// successor is there. If one can't be added, all stays as it was. Operands in `excluded` get no new
+// contribution.
 HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes,
                       const Names* excluded, const WantedContributions& wanted, unsigned int mode) {
   const FedOperands fed(specification);
@@ -219,7 +221,7 @@ struct Walk {
   ZORBaseUnknown* target;  // a combining shape, or the specification that owns the elements
   unsigned int mode;
   const Features* cfes;   // the elements that `target` owns
-  const Names* excluded;  // operands that may lack an element
+  const Names* excluded;  // operands that may lack an element: they get no new contribution
   ZORBaseUnknown* cfs;    // tells these operands; null: the specification's own combining shape does
   ZORError** error;
   ZORICFS* shape = nullptr;  // the target's combining shape, when it is known

@@ -202,8 +202,8 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
   if (!moved.Size()) return S_FALSE;
   const ZORIFunctionalBody_var body = BodyOf(target);
   if (!body) return E_FAIL;
-  ZORListValZORISpecObject_var all;
-  for (const ZORBaseUnknown_var& element : moved) all.Append(element);
+  ZORListValZORISpecObject_var movedFeatures;
+  for (const ZORBaseUnknown_var& element : moved) movedFeatures.Append(element);
 
   return InApplicationFrame([&] {
     return ForEach(moved, [&](ZORBaseUnknown& element) {
@@ -213,8 +213,8 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
       }
       ZORIFmInputHandle_var handle;
       efs->GetInputHandle(&handle.Receive());
-      const HRESULT adapted = InitAfterMove(efs, body, all);
-      return handle && Failed(InitAfterMove(handle, body, all)) ? E_FAIL : adapted;
+      const HRESULT adapted = InitAfterMove(efs, body, movedFeatures);
+      return handle && Failed(InitAfterMove(handle, body, movedFeatures)) ? E_FAIL : adapted;
     });
   });
 }
