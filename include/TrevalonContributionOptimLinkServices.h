@@ -16,8 +16,8 @@ struct ZORFmIsFRTCInfos;
 class TrevalonContributionOptimLinkServices {
  public:
   // Gives one contribution the link that suits it. `specification`: the functional or elementary one that
-  // feeds the contribution. `cfs`: null for its own. S_FALSE when the specification has no father, or doesn't
-  // allow optimised links.
+  // feeds the contribution. `cfs`: null for its own. S_FALSE when the specification has no father or no
+  // combining shape, or doesn't allow optimised links.
   static HRESULT OptimizeLinkContributionToFRTC(ZORBaseUnknown* specification, const unsigned int& status,
                                                 ZORBaseUnknown* cfs, ZORBaseUnknown* contribution,
                                                 ZORBaseUnknown* element, ZORBaseUnknown* frtc,

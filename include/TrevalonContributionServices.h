@@ -96,8 +96,9 @@ class TrevalonContributionServices {
 
   // --- Contributions follow the operands: missing ones are added, obsolete ones removed ---
 
-  // Gives the combining shape an element for each operand; fails with error 0102 when one can't be made. Call
-  // it before a specification is made that feeds these operands.
+  // Gives the combining shape an element for each operand; fails with error 0102 when one can't be made. A
+  // type without template gets none, which is no failure. Call it before a specification is made that feeds
+  // these operands.
   [[nodiscard]] static HRESULT ProvideElements(ZORICFS* cfs, const ZORListValZORUnicodeString& operands);
   // The optional lists have an entry for each operand. S_FALSE when the specification locks its contributions
   // to an empty combining shape.

@@ -13,9 +13,9 @@ ZORUnicodeString ShownName(const char* key, const char* otherwise) {
 }
 
 HRESULT DeclarePackage(ZORITypeDictionary& dictionary) {
-  ZORListValZORUnicodeString known, prerequisites;
-  dictionary.ListPackages(known);
-  if (known.Locate(KnowledgePackage)) return S_OK;
+  ZORListValZORUnicodeString packages, prerequisites;
+  dictionary.ListPackages(packages);
+  if (packages.Locate(KnowledgePackage)) return S_OK;
   prerequisites.Append("Standard");
   return dictionary.CreatePackage(KnowledgePackage, prerequisites);
 }

@@ -99,7 +99,7 @@ HRESULT BodyBuild::Smartify(ZORTopData* data, ZORBody_var& body) const {
   const HRESULT code = adapter.SmartifyResultBodies(feature, type, data, inputs, bodies, body, smart);
   if (code != S_OK) return code;
   std::swap(body, smart);
-  return TrevalonGeometryServices::RemoveBody(smart, nullptr);
+  return TrevalonGeometryServices::RemoveBody(smart, nullptr);  // after the swap, this is the old result
 }
 
 // Lets the host know whether the result is the same as before.

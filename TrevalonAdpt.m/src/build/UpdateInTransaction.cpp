@@ -61,8 +61,8 @@ void RaiseSharedUpdateError(ZORBaseUnknown* feature, ZORError* caught) {
 
 void RaiseAsUpdateError(ZORBaseUnknown* feature, ZORError* error) {
   if (!error) return;
-  ZORError* const set = TrevalonErrorServices::CreateUpdateError(feature, error, ZORMbiErrorMngtType_New,
-                                                                 nullptr, nullptr, FALSE);
+  ZORError* const updateError = TrevalonErrorServices::CreateUpdateError(
+      feature, error, ZORMbiErrorMngtType_New, nullptr, nullptr, FALSE);
   error->Flush();
-  if (set) ZORError::Throw(set, __FILE__, __LINE__);
+  if (updateError) ZORError::Throw(updateError, __FILE__, __LINE__);
 }

@@ -31,21 +31,21 @@ FastRunInputs::Kind FastRunInputs::KindOf(const ZORMbiUpdateDataCollectorElem& e
 HRESULT FastRunInputs::ArePersistent(const ZORListPtrZORMbiUpdateDataCollectorElem& elements,
                                      bool& persistent, ZORUnicodeString& message) {
   persistent = false;
-  bool all = elements.Size() > 0 && oldInputs.Size() == newInputs.Size();
+  bool allCompared = elements.Size() > 0 && oldInputs.Size() == newInputs.Size();
   bool allSame = true;
   for (ZORMbiUpdateDataCollectorElem* const element : elements) {
-    const ZORUnicodeString before = message;
+    const ZORUnicodeString messageBefore = message;
     bool same = true;
     if (!element || Failed(Compare(*element, same, message))) {
-      all = false;
+      allCompared = false;
     } else if (!same) {
       allSame = false;
-      if (message != before) return S_FALSE;  // else a later element may still tell the reason
+      if (message != messageBefore) return S_FALSE;  // else a later element may still tell the reason
     }
   }
-  persistent = all && allSame;
+  persistent = allCompared && allSame;
   if (!allSame) return S_FALSE;
-  return all ? S_OK : E_FAIL;
+  return allCompared ? S_OK : E_FAIL;
 }
 
 HRESULT FastRunInputs::Compare(ZORMbiUpdateDataCollectorElem& element, bool& same,
@@ -105,11 +105,11 @@ HRESULT FastRunInputs::CompareParameter(const ZORMbiUpdateDataCollectorElem& ele
 }
 
 HRESULT FastRunInputs::Record(const ZORListPtrZORMbiUpdateDataCollectorElem& elements) {
-  bool all = elements.Size() > 0 && oldInputs.Size() == newInputs.Size();
+  bool allRecorded = elements.Size() > 0 && oldInputs.Size() == newInputs.Size();
   for (ZORMbiUpdateDataCollectorElem* const element : elements) {
-    if (!element || Failed(RecordOne(*element))) all = false;
+    if (!element || Failed(RecordOne(*element))) allRecorded = false;
   }
-  return all ? S_OK : E_FAIL;
+  return allRecorded ? S_OK : E_FAIL;
 }
 
 HRESULT FastRunInputs::RecordOne(ZORMbiUpdateDataCollectorElem& element) {

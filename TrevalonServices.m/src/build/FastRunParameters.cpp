@@ -53,19 +53,21 @@ bool FastRunParameters::FindStored(const ZOROmxAny& stored, const Attribute& par
                                    ZOROmxAny& value) const {
   value = ZOROmxAny();
   const ZORUnicodeString name = parameter.key->GetName();
-  int count = 0, own = 0;
+  // Among the parameters of this name, the given one has the place `number`. `unmatched` counts those that
+  // are left without stored value.
+  int unmatched = 0, number = 0;
   for (const Attribute& each : m_parameters) {
     if (each.key->GetName() != name) continue;
-    ++count;
-    if (each.access->IsEqual(parameter.access)) own = count;
+    ++unmatched;
+    if (each.access->IsEqual(parameter.access)) number = unmatched;
   }
   for (int position = 1; position <= stored.Size(); ++position) {
     const ZOROmxAny pair = stored.Get(position);
     if (pair.Size() != 2 || pair.Get(1).GetString() != name) continue;
-    --count;
-    if (--own == 0) value = pair.Get(2);
+    --unmatched;
+    if (--number == 0) value = pair.Get(2);
   }
-  return count == 0;
+  return unmatched == 0;
 }
 
 HRESULT CompareParameterValues(ZORContextForFastRun& context, const ZOROmxAny& oldValue,

@@ -112,6 +112,7 @@ HRESULT Prepare(const FastRunDecision& decision, ZORBaseUnknown* holder, unsigne
   }
 
   bool persistent = false;
+  // With more bodies than elements, some body may have no element that tells of it.
   if (newInputs.Size() > elements.Size() || Failed(inputs.ArePersistent(elements, persistent, message))) {
     return E_FAIL;
   }

@@ -61,7 +61,8 @@ struct Fathers {
 };
 
 // Lists the elements from this one up to the combining shape. Where the way branches, each further branch
-// repeats what came before.
+// repeats what came before. With `operations`, boolean operations must use each element on the way, but none
+// is listed.
 HRESULT ListWaysUp(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
   if (ZORIFunctionalSpecification_var(element) || ZORIFunctionalBody_var(element) ||
       ZORIFunctionalSet_var(element)) {
@@ -84,7 +85,7 @@ HRESULT ListWaysUp(ZORBaseUnknown* element, Features& cfes, Features* operations
       all = false;
       continue;
     }
-    if (position > 1) {  // each further way repeats what came before
+    if (position > 1) {
       cfes.Append(cfesBefore);
       if (operations) operations->Append(operationsBefore);
     }

@@ -605,6 +605,7 @@ HRESULT TrevalonContributionServices::ProvideElements(ZORICFS* cfs, const Names&
   if (Failed(filled) && filled != E_NOTIMPL) {  // its template was refused, for a reason that is traced
     return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
   }
+  // Nothing was made: all elements are there, or the type has no template.
   if (filled != S_OK) return S_OK;
 
   ZORBoolean hasAll = FALSE;

@@ -275,6 +275,7 @@ ZORBoolean TrevalonDynamicFlagsServices::NewColorForDebug2() { return NewColorFo
 void TrevalonDynamicFlagsServices::SetNewColorForDebug(const int& value) {
   TellDebugServices(&HostServices::SetColorMode, value);
 }
+// Turns the first colour mode on, or all modes off. SetNewColorForDebug2 does the same.
 void TrevalonDynamicFlagsServices::SetNewColorForDebug1(const ZORBoolean& value) {
   SetNewColorForDebug(value ? 1 : 0);
 }

@@ -132,9 +132,9 @@ HRESULT TrevalonOmxAnyBasicServices::GetIdentifiers(const ZOROmxAny& list, const
   name.SetString(attribute);
   for (int position = 1; position <= list.Size(); ++position) {
     const ZOROmxAny entry = list.Get(position);
-    int found = 0;
-    LocateSpecInListIdentifier(name, entry, found);
-    if (!found) continue;
+    int nameAt = 0;
+    LocateSpecInListIdentifier(name, entry, nameAt);
+    if (!nameAt) continue;
     // The first element is the name of the attribute.
     for (int i = 2; i <= entry.Size(); ++i) identifiers.Append(entry.Get(i));
     return S_OK;

@@ -97,9 +97,9 @@ HRESULT TrevalonXMLServices::GetNodeAttribute(const ZORIDOMNode_var& node, const
   attributes->GetLength(count);
   for (int index = 0; index < count; ++index) {
     ZORIDOMNode_var attribute;
-    ZORUnicodeString found;
-    if (Failed(attributes->Item(index, attribute)) || Failed(attribute->GetNodeName(found))) continue;
-    if (!SameName(found, name)) continue;
+    ZORUnicodeString attributeName;
+    if (Failed(attributes->Item(index, attribute)) || Failed(attribute->GetNodeName(attributeName))) continue;
+    if (!SameName(attributeName, name)) continue;
     attribute->GetNodeValue(value);
     break;
   }
@@ -108,10 +108,10 @@ HRESULT TrevalonXMLServices::GetNodeAttribute(const ZORIDOMNode_var& node, const
 
 ZORBoolean TrevalonXMLServices::IsAValidNode(const ZORIDOMNode_var& node, const ZORUnicodeString& name) {
   int type = 0;
-  ZORUnicodeString found;
+  ZORUnicodeString nodeName;
   if (!node || name.IsEmpty() || Failed(node->GetNodeType(type)) || type == ZORDOMNodeType_Text ||
-      type == ZORDOMNodeType_Comment || Failed(node->GetNodeName(found))) {
+      type == ZORDOMNodeType_Comment || Failed(node->GetNodeName(nodeName))) {
     return FALSE;
   }
-  return SameName(found, name) ? TRUE : FALSE;
+  return SameName(nodeName, name) ? TRUE : FALSE;
 }

@@ -25,6 +25,6 @@ void ZORFmGNContextForFastRun::ForwardOutput(ZORContextForFastRun* other) {
 void ZORFmGNContextForFastRun::GetInputLists(ZORListPtrZORBody& oldInputs, ZORListPtrZORBody& newInputs) {
   oldInputs.RemoveAll();
   newInputs.RemoveAll();
-  if (const ZORListPtrZORBody* const known = GetOldInputList()) oldInputs = *known;
-  if (const ZORListPtrZORBody* const known = GetNewInputList()) newInputs = *known;
+  if (const ZORListPtrZORBody* const inputs = GetOldInputList()) oldInputs = *inputs;
+  if (const ZORListPtrZORBody* const inputs = GetNewInputList()) newInputs = *inputs;
 }
