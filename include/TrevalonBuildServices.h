@@ -35,8 +35,9 @@ class TrevalonBuildServices {
   static HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
                                          short& level, ZORBoolean& flag, unsigned char mode);
   // Decides whether the build of `built` may repeat only what changed, and fills the operator's context for
-  // it. The answer is the status of that context: S_OK is also returned while fast runs are switched off.
-  // `holder` keeps the data of the last run. `oldContext` must be null, else the answer is E_NOTIMPL.
+  // it. The decision stands in the status of that context: S_OK is returned also while fast runs are
+  // switched off. `holder` keeps the data of the last run. `oldContext` must be null, else the answer is
+  // E_NOTIMPL.
   static HRESULT InitializeFastRunContext(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                           ZORBaseUnknown* configured, const ZORMbiBuildType& type,
                                           const unsigned int& mode, const unsigned int& operatorMode,

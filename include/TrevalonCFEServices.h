@@ -18,7 +18,7 @@ class TrevalonCFEServices {
   // --- Elements and their operands ---
 
   // Whether the object is an element. With `checkMembership` it must be one of `cfs` or, when that is null,
-  // of its own combining shape.
+  // of its own combining shape; the answer is E_FAIL then for what is no element at all.
   static HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs = nullptr,
                         ZORBoolean checkMembership = FALSE);
   // Whether all objects are elements, as above; S_FALSE for an empty list.
@@ -104,8 +104,8 @@ class TrevalonCFEServices {
   // `operations` gets nothing new.
   static HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
                                 ZORListValZORBaseUnknown_var* operations = nullptr);
-  // All elements above this one, with their operands and, when asked for, their levels. S_FALSE when there
-  // are none.
+  // All elements above this one, with their operands. S_FALSE when there are none. `levels` may be null: it
+  // gets 1 for those on the first way up to the combining shape, and one more for each further way.
   static HRESULT GetListOfAllFathersCFE(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& fathers,
                                         ZORListValZORUnicodeString& operands, ZORRawCollint* levels);
 

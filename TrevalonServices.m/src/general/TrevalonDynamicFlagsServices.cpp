@@ -291,6 +291,7 @@ struct NamedSwitch {
   void (*set)(ZORBoolean value);
 };
 
+// Calls the setter, whichever type of value it takes.
 template <auto Setter>
 void Set(ZORBoolean value) {
   Setter(value);
