@@ -49,7 +49,7 @@ ZORFmContributionType ContributionTypeFor(ZORISpecObject* cfe) {
 // Finds the startup for a new contribution. The caller must name the startup of a contribution of surfaces.
 HRESULT FindContributionStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
                                 const ZORUnicodeString* startup, ZORFmContributionType type,
-                                ZORISpecObject_var& found) {
+                                ZORISpecObject_var& foundStartup) {
   ZORUnicodeString catalogName, startupName;
   if (catalog && startup && !catalog->IsEmpty() && !startup->IsEmpty()) {
     catalogName = *catalog;
@@ -58,8 +58,8 @@ HRESULT FindContributionStartup(ZORIContainer* container, const ZORUnicodeString
     catalogName = "TrevalonFeatures.feat";
     startupName = type == ZORFmContributionType_Shape ? "ShapeContribution" : "DressupContribution";
   }
-  return TrevalonCatalogBasicServices::FindStartup(container, catalogName, startupName, "", &found.Receive(),
-                                                   TRUE);
+  return TrevalonCatalogBasicServices::FindStartup(container, catalogName, startupName, "",
+                                                   &foundStartup.Receive(), TRUE);
 }
 
 // Only what has a combining shape, or is an element of one, takes contributions.

@@ -69,13 +69,13 @@ Features ListResultOwners(ZORBaseUnknown* specification, unsigned int manageMode
   OwnedList<Features> held;
   if (Says(&TrevalonContributionServices::HasBasicContributionToManage, specification, manageMode))
     owners.Append(specification);
-  const bool all = HasFlags(manageMode, ZORFmManageContribution_All);
-  if (all || HasFlags(manageMode, ZORFmManageContribution_InternalFunctionalElement)) {
+  const bool wantsAll = HasFlags(manageMode, ZORFmManageContribution_All);
+  if (wantsAll || HasFlags(manageMode, ZORFmManageContribution_InternalFunctionalElement)) {
     TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(specification,
                                                                                          held.Receive());
     owners.Append(*held);
   }
-  if (all || HasFlags(manageMode, ZORFmManageContribution_DressupEFS)) {
+  if (wantsAll || HasFlags(manageMode, ZORFmManageContribution_DressupEFS)) {
     TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, held.Receive());
     owners.Append(*held);
   }
@@ -362,6 +362,7 @@ class ShapeWalk {
 
 // ---- Where the contributions of an element go
 
+// What counts as above a specification: the one that it refers to, or the one that it lies in.
 enum class Above { Reference, Aggregator };
 
 // Finds the specification that decides where the element's contributions go: the given one, that of an

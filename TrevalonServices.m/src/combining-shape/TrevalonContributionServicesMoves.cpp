@@ -128,13 +128,13 @@ struct ContributionRemoval {
 };
 
 // Makes the contributions of a moved specification. Without `toMove`, it comes back to its old place: if it
-// can't tell its operands there, it feeds those in `had` again, as before.
-HRESULT MakeContributionsOfMoved(const Specification& specification, ZORICFS* cfs, const Names& had,
-                                 Features* toMove) {
+// can't tell its operands there, it feeds those in `formerOperands` again, as before.
+HRESULT MakeContributionsOfMoved(const Specification& specification, ZORICFS* cfs,
+                                 const Names& formerOperands, Features* toMove) {
   if (!toMove) {
     const HRESULT managed =
         Contributions::ManageAllContributions(specification, cfs, nullptr, ZORFmManageContribution_All);
-    return Failed(managed) ? Contributions::ManageContributions(cfs, specification, had) : managed;
+    return Failed(managed) ? Contributions::ManageContributions(cfs, specification, formerOperands) : managed;
   }
   // The elementary specifications follow once everything has moved: see ManageAllContributionsEFSToMove.
   OwnedList<Features> elementary;
@@ -186,9 +186,9 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
       continue;
     }
     if (!counts[i]) continue;
-    Names had;
-    for (const int end = last + counts[i]; last < end;) had.Append(operands[++last]);
-    const auto move = [&] { return MakeContributionsOfMoved(specification, cfs, had, toMove); };
+    Names formerOperands;
+    for (const int end = last + counts[i]; last < end;) formerOperands.Append(operands[++last]);
+    const auto move = [&] { return MakeContributionsOfMoved(specification, cfs, formerOperands, toMove); };
     all = last <= operands.Size() && Succeeded(InApplicationFrame(move)) && all;
   }
   return all ? S_OK : E_FAIL;
