@@ -1,5 +1,5 @@
-// Counts the conditional reports that are under way in a part, and can make all its features forget what they
-// decided last.
+// Counts the conditional reports that are under way in a part. It can also make all features of the part
+// forget their last decision: whether their shape had to be built again.
 #include "ForEach.h"
 #include "TrevalonBasicServices.h"
 #include "ZORExtension.h"

@@ -9,6 +9,6 @@
 HRESULT CheckNewFather(ZORISpecObject* father, ZORISpecObject* element);
 
 // Moves the element to another father, while its functional body stays the same. It goes beside `reference`
-// if that is a child of this father.
+// if that is a child of the new father.
 HRESULT MoveUnder(ZORISpecObject* newFather, ZORISpecObject* element, ZORISpecObject* reference,
                   ZORMbiPositionForInsertion position);

@@ -44,7 +44,7 @@ HRESULT GetKeyNamed(ZORBaseUnknown* feature, const char* name, ZORISpecAttrKey**
   return TrevalonAttributesServices::GetAttrKey(feature, name, key, FALSE);
 }
 
-// Makes the result of the feature that of the tool.
+// Lets the tool's result follow the feature.
 HRESULT PlugResults(const ZORIMfTool_var& tool, const ZORISpecObject_var& feature) {
   tool->PlugResultIn(feature);
   tool->PlugResultOut(feature);
@@ -255,6 +255,7 @@ HRESULT TrevalonChangePositionBasicServices::GetConnectorFatherEvt(ZORBaseUnknow
   *connector = nullptr;
   ZORISpecObject_var itself(feature);
   if (ZORIPrtPart_var(feature)) return itself ? HandOut(itself, connector) : E_FAIL;
+  // In a functional body, all elements follow the events of the main set.
   ZORISpecObject_var found = MainSetOf(feature, ZORFmResultType_Unchecked);
   if (!found) {
     if (!itself) return E_FAIL;
@@ -286,7 +287,8 @@ HRESULT TrevalonChangePositionBasicServices::UpdateFatherToolPlugs(ZORBaseUnknow
   const ZORIMfTool_var plugs(tool);
   const ZORIMechanicalTool_var body(tool);
   if (!plugs || !body) return S_FALSE;
-  // This is the last shape in the tool, which carries its result. An element that has arrived must be it.
+  // The current feature is the last shape in the tool, and carries the tool's result. An element that has
+  // arrived must be this shape.
   ZORISpecObject_var current;
   body->GetCurrentFeature(current.Receive());
   switch (action) {

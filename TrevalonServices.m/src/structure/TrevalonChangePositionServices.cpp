@@ -68,13 +68,13 @@ struct Target {
 
 bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResultType_WithoutResult); }
 
-// Checks that the target's body can take the element. Elements that stay in the old body may import from the
-// target's body: this doesn't prevent the move.
+// Checks that the target's body can take the element.
 HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
                        ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
   // This pair of bodies was checked for an element before.
   if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
-  // Circles of links are looked for later, once the exact place of the element is known.
+  // CheckNewFather looks for circles of links later, for the exact place of the element. A search here would
+  // also find imports that stay in the old body, when a dress-up moves.
   const unsigned int status =
       Without(Bodies::GetFunctionalBodyStatus(element), ZORFmFuncBodyStatus_DetectMMLCycle);
   ZORBoolean valid = FALSE;
@@ -163,7 +163,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     if (set == targetSet) return RefuseMove(element);
     return ChangeFuncSetPositionInTheFuncBody(body, element, targetSet, reference, position, infos);
   }
-  // Neither the element nor the target lies in a set: both places are right under the body.
+  // What is left is a move right under the body, where neither the element nor the target lies in a set.
   if (set || (reference && targetSet) || !body->IsEqual(targetBody)) return E_FAIL;
   return BasicMoves::ChangePositionInSameFather(ZORISpecObject_var(body), element, reference, position);
 }

@@ -73,7 +73,7 @@ HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
 }
 
 // Refuses to take an element out of an instance of a template, outside of which it would be lost. Selected
-// faces may go into a contribution, where they get their colours.
+// faces that carry colours may leave it for a contribution (see MoveColours.h).
 HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(element);
   const bool isColouredFace = ZORIMfBRep_var(element) && ZORIContribution_var(target);

@@ -94,7 +94,8 @@ HRESULT ReadRelated(ZORBaseUnknown* element, unsigned int mode, unsigned int& st
   return found;
 }
 
-// Whether a specification that moves alone would be parted from a modifier, or from what it modifies.
+// Whether a specification that moves alone would be parted from a modifier, or from what it modifies. `infos`
+// gets all of these, for the error.
 bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
                ZORFMChangePositionInfos& infos) {
   Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
@@ -266,14 +267,14 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
   for (const ZORBaseUnknown_var& specification : specifications) {
     if (selected.Add(specification)) together.SelectedSpecs.Append(specification.Get());
   }
-  bool all = true;
+  bool allAuthorized = true;
   const HRESULT checked = ForEach(*specifications, [&](ZORBaseUnknown& specification) {
     RemoveAllLocalList(together);
     together.EFSToMove.RemoveAll();
     together.RefusedElements = infos.RefusedElements;
     ZORBoolean isAuthorized = FALSE;
     const HRESULT asked = ChangePositionAuthorized(&specification, target, fullCheck, isAuthorized, together);
-    all = all && isAuthorized;
+    allAuthorized = allAuthorized && isAuthorized;
     if (!together.Cause.IsEmpty()) infos.Cause = together.Cause;
     if (Failed(asked)) return asked;
     for (const auto list : Causes) {
@@ -281,7 +282,7 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
     }
     return S_OK;
   });
-  authorized = all && Succeeded(checked) ? TRUE : FALSE;
+  authorized = allAuthorized && Succeeded(checked) ? TRUE : FALSE;
   return checked;
 }
 
@@ -347,7 +348,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorizedForEFS(ZORBaseUn
                                                                        ZORFMChangePositionInfos& infos) {
   authorized = FALSE;
   if (!target || !targetBody || !infos.EFSToMove.Size()) return ArgumentError();
-  bool all = true, isUndecided = false, haveAnswered = true;
+  bool allAuthorized = true, isUndecided = false, haveAnswered = true;
   for (const ZORBaseUnknown_var entry : infos.EFSToMove) {
     const ZORIElementaryFunctionalSpecification_var elementary(entry);
     ZORBoolean isAuthorized = FALSE;
@@ -362,9 +363,9 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorizedForEFS(ZORBaseUn
       infos.UndecidedEFS.Append(entry.Get());
       isUndecided = true;
     }
-    all = all && isAuthorized;
+    allAuthorized = allAuthorized && isAuthorized;
   }
   if (!haveAnswered) return E_FAIL;
-  authorized = all ? TRUE : FALSE;
+  authorized = allAuthorized ? TRUE : FALSE;
   return isUndecided ? S_FALSE : S_OK;
 }

@@ -39,8 +39,8 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
-// Lists the boolean operations of a combining shape, in the order of its tree. Those inside its elements are
-// found through what they combine, as an element can have thousands of other children.
+// Lists the boolean operations of a combining shape, in the order of its tree. An operation inside an element
+// is found through the other element that it combines, as the first one can have thousands of children.
 class Operations {
  public:
   explicit Operations(ZORICFS* cfs) {

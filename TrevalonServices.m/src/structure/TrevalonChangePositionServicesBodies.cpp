@@ -167,9 +167,10 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (!oldBody || !element || !newBody) return ArgumentError();
   const HRESULT checked = CheckChangeFuncBody(element, newBody, reference, position, infos);
   if (Failed(checked)) return checked;
-  ZORICFS_var from, to;
+  ZORICFS_var leftCFS, enteredCFS;
   ZORISpecObject_var oldFather, newFather;
-  if (Failed(TrevalonCFSServices::GetCFSs(element, newBody, reference, &from.Receive(), &to.Receive())) ||
+  if (Failed(TrevalonCFSServices::GetCFSs(element, newBody, reference, &leftCFS.Receive(),
+                                          &enteredCFS.Receive())) ||
       Failed(RetrieveValidFather(element, oldBody, FM_ValidFather_Current, position, &oldFather.Receive())) ||
       Failed(
           RetrieveValidFather(reference, newBody, FM_ValidFather_OfTarget, position, &newFather.Receive()))) {
@@ -183,11 +184,11 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   const Features turns = ListTurns(moving);
   ContributionsInTransit contributions;
   const auto fail = [&](const char* step) -> HRESULT {
-    contributions.PutBack(from);
+    contributions.PutBack(leftCFS);
     return ReturnNewError(&Errors::NewError_0033_ImpossibleInsertion, newFather.Get(), element, step);
   };
   // Contributions don't move: they are deleted in the old combining shape, and made again in the new one.
-  if (Failed(contributions.TakeFrom(from, element))) {
+  if (Failed(contributions.TakeFrom(leftCFS, element))) {
     return fail(" TrevalonContributionServices::RetrieveAndCleanContributions return FAILED");
   }
   const KeptPlace oldPlace(element);
@@ -199,9 +200,9 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     return fail(" TrevalonChangePositionBasicServices::ChangePositionInOtherFather return FAILED");
   }
   Features elementary;
-  if (Failed(contributions.PutInto(to, elementary)) ||
+  if (Failed(contributions.PutInto(enteredCFS, elementary)) ||
       (infos.ManageEFSContributionsAtOnce && elementary.Size() &&
-       Failed(Contributions::ManageAllContributionsEFSToMove(elementary, to)))) {
+       Failed(Contributions::ManageAllContributionsEFSToMove(elementary, enteredCFS)))) {
     oldPlace.TakeBack(E_FAIL);
     return fail(" TrevalonContributionServices::MoveContributions return FAILED");
   }
@@ -214,11 +215,13 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
     BringPartialResults(element);  // when several elements move, JointMove does this
   } else if (IsNeededByOthers(element)) {
     Features cfes;
-    const auto listElements = [&] { return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, to); };
+    const auto listElements = [&] {
+      return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, enteredCFS);
+    };
     if (Succeeded(InHostFrame(listElements))) infos.Arrived[{cfes.begin(), cfes.end()}].Append(element);
   }
   EnterModifierChains(element);
-  return newCFS ? HandOut(to, newCFS) : S_OK;
+  return newCFS ? HandOut(enteredCFS, newCFS) : S_OK;
 }
 
 void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element) {
@@ -247,10 +250,10 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   TrevalonImportFuncSubResultServices::BringAlong(element);
 }
 
-// With the kind Current, finds the father that the element has in its body; with OfTarget, the one that
-// something gets which moves to this element. The two differ only for a set, which takes in what comes,
-// unless the place beside it is meant. For a body, or without element, it is what holds the content of the
-// body.
+// With the kind Current, finds the father that the element has in its body; with OfTarget, the father that
+// another element gets when it moves to this one. The two differ only for a set, which takes in what comes,
+// unless the place beside it is meant. For a body, or without element, both find what holds the content of
+// the body.
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,
                                                             FM_ValidFather kind,
                                                             ZORMbiPositionForInsertion position,

@@ -143,9 +143,9 @@ struct Arrived {
 
 void AddArrived(const ZORICFS_var& cfs, const WeakList& elementary, std::vector<Arrived>& arrived) {
   if (!cfs || !elementary.Size()) return;
-  auto there = std::ranges::find(arrived, cfs, &Arrived::cfs);
-  if (there == arrived.end()) there = arrived.insert(there, Arrived{cfs, Features()});
-  Lists::AppendInList(&elementary, &there->elementary, ZORFmListMode_NoDuplicateItem);
+  auto entry = std::ranges::find(arrived, cfs, &Arrived::cfs);
+  if (entry == arrived.end()) entry = arrived.insert(entry, Arrived{cfs, Features()});
+  Lists::AppendInList(&elementary, &entry->elementary, ZORFmListMode_NoDuplicateItem);
 }
 
 HRESULT ContributeArrived(const std::vector<Arrived>& arrived) {
@@ -253,11 +253,11 @@ class TrevalonChangePositionServices::JointMove {
   // `oldBody` is the body that held the element before the whole move: another element may have taken it
   // along.
   void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
-    if (IsUnder(m_reference, element)) return;  // the target itself: others were moved into it
+    if (IsUnder(m_reference, element)) return;  // this is the target, and others have moved into it
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
-    ZORISpecObject_var from, to;
+    ZORISpecObject_var leftBody, enteredBody;
     ZORICFS_var cfs;
     const KeptPlace oldPlace(element);
     // If a global specification moves first, it goes before the target, and the others follow it there. But
@@ -265,15 +265,15 @@ class TrevalonChangePositionServices::JointMove {
     const bool goesFirst =
         m_moved.empty() && Specifications::IsAGlobalFuncSpec(element) && !IsAnInnerSet(m_target);
     const HRESULT result =
-        ChangePosition(element, m_reference, m_sameBodyOnly, &from.Receive(), &to.Receive(), &cfs.Receive(),
-                       goesFirst ? ZORMbiPositionForInsertion_Before : m_position, m_found);
+        ChangePosition(element, m_reference, m_sameBodyOnly, &leftBody.Receive(), &enteredBody.Receive(),
+                       &cfs.Receive(), goesFirst ? ZORMbiPositionForInsertion_Before : m_position, m_found);
     if (Failed(result)) {
       Refuse(element, result);
     } else if (result != S_FALSE) {
       AddArrived(cfs, m_found.EFSToMove, m_arrived);
-      m_moved.push_back({element, to ? oldBody : nullptr, !(oldBody == to), oldPlace});
-      if (!m_oldBodies.Locate(from)) m_oldBodies.Append(from);
-      m_lastBody = to;
+      m_moved.push_back({element, enteredBody ? oldBody : nullptr, !(oldBody == enteredBody), oldPlace});
+      if (!m_oldBodies.Locate(leftBody)) m_oldBodies.Append(leftBody);
+      m_lastBody = enteredBody;
       m_reference = element;
       m_position = ZORMbiPositionForInsertion_After;
     }

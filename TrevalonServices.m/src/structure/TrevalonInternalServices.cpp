@@ -148,8 +148,8 @@ HRESULT TrevalonInternalServices::IsAnElementType(ZORBaseUnknown* element, ZORMb
   if (!element) return ArgumentError();
   if (kind != ZORMbiElementType_FunctionalElement) return S_FALSE;
   if (!keyword) return IsFunctionalElement(element, answer);
-  for (const Kind& known : Kinds) {
-    if (known.keyword == keyword->GetText()) return known.test(element, answer);
+  for (const Kind& candidate : Kinds) {
+    if (candidate.keyword == keyword->GetText()) return candidate.test(element, answer);
   }
   return E_FAIL;
 }

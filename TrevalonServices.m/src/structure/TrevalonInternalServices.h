@@ -95,6 +95,7 @@ class TrevalonInternalServices {
   // The type of tool that the element's result needs.
   static HRESULT GetToolTypeAggregator(ZORBaseUnknown* element, ZORMbiToolType& type);
   // The tool for the functional body of the element, found from the reference or made, as `creation` allows.
+  // `found` gets the position that suits the body there, or -1.
   static HRESULT CreateOrRetrieveFatherTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORFmDesignMode mode,
                                             ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                             const ZORFmResultType& type, const ZORFmCreationMode& creation,

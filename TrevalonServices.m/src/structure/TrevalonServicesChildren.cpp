@@ -240,17 +240,17 @@ HRESULT TrevalonServices::SplitSpecsList(Features& toSplit, Features& valid, Fea
   if (!toSplit.Size()) return ArgumentError();
   if (interfaceName && !TrevalonBasicServices::GetIIDFromClassId(interfaceName)) return E_FAIL;
   const int expected = toSplit.Size();
-  Features left;
+  Features unjudged;
   for (const ZORBaseUnknown_var& element : toSplit) {
     ZORBoolean isValid = FALSE;
     if (!element || Failed(IsAValidFuncElem(element, type, isValid, nullptr, interfaceName))) {
-      left.Append(element);
+      unjudged.Append(element);
     } else {
       (isValid ? valid : others).Append(element);
     }
   }
-  toSplit = left;
-  return !left.Size() && valid.Size() + others.Size() == expected ? S_OK : E_FAIL;
+  toSplit = unjudged;
+  return !unjudged.Size() && valid.Size() + others.Size() == expected ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonServices::AddFunctionalChild(ZORBaseUnknown* target, ZORBaseUnknown* child,

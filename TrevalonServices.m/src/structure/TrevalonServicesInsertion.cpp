@@ -61,7 +61,7 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
   if (!isValid) {
     const bool isBeside =
         position != ZORMbiPositionForInsertion_Default && position != ZORMbiPositionForInsertion_Inside;
-    if (ZORIBasicTool_var(target) && isBeside) return E_FAIL;
+    if (ZORIBasicTool_var(target) && isBeside) return E_FAIL;  // a body goes into a tool, not beside it
     ZORIFunctionalBody_var body;
     TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(source, target, newElement, status, mode,
                                                                    &body.Receive(), bodyCreated);

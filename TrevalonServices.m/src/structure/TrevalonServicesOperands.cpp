@@ -73,8 +73,7 @@ HRESULT OperandOfEFS(ZORBaseUnknown* efs, ZORUnicodeString& operand, ZORBaseUnkn
   return contribution ? TrevalonServices::GetOperandName(contribution, operand, cfe) : E_FAIL;
 }
 
-// Finds the operand of the result among those that `mode` chooses. The specification itself has few results,
-// but its elementary specifications may bring thousands.
+// Finds the operand of the result among the results that `mode` chooses.
 bool FindOperand(ZORIFunctionalSpecificationDescription* description, ZORBaseUnknown* frtc, unsigned int mode,
                  ZORUnicodeString& operand) {
   std::vector<ResultToConnect> results;
@@ -100,6 +99,8 @@ HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescripti
     return E_FAIL;
   }
 
+  // The few results of the specification itself are searched first, as elementary specifications may bring
+  // thousands.
   if (!FindOperand(description, frtc, ZORFmManageContribution_Basic, operand) &&
       !FindOperand(description, frtc, ZORFmManageContribution_All, operand)) {
     return E_FAIL;
