@@ -2,7 +2,7 @@
 // through the whole list for each copy:
 //
 //   const ByIdentifier sources(*listed);
-//   for (const ZORBaseUnknown_var& copy : copies) Follow(copy, sources.FindSourceOf(copy));
+//   for (const ZORBaseUnknown_var& copy : copies) SynchronizeCopy(copy, sources.FindSourceOf(copy));
 #pragma once
 
 #include <map>

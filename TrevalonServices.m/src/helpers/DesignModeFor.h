@@ -1,4 +1,5 @@
-// The design mode for work in a set: always hybrid among ordered geometry, never hybrid among plain geometry.
+// The design mode for work in a set. In a hybrid one, solids and surfaces share one ordered body: always so
+// in an ordered geometrical set, never in a plain one.
 #pragma once
 
 #include "TrevalonFunctionalSetServices.h"

@@ -1,6 +1,6 @@
 // Leaves in a list only the entries that a condition holds for, in their order.
 //
-//   KeepWhere(features, [&](const ZORBaseUnknown_var& feature) { return !known.Has(feature); });
+//   KeepWhere(features, [&](const ZORBaseUnknown_var& feature) { return !removed.Has(feature); });
 #pragma once
 
 #include <utility>

@@ -1,5 +1,5 @@
-// Whether something that holds the element is switched off. The element itself may still be active, inside an
-// instance of a template or a functional body, and elementary specifications can be switched on again.
+// Whether something that holds the element is switched off. The element itself may still be active: in an
+// instance of a template or a functional body, or as an elementary specification that was switched on again.
 #pragma once
 
 #include "Ancestors.h"
