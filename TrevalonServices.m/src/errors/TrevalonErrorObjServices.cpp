@@ -182,7 +182,14 @@ Text LinesOf(const ZORListValZORBaseUnknown_WR& elements, const ZORListValZORUni
 }
 
 // Why the elements inside a functional specification weren't updated.
-enum class InternalErrorCause { None, Unknown, UnresolvedWithInputs, Unresolved, Inputs, Refused };
+enum class InternalErrorCause {
+  None,  // there were only warnings
+  Unknown,
+  UnresolvedWithInputs,  // selections find no geometry any more, and it is known what they depend on
+  Unresolved,            // selections find no geometry any more
+  Inputs,                // inputs have failed, or the elements need each other
+  Refused,               // elements can't follow new inputs
+};
 
 // Finds the one cause that the designer is told for all elements that failed. It is unknown when the error of
 // one can't be read.
@@ -388,10 +395,11 @@ ZORError* TrevalonErrorObjServices::NewError_0022_ChangeFuncBodyKO(const char* f
                                                                    const ZORFMChangePositionInfos& infos,
                                                                    const ZORUnicodeString& debugText) {
   if (!targetBody) return NewError("0022", {file, line}, {{element}}, debugText);
-  const bool isFree = infos.ImpactingVisibleFeatures.Size() == 0;
-  return NewError(isFree ? Message("0022A") : Message("0022B"), {file, line},
-                  {{element, targetBody}, {isFree ? infos.Cause : NamesOf(infos.ImpactingVisibleFeatures)}},
-                  debugText);
+  const bool sharesNoGeometry = infos.ImpactingVisibleFeatures.Size() == 0;
+  return NewError(
+      sharesNoGeometry ? Message("0022A") : Message("0022B"), {file, line},
+      {{element, targetBody}, {sharesNoGeometry ? infos.Cause : NamesOf(infos.ImpactingVisibleFeatures)}},
+      debugText);
 }
 
 ZORError* TrevalonErrorObjServices::NewError_0025_ImpossibleCFSUpgradeOnSynchro(

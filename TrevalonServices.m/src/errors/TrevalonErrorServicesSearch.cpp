@@ -245,35 +245,37 @@ HRESULT HandOutSpecification(const Found& found, ZORISpecObject** specification)
 HRESULT TrevalonErrorServices::GetTypeElem(ZORBaseUnknown* element, ZORFmErrorElementType& type) {
   type = ZORFmErrorElementType_Other;
   if (!element) return E_FAIL;
-  const auto is = [&](ZORFmErrorElementType found) {
-    type = found;
+  const auto tellType = [&](ZORFmErrorElementType elementType) {
+    type = elementType;
     return S_OK;
   };
-  if (ZORIContribution_var(element)) return is(ZORFmErrorElementType_Contribution);
-  if (ZORIElementaryFunctionalSpecification_var(element)) return is(ZORFmErrorElementType_ElementarySpec);
+  if (ZORIContribution_var(element)) return tellType(ZORFmErrorElementType_Contribution);
+  if (ZORIElementaryFunctionalSpecification_var(element))
+    return tellType(ZORFmErrorElementType_ElementarySpec);
   if (ZORIFunctionalSpecification_var(element)) {
-    return is(ZORIFmImportMngt_var(element) ? ZORFmErrorElementType_Import
-                                            : ZORFmErrorElementType_Specification);
+    return tellType(ZORIFmImportMngt_var(element) ? ZORFmErrorElementType_Import
+                                                  : ZORFmErrorElementType_Specification);
   }
-  if (ZORISketch_var(element)) return is(ZORFmErrorElementType_Sketch);
-  if (ZORI3DSketchedGeometry_var(element)) return is(ZORFmErrorElementType_SketchedGeometry3D);
-  if (ZORICFS_var(element)) return is(ZORFmErrorElementType_CFS);
+  if (ZORISketch_var(element)) return tellType(ZORFmErrorElementType_Sketch);
+  if (ZORI3DSketchedGeometry_var(element)) return tellType(ZORFmErrorElementType_SketchedGeometry3D);
+  if (ZORICFS_var(element)) return tellType(ZORFmErrorElementType_CFS);
   if (AnswersAny<ZORIMfZeroDimResult, ZORIMfMonoDimResult, ZORIMfBiDimResult>(element)) {
-    return is(ZORFmErrorElementType_DimensionResult);
+    return tellType(ZORFmErrorElementType_DimensionResult);
   }
   ZORBoolean isOfType = FALSE;
   if (Failed(TrevalonFunctionalResultInternalServices::IsAFunctionalResult(element, isOfType,
                                                                            ZORFmResultType_Any))) {
     return E_FAIL;
   }
-  if (isOfType) return is(ZORFmErrorElementType_Result);
+  if (isOfType) return tellType(ZORFmErrorElementType_Result);
   if (Failed(TrevalonBasicServices::IsABooleanOperation(element, isOfType))) return E_FAIL;
-  if (isOfType) return is(ZORFmErrorElementType_BooleanOperation);
+  if (isOfType) return tellType(ZORFmErrorElementType_BooleanOperation);
   if (!ZORIBasicTool_var(element)) return S_OK;
   if (Failed(TrevalonCFEServices::IsACFE(element, isOfType))) return E_FAIL;
   if (!isOfType) return S_OK;
-  const HRESULT isMember = TrevalonCFEServices::IsACFE(element, isOfType, nullptr, TRUE);
-  return is(Succeeded(isMember) && isOfType ? ZORFmErrorElementType_ToolCFE : ZORFmErrorElementType_OtherCFE);
+  const HRESULT compared = TrevalonCFEServices::IsACFE(element, isOfType, nullptr, TRUE);
+  return tellType(Succeeded(compared) && isOfType ? ZORFmErrorElementType_ToolCFE
+                                                  : ZORFmErrorElementType_OtherCFE);
 }
 
 HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
