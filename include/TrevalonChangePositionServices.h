@@ -76,7 +76,7 @@ class TrevalonChangePositionServices {
 
   // `_Current`: finds what holds the element. `_OfTarget`: finds what will hold another one that is put at
   // this position; for a place inside a set, that is the set. For a body, or without an element, both find
-  // what holds the body.
+  // what holds the content of the body.
   static HRESULT RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body, FM_ValidFather kind,
                                      ZORMbiPositionForInsertion position, ZORISpecObject** father);
   // Appends the specifications that point at the element from another combining shape than the reference's

@@ -23,7 +23,7 @@ class TrevalonInternalServices {
 
   static HRESULT IsAFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type, ZORBoolean& answer);
   // Whether the element is of the functional type that the keyword names. Null: whether it is functional at
-  // all.
+  // all. S_FALSE when `kind` asks for anything but functional elements.
   static HRESULT IsAnElementType(ZORBaseUnknown* element, ZORMbiElementType kind, ZORBoolean& answer,
                                  const ZORUnicodeString* keyword);
   // The nearest ancestor of this functional type.
@@ -43,7 +43,7 @@ class TrevalonInternalServices {
   // --- Undo: an element whose own attributes didn't change is touched, so that undo records it ---
 
   // Touches the attribute "_ModifiedForUndo". If it must be added first, `asInput` makes it an input. S_FALSE
-  // for elements that need no touch, E_FAIL for a functional body without result.
+  // for elements that need no touch or can't get the attribute, E_FAIL for a functional body without result.
   static HRESULT TouchForUndoRedoTransaction(ZORBaseUnknown* element, ZORBoolean asInput);
   static HRESULT ReadUndoRedoTransactionFlag(ZORBaseUnknown* element, ZORBoolean& flag);
   // Touches the main functional set when something has come into its root functional set or left it, or when
