@@ -201,6 +201,7 @@ HRESULT TrevalonInternalServices::IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORB
   pointed = FALSE;
   if (cfs) *cfs = nullptr;
   if (!tool) return ArgumentError();
+  // A geometrical set may hold the results of several combining shapes, so it isn't the tool of any.
   if (!ZORIMechanicalTool_var(tool)) return ZORIBasicTool_var(tool) ? S_OK : E_FAIL;
   const ZORISpecObject_var feature(tool);
   if (!feature) return E_FAIL;

@@ -204,8 +204,8 @@ ZORBoolean TrevalonServices::IsAValidQORGeom(ZORBaseUnknown* element) {
 
 ZORBoolean TrevalonServices::IsAQXAFuncFeature(ZORBaseUnknown* element) {
   const ZORUnicodeString type = LateTypeOf(element);
-  for (const char* prefix : {"Pux", "Lut", "Kiv", "Bov"}) {
-    if (type.SearchSubString(prefix) >= 0) return TRUE;
+  for (const char* family : {"Pux", "Lut", "Kiv", "Bov"}) {
+    if (type.SearchSubString(family) >= 0) return TRUE;
   }
   return FALSE;
 }
