@@ -41,15 +41,15 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   enum FuncSetIconMode { FuncSetIconMode_Default = 0 };
   enum FuncSubResultIconMode { FuncSubResultIconMode_Default = 0 };
   // Makes the elements that the operands lack. By default that is the whole template, if one of the operands
-  // has no element or, without `operands`, if the combining shape is empty. S_FALSE: there was nothing to do.
-  // After E_NOTIMPL callers go on.
+  // has no element or, without `operands`, if the combining shape is empty. S_FALSE: nothing was made, as all
+  // is there or the type has no template. After E_NOTIMPL callers go on.
   virtual HRESULT Init(const ZORListValZORUnicodeString* operands) = 0;
   // Whether the combining shape has no element yet.
   virtual HRESULT IsEmpty(ZORBoolean& empty) const = 0;
   // Whether the operand has its element.
   virtual HRESULT HasCFE(const ZORUnicodeString& operand, ZORBoolean& has) const = 0;
   // Tells whether all operands have their elements. If not: S_FALSE, and the operands without element are
-  // appended to `missing`, except for optional ones.
+  // appended to `missing`, except for optional ones. Without operands, it tells whether there is any element.
   virtual HRESULT HasCFEs(const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                           ZORListValZORUnicodeString* missing = 0) const = 0;
   // Chooses the element that a specification gets of its own for an operand, by its kind or by its startup,

@@ -33,7 +33,8 @@ class ZORICFSInfos : public ZORInterface<ZORICFSInfos> {
   virtual HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
                                       const ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                                       ZORBoolean& compatible) const = 0;
-  // Tells whether two versions fit. By default their operands are compared.
+  // Tells whether `version` fits where `referenceVersion` was used. By default a higher version does if it
+  // still has all operands that count in this context, a lower one only if these are the same.
   virtual HRESULT IsCompatibleCFSVersion(int version, int referenceVersion,
                                          const ZORUnicodeString& informationKey, ZORFMActionContext context,
                                          ZORBoolean& compatible) const = 0;

@@ -11,12 +11,12 @@ class ZORICFSTemplate : public ZORInterface<ZORICFSTemplate> {
   // Makes all elements and boolean operations that are missing. With FM_DYNAMIC_CFS in the environment, only
   // those that the operands need; then `operands` can't be null.
   virtual HRESULT Load(const ZORListValZORUnicodeString* operands) = 0;
-  // The following three read one entry of the template each, and fail when the template lacks it.
+  // Reads the design mode, which each template has.
   virtual HRESULT GetDesignMode(ZORFmDesignMode& mode) = 0;
+  // The following three read what the template says of the functional body, and fail when it says nothing.
   virtual HRESULT GetFunctionalBodyStartupData(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
   virtual HRESULT GetFunctionalBodyType(ZORFmFuncBodyType& type) = 0;
-  // Names the icon of the functional body. The name is empty, with S_OK, when the template has none for the
-  // mode.
+  // The name is empty, with S_OK, when there is no icon for the mode.
   virtual HRESULT GetFunctionalBodyIconName(const ZORICFS::FuncBodyIconMode& mode,
                                             ZORUnicodeString& name) = 0;
 };

@@ -15,7 +15,8 @@ class ZORIFmFuncSpecWithInternal : public ZORInterface<ZORIFmFuncSpecWithInterna
   virtual HRESULT IsInternalGeneratorFeatureOf(ZORISpecObject* feature, ZORBoolean& answer) const = 0;
   // The FRTC that the generator feeds.
   virtual HRESULT GetFRTC(ZORISpecObject* generator, ZORISpecObject** frtc) const = 0;
-  // Appends all generators, and their FRTCs in the same order. `frtcs` may be null.
+  // Appends all generators, and their FRTCs in the same order. `frtcs` may be null; the caller deletes a list
+  // that is made for it. Fails when a result has no generator, but lists those of the others.
   virtual HRESULT GetAllInternalGeneratorFeature(ZORListValZORBaseUnknown_var& generators,
                                                  ZORListValZORBaseUnknown_var** frtcs) const = 0;
   // Attribute through which a generator gets its input.

@@ -122,7 +122,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual ZORBoolean WithoutDirectFRTC() const = 0;
   virtual ZORBoolean WithDressup() const = 0;
   virtual ZORBoolean WithInternalCFE() const = 0;
-  // Lists the elementary imports in a new list, which the caller deletes. S_FALSE when there are none.
+  // Lists the elementary imports in a new list, which the caller deletes. Null with S_FALSE when there never
+  // was one.
   virtual HRESULT GetListOfElementaryImports(ZORListValZORBaseUnknown_var*& list) const = 0;
 };
 

@@ -22,7 +22,8 @@ class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManag
   // Makes the tool that holds the body's result current; a surfacic main functional set becomes current
   // itself. S_OK when it is already. Error 0040 for a body without result.
   virtual HRESULT SetCurrentFunctionalBody(ZORBaseUnknown* element) = 0;
-  // Gives the functional body that belongs to the part's current tool.
+  // Gives the functional body that the part's current feature lies in, else the one that has its result in
+  // the current tool. E_FAIL when there is neither.
   virtual HRESULT GetCurrentFunctionalBody(ZORIFunctionalBody** body) = 0;
   virtual HRESULT IsCurrentFunctionalBody(ZORBaseUnknown* body, ZORBoolean& current) = 0;
   // Moves an element to a place beside or in the target; stops at the first invalid element.

@@ -73,8 +73,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT ValidateSelection(ZORIBRepAccess* access, ZORBoolean& valid, ZORBaseUnknown* context) = 0;
   virtual HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                              ZORIFunctionalSpecification** specification) = 0;
-  // Appends the functional specifications of this type. A null list is replaced by a new one, which the
-  // caller deletes.
+  // Appends the functional specifications of this type: those in a body or set, else those that the element
+  // belongs to or takes contributions from. When there are some, a null list is replaced by a new one, which
+  // the caller deletes.
   virtual HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, ZORFmFuncElemType type,
                                                  ZORListValZORBaseUnknown_var*& specifications) = 0;
   virtual HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) = 0;
@@ -110,8 +111,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                           ZORIFunctionalSpecificationDescription** description) = 0;
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
-  // Gives the functional body of the part's current tool, the tool itself and the combining shape. S_FALSE
-  // without such a body; the tool may be given all the same. The last two pointers may be null.
+  // Gives the functional body of the part's current tool, the tool itself and the combining shape. The last
+  // two pointers may be null. Without such a body it fails, unless `tool` is asked for and could hold a new
+  // one: then it gives the tool, with S_FALSE.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                                ZORIMechanicalTool** tool, ZORICFS** cfs) = 0;
 
@@ -138,7 +140,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // connect is only removed with `force`.
   virtual HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                      ZORBoolean force) = 0;
-  // Makes the contribution in the combining-shape element of that operand.
+  // Makes the contribution in the combining-shape element of that operand. S_FALSE when there is no such
+  // element, and needn't be one.
   virtual HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                   const ZORUnicodeString& operand, ZORFmContributionType type,
                                   ZORUnicodeString* catalog, ZORUnicodeString* startup) = 0;
@@ -277,8 +280,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                  ZORListValZORISpecObject_var& copies) = 0;
   // Finds what corresponds to the BRep on the copy of its feature.
   virtual HRESULT FindTargetBRepAccess(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIBRepAccess** access) = 0;
-  // Moves results to connect from some operands to others, with the BReps that stand on them. The last three
-  // lists may be null.
+  // Moves results to connect from some operands to others, with the BReps that stand on them: those in
+  // `breps` or, when that is null or empty, all. Appends BReps that are found there to `rerouted`, the rest
+  // to `others`. Each of these lists may be null.
   virtual HRESULT SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
                                          const ZORListValZORUnicodeString& sourceOperands,
                                          const ZORListValZORUnicodeString& targetOperands,
@@ -307,8 +311,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                           ZORBoolean& answer) = 0;
   virtual HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                               ZORSoftwareConfiguration* configuration) = 0;
-  // Finds faces of the source's result again on the result of the target. The last two lists may be null, and
-  // are only filled together.
+  // Finds faces of the source's result again on the result of the target: the given ones, or all when `faces`
+  // is null or empty. The last two lists may be null, and are only filled together.
   virtual HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                                ZORListPtrZORFace** promoted, PromoteFacesMode mode,
                                ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes) = 0;

@@ -82,8 +82,8 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
                                                 ZORListValZORBaseUnknown_var& results) const = 0;
   // Appends all sub results. Returns S_OK only when there are some.
   virtual HRESULT GetListOfFunctionalSubResults(ZORListValZORBaseUnknown_var& results) = 0;
-  // Lists the functional elements inside the specification. The caller deletes the list; it is null, with
-  // S_FALSE, when there are none.
+  // Lists the functional elements inside the specification. The caller deletes the list. Null with S_FALSE
+  // when there never was one.
   virtual HRESULT GetListOfInternalFunctionalElements(ZORListValZORBaseUnknown_var*& elements) = 0;
   // Each of these three sets a lock. ZORIFunctionalSpecificationDescription tells what the locks prevent, and
   // whether they are set.

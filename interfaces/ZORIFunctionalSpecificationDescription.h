@@ -17,8 +17,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // inside a specification, S_FALSE ends the management of its contributions. An import refuses an
   // incompatible version with error 0023.
   virtual HRESULT ComputeOperandsToConnect() = 0;
-  // Appends the operands that get a result from the specification itself. S_FALSE or E_NOTIMPL when there are
-  // none. Any other failure means that it can't tell for now.
+  // Appends the operands that get a result from the specification itself. There may be none: then E_NOTIMPL
+  // is as good as a success. Any other failure means that it can't tell for now.
   [[nodiscard]] virtual HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) = 0;
   // Gives the result to connect (FRTC) of an operand. For an unknown operand, an EFS answers E_FAIL, but a
   // dressup S_FALSE. So callers test both the code and the pointer.
@@ -37,7 +37,7 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Calls ComputeOperandsToConnect for the specification, the elements inside it and its elementary
   // specifications. `mode`, with bits of ZORFmManageContribution, tells for which of them.
   virtual HRESULT ComputeAllOperandsToConnect(unsigned int mode) = 0;
-  // Appends the operands of all these, each once. S_FALSE: there are no contributions to manage.
+  // Appends the operands of all these, each once. After S_FALSE, callers leave the contributions as they are.
   [[nodiscard]] virtual HRESULT GetAllOperandsToConnect(ZORListValZORUnicodeString& operands,
                                                         unsigned int mode) = 0;
   // Appends the keys of all attributes that hold FRTCs; `owners` gets the features with these attributes in

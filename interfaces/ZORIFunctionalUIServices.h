@@ -61,5 +61,6 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 
-// Gives the services. Call this before each use. Without a display, panels are written to the trace.
+// Gives the services, which the caller releases. Call this before each use. Without a display, panels are
+// written to the trace.
 HRESULT ZORCreateZORIFunctionalUIServices(ZORIFunctionalUIServices*& services);
