@@ -89,7 +89,8 @@ class TrevalonAttributesServices {
                                         const ZORISpecAttrKey* from, const ZORISpecAttrKey* to,
                                         ZORBoolean onlyValue, ZORISpecObject** displaced);
   // Whether the attribute takes its value from the one of the target. If it doesn't, it is linked to that
-  // one, unless `checkOnly` is set. E_FAIL when it holds a value of its own.
+  // one, unless `checkOnly` is set. E_FAIL when it holds a value of its own. S_FALSE when it was linked, but
+  // the target's attribute holds no feature yet: then `linked` stays FALSE.
   static HRESULT CheckOrRattrapAttributeLink(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                              ZORISpecAttrAccess* target, const ZORISpecAttrKey* targetKey,
                                              ZORBoolean& linked, ZORBoolean checkOnly,
@@ -134,8 +135,9 @@ class TrevalonAttributesServices {
   static HRESULT IsAExposedAttrKey(ZORUdfAttributes* attribute, ZORBoolean& exposed);
   // The object as ZORUdfAttributes, with a reference. Null when it is something else.
   static ZORUdfAttributes* CastToUdfAttributes(ZORBaseUnknown* object);
-  // Finds the feature and its key in two parallel lists; `position` is 0 when they aren't there. Without
-  // lists it sets `emptyLists` and answers S_FALSE, as some callers take that for "all attributes".
+  // Finds the feature and its key in two parallel lists; `position` is 0 when they aren't there. When the
+  // lists are null or empty it sets `emptyLists` and answers S_FALSE, as some callers take that for "all
+  // attributes".
   static HRESULT LocateAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                  const ZORListValZORBaseUnknown_var* features,
                                  const ZORListValZORISpecAttrKey_var* keys, int& position,

@@ -147,7 +147,7 @@ class TrevalonBRepServices {
   // Whether the BRep may lose its support when the element and the selected ones move to another functional
   // body. That may be a BRep elsewhere that stands on the element, or one that moves along. For a BRep that
   // moves along, `impacting` gets the features that it stands on. `featuresWithBodies` may be shared by all
-  // calls for one element: the first fills it.
+  // calls for one element: the first fills it. S_FALSE for colours and other marks: these go with the result.
   static HRESULT ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element, ZORBoolean& impacted,
                                     const ZORListValZORBaseUnknown_var& selected,
                                     ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
@@ -166,7 +166,8 @@ class TrevalonBRepServices {
                                            ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                            ZORBoolean& correct, ZORBoolean& solved, ZORBoolean checkOnly);
   // The same for all BReps of an element. `wrong` gets those with another support, `lost` these and those
-  // whose cells aren't found; both are optional, and a null list is made.
+  // whose cells aren't found; both are optional, and a null list is made. S_FALSE when the expected feature
+  // has no result: then nothing is looked at.
   static HRESULT CheckOrRattrapBRepSupports(ZORBaseUnknown* element, ZORISpecAttrAccess* access,
                                             ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                             ZORBoolean& correct, ZORBoolean& solved,

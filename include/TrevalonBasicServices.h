@@ -251,7 +251,8 @@ class TrevalonBasicServices {
   static ZORBoolean InternalModelLink(ZORISpecAttrAccess* access, ZORISpecAttrKey* key);
   static HRESULT IsReferencedBy(ZORBaseUnknown* feature, ZORBaseUnknown* referencing, ZORBoolean& referenced);
   // Whether nothing that matters points at the feature, so that it may go. Links from `accepted` features
-  // don't matter, nor those from elements of another type. `mode`: bits of ZORFmSpecLinkAnalyze.
+  // don't matter, nor those from elements of another type. `mode`: bits of ZORFmSpecLinkAnalyze. S_FALSE when
+  // the feature can't be analysed in this way; the answer is no then.
   static HRESULT NotPointedSpec(ZORBaseUnknown* feature, ZORBoolean& notPointed,
                                 const ZORListValZORBaseUnknown_var* accepted, const ZORFmFuncElemType& type,
                                 unsigned int mode);

@@ -277,7 +277,8 @@ class TrevalonCCPServices {
   static HRESULT ManageGlobalFuncSpecsBeforeBoundaryRemove(ZORListValZORBaseUnknown_var& boundary);
 
   // Whether the element may be copied. The same rule tells what may be deleted, except for global
-  // specifications. `pointing` gets the features that need the element.
+  // specifications. All may with a format other than FMCCP_Format_AsSpec, here and below. `pointing` gets the
+  // features that need the element.
   static HRESULT CanBeCopiedOrDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                                       FMCCP_Format format, ZORBoolean& allowed,
                                       ZORListValZORBaseUnknown_var* pointing = nullptr);

@@ -53,8 +53,8 @@ class TrevalonCFEServices {
                                        ZORISpecObject** cfe);
   static HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // The new element is of the same kind as the one that the operand has in `cfs` (null: in the owner's
-  // combining shape).
+  // `cfs` tells the kind of the new element (null: the owner's combining shape); by default it is like the
+  // one that the operand has there.
   static HRESULT InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBaseUnknown* cfs,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
   // Whether the element may lie in `cfe`: contributions and boolean operations may. E_FAIL for anything else.
@@ -100,8 +100,8 @@ class TrevalonCFEServices {
   // The element itself and all operands below.
   static HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes);
   // The elements from this one up to the combining shape. Where the way branches, each further branch repeats
-  // what came before. With `operations` it fails for an element that no boolean operation uses, but
-  // `operations` gets nothing new.
+  // what came before. No operation is ever entered in `operations`: it only makes the search fail for an
+  // element that no boolean operation uses.
   static HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
                                 ZORListValZORBaseUnknown_var* operations = nullptr);
   // All elements above this one, with their operands. S_FALSE when there are none. `levels` may be null: it

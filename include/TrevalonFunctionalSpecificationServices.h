@@ -20,9 +20,8 @@ class TrevalonFunctionalSpecificationServices {
                                             ZORIFunctionalSpecification** specification,
                                             ZORIElementaryFunctionalSpecification** efs = nullptr);
 
-  // Appends the specifications of that kind that the element holds or stands for; the first makes a null
-  // list.
-  // `search`: bits of ZORFmSearch.
+  // Appends the specifications of that kind that the element holds or stands for; a null list is made with
+  // the first one. `search`: bits of ZORFmSearch.
   static HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,
                                                 unsigned int search);

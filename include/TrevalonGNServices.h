@@ -98,9 +98,10 @@ class TrevalonGNServices {
                                                     ZORListPtrZORBrpObject& modified,
                                                     ZORMfNodeReportType type);
 
-  // Finds faces of the source's result again on that of the target. Lists are made when null. The last two
-  // are optional, and only filled together: `sourceFaces` gets the source faces that were found again,
-  // `indexes` for each the position of the first face that was found for it (0: none).
+  // Finds faces of the source's result again on that of the target: the given ones, or all when `faces` is
+  // null or empty. Lists are made when null. The last two are optional, and only filled together:
+  // `sourceFaces` gets the source faces that were found again, `indexes` for each the position of the first
+  // face that was found for it (0: none).
   static HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                               ZORListPtrZORFace** promoted, ZORIFunctionalServices::PromoteFacesMode mode,
                               ZORBoolean allNodes, ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes);

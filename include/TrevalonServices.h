@@ -30,7 +30,8 @@ class TrevalonServices {
   static ZORBoolean IsAValidQORGeom(ZORBaseUnknown* element);
   // Whether the element is of a family of features from other applications.
   static ZORBoolean IsAQXAFuncFeature(ZORBaseUnknown* element);
-  // Whether an element of the user's own may go under the father.
+  // Whether the element may go under the father though the library's own rules refuse it: the combining
+  // shape's application decides, and some types of other applications are let in.
   static ZORBoolean AuthorizedUserElementForAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element);
   // Whether the element, or its combining shape of that type, is at the newest level. `mode`: the steps of
   // the upgrade to look at. The answer is yes, with S_FALSE, when its type doesn't show older levels in the

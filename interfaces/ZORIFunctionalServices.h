@@ -160,7 +160,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                         const ZORUnicodeString& operand, ZORISpecObject** cfe) = 0;
   virtual HRESULT HideParms(ZORBaseUnknown* feature) = 0;
-  // The operand under which the element contributes, and the combining-shape element that holds it.
+  // The operand under which the element contributes, and the combining-shape element that holds it. Set `cfe`
+  // to null before the call. E_UNEXPECTED for what may have several operands, as a specification.
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name, ZORBaseUnknown** cfe) = 0;
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name) = 0;
   // Appends the operands that the element's own goes into; "CFS" stands for the combining shape itself. The
