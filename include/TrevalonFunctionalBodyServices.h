@@ -111,7 +111,7 @@ class TrevalonFunctionalBodyServices {
   static HRESULT DefineCurrentFuncBody(ZORIFunctionalBody* body);
   static HRESULT IsCurrentFuncBody(ZORBaseUnknown* element, ZORBoolean& isCurrent);
   // The current body with the tool of its result and its combining shape, when asked for. Without a current
-  // body S_FALSE and the current tool, if that can receive one.
+  // body it fails, unless `tool` is asked for and the current one can receive a body: S_FALSE and that tool.
   static HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                               ZORIMechanicalTool** tool, ZORICFS** cfs);
 

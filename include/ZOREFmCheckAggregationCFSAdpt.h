@@ -1,5 +1,5 @@
-// Leaves it to the library which elements of the user's own may go into a functional body. For applications
-// to derive from on their type of combining shape.
+// Leaves it to the library's own rules which elements may go into a functional body. For applications to
+// derive from on their type of combining shape, when they let in others.
 #pragma once
 
 #include "ZORIFmCheckAggregation.h"
