@@ -29,7 +29,7 @@ namespace {
 
 using Activity = TrevalonActivityServices;
 
-// How the feature itself is switched. A call of SwapActivity needs one of these at least.
+// The two ways to switch the feature itself. Each call of SwapActivity with a mode must name at least one.
 constexpr unsigned int OwnSwaps =
     ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_MechanicalActivity;
 
@@ -157,8 +157,8 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
                                                unsigned int mode) {
   if (!feature || !HasAny(mode, OwnSwaps)) return ArgumentError();
   const auto has = [mode](ZORFmSwapActivityMngtMode option) { return HasFlags(mode, option); };
-  bool all = true;
-  const auto noteResult = [&](HRESULT result) { all = Succeeded(result) && all; };
+  bool allSucceeded = true;
+  const auto noteResult = [&](HRESULT result) { allSucceeded = Succeeded(result) && allSucceeded; };
 
   if (!has(ZORFmSwapActivityMngtMode_OnlyInternalFuncElem)) {
     if (has(ZORFmSwapActivityMngtMode_MechanicalProperties)) noteResult(SwapActivity(feature, active));
@@ -172,7 +172,7 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
     }
     if (has(ZORFmSwapActivityMngtMode_MoveBRepFeaturesForColor)) noteResult(MoveColours(feature, active));
   }
-  return all ? S_OK : E_FAIL;
+  return allSucceeded ? S_OK : E_FAIL;
 }
 
 int TrevalonActivityServices::GetFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {

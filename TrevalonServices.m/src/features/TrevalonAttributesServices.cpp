@@ -48,8 +48,8 @@ HRESULT FindOrAdd(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORISpe
   return attribute ? TrevalonAttributesServices::GetAttrKey(attribute, key) : E_FAIL;
 }
 
-// Hands out the known key if the feature has its attribute, else finds one by name. With `create`, `add` does
-// that, and makes the attribute when it is missing.
+// Hands out the known key if the feature has its attribute, else the key of the attribute with that name.
+// With `create` the second step is left to `add`, which makes a missing attribute.
 template <class Add>
 HRESULT FindKnownOrAdd(ZORBaseUnknown* feature, ZORISpecAttrKey* known, const ZORUnicodeString& name,
                        ZORISpecAttrKey** key, ZORBoolean create, Add&& add) {
@@ -75,8 +75,9 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
 
 // --- Quality ---
 
-// For an attribute that has the quality already: swaps it to another one and back, so that what depends on it
-// is marked as after a change.
+// Swaps an attribute that has the quality already to another one and back, so that what depends on it is
+// marked as after a change. S_FALSE when the mode doesn't ask for this, E_FAIL when it asks for it only in
+// attributes of another quality.
 HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORAttrInOut quality,
                          unsigned int mode) {
   constexpr unsigned int evenIfNeutral =
@@ -85,9 +86,9 @@ HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZO
       ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
   if (!(mode & (evenIfNeutral | evenIfIn))) return S_FALSE;
 
-  const bool asked = (quality == sp_NEUTRAL && HasFlags(mode, evenIfNeutral)) ||
-                     (quality == sp_IN && HasFlags(mode, evenIfIn));
-  if (!asked) return E_FAIL;
+  const bool isAskedForQuality = (quality == sp_NEUTRAL && HasFlags(mode, evenIfNeutral)) ||
+                                 (quality == sp_IN && HasFlags(mode, evenIfIn));
+  if (!isAskedForQuality) return E_FAIL;
   const unsigned int plainMode = mode & ~(evenIfNeutral | evenIfIn);
   const ZORAttrInOut other = quality == sp_IN ? sp_NEUTRAL : sp_IN;
   const HRESULT there = TrevalonAttributesServices::SwapQualityAttribute(feature, key, other, plainMode);
@@ -136,8 +137,8 @@ bool HasChosenKind(const ZORISpecAttrKey* key, unsigned int status) {
   const unsigned int flag = StatusFlagOf(isList ? key->GetListType() : key->GetType());
   if (!flag) return false;
   const bool kindChosen = HasFlags(status, flag);
-  // The flag for lists takes all lists of features, and nothing else. Without it, a list counts by the kind
-  // of its elements.
+  // With the flag for lists, every list of features or external objects is chosen, and no single one. Without
+  // it, a list is chosen by the kind of its elements.
   return isList ? listsChosen || kindChosen : !listsChosen && kindChosen;
 }
 

@@ -93,11 +93,11 @@ std::unique_ptr<ZORMathTransformation> ReadTransformation(ZORISpecAttrAccess* ac
   return std::make_unique<ZORMathTransformation>(coefficients.data());
 }
 
-// The attribute that a template asks for.
-Attribute AttributeOf(ZORUdfAttributes& asking) {
+// The attribute that a template asks for; empty when the request can't tell it.
+Attribute AttributeOf(ZORUdfAttributes& request) {
   Attribute attribute;
-  if (Failed(asking.GetAttrAccess(attribute.access.Receive()))) attribute.access = nullptr;
-  if (Failed(asking.GetAttrKey(attribute.key.Receive()))) attribute.key = nullptr;
+  if (Failed(request.GetAttrAccess(attribute.access.Receive()))) attribute.access = nullptr;
+  if (Failed(request.GetAttrKey(attribute.key.Receive()))) attribute.key = nullptr;
   return attribute;
 }
 
@@ -140,6 +140,7 @@ HRESULT TrevalonAttributesServices::SwapFeatureOnAttribute(ZORBaseUnknown* owner
   feature->ChangeFather(from->GetName(), father, to->GetName());
   if (!(FeatureIn(access, to) == feature)) return E_FAIL;
 
+  // The feature that gave way leaves the owner. When nobody else holds it, the caller gets it.
   ZORISpecObject_var old = former.GiveWayTo(feature);
   if (!old) return S_OK;
   if (FatherOf(old) == father) father->RemoveComponent(old);
@@ -228,7 +229,7 @@ HRESULT TrevalonAttributesServices::SetListOfBRepsAttribute(ZORBaseUnknown* feat
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
 
-  // What isn't wanted goes first. Then each feature gets its place.
+  // Removes the features that aren't wanted, or are held twice. Then each of `breps` gets its place.
   ZORListValZORISpecObject_var staying;
   for (const ZORISpecObject_var& brep : FeaturesIn(access, key)) {
     if (breps->Locate(brep) && !staying.Locate(brep)) {

@@ -43,33 +43,33 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs(ZORBaseUnknown* feature, const
                                                   ZORListValZORISpecAttrKey_var* keys) {
   if (!feature) return ArgumentError();
   if (!names != !indexes) return E_FAIL;
-  // All lists are appended to, so they must fit each other already.
+  // The results are appended to all lists, so these must fit each other already.
   if (names && indexes->Size() != (specs ? specs->Size() : 0)) return E_FAIL;
   if (names && !specs && names->Size()) return E_FAIL;
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
 
-  // The attribute that holds the ordered children comes last.
   const ZORISpecAttrKey* children = ZORKeySetMechMod::GetKeyMechanicalFeature_FtrList(access);
-  ZORISpecAttrKey_var last;
+  ZORISpecAttrKey_var childrenKey;
   ZORListValZORISpecAttrKey_var allKeys;
   access->ListAttrKeys(allKeys);
-  bool all = true;
-  const auto add = [&](const ZORISpecAttrKey_var& key) {
+  bool allRead = true;
+  const auto addPointedBy = [&](const ZORISpecAttrKey_var& key) {
     if (!key ||
         Failed(GetAllPointedSpecs0(access, key, type, specs, interfaceName, status, names, indexes, keys))) {
-      all = false;
+      allRead = false;
     }
   };
   for (const ZORISpecAttrKey_var& key : allKeys) {
     if (key && children && key == children) {
-      last = key;
+      childrenKey = key;
     } else if (!key || access->IsValued(key)) {
-      add(key);
+      addPointedBy(key);
     }
   }
-  if (all && last) add(last);
-  return all ? S_OK : E_FAIL;
+  // The ordered children are listed last.
+  if (allRead && childrenKey) addPointedBy(childrenKey);
+  return allRead ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
@@ -84,9 +84,9 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
   const bool isList = key->GetType() == tk_list;
   OwnedList<Features> features;
   if (HoldsFeatures(isList ? key->GetListType() : key->GetType())) {
-    const bool asked =
+    const bool singlesCount =
         HasFlags(status, ZORMbiAttributeStatus_Specs) || HasFlags(status, ZORMbiAttributeStatus_Default);
-    if (isList || asked) features = FeaturesIn(access, key, interfaceName);
+    if (isList || singlesCount) features = FeaturesIn(access, key, interfaceName);
     if (!features.Get()) return S_FALSE;
   } else if (!isList && !HasFlags(status, ZORMbiAttributeStatus_Params)) {
     // A single plain value only counts when parameters are asked for.

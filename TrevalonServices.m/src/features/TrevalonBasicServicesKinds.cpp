@@ -49,7 +49,7 @@ constexpr BooleanKind BooleanKinds[] = {{"Add", ZORMbiBooleanOperationType_Add},
                                         {"Intersection", ZORMbiBooleanOperationType_Intersection},
                                         {"Assemble", ZORMbiBooleanOperationType_Assemble}};
 
-// One application keeps the operand in an attribute of its own.
+// Reads the second operand. The operations of one application keep it in an attribute of their own.
 ZORISpecObject_var ToolOperandOf(const ZORIPrtBooleanOperation_var& operation) {
   ZORISpecObject_var operand = operation->GetOperand();
   if (operand || !IsAKindOf(operation, "GoxCFSBoolean")) return operand;
@@ -59,15 +59,16 @@ ZORISpecObject_var ToolOperandOf(const ZORIPrtBooleanOperation_var& operation) {
   return operand;
 }
 
-// Whether the pointing feature is a boolean operation with an operand. It must lie inside a combining shape
-// or outside of any, as `insideCFS` tells.
-bool IsBooleanOperationBeside(ZORBaseUnknown* pointing, bool insideCFS, ZORISpecObject_var& operation) {
-  ZORBoolean elsewhere = FALSE;
+// Whether the pointing feature is a boolean operation with an operand. With `insideCFS` only operations in
+// combining shapes count, else only the others; those in the clipboard or in templates never do.
+bool IsBooleanOperationWithOperand(ZORBaseUnknown* pointing, bool insideCFS, ZORISpecObject_var& operation) {
+  ZORBoolean inClipboardOrTemplate = FALSE;
   ZORBoolean inCFS = FALSE;
   ZORBoolean isBoolean = FALSE;
   ZORISpecObject_var operand;
-  if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(pointing, elsewhere)) || elsewhere ||
-      Failed(TrevalonCFSServices::IsInCFS(pointing, inCFS, nullptr)) || (inCFS != FALSE) != insideCFS ||
+  if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(pointing, inClipboardOrTemplate)) ||
+      inClipboardOrTemplate || Failed(TrevalonCFSServices::IsInCFS(pointing, inCFS, nullptr)) ||
+      (inCFS != FALSE) != insideCFS ||
       Failed(TrevalonBasicServices::IsABooleanOperation(pointing, isBoolean, &operand.Receive()))) {
     return false;
   }
@@ -298,7 +299,8 @@ HRESULT TrevalonBasicServices::IsAToolUsedByBooleanOperation(ZORBaseUnknown* too
   if (Failed(links.Read(*feature))) return E_FAIL;
   for (const PointingLink& link : links) {
     ZORISpecObject_var found;
-    if (IsBooleanOperationBeside(link.access, type == ZORFmToolUsedByBooleanType_FatherOrInsideCFS, found)) {
+    if (IsBooleanOperationWithOperand(link.access, type == ZORFmToolUsedByBooleanType_FatherOrInsideCFS,
+                                      found)) {
       return usedBy(found);
     }
   }

@@ -33,7 +33,7 @@ bool CarriesLinks(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   return TrevalonAttributesServices::GetCorrectedAttributeQuality(access, key) != sp_NEUTRAL;
 }
 
-// Attributes of the feature through which links can lead further.
+// Handles each attribute of the feature through which links lead on.
 template <class Handle>
 void ForEachCarryingKey(ZORBaseUnknown* feature, Handle&& handle) {
   const ZORISpecAttrAccess_var access(feature);
@@ -53,7 +53,7 @@ PointingLinks LinksTo(ZORISpecAttrAccess* access, ZORISpecAttrKey* key) {
 }
 
 // Collects pointing features, with the keys of both ends of each link.
-struct Pointing {
+struct PointingCollector {
   const IID& iid;
   Features& features;
   Keys* pointingKeys;
@@ -71,11 +71,11 @@ struct Pointing {
     return true;
   }
 
-  // Adds what is linked to the attribute, and what is linked to that in turn. This ends, as the host refuses
-  // links in a circle.
-  void Follow(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
+  // Adds the features whose attributes take their value from this one, and those that take theirs from these
+  // in turn. This ends, as the host refuses links in a circle.
+  void AddAllLinkedTo(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
     for (const PointingLink& link : LinksTo(access, key)) {
-      if (Add(link, key) && CarriesLinks(link.access, link.key)) Follow(link.access, link.key);
+      if (Add(link, key) && CarriesLinks(link.access, link.key)) AddAllLinkedTo(link.access, link.key);
     }
   }
 };
@@ -150,7 +150,7 @@ class LinkJudge {
   unsigned int m_mode;
 };
 
-// Whether all links of the features that depend on this one are accepted. With `anyCounts`, none is.
+// Whether the features that depend on this one are all accepted. With `anyCounts`, none is.
 HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool anyCounts,
                         ZORBoolean& notPointed) {
   OwnedList<Features> dependents;
@@ -183,7 +183,8 @@ HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPoi
   return isAnswered ? S_OK : S_FALSE;
 }
 
-// Lets the attribute point at the new feature as it did at the old one. S_FALSE when it must be left alone.
+// Lets the attribute point at the new feature as it did at the old one. S_FALSE when the link must stay: in a
+// list, or when the new feature can't be asked for the attribute that the link leads to.
 HRESULT RerouteAttribute(const ZORISpecAttrAccess_var& pointing, const ZORISpecAttrKey_var& key,
                          ZORBaseUnknown* oldFeature, const ZORISpecAttrKey_var& oldKey,
                          const ZORISpecObject_var& newFeature) {
@@ -217,15 +218,15 @@ HRESULT TrevalonBasicServices::GetPointingSpec(ZORBaseUnknown* feature, const II
   if (!feature) return ArgumentError();
   const ZORISpecObject_var pointed(feature);
   if (!pointed) return E_FAIL;
-  Pointing found{iid, pointing, pointingKeys, pointedKeys};
+  PointingCollector collector{iid, pointing, pointingKeys, pointedKeys};
   PointingLinks links;
   const HRESULT listed = links.Read(*pointed);
-  for (const PointingLink& link : links) found.Add(link, nullptr);
+  for (const PointingLink& link : links) collector.Add(link, nullptr);
   if (Failed(listed)) return E_FAIL;
 
   if (!followAttributes) return S_OK;
   ForEachCarryingKey(feature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
-    found.Follow(access, key);
+    collector.AddAllLinkedTo(access, key);
   });
   return S_OK;
 }
@@ -246,9 +247,9 @@ HRESULT TrevalonBasicServices::RetrievePointingAttributesBetweenFeature(ZORBaseU
   }
   if (!features.Size()) return S_FALSE;
   for (int position = 1; position <= features.Size(); ++position) {
-    ZORBoolean inside = features[position] == pointed ? TRUE : FALSE;
-    if (!inside) IsAggregatedBy(features[position], pointed, inside);
-    if (inside) keys.Append(allKeys[indexes[position]]);
+    ZORBoolean isOrLiesUnder = features[position] == pointed ? TRUE : FALSE;
+    if (!isOrLiesUnder) IsAggregatedBy(features[position], pointed, isOrLiesUnder);
+    if (isOrLiesUnder) keys.Append(allKeys[indexes[position]]);
   }
   return S_OK;
 }
@@ -305,19 +306,19 @@ HRESULT TrevalonBasicServices::ReroutePointingFeature(ZORBaseUnknown* oldFeature
     return E_FAIL;
   }
   // Adds to these lists what takes its value from an attribute of the old feature.
-  Pointing linked{ZORISpecObject::ClassId(), pointing, &keys, &oldKeys};
+  PointingCollector collector{ZORISpecObject::ClassId(), pointing, &keys, &oldKeys};
   ForEachCarryingKey(oldFeature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
-    for (const PointingLink& link : LinksTo(access, key)) linked.Add(link, key);
+    for (const PointingLink& link : LinksTo(access, key)) collector.Add(link, key);
   });
 
-  bool all = true;
-  bool rerouted = pointing.Size() > 0;
+  bool noneFailed = true;
+  bool allRerouted = pointing.Size() > 0;
   for (int position = 1; position <= pointing.Size(); ++position) {
     const HRESULT result =
         RerouteAttribute(pointing[position], keys[position], oldFeature, oldKeys[position], target);
-    all &= Succeeded(result);
-    rerouted &= result == S_OK;
+    noneFailed &= Succeeded(result);
+    allRerouted &= result == S_OK;
   }
-  if (!all) return E_FAIL;
-  return rerouted ? S_OK : S_FALSE;
+  if (!noneFailed) return E_FAIL;
+  return allRerouted ? S_OK : S_FALSE;
 }

@@ -105,8 +105,8 @@ HRESULT MakeToolOfType(const ZORIContainer_var& container, ZORMbiToolType type, 
   }
 }
 
-// The host's own error tells more than ours. But it leaves none when a solid body can't be made: a last error
-// is an older one then.
+// Reports that the tool can't be made there. The host's own error tells more than ours, so it stays the last
+// one. But when a solid body can't be made, the host leaves no error: a last error is an older one then.
 HRESULT TellInvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
   if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;
@@ -175,7 +175,7 @@ HRESULT TrevalonBasicServices::GetToolType(ZORBaseUnknown* tool, ZORMbiToolType&
     const HRESULT told = management->GetToolType(type);
     if (told == S_OK) return S_OK;
     type = ZORMbiToolType_None;
-    // With these answers the tool leaves it to the tests below.
+    // With these answers the tool leaves the question to the tests below.
     if (told != S_FALSE && told != E_NOTIMPL && told != E_NOINTERFACE) return E_FAIL;
   }
   for (const ZORMbiToolType candidate : {ZORMbiToolType_GeometricalSet, ZORMbiToolType_OrderedGeometricalSet,
@@ -194,12 +194,12 @@ HRESULT TrevalonBasicServices::IsACompatibleToolType(ZORMbiToolType source, ZORM
   compatible = FALSE;
   for (const Destinations& row : DestinationsOf) {
     if (row.source != source) continue;
-    const auto among = [&](unsigned int kinds) {
+    const auto isAmong = [&](unsigned int kinds) {
       return destination > ZORMbiToolType_None && destination <= ZORMbiToolType_AnyGeometricalSet &&
              (kinds & Kinds({destination}));
     };
-    compatible =
-        among(row.always) || (among(row.hybrid) && TrevalonDynamicFlagsServices::HybridBodyAndOGSForDebug());
+    compatible = isAmong(row.always) ||
+                 (isAmong(row.hybrid) && TrevalonDynamicFlagsServices::HybridBodyAndOGSForDebug());
     return S_OK;
   }
   return E_FAIL;

@@ -34,7 +34,8 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   return position;
 }
 
-// Adds the child to the father. When it can't leave its functional body, the error tells why.
+// Puts the child under the father by `change`. When the father refuses it, the last error tells why: the
+// father's own or, without that, error 0038.
 template <class Change>
 HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
@@ -51,9 +52,9 @@ HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Chang
   });
 }
 
-// The child's place after it was put beside the reference; 0 stands for the last place. A child that leaves a
-// place above the reference moves the reference up.
-int PlaceBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* reference, bool before) {
+// Tells at which position the child stands beside the reference; 0 stands for the last one. When the child
+// stood above the reference before, the reference moves up by one.
+int PositionBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* reference, bool before) {
   const int referencePosition = reference ? PositionUnder(father, reference) : 0;
   if (referencePosition < 1) return 0;
   const int present = PositionUnder(father, child);
@@ -62,6 +63,7 @@ int PlaceBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* 
   return referencePosition + (before ? 0 : 1) - (leavesAbove ? 1 : 0);
 }
 
+// Sets `found` when one of the feature's ancestors matches.
 template <class Matches>
 HRESULT HasAncestor(ZORBaseUnknown* feature, ZORBoolean& found, Matches&& matches) {
   const ZORISpecObject_var start(feature);
@@ -99,7 +101,8 @@ bool AnswersOneOf(ZORBaseUnknown* object, const ZORListPtrIID& iids) {
   return std::any_of(iids.begin(), iids.end(), [&](const IID* iid) { return iid && Answers(object, *iid); });
 }
 
-// Whether the component counts. When BReps are searched, one under a BRep doesn't, unless all are asked for.
+// Whether GetAllComponents lists the component for this interface. When BReps are searched, a BRep under
+// another one is left out, unless `allBReps` is set.
 bool IsValidComponent(ZORBaseUnknown* parent, ZORBaseUnknown* component, const IID& iid, bool allBReps) {
   if (!Answers(component, iid)) return false;
   return allBReps || iid != ZORIMfBRep::ClassId() || !ZORIMfBRep_var(parent);
@@ -126,8 +129,8 @@ HRESULT AppendGenerators(ZORBaseUnknown* specification, Features& list) {
   return AppendElements(generators, list);
 }
 
-// Appends what is in the new list that `getList` hands out. S_FALSE when there is no list, `resultWhenEmpty`
-// when nothing is in it.
+// Appends the elements of the new list that `getList` makes. Answers S_FALSE when it makes none, and
+// `resultWhenEmpty` when the list is empty.
 template <class GetList>
 HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, Features& list,
                       HRESULT resultWhenEmpty) {
@@ -148,8 +151,8 @@ HRESULT TrevalonBasicServices::AddChild(ZORBaseUnknown* father, ZORBaseUnknown* 
       position != ZORMbiPositionForInsertion_After) {
     return E_FAIL;
   }
-  const int place = PlaceBeside(descendants, child, reference, before);
-  return place ? AddChildAtPosition(father, child, place) : AppendChild(father, child);
+  const int newPosition = PositionBeside(descendants, child, reference, before);
+  return newPosition ? AddChildAtPosition(father, child, newPosition) : AppendChild(father, child);
 }
 
 HRESULT TrevalonBasicServices::AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child,
@@ -282,20 +285,20 @@ HRESULT TrevalonBasicServices::GetComponents(ZORBaseUnknown* feature, const IID&
   const ZORISpecObject_var owner(feature);
   if (!owner) return E_FAIL;
 
-  Features all;
+  Features allComponents;
   if (fixedOrder) {
     InHostFrame([&] {
-      ZORSpecListComponentsWithFixedOrder(owner, all, &CompareFunctionalAttributes);
+      ZORSpecListComponentsWithFixedOrder(owner, allComponents, &CompareFunctionalAttributes);
       return S_OK;
     });
   } else {
     ZORListValZORISpecObject_var listed;
     owner->ListComponents(listed);
-    for (const ZORISpecObject_var& component : listed) all.Append(component);
+    for (const ZORISpecObject_var& component : listed) allComponents.Append(component);
   }
 
   const int oldSize = components.Size();
-  for (const ZORBaseUnknown_var& component : all) {
+  for (const ZORBaseUnknown_var& component : allComponents) {
     if (Answers(component, iid)) components.Append(component);
   }
   return components.Size() > oldSize ? S_OK : S_FALSE;
@@ -308,13 +311,13 @@ HRESULT TrevalonBasicServices::GetAllComponents(ZORBaseUnknown* feature, const I
   const HRESULT listed = GetComponents(feature, ZORISpecObject::ClassId(), direct, fixedOrder);
   if (listed != S_OK) return Failed(listed) ? E_FAIL : S_FALSE;
 
-  bool all = true;
+  bool allSearched = true;
   for (const ZORBaseUnknown_var& component : direct) {
     if (IsValidComponent(feature, component, iid, allBReps)) components.Append(component);
-    // Only the first level is asked for all BReps and in fixed order.
-    if (Failed(GetAllComponents(component, iid, components, FALSE, FALSE))) all = false;
+    // `allBReps` and `fixedOrder` only hold for the components right under the first feature.
+    if (Failed(GetAllComponents(component, iid, components, FALSE, FALSE))) allSearched = false;
   }
-  return all ? S_OK : E_FAIL;
+  return allSearched ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonBasicServices::GetRootSpec(ZORBaseUnknown* feature, Features& makers) {

@@ -48,6 +48,8 @@ void TraceFailure(const char* topic, ZORBaseUnknown* feature, ZORError& error) {
   ZORTrace(ZORTraceKind::Error, text + dump);
 }
 
+// Runs an update or a build. A host error goes to `error`; without `error` it is discarded. `failHard` makes
+// a failure E_FAIL instead of S_FALSE.
 template <class Run>
 HRESULT RunWithoutError(const char* topic, ZORBaseUnknown* feature, ZORError** error, ZORBoolean failHard,
                         Run&& run) {
@@ -126,6 +128,7 @@ class TrevalonBasicServices::StatusSearch {
     ZORUnicodeString text;
     FeatureList toFollow;
     bool isOrigin = true;
+    // Late lists that hold no features, as those of numbers, have no index.
     if (!indexes.Size()) {
       for (const ZORUnicodeString& name : names) AddName(text, name);
     }
@@ -175,14 +178,15 @@ class TrevalonBasicServices::StatusSearch {
   FeatureSet m_met;
 };
 
-// Follows inputs, and their makers, from a feature until it reaches the target.
+// Follows inputs, and the features that make them, from a feature until it reaches the target.
 class TrevalonBasicServices::CycleSearch {
  public:
   CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)
       : m_target(target), m_visited(visited), m_stops(stops), m_cycle(cycle), m_inCycle(cycle) {}
 
-  // E_FAIL when no cycle was found, but not all features could be looked at. The walk has a stack of its own
-  // instead of recursion, as the chains can be very long.
+  // Begins at `explored`. When the target is reached, `m_cycle` gets it and the features on the way, without
+  // `explored`. E_FAIL when it isn't reached, but not all features could be looked at. The walk has a stack
+  // of its own instead of recursion, as the chains can be very long.
   HRESULT Reaches(ZORBaseUnknown* explored, bool& reaches) {
     bool isComplete = true;
     std::vector<Visit> path;
@@ -198,6 +202,7 @@ class TrevalonBasicServices::CycleSearch {
       path.push_back({feature});
       if (!ListNext(path.back())) isComplete = false;
 
+      // Goes on with the next feature that wasn't visited yet, and back where there is none.
       feature = nullptr;
       while (!feature && !path.empty()) {
         Visit& visit = path.back();
@@ -220,7 +225,7 @@ class TrevalonBasicServices::CycleSearch {
     int position = 0;
   };
 
-  // Lists what to visit next: the makers of the feature, then its inputs.
+  // Lists what to visit next: the features that make this one, then its inputs.
   static bool ListNext(Visit& visit) {
     FeatureList next;
     OwnedList<FeatureList> inputs;

@@ -10,13 +10,14 @@
 
 namespace {
 
+// A search for a startup in a catalog, and how it went.
 struct Search {
   ZORUnicodeString catalog;
   ZORUnicodeString startup;
   ZORUnicodeString clientId;
   HRESULT result;
 
-  // Only these two failures have an error of their own.
+  // Only these two failures are reported by an error of their own.
   bool CatalogIsClosed() const { return result == E_ACCESSDENIED; }
   bool StartupIsMissing() const { return result == E_FAIL; }
 };
@@ -59,7 +60,7 @@ HRESULT TrevalonCatalogBasicServices::FindStartup(ZORIContainer* container, cons
   *startup = nullptr;
   if (catalog.IsEmpty() || startupName.IsEmpty()) return E_FAIL;
   const bool external = IsExternalClientCatalog(catalog);
-  // E_ACCESSDENIED: a catalog of unknown kind counts as one that can't be opened.
+  // A catalog of unknown kind counts as one that can't be opened: E_ACCESSDENIED.
   Search search{catalog, startupName, external ? clientId : "", E_ACCESSDENIED};
   if (!external && !IsInternalQXCatalog(catalog)) return reportErrors ? ReturnInternalError(search) : E_FAIL;
 

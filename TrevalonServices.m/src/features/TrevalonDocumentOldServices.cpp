@@ -15,7 +15,7 @@ ZORIProduct_var FatherProductOf(const ZORIProduct_var& product) {
   return father;
 }
 
-// Whether the product is listed. One that has no object behind it is hidden; one that can't tell is listed.
+// Whether the product is listed. Only one that tells that it has no object behind it isn't.
 bool IsListed(const ZORIProduct_var& product) {
   ZORBaseUnknown_var referenced;
   return Failed(product->GetReferencedObject(1, referenced.Receive())) || referenced;

@@ -135,12 +135,12 @@ HRESULT TrevalonParameterBasicServices::IsAKESHObjectExposedAttrKeys(ZORBaseUnkn
   const HRESULT read = ReadExposed(feature, keys, holders, exposed);
   if (Failed(read)) return read;
   if (exposed.empty() || !AnswersAny<ZORIKeshParm, ZORIKeshRelation>(object)) return S_FALSE;
-  bool all = true;
+  bool allExamined = true;
   for (const Attribute& attribute : exposed) {
-    if (!attribute) all = false;
+    if (!attribute) allExamined = false;
     if (!attribute.IsValued() || !(ValueBehind(attribute) == object)) continue;
     isExposed = TRUE;
     return S_OK;
   }
-  return all ? S_OK : S_FALSE;
+  return allExamined ? S_OK : S_FALSE;
 }

@@ -16,7 +16,8 @@
 
 namespace {
 
-ZORIKeshParm_var ParameterOfValued(ZORBaseUnknown* feature, ZORISpecAttrKey* key) {
+// The parameter that stands for the attribute; null for an attribute without value.
+ZORIKeshParm_var ParameterOf(ZORBaseUnknown* feature, ZORISpecAttrKey* key) {
   const ZORISpecAttrAccess_var access(feature);
   return access && access->IsValued(key) ? ZORKesh_GetParm(access, key, 1) : nullptr;
 }
@@ -59,14 +60,14 @@ HRESULT AskManagement(ZORBaseUnknown* feature, Ask&& ask) {
 HRESULT TrevalonParameterBasicServices::GetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
                                                          ZORIValue** value) {
   if (!feature || !key || !value) return ArgumentError();
-  ZORIValue_var found(ParameterOfValued(feature, key));
+  ZORIValue_var found(ParameterOf(feature, key));
   return HandOut(found, value) == S_OK ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonParameterBasicServices::SetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
                                                          ZORIValue* value) {
   if (!feature || !key || !value) return ArgumentError();
-  const ZORIKeshParm_var source(value), target(ParameterOfValued(feature, key));
+  const ZORIKeshParm_var source(value), target(ParameterOf(feature, key));
   return source && target ? CopyKeshParmValue(source, target, FALSE) : E_FAIL;
 }
 
