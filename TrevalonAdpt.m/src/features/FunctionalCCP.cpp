@@ -53,8 +53,8 @@ ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   ZORBaseUnknown* const part = own ? TopOf(*own) : nullptr;
   ZORListValZORBaseUnknown_var selected;
   TrevalonBaseUIServices::GetInCSO(TrevalonBaseUIServices::GetCSO(), selected);
-  for (const ZORBaseUnknown_var& each : selected | std::views::reverse) {
-    auto* const path = dynamic_cast<ZORPathElement*>(each.Get());
+  for (const ZORBaseUnknown_var& selection : selected | std::views::reverse) {
+    auto* const path = dynamic_cast<ZORPathElement*>(selection.Get());
     if (!path) continue;
     // The designer edits the part itself. The search ends here, as very many features may be selected.
     if (TopOf(*path) == part) break;
@@ -74,7 +74,8 @@ ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associati
 
 bool HasLastError(HRESULT code) { return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code); }
 
-// Takes the element out of the boundary, with all that it holds.
+// Takes the element out of the boundary (the list of what is copied), with all that it holds. Answers the
+// change of its size: a negative number, or 0.
 int LeaveOutWithContents(ZORBaseUnknown* element, Features& boundary) {
   const int sizeBefore = boundary.Size();
   KeepWhere(boundary, [&](const ZORBaseUnknown_var& each) { return !IsOrLiesIn(each, element); });

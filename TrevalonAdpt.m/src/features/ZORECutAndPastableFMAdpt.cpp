@@ -5,6 +5,7 @@
 
 namespace {
 
+// Drops what the user interface has cached about a feature when its copy or paste ends, also by an error.
 class ResetUIDataAtEnd {
  public:
   explicit ResetUIDataAtEnd(ZORBaseUnknown* feature) : m_feature(feature) {}

@@ -65,6 +65,7 @@ bool ZOREDescendantsFMAdpt::SendOn(const ZORISpecObject_var& child, Operation&& 
   return true;
 }
 
+// Makes the change in the list of children, if the child is authorized here.
 template <class Change>
 void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObject_var& child,
                                        Change&& change) {
@@ -82,10 +83,11 @@ void ZOREDescendantsFMAdpt::ChangeList(const char* operation, const ZORISpecObje
   RaiseIfFailed(change(*access, key), operation);
 }
 
+// Puts a new child at this position. The `operation` is only named in errors.
 void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_var& child, int position) {
   // Shapes that come from another functional body need a whole move, which also connects them here.
   if (ComesFromOtherBody(child)) return RaiseIfFailed(MoveOver(child, position), operation);
-  // This has to be asked while the child still lies in its old place.
+  // The kind must be read while the child still lies in its old place.
   const ZORIFmInit::FMAggregation kind = AppendTypeOf(child);
   const ZORISpecObject_var oldFather = child ? FatherOf(child) : nullptr;
   const KeptPlace oldPlace(child);

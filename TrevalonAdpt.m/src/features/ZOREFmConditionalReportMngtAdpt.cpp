@@ -107,14 +107,16 @@ HRESULT ZOREFmConditionalReportMngtAdpt::EndConditionalReportManagerWithError(ZO
 
 // ---- The decision
 
+// Decides whether the feature has to be built, or keeps its old result as all its inputs are the same. An
+// input that this call can't judge counts as changed.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
     ZORBaseUnknown* feature, const unsigned int&, const ZORListValZORBaseUnknown_var& inputs,
     ZORBoolean& runReport, ZORUnicodeString* report) {
   runReport = TRUE;
   if (!feature) return ArgumentError();
-  ZORBoolean open = FALSE;
-  if (Failed(Collector::IsInUpdateTransaction(GetImpl(), open))) return E_FAIL;
-  if (!open) return S_FALSE;
+  ZORBoolean inTransaction = FALSE;
+  if (Failed(Collector::IsInUpdateTransaction(GetImpl(), inTransaction))) return E_FAIL;
+  if (!inTransaction) return S_FALSE;
 
   unsigned int behavior = 0;
   ZORListPtrZORMbiUpdateDataCollectorElem elements;
@@ -122,7 +124,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
       Failed(Collector::GetListOfUpdateDataCollectorElem(GetImpl(), elements))) {
     return E_FAIL;
   }
-  // Nothing that the feature is made from has changed.
+  // The collector lists the inputs that may have changed. Without any, the old result stays.
   if (!elements.Size()) {
     if (Failed(ForceInternalStatus(GetImpl(), ZORFmConditionalReportStatus_NoSpecInput, true)) ||
         Failed(ForceInternalStatus(feature, ZORFmConditionalReportStatus_NoSpecInput, true))) {
@@ -157,9 +159,10 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
   return Keep(feature, runReport, report);
 }
 
-// Tells whether an input is the same as in the last build of the feature. Its status only tells what its own
-// last update has changed. That isn't enough when the feature was built with an older body of the input, or
-// when that update left the input alone: then it is the feature that is behind.
+// Tells whether an input is the same as in the last build of the feature. The input's status tells whether
+// its last update gave the same result. That is enough only when this update built the input, and was the
+// only one since the feature's last build: the element has an old body then. An input without status, unless
+// it is a result to connect, is judged by a comparison of its bodies.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorElem& element,
                                                     bool comparesBodies, bool& same, bool& sameBody) {
   same = sameBody = false;
@@ -199,7 +202,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CompareInputBodies(const ZORMbiUpdateDa
   return CompareBodies(input, nullptr, oldBody, body, same);
 }
 
-// Decides that the old result stays.
+// Decides that the feature keeps its old result.
 HRESULT ZOREFmConditionalReportMngtAdpt::Keep(ZORBaseUnknown* feature, ZORBoolean& runReport,
                                               ZORUnicodeString* report) {
   if (Failed(SetImpactReport(feature, false, report))) return E_FAIL;
@@ -226,6 +229,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CompareBodies(ZORBaseUnknown* feature, 
                                                        ZORBoolean& same) const {
   same = FALSE;
   if (!feature || !body1 || !body2) return ArgumentError();
+  // ZORGetEnvValue answers 0 when the variable is defined.
   static const ZORMbiCompareBodyMode mode = ZORGetEnvValue("FM_COMPARE_RESULT_BODIESMAPPING") == 0
                                                 ? ZORMbiCompareBodyMode_BodiesMapping
                                                 : ZORMbiCompareBodyMode_None;

@@ -36,7 +36,7 @@ struct LeavingLinks {
   ZORRawCollint indexes;  // for each pointed feature, the place of its attribute in the list
 };
 
-// Whether an element outside of functional bodies is an error.
+// Whether it is an error when the element lies in no functional body.
 enum class Body { Needed, Optional };
 
 // Calls `reconnect` for each link that leaves the functional body of the element, with this body, the pointed
@@ -46,7 +46,7 @@ enum class Body { Needed, Optional };
 template <class Reconnect>
 HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnknown* ownBody, Body need,
                                             Reconnect&& reconnect) {
-  bool all = true;
+  bool allReconnected = true;
   ZORListValZORUnicodeString handled;
   handled.Append("_ListOfFunctionalSubResult");  // the element's sub results may lie anywhere
   for (int handledBefore = 0; handledBefore < handled.Size();) {
@@ -60,13 +60,15 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
       const Selection held = own ? FeaturesIn(own.access, own.key) : Selection();
       for (int i = 1; i <= links.pointed.Size(); ++i) {
         const bool isLink = links.attributes[links.indexes[i]] == attribute || held.Locate(links.pointed[i]);
-        if (!isLink || !AncestorOf<ZORIPrtPart>(links.pointed[i]))
-          continue;  // the pointed feature may also be pasted along, still on its way here
-        if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) all = false;
+        // A pointed feature without part is pasted along, and still on its way here.
+        if (!isLink || !AncestorOf<ZORIPrtPart>(links.pointed[i])) continue;
+        if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) {
+          allReconnected = false;
+        }
       }
     }
   }
-  return all ? S_OK : E_FAIL;
+  return allReconnected ? S_OK : E_FAIL;
 }
 
 HRESULT FalseIfNotImplemented(HRESULT code) { return code == E_NOTIMPL ? S_FALSE : code; }

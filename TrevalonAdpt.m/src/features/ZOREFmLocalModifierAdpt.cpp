@@ -203,12 +203,12 @@ HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
 HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
-  bool all = true;
+  bool allLinked = true;
   for (const auto& [context, shape] : inputs) {
-    all &= Succeeded(
+    allLinked &= Succeeded(
         context.access->SetValuatingAttribute(context.key, ZORISpecObject_var(shape.access), shape.key));
   }
-  return all ? S_OK : E_FAIL;
+  return allLinked ? S_OK : E_FAIL;
 }
 
 // Makes the modifier's generators release the feature, so that this may itself come to stand on the modifier.
@@ -385,10 +385,10 @@ HRESULT ZOREFmLocalModifierAdpt::GetModifiedFeatures(Features*& list) {
 }
 
 HRESULT ZOREFmLocalModifierAdpt::GetAllModifiedFeatures(Features*& list) const {
-  Features all;
+  Features modified;
   FeatureSet met;
-  const HRESULT code = AppendAllModified(GetImpl(), met, all);
-  if (all.Size()) CallersList(list).Append(all);
+  const HRESULT code = AppendAllModified(GetImpl(), met, modified);
+  if (modified.Size()) CallersList(list).Append(modified);
   return list && list->Size() ? code : E_FAIL;
 }
 
@@ -463,13 +463,14 @@ HRESULT ZOREFmLocalModifierAdpt::AppendInLocalModifierChain(Modified* feature, M
       ZORIFmLocalModifierMngt_var(final ? ZORBaseUnknown_var(final) : ZORBaseUnknown_var(this)), result);
 }
 
-// The modifier that has had this place then stands on the new one alone.
+// Inserts this modifier into the chain, before or after the feature. The modifier that stood in this place
+// then stands on this one alone.
 HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
                                                             ZORMbiPositionForInsertion position,
                                                             Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
-  // This is the modifier that will stand on the new one: the feature itself, or the one that follows it.
+  // The modifier that will stand on this one: the feature itself, or the modifier that follows it.
   ZORIFmLocalModifier_var shifted;
   if (position == ZORMbiPositionForInsertion_Before) shifted = feature;
   if (position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default) {
@@ -486,7 +487,8 @@ HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
   return Failed(LinkFeatures(this, *modified)) ? E_FAIL : LinkFeature(shifted, this);
 }
 
-// The next modifier takes over what this one modifies. Without a next one nothing changes.
+// Takes this modifier out of the chain: the next one takes over what this one modifies. Without a next one
+// nothing changes.
 HRESULT ZOREFmLocalModifierAdpt::RemoveInLocalModifierChain(Modified** result) {
   if (!result) return ArgumentError();
   *result = nullptr;

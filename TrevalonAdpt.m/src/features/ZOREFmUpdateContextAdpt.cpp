@@ -42,6 +42,7 @@ HRESULT ZOREFmUpdateContextAdpt::GetListOfUpdateContextElem(ZORListPtrZORFmUpdat
 }
 
 unsigned int ZOREFmUpdateContextAdpt::GetUpdateContextBehavior() {
+  // ZORGetEnvValue answers 0 when the variable is defined.
   static const bool isForced = ZORGetEnvValue("FM_FORCE_UPDATECONTEXTBEHAVIOR") == 0;
   return isForced ? ZORMbiUpdateDataCollector_KeepOldBody | ZORMbiUpdateDataCollector_Analyze_Basic : 0u;
 }

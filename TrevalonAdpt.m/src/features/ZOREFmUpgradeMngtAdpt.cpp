@@ -29,7 +29,8 @@ ZORUnicodeString DumpError(ZORError& error) {
   return text;
 }
 
-// Asks the application. When it raises an error instead of an answer, that is a failure with its cause.
+// Calls an operation that the application may have written anew. When this raises an error, `cause` gets it,
+// and the answer is E_FAIL.
 template <class Call>
 HRESULT CallApplication(Self& element, const char* operation, Error& cause, const Call& call) {
   Error raised;
@@ -42,7 +43,7 @@ HRESULT CallApplication(Self& element, const char* operation, Error& cause, cons
   return E_FAIL;
 }
 
-// Does the same, but leaves the cause of a failure as last error.
+// Calls the application as above, but leaves an error that it raises as last error.
 template <class Call>
 HRESULT CallApplication(Self& element, const char* operation, const Call& call) {
   Error cause;
@@ -102,11 +103,11 @@ bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context, Error
   ZORListValZORBaseUnknown_var generators;
   if (Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(&element, generators)))
     return false;
-  bool all = true;
+  bool allUpgraded = true;
   for (const ZORBaseUnknown_var& generator : generators) {
-    if (generator && !UpgradeGenerator(element, generator, context, error)) all = false;
+    if (generator && !UpgradeGenerator(element, generator, context, error)) allUpgraded = false;
   }
-  return all;
+  return allUpgraded;
 }
 
 HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBoolean& upgraded,
@@ -115,13 +116,13 @@ HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBo
   HRESULT code = CallApplication(element, "IsAlgorithmConfigurationUpgradable", error,
                                  [&] { return element.IsAlgorithmConfigurationUpgradable(upgradable); });
   if (error) return E_FAIL;
-  // An application that doesn't answer has nothing against it.
+  // An application that doesn't answer has nothing against the upgrade.
   if (!upgradable && code != E_NOTIMPL) return S_FALSE;
   code = CallApplication(element, "PrepareForAlgorithmConfigurationUpgrade", error,
                          [&] { return element.PrepareForAlgorithmConfigurationUpgrade(); });
   if (!IsDone(code)) return code;
   Error generatorError;
-  const bool allGenerators = UpgradeAllGenerators(element, context, generatorError);
+  const bool generatorsUpgraded = UpgradeAllGenerators(element, context, generatorError);
   code = CallApplication(element, "UpgradeDataForNewAlgorithmModification", error, [&] {
     return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive());
   });
@@ -131,7 +132,7 @@ HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBo
     error = generatorError;
     return E_FAIL;
   }
-  upgraded = allGenerators || dataUpgraded;
+  upgraded = generatorsUpgraded || dataUpgraded;
   return TrevalonBaseUIServices::UpdateDimensions(&element, TRUE);
 }
 

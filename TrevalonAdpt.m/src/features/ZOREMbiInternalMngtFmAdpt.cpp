@@ -47,8 +47,8 @@ HRESULT ZOREMbiInternalMngtFmAdpt::IsAProfilElement(ZORBaseUnknown* feature, ZOR
 
 HRESULT ZOREMbiInternalMngtFmAdpt::IsAnApplicativePrivateTool(ZORBaseUnknown* object, ZORBoolean& is) const {
   is = FALSE;
-  // To the host, each element of a combining shape is such a tool. Result type 1 is any.
-  return object ? TrevalonCFEInternalServices::IsACFE(object, is, ZORFmResultType(1)) : ArgumentError();
+  // To the host, each element of a combining shape is such a tool.
+  return object ? TrevalonCFEInternalServices::IsACFE(object, is, ZORFmResultType_Any) : ArgumentError();
 }
 
 HRESULT ZOREMbiInternalMngtFmAdpt::GetToolTypeAggregator(ZORMbiToolType& type) const {
