@@ -64,6 +64,7 @@ int PositionIn(ZORIDescendants* father, const ZORISpecObject_var& child) {
   return child ? father->GetPosition(child) : 0;
 }
 
+// 0 stands for no position, and stays 0.
 int PositionBehind(int position) { return position > 0 ? position + 1 : 0; }
 
 // The position that the designer's selection suggests; 0 when it suggests none.
@@ -85,8 +86,8 @@ HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
   return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : S_OK;
 }
 
-// Without position, the set goes to the end of a geometrical set; in an ordered one, behind the current
-// feature.
+// Puts the set right behind the position. Without one, it goes behind the current feature of an ordered set,
+// and to the end of any other.
 HRESULT AddSurfacicToTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool, int position) {
   if (position >= 1) return TrevalonBasicServices::AddChildAtPosition(tool, mainSet, position + 1);
   ZORISpecObject_var current;

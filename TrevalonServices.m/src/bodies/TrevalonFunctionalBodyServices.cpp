@@ -237,7 +237,7 @@ HRESULT TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(ZORBaseUnknown*
   if (!element || !body) return ArgumentError();
   *body = nullptr;
   ZORIFunctionalBody_var current = BodyOfCurrentFeature(element);
-  // Else it is the body that has its result in the current tool.
+  // When the current feature lies in no body, the one that has its result in the current tool is taken.
   if (!current) {
     Verdict verdict;
     ZORICFS_var cfs;
@@ -276,6 +276,7 @@ HRESULT TrevalonFunctionalBodyServices::GetFunctionalBodyFromCurTool(ZORIPrtPart
   ZORICFS_var shape;
   ZORIMechanicalTool_var holder;
   GetCurrentFunctionalBody(part, &current.Receive(), ZORFmDesignMode_None);
+  // Without current body, the caller may get the current tool, if a new body can have its result there.
   if (!current) {
     if (!tool) return E_FAIL;
     Verdict verdict;

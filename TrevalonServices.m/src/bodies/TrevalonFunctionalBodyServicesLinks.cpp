@@ -45,6 +45,8 @@ HRESULT FindTemplateSet(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
   return role == ZORFmUdfFuncSpecType_NotAggregated && !ZORIUdfFeature_var(element) ? S_OK : E_FAIL;
 }
 
+// Finds the functional body of the reference or, without reference, of the element. `owner` gets this body;
+// for an element without body, the set of templates around it.
 HRESULT FindReferenceBody(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORIFunctionalBody_var& body,
                           ZORBaseUnknown_var& owner) {
   body = BodyOf(reference ? reference : element);
@@ -90,6 +92,7 @@ Features ListAnalysed(ZORBaseUnknown* element) {
   return analysed;
 }
 
+// Finds the links of an element that lead out of its functional body, and adds them to the caller's lists.
 class ExternalLinks {
  public:
   struct Question {
@@ -139,11 +142,13 @@ class ExternalLinks {
                                                          &indexes))) {
       return S_OK;
     }
-    bool all = true;
+    bool allJudged = true;
     for (int i = 1; i <= pointed.Size(); ++i) {
-      if (!pointed[i] || Failed(JudgeLink(element, pointed[i], names[indexes[i]], declared))) all = false;
+      if (!pointed[i] || Failed(JudgeLink(element, pointed[i], names[indexes[i]], declared))) {
+        allJudged = false;
+      }
     }
-    return all ? S_OK : E_FAIL;
+    return allJudged ? S_OK : E_FAIL;
   }
 
   HRESULT JudgeLink(ZORBaseUnknown* pointing, const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name,
@@ -209,10 +214,10 @@ class ExternalLinks {
       const ZORISpecObject_var support = SupportOf(brep);
       Features makers;
       brep->GetSupportFeatures(makers);
-      const HRESULT judged = support ? judge(*support, SupportInOtherBody) : S_OK;
-      const HRESULT all =
+      const HRESULT supportJudged = support ? judge(*support, SupportInOtherBody) : S_OK;
+      const HRESULT makersJudged =
           ForEach(makers, [&](ZORBaseUnknown& maker) { return judge(maker, MakerInOtherBody); });
-      return Failed(judged) ? judged : all;
+      return Failed(supportJudged) ? supportJudged : makersJudged;
     });
   }
 
@@ -252,9 +257,9 @@ HRESULT TrevalonFunctionalBodyServices::IsExternalFuncBodyAttrKey(ZORBaseUnknown
   if (!specification || !key) return ArgumentError();
   Keys declared;
   if (Failed(ListDeclaredKeys(specification, declared))) return E_FAIL;
-  const HRESULT all = ForEach(declared, [&](ZORISpecAttrKey& each) {
-    if (each.GetName() == key->GetName()) answer = TRUE;
+  const HRESULT compared = ForEach(declared, [&](ZORISpecAttrKey& declaredKey) {
+    if (declaredKey.GetName() == key->GetName()) answer = TRUE;
     return S_OK;
   });
-  return answer ? S_OK : all;
+  return answer ? S_OK : compared;
 }

@@ -143,22 +143,23 @@ HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int 
              : Tools::IsACompatibleToolType(source, target, fits, FALSE);
 }
 
-// Whether a body with a fitting combining shape also meets the conditions in `status`.
+// Whether a body with a fitting combining shape also meets the conditions in `status`. Answers `compared`,
+// the code of the comparison of the shapes, unless a condition can't be tested or would close a cycle.
 HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
-                    ZORIFunctionalSet* targetSet, HRESULT compatible, ZORBoolean& valid) {
+                    ZORIFunctionalSet* targetSet, HRESULT compared, ZORBoolean& valid) {
   if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||
       HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
-    return Failed(Bodies::IsEmptyFunctionalBody(body, status, valid)) ? E_FAIL : compatible;
+    return Failed(Bodies::IsEmptyFunctionalBody(body, status, valid)) ? E_FAIL : compared;
   }
   if (!HasFlags(status, ZORFmFuncBodyStatus_DetectMMLCycle)) {
     valid = TRUE;
-    return compatible;
+    return compared;
   }
   if (targetSet && !BodyOf(targetSet)) return E_FAIL;
   const ZORBaseUnknown_var target = targetSet ? ZORBaseUnknown_var(targetSet) : ZORBaseUnknown_var(body);
   const HRESULT checked = TrevalonMMLServices::CheckNoMMLCycle(target, source);
   valid = Succeeded(checked);
-  return valid ? compatible : checked;
+  return valid ? compared : checked;
 }
 
 HRESULT RefuseOtherVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {

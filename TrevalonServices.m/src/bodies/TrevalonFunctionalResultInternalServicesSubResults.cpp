@@ -189,10 +189,10 @@ HRESULT TrevalonFunctionalResultInternalServices::GetListOfFunctionalSubResults(
     ZORBaseUnknown* owner, const ZORListValZORUnicodeString& operands,
     ZORListValZORBaseUnknown_var& results) {
   if (!owner || !operands.Size()) return ArgumentError();
-  ZORListValZORBaseUnknown_var all;
-  const HRESULT listed = GetListOfFunctionalSubResults(owner, all);
+  ZORListValZORBaseUnknown_var ofAllOperands;
+  const HRESULT listed = GetListOfFunctionalSubResults(owner, ofAllOperands);
   const int sizeBefore = results.Size();
-  for (const ZORIFunctionalSubResult_var result : all) {
+  for (const ZORIFunctionalSubResult_var result : ofAllOperands) {
     ZORUnicodeString operand;
     if (Succeeded(result->GetSubResultOperandName(operand)) && operands.Locate(operand))
       results.Append(result);

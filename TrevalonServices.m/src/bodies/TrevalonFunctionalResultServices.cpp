@@ -51,10 +51,12 @@ bool BelongsToASpecification(ZORBaseUnknown* element) {
          Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
 }
 
+// Whether both lie in the same container, and the feature in no clipboard or template there.
 bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
-  ZORBoolean isSource = FALSE;
-  return Succeeded(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(feature, isSource)) &&
-         !isSource && TrevalonBasicServices::IsInSameSpecContainer(feature, other);
+  ZORBoolean inClipboardOrTemplate = FALSE;
+  return Succeeded(
+             TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(feature, inClipboardOrTemplate)) &&
+         !inClipboardOrTemplate && TrevalonBasicServices::IsInSameSpecContainer(feature, other);
 }
 
 // Finds the result of a combining shape, which points at it: a feature of its own, or the main functional
