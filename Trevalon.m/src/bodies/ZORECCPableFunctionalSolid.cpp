@@ -35,7 +35,7 @@ class ZORECCPableFunctionalSolid : public ZORExtension<ZORECCPableFunctionalSoli
   HRESULT CanBeDeleted(const Features& selection, int& answer, ZORUnicodeString& message) override {
     const ZORIFunctionalBody_var body = BodyOf(this);
     const ZORISpecObject_var tool = ToolOfResult(this);
-    const bool isInMainBody = IsMadeIntoMainBody(tool);
+    const bool isInMainBody = GoesOnInMainBody(tool);
     // A result that has lost its body may always go.
     answer = !body || (!isInMainBody && IsSelected(body, selection)) ? 1 : 0;
     if (!body) {
@@ -53,7 +53,7 @@ class ZORECCPableFunctionalSolid : public ZORExtension<ZORECCPableFunctionalSoli
  private:
   // Whether the tool is the part's main body, and goes on from this result to a later one of its own. A tool
   // that is its own result has no later one.
-  bool IsMadeIntoMainBody(const ZORISpecObject_var& tool) {
+  bool GoesOnInMainBody(const ZORISpecObject_var& tool) {
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(tool, TRUE);
     return result && !(result == tool) && !(result == this) &&
            Says(&TrevalonBasicServices::IsAPartBody, tool);

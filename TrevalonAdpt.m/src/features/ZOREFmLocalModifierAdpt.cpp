@@ -65,15 +65,15 @@ ZORHandle<Interface> LastOf(ZORBaseUnknown* start, ZORHandle<Interface> (*step)(
 
 // Appends the features that a modifier modifies, then those that these modify in turn. A feature that is no
 // modifier adds nothing.
-HRESULT AppendAllModified(ZORBaseUnknown* feature, FeatureSet& met, Features& all) {
+HRESULT AppendAllModified(ZORBaseUnknown* feature, FeatureSet& met, Features& allModified) {
   OwnedList<Features> modified;
   ReadModified(feature, modified);
   Features fresh;
   for (const ZORBaseUnknown_var& each : modified) {
     if (met.Add(each)) fresh.Append(each);
   }
-  all.Append(fresh);
-  return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendAllModified(&each, met, all); });
+  allModified.Append(fresh);
+  return ForEach(fresh, [&](ZORBaseUnknown& each) { return AppendAllModified(&each, met, allModified); });
 }
 
 // --- The links of a modifier ---
@@ -235,9 +235,9 @@ HRESULT ForEachElementarySpecification(ZORBaseUnknown* feature, Visit&& visit) {
 // Adds those elementary specifications of the feature to the modifier's list that accept the modifier.
 HRESULT LinkElementarySpecifications(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
                                      const Attribute& list) {
-  return ForEachElementarySpecification(feature, [&](ZORBaseUnknown& each) {
-    const ZORIElementaryFunctionalSpecification_var efs(&each);
-    const ZORISpecObject_var asFeature(&each);
+  return ForEachElementarySpecification(feature, [&](ZORBaseUnknown& elementary) {
+    const ZORIElementaryFunctionalSpecification_var efs(&elementary);
+    const ZORISpecObject_var asFeature(&elementary);
     if (!efs || !asFeature) return E_FAIL;
     ZORBoolean modifiable = FALSE;
     if (Succeeded(efs->IsModifiable(ZORIFmLocalModifier_var(modifier), modifiable)) && modifiable &&
@@ -254,8 +254,8 @@ HRESULT UnlinkElementarySpecifications(ZORBaseUnknown* feature, const Attribute&
     list.access->UnsetValue(list.key);
     return S_OK;
   }
-  return ForEachElementarySpecification(feature, [&](ZORBaseUnknown& each) {
-    const ZORISpecObject_var efs(&each);
+  return ForEachElementarySpecification(feature, [&](ZORBaseUnknown& elementary) {
+    const ZORISpecObject_var efs(&elementary);
     if (efs) list.access->RemoveSpecObject(list.key, efs);
     return efs ? S_OK : E_FAIL;
   });
@@ -296,16 +296,16 @@ void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attr
     links.access->UnsetValue(links.key);
   }
   bool isFollowed = false;
-  for (const ZORBaseUnknown_var& each : released) {
-    isFollowed |= InHostFrame([&] { return UnlinkGenerators(modifier, each); }) != S_FALSE;
-    TellModifiersChanged(each);
-    DecideWhetherContributionsFollow(each);
+  for (const ZORBaseUnknown_var& releasedFeature : released) {
+    isFollowed |= InHostFrame([&] { return UnlinkGenerators(modifier, releasedFeature); }) != S_FALSE;
+    TellModifiersChanged(releasedFeature);
+    DecideWhetherContributionsFollow(releasedFeature);
   }
   // Each generator now follows one of the features that are left: the last one that has a shape for it.
   OwnedList<Features> remaining;
   if (isFollowed) ReadModified(modifier, remaining);
-  for (const ZORBaseUnknown_var& each : remaining)
-    InHostFrame([&] { return LinkGenerators(modifier, each); });
+  for (const ZORBaseUnknown_var& remainingFeature : remaining)
+    InHostFrame([&] { return LinkGenerators(modifier, remainingFeature); });
   DecideWhetherContributionsFollow(modifier);
 }
 

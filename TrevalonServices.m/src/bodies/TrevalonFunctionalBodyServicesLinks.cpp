@@ -84,9 +84,9 @@ Features ListAnalysed(ZORBaseUnknown* element) {
     analysed.Append(*inside);
   }
   Features generators;
-  for (const ZORBaseUnknown_var& each : analysed) {
-    if (!each) return analysed;
-    TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(each, generators);
+  for (const ZORBaseUnknown_var& holder : analysed) {
+    if (!holder) return analysed;  // the caller's loop answers E_FAIL for a missing element
+    TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(holder, generators);
   }
   analysed.Append(generators);
   return analysed;

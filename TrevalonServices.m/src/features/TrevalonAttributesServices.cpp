@@ -257,6 +257,7 @@ HRESULT TrevalonAttributesServices::TestAttributeValue(ZORBaseUnknown* feature, 
   const bool isKnown = key && access->HasAttribute(key);
   ZORISpecAttrKey_var tested = isKnown ? ZORISpecAttrKey_var(key) : KeyNamed(access, name);
   if (!tested) return S_FALSE;
+  // Whether the value can be read is only tested for an attribute that the key has led to.
   valued = isKnown ? HoldsReadableValue(access, tested) : access->IsValued(tested);
   if (valued && found) *found = tested.Detach();
   return S_OK;

@@ -78,16 +78,16 @@ bool IsBooleanOperationWithOperand(ZORBaseUnknown* pointing, bool insideCFS, ZOR
 
 // A constraint is internal when all elements that it has are.
 HRESULT IsInternalConstraint(ZORICst& constraint, ZORBaseUnknown* feature, ZORBoolean& answer) {
-  bool all = true;
+  bool allInternal = true;
   for (const int rank : {1, 2, 3}) {
     ZORBaseUnknown_var element;
     constraint.GetElement(rank, element.Receive());
     if (!element) continue;
     ZORBoolean internal = FALSE;
     if (Failed(TrevalonBasicServices::IsACSTIntenalOf(element, feature, internal))) return E_FAIL;
-    all = all && internal;
+    allInternal = allInternal && internal;
   }
-  answer = all ? TRUE : FALSE;
+  answer = allInternal ? TRUE : FALSE;
   return S_OK;
 }
 

@@ -84,16 +84,16 @@ HRESULT HasAncestorIn(ZORBaseUnknown* feature, const List* ancestors, ZORBoolean
 template <class List>
 HRESULT DoAllHaveAncestor(const List& features, ZORBaseUnknown* ancestor, ZORBoolean& found) {
   if (!features.Size()) return S_FALSE;
-  bool all = true;
+  bool allAggregated = true;
   for (const auto& feature : features) {
     ZORBoolean aggregated = FALSE;
     if (!ZORISpecObject_var(feature) ||
         Failed(TrevalonBasicServices::IsAggregatedBy(feature, ancestor, aggregated))) {
       return E_FAIL;
     }
-    all = all && aggregated;
+    allAggregated = allAggregated && aggregated;
   }
-  found = all ? TRUE : FALSE;
+  found = allAggregated ? TRUE : FALSE;
   return S_OK;
 }
 
@@ -338,21 +338,21 @@ HRESULT TrevalonBasicServices::GetListOfInternalFuncElem(ZORBaseUnknown* specifi
                                                          unsigned int kinds) {
   if (!specification) return ArgumentError();
   if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
-  const auto asked = [&](ZORFmInternalFuncElemType kind) {
+  const auto isAskedFor = [&](ZORFmInternalFuncElemType kind) {
     return HasFlags(kinds, kind) || HasFlags(kinds, ZORFmInternalFuncElemType_All);
   };
-  bool all = true;
-  if (asked(ZORFmInternalFuncElemType_InternalGeneratorFeature)) {
-    all = Succeeded(AppendGenerators(specification, elements));
+  bool allListed = true;
+  if (isAskedFor(ZORFmInternalFuncElemType_InternalGeneratorFeature)) {
+    allListed = Succeeded(AppendGenerators(specification, elements));
   }
-  if (asked(ZORFmInternalFuncElemType_ElementaryFuncSpec)) {
-    all &= Succeeded(AppendNewList(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs, specification,
-                                   elements, S_OK));
+  if (isAskedFor(ZORFmInternalFuncElemType_ElementaryFuncSpec)) {
+    allListed &= Succeeded(AppendNewList(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs,
+                                         specification, elements, S_OK));
   }
-  if (asked(ZORFmInternalFuncElemType_InternalFunctionalElement)) {
-    all &= Succeeded(
+  if (isAskedFor(ZORFmInternalFuncElemType_InternalFunctionalElement)) {
+    allListed &= Succeeded(
         AppendNewList(&TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements,
                       specification, elements, E_FAIL));
   }
-  return all ? S_OK : E_FAIL;
+  return allListed ? S_OK : E_FAIL;
 }

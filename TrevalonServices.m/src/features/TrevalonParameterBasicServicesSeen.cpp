@@ -117,6 +117,7 @@ HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* fe
   parameter->GetType(type.Receive());
   if (!type) return E_FAIL;
   if (!type->IsA(ZORParmDictionary::BooleanType)) return S_FALSE;
+  // A plain "Activity" counts, too, though the code is S_FALSE then: callers only look for failures.
   const ZORUnicodeString name = parameter->GetName();
   const bool hasPath = IsCalledActivity(name);
   isActivity = hasPath || name == "Activity";
