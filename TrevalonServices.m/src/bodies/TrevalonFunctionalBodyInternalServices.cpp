@@ -193,6 +193,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
   return made.GetError() ? made.PassUp() : S_OK;
 }
 
+// Makes a main functional set for the combining shape, and links the two. One with a result also gets its
+// root set. A set that can't be completed is removed again.
 HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBaseUnknown* context,
                                                                          ZORICFS* cfs, ZORFmDesignMode mode,
                                                                          ZORBaseUnknown* reference,

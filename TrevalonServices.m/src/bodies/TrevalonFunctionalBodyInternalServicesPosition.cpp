@@ -193,6 +193,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetUniqueFatherValidTool(ZORBase
   return only ? HandOut(only, tool) : E_FAIL;
 }
 
+// Whether the tool is of the kind that the combining shape and the design mode want for the result.
 HRESULT TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet(
     ZORBaseUnknown* element, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool, ZORFmResultType type,
     ZORFmDesignMode mode, ZORBoolean& authorized) {
@@ -240,6 +241,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSe
   }
 }
 
+// Finds the father of a main functional set without result, or of a functional body of the old form: the
+// part, or for the first also a tool that the reference leads to.
 HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
     ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
     ZORBaseUnknown* reference, ZORFmResultType type, ZORISpecObject** father, int& position) {
@@ -317,6 +320,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetNoneAtValidPosi
   return TrevalonBasicServices::AddChildAtPosition(father, element, position);
 }
 
+// Puts a main functional set under the father that suits its result. A tool that was made for it is deleted
+// when this fails.
 HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition(
     ZORBaseUnknown* mainSet, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
     ZORBaseUnknown* reference, const ZORFmCreationMode& creation) {

@@ -134,6 +134,7 @@ class ExternalLinks {
     if (HasFlags(m_question.mode, ZORFmSpecLinkAnalyze_CheckNotUpToDate)) {
       status |= ZORMbiAttributeStatus_OnlyNotUpToDate;
     }
+    // An element that can't tell what it points at counts as one without links.
     OwnedList<Features> pointed;
     Names names;
     ZORRawCollint indexes;

@@ -282,26 +282,27 @@ HRESULT TrevalonBasicServices::IsAToolUsedByBooleanOperation(ZORBaseUnknown* too
   if (!ZORIBasicTool_var(tool)) return S_FALSE;
   const ZORISpecObject_var feature(tool);
   if (!feature) return E_FAIL;
-  const auto usedBy = [&](ZORISpecObject_var found) {
+  const auto answerUsedBy = [&](ZORISpecObject_var user) {
     answer = TRUE;
-    return operation ? HandOut(found, operation) : S_OK;
+    return operation ? HandOut(user, operation) : S_OK;
   };
 
+  // A boolean operation may hold its operand, or only point at it.
   if (const ZORISpecObject_var father = FatherOf(feature); father) {
     ZORBoolean isBoolean = FALSE;
     ZORISpecObject_var operand;
     if (Failed(IsABooleanOperation(father, isBoolean, &operand.Receive()))) return E_FAIL;
-    if (isBoolean) return operand && operand == tool ? usedBy(father) : E_FAIL;
+    if (isBoolean) return operand && operand == tool ? answerUsedBy(father) : E_FAIL;
   }
   if (type == ZORFmToolUsedByBooleanType_FatherOnly) return S_OK;
 
   PointingLinks links;
   if (Failed(links.Read(*feature))) return E_FAIL;
   for (const PointingLink& link : links) {
-    ZORISpecObject_var found;
+    ZORISpecObject_var user;
     if (IsBooleanOperationWithOperand(link.access, type == ZORFmToolUsedByBooleanType_FatherOrInsideCFS,
-                                      found)) {
-      return usedBy(found);
+                                      user)) {
+      return answerUsedBy(user);
     }
   }
   return S_OK;

@@ -330,6 +330,7 @@ HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* featu
   possible = FALSE;
   if (!feature) return ArgumentError();
   if (!ZORISpecObject_var(feature)) return S_FALSE;
+  // It makes no sense to mark functional results, which count as datums, or imports.
   const ZORIMf3DBehavior_var behavior(feature);
   if (behavior && behavior->IsADatum() == S_OK) return S_OK;
   if (ZORIMechanicalImportInternal_var(feature)) return S_OK;
