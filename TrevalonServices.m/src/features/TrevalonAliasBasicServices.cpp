@@ -183,10 +183,11 @@ HRESULT TrevalonAliasBasicServices::SetAutoNameFatherIfNeccessary(ZORBaseUnknown
   ZORISpecObject_var followed(autoNameFather);
   if (!followed && Failed(GetAutoNameFather(father, &followed.Receive()))) return S_FALSE;
   if (!followed) return E_FAIL;
-  // The part gives its name only to what joins it.
-  const bool joins =
+  // An element follows the name of the part only when it is put somewhere, not when it leaves or is
+  // reordered.
+  const bool isAppended =
       kind >= ZORIFmInit::FMAggregation_Append && kind <= ZORIFmInit::FMAggregation_AppendInCFS;
-  if (ZORIPrtPart_var(followed) && !joins) return S_FALSE;
+  if (ZORIPrtPart_var(followed) && !isAppended) return S_FALSE;
   return SetAutoNameFather(element, followed);
 }
 
