@@ -339,7 +339,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::UnsetConditionalReportOnFeature() {
   return key && access->IsValued(key) ? access->UnsetValue(key) : S_FALSE;
 }
 
-// If the type declares the attribute, it must be of the right kind. Else the attribute is found by its name.
+// Finds the attribute that keeps the decision. If the type declares it, it must be of the right kind. Else it
+// is found by its name or, with `create`, added.
 HRESULT ZOREFmConditionalReportMngtAdpt::GetConditionalReportImpactAttributeKey(ZORISpecAttrKey** key,
                                                                                 bool create) const {
   *key = nullptr;

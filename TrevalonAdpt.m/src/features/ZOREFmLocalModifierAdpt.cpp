@@ -118,9 +118,10 @@ void DecideWhetherContributionsFollow(ZORBaseUnknown* feature) {
   });
 }
 
-// An internal generator of a modifier, and the shape that it works on.
+// What an internal generator of a modifier works on.
 struct GeneratorInput {
-  Attribute context, shape;
+  Attribute context;  // of the generator: takes the shape from the other attribute
+  Attribute shape;    // of a modified feature: holds its result
 };
 
 // Finds the shape that each generator of the modifier works on: the result that the feature has for the same
@@ -173,7 +174,7 @@ bool CanGeneratorsFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return !inputs.empty() || (ReadsWhatItModifies(modifier) && StandsOnFeature(modifier, feature));
 }
 
-// Checks a link before it is made. Refuses one that would close the chain or a circle of imports, one that
+// Checks a link before it is made. Refuses one that would close a circle of modifiers or of imports, one that
 // the feature doesn't want, and one that the modifier's generators can't follow.
 HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modifiedByFeature;

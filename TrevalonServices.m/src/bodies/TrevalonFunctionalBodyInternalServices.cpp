@@ -130,7 +130,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertFuncBodyAtValidPosition(ZO
                                                                               ZORFmDesignMode mode,
                                                                               ZORBaseUnknown* destination) {
   if (!body) return ArgumentError();
-  // In the old tree, the newest body comes first.
+  // Trees of the old kind, which this switch brings back, have the newest body first.
   if (TrevalonFlags::FM_OLD_GRAPH_VISU()) return TrevalonBasicServices::PrependChild(destination, body);
   ZORBoolean bodiesFirst = FALSE;
   if (Failed(GetMainFuncSetPositionInTree(body, bodiesFirst))) return E_FAIL;

@@ -211,7 +211,7 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
                                            makeCurrent, tool);
 }
 
-// The new tree is the one with main functional sets.
+// Makes a tool for an element of a main functional set. Parts with such sets have the "new tree".
 HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
     ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORFmResultType& type, ZORISpecObject** tool,
     ZORBoolean makeCurrent, ZORBaseUnknown* target, ZORMbiPositionForInsertion position,

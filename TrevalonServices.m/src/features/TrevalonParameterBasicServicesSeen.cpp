@@ -95,7 +95,7 @@ HRESULT TrevalonParameterBasicServices::IsAUserKESHObject(ZORBaseUnknown* featur
   return S_OK;
 }
 
-// Whether the object gives the feature its activity: the parameter of that, or the relation behind it.
+// Whether the object is the parameter or relation that tells whether the feature is active.
 HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* feature, ZORBaseUnknown* object,
                                                               ZORBoolean& isActivity) {
   isActivity = FALSE;
