@@ -85,7 +85,8 @@ int SizeOf(const ZORAttributeValue* value) {
 }
 
 // Counts how often the feature stands in the list, which must not be empty. As the list may be long, it goes
-// through the references that the feature knows of. These don't include those of copies in the clipboard.
+// through the references that the feature knows of. These don't include references from the clipboard to a
+// document.
 int CountIn(const std::vector<ZORReferenceBox>& list, const ZORFeature& target) {
   const ZORReference& anyReference = *list.front();  // all in a list have the same owner and slot
   int count = 0;
@@ -569,7 +570,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return target.IsNull() || Feature()->IsNull() ? E_FAIL : S_OK;
   }
 
-  // Whether the attribute of the target already follows this one: a link back would never end.
+  // Whether the attribute of the target already follows this one, or is this one: a link to it would never
+  // end.
   bool Follows(const ZORFeature& target, Slot targetSlot, Slot slot) const {
     const ZORFeature* feature = &target;
     while (feature != Feature() || targetSlot != slot) {

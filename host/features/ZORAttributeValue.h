@@ -54,7 +54,7 @@ class ZORReference {
   ZORFeature& m_owner;
   ZORFeature& m_target;
   Slot m_slot : 31;
-  Slot m_isRemembered : 1;
+  Slot m_isRemembered : 1;  // the owner lies in the clipboard, the target elsewhere
   Slot m_targetSlot;
   ZORReference* m_previous = nullptr;
   ZORReference* m_next = nullptr;

@@ -113,8 +113,10 @@ void ForEachLink(const Act& act) {
 
 }  // namespace
 
+// Follows the links at the end of the path one by one, as weakly_canonical stops at one whose file doesn't
+// exist yet.
 std::string ZORDocument::FileBehind(const std::string& path) {
-  constexpr int mostLinks = 40;
+  constexpr int mostLinks = 40;  // links may lead in a circle
   std::error_code error;
   std::filesystem::path file = std::filesystem::absolute(path, error);
   for (int links = 0; links < mostLinks && std::filesystem::is_symlink(file, error); ++links)
@@ -334,6 +336,7 @@ void ZORDocument::Read(const std::string& bytes) {
     checkEnd(content);
   }
   m_data->places = {m_data->path};
+  // The document may have been moved or copied since its links were last set.
   if (places != m_data->places) {
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
       link->GoAlong(*this, places);

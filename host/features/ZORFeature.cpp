@@ -35,8 +35,8 @@ void ForEachFollower(const ZORFeature& owner, ZORFeature::Slot slot, Visit visit
 // Adds the features that read this attribute through links: those with a link in an attribute of quality
 // sp_IN.
 void AddReaders(const ZORFeature& owner, ZORFeature::Slot slot, Features& readers) {
-  ForEachFollower(owner, slot, [&](ZORFeature& follower, ZORFeature::Slot reading) {
-    if (follower.GetQuality(reading) == sp_IN) readers.push_back(&follower);
+  ForEachFollower(owner, slot, [&](ZORFeature& follower, ZORFeature::Slot followerSlot) {
+    if (follower.GetQuality(followerSlot) == sp_IN) readers.push_back(&follower);
   });
 }
 
@@ -237,9 +237,9 @@ void ZORFeature::TellParameters(Slot slot) const {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
   if (!attribute || attribute->kind == tk_list || attribute->TakesFeatures()) return;
   std::vector<ZORHandle<ZORAttributeParm>> parameters;
-  const auto add = [&](const ZORFeature& feature, Slot held) {
+  const auto add = [&](const ZORFeature& feature, Slot toldSlot) {
     for (const auto& parameter : feature.GetParameters()) {
-      if (parameter->GetSlot() == held) parameters.emplace_back(parameter.get());
+      if (parameter->GetSlot() == toldSlot) parameters.emplace_back(parameter.get());
     }
   };
   add(*this, slot);

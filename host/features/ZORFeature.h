@@ -36,6 +36,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const ZORFeatureType& GetType() const { return m_type; }
   // Null once the feature was removed.
   ZORFeatureContainer* GetContainer() const { return m_container; }
+  // The number of the feature, unique in its container.
   unsigned int GetIdentifier() const { return m_identifier; }
   // The number of the feature whose update has made this one. 0 when there is none, or when the document was
   // opened since.
@@ -51,7 +52,9 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Null for the place of an added attribute that was removed.
   const ZORAttributeDeclaration* GetDeclaration(Slot slot) const;
   bool IsAdded(Slot slot) const { return slot >= m_type.GetAttributes().size(); }
+  // Returns the slot of the new attribute, or NoSlot when the feature has one of this name already.
   Slot AddAttribute(const ZORAttributeDeclaration& attribute);
+  // Removes an attribute that was added. A declared one stays.
   void RemoveAttribute(Slot slot);
   // Whether the attribute may refer to that feature. Documents are saved one by one, so only attributes that
   // are declared for it refer to features of other documents. Copies in the clipboard may refer to any
@@ -133,19 +136,21 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Gives new stamps to the feature and to its makers. To be called when it got another result without an
   // update, so that everybody who took something from them sees that this is old.
   void RenewStamps();
-  // Marks this feature and all that depend on it as out of date. Stops at those that are marked already.
+  // Marks this feature and all that depend on it as out of date. Stops at a feature when it and all that
+  // depend on it are marked already.
   void MarkNotUpToDate();
   // A new random number after each update; 0 before the first.
   int GetUpdateStamp() const { return m_updateStamp; }
   ZORTime GetTimeStamp() const { return m_modified; }
   // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
-  // the makers of this feature, which hold it in sp_OUT attributes. A feature may come more than once.
+  // the makers of this feature, which refer to it in sp_OUT attributes. A feature may come more than once.
   std::vector<ZORFeature*> GetInputs() const;
   std::vector<ZORFeature*> GetLateInputs() const;  // only those that may be out of date
   std::vector<ZORFeature*> GetDependants() const;
 
   std::vector<ZORProperty>& EditProperties();
   const std::vector<ZORProperty>& GetProperties() const;
+  // The feature whose name the automatic name of this one follows. Null when none was set.
   ZORFeature* GetAutoNameFather() const;
   void SetAutoNameFather(ZORFeature* father);
   // The parameters that were made for attributes so far (ZORAttributeParm.h). They learn of each change.

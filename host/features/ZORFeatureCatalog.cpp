@@ -172,7 +172,7 @@ void Unload(const std::string& catalog) {
 }
 
 // Whether the name is a path below the folder in its plain form, without "./" or "../". By another name the
-// same catalog would be loaded again.
+// same catalog would be loaded again. A name with a zero byte in it isn't plain, either: c_str() cuts it.
 bool IsPlainPathBelow(const std::string& catalog) {
   const std::filesystem::path plain = std::filesystem::path(catalog.c_str()).lexically_normal();
   return !plain.empty() && plain.is_relative() && *plain.begin() != ".." && plain.string() == catalog;
@@ -190,9 +190,9 @@ ZORFeatureCatalog::Trial::~Trial() {
 }
 
 HRESULT ZORFeatureCatalog::Load(const std::string& catalog, ZORUnicodeString& reason) {
-  if (const auto known = GetLoaded().catalogs.find(catalog); known != GetLoaded().catalogs.end()) {
-    if (!known->second) reason = "The feature catalog " + catalog + " uses itself.";
-    return known->second ? S_OK : E_FAIL;
+  if (const auto entry = GetLoaded().catalogs.find(catalog); entry != GetLoaded().catalogs.end()) {
+    if (!entry->second) reason = "The feature catalog " + catalog + " uses itself.";  // it is being read
+    return entry->second ? S_OK : E_FAIL;
   }
   ZORUnicodeString path;
   std::ifstream file;

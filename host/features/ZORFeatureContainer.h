@@ -31,6 +31,8 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // Makes a feature of a document that is being read, with its stored number and name. Null when one of them
   // is taken. The reader has to restore the stamps of the feature, too.
   ZORFeature* Restore(const ZORFeatureType& type, unsigned int identifier, const std::string& name);
+  // Returns a name that no feature has: the base, with a number if need be. With `numbered`, it always gets
+  // one.
   std::string MakeUniqueName(const std::string& base, bool numbered = false);
   // Gives the feature this name. If another feature has it, that one gets the feature's old name.
   void Rename(ZORFeature& feature, const std::string& name);
@@ -93,10 +95,10 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::unordered_set<ZORFeature*> m_late, m_asked;
   std::map<unsigned int, ZORFeature*> m_publications;
   KeptMarks* m_keptMarks = nullptr;
-  std::unordered_map<std::string, unsigned int> m_numbers;
+  std::unordered_map<std::string, unsigned int> m_numbers;      // the last number that each base name got
   std::set<std::pair<std::string, unsigned int>> m_shownNames;  // with feature numbers; empty until needed
   unsigned int m_lastIdentifier = 0;
   std::vector<Stretch> m_stretches;  // in the order of `first`
-  bool m_hasOwnStretch = false;
+  bool m_hasOwnStretch = false;      // whether the last stretch is that of this opening
   bool m_modified = false;
 };

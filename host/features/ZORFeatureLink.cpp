@@ -106,8 +106,8 @@ std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureConta
 
 void ZORFeatureLink::ComeAfterOthers(const ZORFeatureContainer& container) const {
   ZORDocument* const holder = container.GetDocument();
-  const bool isKnown = Answers().contains({holder, m_path, m_document});
-  if (!holder || LeadsTo(*holder) || isKnown) return;
+  const bool hasAnswer = Answers().contains({holder, m_path, m_document});
+  if (!holder || LeadsTo(*holder) || hasAnswer) return;
   // If a link there leads to the same document, one more changes nothing. Most links lie in link inputs,
   // which are soon looked through.
   const auto isSame = [&](const Handle& link) {
@@ -201,10 +201,10 @@ ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
   if (holder && LeadsTo(*holder)) return {holder};
   const Question question(holder, m_path, m_document);
   // The question is entered before the search, so whoever asks it again meanwhile finds nothing.
-  const auto [known, isNew] = Answers().try_emplace(question);
-  if (!isNew) return known->second;
+  const auto [answer, isNew] = Answers().try_emplace(question);
+  if (!isNew) return answer->second;
   const Found found = Look(holder);
-  Answers()[question] = found;
+  Answers()[question] = found;  // not through `answer`: the search may have called AskAgain
   return found;
 }
 

@@ -12,7 +12,8 @@ namespace {
 
 using Slot = ZORFeature::Slot;
 
-// The kinds of values, by their place in ZORAttributeValue; links are told apart from references.
+// The kinds of values, as documents store them: their numbers must stay. Up to References, these are the
+// places in ZORAttributeValue.
 enum Tag : unsigned char {
   None,
   Boolean,
@@ -25,7 +26,7 @@ enum Tag : unsigned char {
   Texts,
   Reference,
   References,
-  Link,
+  Link,     // a link to another attribute
   Outside,  // a link to a feature of any document
   Outsides
 };
@@ -34,6 +35,7 @@ enum Tag : unsigned char {
 // catalog may correct it.
 constexpr unsigned char AsDeclared = sp_OUT + 1;
 
+// Incomplete: the feature had a value that can't be stored.
 enum Flag : unsigned char { UpToDate = 1, MarksLate = 2, Incomplete = 4 };
 
 // Texts are written once, and told by their number afterwards.
@@ -144,6 +146,8 @@ class Writer {
     return static_cast<unsigned char>(value.index());
   }
 
+  // Whether the value can be stored. References into other containers and objects outside the feature model
+  // can't. A list of references is stored without those.
   bool IsKept(const ZORAttributeValue& value) const {
     if (const auto* const single = std::get_if<ZORReferenceBox>(&value)) return IsInContainer(*single);
     if (const auto* const object = std::get_if<ZORBaseUnknown_var>(&value)) return IsLink(*object);
@@ -204,7 +208,7 @@ class Writer {
 class Reader {
   // The highest feature number that a file may have. Links take none above INT32_MAX, and new features need
   // some numbers between both.
-  static constexpr unsigned int LastOpened = 2'000'000'000;
+  static constexpr unsigned int HighestIdentifier = 2'000'000'000;
 
  public:
   Reader(ZORFeatureContainer& container, ZORByteReader& stream) : m_container(container), m_stream(stream) {}
@@ -212,7 +216,7 @@ class Reader {
   void Read() {
     m_names.resize(m_stream.ReadCount());
     for (std::string& name : m_names) name = m_stream.ReadText();
-    m_container.SetLastIdentifier(m_stream.ReadNumberUpTo(LastOpened));
+    m_container.SetLastIdentifier(m_stream.ReadNumberUpTo(HighestIdentifier));
     m_features.resize(m_stream.ReadCount(4));  // a head has at least 4 bytes
     for (ZORFeature*& feature : m_features) feature = &ReadHead();
     for (ZORFeature* feature : m_features) ReadContent(*feature);
@@ -449,7 +453,8 @@ class Reader {
     }
   }
 
-  // Follows each start up to a node that was seen before. It has come round if it saw that on the same way.
+  // Goes from each start to the next node, and on to one that was seen before. There is a loop if that one
+  // was seen from the same start.
   template <class Node, class Next>
   static bool HasLoop(const std::vector<Node>& starts, Next next) {
     std::unordered_map<Node, Node> seenFrom;

@@ -9,8 +9,8 @@ ZORAttributeName ZORInternAttributeName(std::string_view name) {
     using is_transparent = void;  // finds a name without making a string for it
   };
   static auto& names = *new std::unordered_set<std::string, Hash, std::equal_to<>>;
-  const auto known = names.find(name);
-  return &*(known == names.end() ? names.emplace(name).first : known);
+  const auto keptName = names.find(name);
+  return &*(keptName == names.end() ? names.emplace(name).first : keptName);
 }
 
 bool ZORAttributeDeclaration::IsValid() const {

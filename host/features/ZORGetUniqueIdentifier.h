@@ -9,7 +9,8 @@ unsigned int ZORGetUniqueIdentifier(ZORISpecObject* feature);
 // Appends the direct components attribute by attribute, attributes sorted by name with `compare`.
 void ZORSpecListComponentsWithFixedOrder(ZORISpecObject* feature, ZORListValZORBaseUnknown_var& list,
                                          int (*compare)(const ZORUnicodeString&, const ZORUnicodeString&));
-// Feature whose name the automatic name of this one follows; null: the part.
+// Returns the feature whose name the automatic name of this one follows. Null when none was set: callers then
+// take the part.
 ZORISpecObject_var ComputeAutoNameFather(const ZORISpecObject_var& feature);
 // The message catalog that translates the names of the feature's type and attributes: "<catalog>NLS".
 HRESULT ZORSpecResourceFile(ZORISpecObject* feature, ZORUnicodeString& catalog);

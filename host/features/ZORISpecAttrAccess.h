@@ -44,9 +44,11 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   // Features that the attribute holds or points at.
   virtual HRESULT GetSpecObject(const ZORISpecAttrKey* key, int position, ZORISpecObject*& feature) = 0;
   virtual HRESULT SetSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position = 0) = 0;
+  // Puts the feature before the one at this position of a list, or at the end when there is none.
   virtual HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) = 0;
   virtual HRESULT MoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) = 0;
   virtual HRESULT RemoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) = 0;
+  // Returns the position of the feature in a list, or 0.
   virtual int LocateSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) = 0;
   virtual int GetListSize(const ZORISpecAttrKey* key) = 0;
   // Returns a new list of the features that have this interface, or of all when it's null. The list is null

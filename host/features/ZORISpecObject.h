@@ -22,6 +22,7 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   // Returns the startup of the type, from which other features of the type are made. It's always the same
   // object.
   virtual HRESULT GetStartUp(ZORISpecObject*& startup) = 0;
+  // The reference feature that an instance follows. No feature of this host has one.
   virtual HRESULT GetReference(ZORISpecObject*& reference) = 0;
   virtual HRESULT GetFeatContainer(ZORIContainer*& container) = 0;
   // Unique in the container, "Type.N" when automatic; a startup is named after its type.
@@ -56,7 +57,8 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   // Builds a feature that has no ZORIBuild, without its inputs. By default it does nothing.
   virtual void Build() = 0;
   virtual ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) = 0;
-  // FALSE marks the feature and all that depend on it, TRUE the feature only.
+  // FALSE marks the feature and all that depend on it as out of date. TRUE marks only the feature as up to
+  // date.
   virtual void SetUpToDate(int state) = 0;
   // Changes with each update of the feature.
   virtual int GetUpdateStamp() = 0;

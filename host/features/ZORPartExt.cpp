@@ -42,6 +42,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   int Update(ZORBaseUnknown_var context) override {
     if (!Feature() || Feature()->IsNull()) return 1;
     ZORUpdateRun run(*Feature());
+    // When nothing was out of date, the part keeps its update stamp.
     if (!run.Update([&] { return ListPossiblyLate(); }, context)) return 0;
     Feature()->MarkUpdated();
     return 0;

@@ -152,6 +152,7 @@ bool ZORUpdateRun::Update(const std::function<std::vector<ZORFeature*>()>& list,
     wasUpToDate = false;
     UpdateEach(order, context);
   }
+  // When the failures are those of an outer run, that one puts the errors back.
   if (&m_failures == &m_ownFailures) PutErrorsBack();
   for (ZORFeature* feature : features) {
     const ZORHandle<ZORError> failure = FindFailure(*feature);

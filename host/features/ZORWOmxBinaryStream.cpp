@@ -6,7 +6,7 @@
 namespace {
 
 constexpr int DeepestList = 64;
-constexpr std::size_t SmallestValue = 2;
+constexpr std::size_t SmallestValue = 2;  // bytes: the kind, and the length of an empty name
 
 bool Write(const ZOROmxAny& value, ZORByteWriter& stream, int depth) {
   const int kind = value.GetKind();
