@@ -26,8 +26,8 @@
 #include "ZORInterface.h"
 
 struct ZORClassInfo {
-  ENUMTypeOfClass kind;  // 2: instances hold data, 4: they hold none (see ZORMetaClass.h)
-  ZORMetaClass* (*base)();
+  ENUMTypeOfClass kind;     // 2: instances hold data, 4: they hold none (see ZORMetaClass.h)
+  ZORMetaClass* (*base)();  // MetaObject of the class or interface that the class derives from
   std::array<const char*, 24> lateTypes{};  // the feature types that the class extends
 };
 

@@ -99,6 +99,7 @@ ZORBaseUnknown* ZORImplementation::FindExtension(const IID& iid) {
 }
 
 HRESULT ZORImplementation::ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) {
+  // By index, as an extension may ask for others, which are added to the list then.
   for (std::size_t i = 0; i < m_instances.size(); ++i)
     m_instances[i].object->ChangeComponentState(from, to, context);
   return S_OK;

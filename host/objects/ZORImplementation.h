@@ -49,8 +49,9 @@ class ZORImplementation : public virtual ZORBaseUnknown {
   void* Ask(const IID& iid);
 
   ZORMetaClass* m_lateType;
+  // A hash table: each view stands at the place that the low bits of its id tell, or the next free one.
   std::vector<View> m_views;
   std::size_t m_viewCount = 0;
-  unsigned int m_viewStamp = 0;
+  unsigned int m_viewStamp = 0;  // ZORMetaClass::DictionaryStamp when the views were found
   std::vector<Instance> m_instances;
 };

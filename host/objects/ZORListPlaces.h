@@ -48,6 +48,6 @@ class ZORListPlaces {
   }
 
  private:
-  std::unique_ptr<std::unordered_map<const void*, int>> m_first;
-  std::size_t m_known = 0;
+  std::unique_ptr<std::unordered_map<const void*, int>> m_first;  // the first position of each object
+  std::size_t m_known = 0;                                        // how many items of the list were taken in
 };
