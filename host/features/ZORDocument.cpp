@@ -236,8 +236,8 @@ bool ZORDocument::HasHad(const ZORUuid& uuid) const {
 }
 
 bool ZORDocument::MayHaveHad(const std::string& file, const ZORUuid& uuid) {
-  const ZORDocument* const open = FindOpenFile(file);
-  return open ? open->HasHad(uuid) : MayHold(file, uuid);
+  const ZORDocument* const openDocument = FindOpenFile(file);
+  return openDocument ? openDocument->HasHad(uuid) : MayHold(file, uuid);
 }
 
 // A document whose file holds somebody else's work is only taken when there is no other one: that work may be

@@ -93,8 +93,8 @@ ZORFeature* ZORFeature::Behind(const ZORBaseUnknown* object) {
 
 const std::string& ZORFeature::GetShownName() const {
   const Slot slot = FindSlot(AliasAttribute());
-  const auto* const given = slot == NoSlot ? nullptr : std::get_if<ZORBox<std::string>>(&GetValue(slot));
-  return given ? **given : m_name;
+  const auto* const givenName = slot == NoSlot ? nullptr : std::get_if<ZORBox<std::string>>(&GetValue(slot));
+  return givenName ? **givenName : m_name;
 }
 
 // Attributes

@@ -129,6 +129,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   bool IsMarkedUpToDate() const { return m_upToDate; }
   // False only when the feature is marked up to date and its type isn't one that is asked (ZORISpecUpdate.h).
   bool MayBeLate() const { return !m_upToDate || m_type.IsAsked(); }
+  // Marks this feature alone, even if some of its inputs are out of date. Their next mark still reaches it.
   void MarkUpToDate();
   // Marks the feature up to date after its update, and gives it a new stamp. Events are published last, so
   // that whatever they change is marked again.

@@ -140,8 +140,9 @@ class Reader {
   }
 
   const ZORFeatureType* Find(const std::string& name) const {
-    const auto own = std::ranges::find(m_types, name, [](const Type& each) { return each.type->GetName(); });
-    return own == m_types.end() ? ZORFeatureCatalog::FindType(name) : own->type.get();
+    const auto ownType =
+        std::ranges::find(m_types, name, [](const Type& each) { return each.type->GetName(); });
+    return ownType == m_types.end() ? ZORFeatureCatalog::FindType(name) : ownType->type.get();
   }
 
   std::string m_catalog;

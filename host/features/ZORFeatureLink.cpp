@@ -208,6 +208,7 @@ ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
   return found;
 }
 
+// Searches the places 1 and 2 that the header tells, then leaves the others to FindInstead.
 ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
   // When no open document has had the identifier, the disk needn't be asked which file is meant.
   if (!ZORDocument::FindOpen(m_document, holder)) return {};
@@ -308,7 +309,7 @@ ZORHandle<ZORError> ZORFeatureLink::FindStandInWarning(ZORDocument* holder) {
 }
 
 ZORDocument* ZORFeatureLink::LoadDocument(ZORDocument* holder) {
-  if (ZORDocument* const open = FindDocument(holder)) return open;
+  if (ZORDocument* const openDocument = FindDocument(holder)) return openDocument;
   if (!holder) return nullptr;  // nobody would close it
   std::vector<std::string> places = ListPlaces(m_path, holder);
   if (const std::string file = FindFileToOpen(holder); !file.empty()) places = {file};

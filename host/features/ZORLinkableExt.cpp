@@ -24,9 +24,9 @@ class ZORLinkableExt
   ZORDocument* GetDocument() override { return ZORSpecGetObjectDocument(Feature()); }
 
   HRESULT GetLink(int kind, _SEQUENCE_octet& link) override {
-    const ZORFeatureLink::Handle own = ZORFeatureLink::To(Feature());
-    if (!own || kind != AsBytes) return E_FAIL;
-    link = own->GetBytes();
+    const ZORFeatureLink::Handle linkToThis = ZORFeatureLink::To(Feature());
+    if (!linkToThis || kind != AsBytes) return E_FAIL;
+    link = linkToThis->GetBytes();
     return S_OK;
   }
 

@@ -28,10 +28,11 @@ HRESULT ZORMfMechanicalFeature::InsertAfter(ZORISpecObject* previous) {
   ZORISpecObject_var father;
   GetFather(father.Receive());
   const ZORIDescendants_var siblings(father);
-  const int place = siblings && previous ? siblings->GetPosition(previous) : 0;
-  if (!place) return E_FAIL;
-  const int own = siblings->GetPosition(this);
+  const int previousPlace = siblings && previous ? siblings->GetPosition(previous) : 0;
+  if (!previousPlace) return E_FAIL;
+  const int ownPlace = siblings->GetPosition(this);
   // When the feature leaves a place further ahead, `previous` moves up by one.
-  if (own != place) siblings->ChangePosition(this, own && own < place ? place : place + 1);
+  if (ownPlace != previousPlace)
+    siblings->ChangePosition(this, ownPlace && ownPlace < previousPlace ? previousPlace : previousPlace + 1);
   return S_OK;
 }

@@ -52,7 +52,7 @@ class ZORUpdateRun {
   struct Failure {
     ZORHandle<ZORFeature> feature;
     ZORHandle<ZORError> error;
-    int times = 0;
+    int times = 0;        // how often the feature has failed in this run
     bool stands = false;  // true until the feature is marked again
     // The bodies that the feature with the error shows, in the order of BodiesOnErrorLists.
     std::vector<ZORListValZORBaseUnknown_var> faultyBodies;
