@@ -30,7 +30,8 @@ class ZORBaseUnknown {
   virtual ZORMetaClass* GetMetaObject() const;
   virtual const char* IsA() const;
   virtual ZORBoolean IsAKindOf(const char* typeName) const;
-  // Returns the feature behind an interface or extension, or null. The caller doesn't release it.
+  // Returns the feature, or other ZORImplementation, behind an interface or extension. Null when there is
+  // none. The caller doesn't release it.
   virtual ZORBaseUnknown* GetImpl(int mode = 0) const;
   virtual void SetImpl(ZORBaseUnknown* implementation);
   // TRUE once the feature was removed or its document closed.

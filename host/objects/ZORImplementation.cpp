@@ -12,8 +12,8 @@ ZORBaseUnknown* ZORImplementation::GetImpl(int) const { return const_cast<ZORImp
 
 HRESULT ZORImplementation::QueryInterface(const IID& iid, void** object) {
   if (!object) return E_INVALIDARG;
-  if (const View* known = Known(iid)) {
-    *object = known->view;
+  if (const View* knownView = Known(iid)) {
+    *object = knownView->view;
     if (*object) AddRef();
   } else {
     *object = Ask(iid);

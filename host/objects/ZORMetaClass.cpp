@@ -134,8 +134,8 @@ const ZORMetaClass::Entry* ZORMetaClass::FindEntry(const IID& iid) const {
   }
   const auto [place, isNew] = m_data->nearest.try_emplace(iid, nullptr);
   for (const ZORMetaClass* type = this; isNew && type && !place->second; type = type->m_data->base) {
-    const auto own = type->m_data->entries.find(iid);
-    if (own != type->m_data->entries.end()) place->second = &own->second;
+    const auto ownEntry = type->m_data->entries.find(iid);
+    if (ownEntry != type->m_data->entries.end()) place->second = &ownEntry->second;
   }
   return place->second;
 }

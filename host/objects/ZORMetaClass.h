@@ -69,7 +69,8 @@ class ZORMetaClass {
   void* CastToInterface(ZORBaseUnknown* object) const;
 
   // Tells which classes are never called, because an earlier one serves the same interface on the same late
-  // type. These are faults of the libraries, which are traced, too.
+  // type. Two classes of one name count as one, of which the first works. These are faults of the libraries,
+  // which are traced, too.
   static const std::vector<std::string>& DoubleEntries();
 
   // A number that grows whenever the dictionary changes: what was found before must then be looked up again.
