@@ -33,8 +33,8 @@ struct FeaturesWithLabels {
     features.Append(feature);
     labels.Append(label);
   }
-  // Adds the result of the element, then the element itself. An element that is its own result is added once,
-  // with the label `ofBoth`.
+  // Adds the result of the element, then the element itself. An element without a result apart from itself is
+  // added once, with the label `ofBoth`.
   HRESULT AddWithResultOut(ZORBaseUnknown* element, const char* ofResult, const char* ofElement,
                            const char* ofBoth) {
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(element, TRUE);

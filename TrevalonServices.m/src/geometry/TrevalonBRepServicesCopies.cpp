@@ -75,14 +75,15 @@ struct CopyPlace {
   ZORISpecObject_var sourceResult;
 };
 
-// Returns the given import. Without one, it is the target, if that is an import, or the import that has the
-// target as input handle.
+// Returns the import that the selection is copied to. When the caller gives none, this is the target itself,
+// or the import whose input handle the target is. Null when the target has nothing to do with an import.
 ZORBaseUnknown_var ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
   if (import || !ZORIFmImportMngt_var(target)) return import;
   if (ZORIFmInputHandle_var(target)) return SpecificationOf(target);
   return target;
 }
 
+// Returns what the owner's combining shape makes of all that is contributed to the operand.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                    ZORBoolean hostOnly) {
   ZORISpecObject_var cfe;
@@ -108,6 +109,8 @@ void TraceStrangeSupport(ZORTraceKind kind, const std::vector<std::pair<const ch
   ZORTrace(kind, banner);
 }
 
+// Whether the support of the selection lies in the functional body that is imported. What is strange about
+// the selection goes to the trace.
 bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* support) {
   ZORBaseUnknown_var importSource;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -140,7 +143,7 @@ bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* supp
 
 // ---- Where the copy goes
 
-// Places the copy of a selection on a result to connect: it stands on what the target has for the same
+// Handles a selection that stands on a result to connect. Its copy stands on what the target has for the same
 // operand.
 HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORISpecObject_var& frtc,
                      ZORIFunctionalSpecificationDescription* description, CopyPlace& place) {
@@ -194,7 +197,7 @@ bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& ope
          (!operatedElement || Succeeded(TrevalonServices::GetOperandName(operatedElement, operand)));
 }
 
-// Places the copy of a selection that stands on the shape below a dress-up: it stands on the shape below the
+// Handles a selection that stands on the shape below a dress-up. Its copy stands on the shape below the
 // copied dress-up.
 HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
                              const ZORISpecObject_var& support, CopyPlace& place) {
@@ -242,8 +245,8 @@ HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, CopyPlace& place) {
 
 // ---- The copy
 
-// Pairs the dress-ups that made faces of the selection with their copies in the import, which make these
-// faces again.
+// Pairs the results of elementary specifications that made faces of the selection with their copies in the
+// import, which make these faces again.
 ZORBaseUnknown_Associations PairMakersWithCopies(ZORBaseUnknown* import, ZORIMfBRep* brep) {
   ZORBaseUnknown_Associations makerCopies;
   ZORListValZORBaseUnknown_var makers;
@@ -312,6 +315,7 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
   return S_OK;
 }
 
+// Finds the cell on the target that has the same name, and selects it. S_FALSE while it can't be there yet.
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   CopyPlace place;
   // A picked edge between two blocks may have no support.
@@ -361,6 +365,8 @@ HRESULT CopyResolutionMode(ZORBaseUnknown* from, ZORBaseUnknown* to, ZORIContain
 using ReadOperands = HRESULT (*)(ZORBaseUnknown*, SpecObjects&);
 using WriteOperands = HRESULT (*)(ZORBaseUnknown*, const SpecObjects&);
 
+// Copies one of the two groups of features that the edge lies between. Each feature is replaced by the one
+// that stands for it on the target.
 HRESULT CopyOperands(const Copying& copying, ZORBaseUnknown* from, ZORBaseUnknown* to, ReadOperands read,
                      WriteOperands write) {
   SpecObjects sources, targets;
@@ -381,13 +387,13 @@ ZORIElementaryFunctionalSpecification_var UserOf(ZORBaseUnknown* source, ZORIMfB
   return user;
 }
 
-// Gives the copied edge its support. If an elementary specification uses the edge, that is the shape that the
-// copy of this specification works on.
+// Gives the copied edge its support. An edge of a specification stands on what FindPlace tells; an edge that
+// an elementary specification uses, on the shape that the copy of this specification works on.
 HRESULT SetSupportOfEdgeCopy(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
   if (ZORIFunctionalSpecification_var(copying.source)) {
     CopyPlace place;
-    const bool known = copying.import && Succeeded(FindPlace(copying, edge, place)) && place.support;
-    return known ? Self::SetBRepSupport(copy, place.support) : E_FAIL;
+    const bool hasSupport = copying.import && Succeeded(FindPlace(copying, edge, place)) && place.support;
+    return hasSupport ? Self::SetBRepSupport(copy, place.support) : E_FAIL;
   }
   const ZORIElementaryFunctionalSpecification_var user = UserOf(copying.source, edge);
   if (!user) return SupportOf(edge) ? E_FAIL : S_OK;
@@ -542,7 +548,7 @@ HRESULT TrevalonBRepServices::DatumizeBRepAccess(ZORIBRepAccess* access, ZORISpe
   *datum = nullptr;
   ZORBaseUnknown* const place = target ? static_cast<ZORBaseUnknown*>(target) : access;
   const HRESULT copied = TrevalonImportServices::ImportBRepAccess(access, place, datum);
-  // Without its input, the copy doesn't follow the original.
+  // The copy loses its input, so that it doesn't follow the original.
   const ZORIIsolate_var isolated(Succeeded(copied) ? *datum : nullptr);
   return isolated ? isolated->Isolate(0) : copied;
 }
@@ -563,7 +569,7 @@ HRESULT TrevalonBRepServices::ImportBRep(ZORBaseUnknown* selection, ZORBaseUnkno
   }
   ZORListPtrZORIBRepAccess followedAccesses;
   access->GetFollowedBRepAccesses(source, followedAccesses, 1);
-  // The result that the import copies lacks the selected cell.
+  // S_FALSE: the result that the import copies lacks the selected cell.
   if (!followedAccesses.Size()) return S_FALSE;
   bool all = true;
   for (ZORIBRepAccess* each : followedAccesses) {

@@ -32,6 +32,7 @@ HRESULT HandOutFeature(const ZORBaseUnknown_var& feature, ZORBaseUnknown** dual)
   return *dual ? S_OK : E_FAIL;
 }
 
+// Finds what stands in the import for an element of its source.
 class DualSearch {
  public:
   DualSearch(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration)
@@ -66,7 +67,7 @@ class DualSearch {
     return element && Succeeded(Find(element, &dual.Receive())) ? dual : nullptr;
   }
 
-  // E_NOTIMPL for a result of the import itself, which has no dual.
+  // Finds the dual of a result to connect. E_NOTIMPL for a result of the import itself, which has none.
   HRESULT FindResult(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
                      ZORBaseUnknown** dual) const {
     const Specification direct(description);
@@ -124,7 +125,7 @@ HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseU
     return S_OK;
   }
   const EFS efs(description);
-  // An elementary specification has such a feature only if it serves several operands.
+  // An import goes by way of this result only if the elementary specification serves several operands.
   return SpecificationOf(efs) ? efs->IsAMultiOperandsEFS(has) : E_FAIL;
 }
 

@@ -66,7 +66,7 @@ class Footing {
       return S_OK;
     }
     for (const ZORBaseUnknown_var& body : m_bodies) {
-      impacted |= features.Locate(body) && (IsUnder(body, m_element) || !IsOnAnotherPart());
+      impacted |= features.Locate(body) && (IsUnder(body, m_element) || !LiesOnOtherTaker());
     }
     return S_OK;
   }
@@ -123,9 +123,9 @@ class Footing {
     if (cache) *cache = m_bodies;
   }
 
-  // Whether the BRep lies on another block, which took a part of the same body. The faces of both blocks have
-  // the same names.
-  bool IsOnAnotherPart() const {
+  // Whether the BRep lies on another specification of the same combining shape, which takes its shape from
+  // the same body as the element. Faces of both have the same names.
+  bool LiesOnOtherTaker() const {
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
     Features blocks;
@@ -397,8 +397,8 @@ HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoo
   if (!element) return ArgumentError();
   ZORBoolean inShape = FALSE;
   if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
-    // The answer is yes also outside of the combining shape: results to connect have faces to promote, though
-    // they say no when asked themselves.
+    // `inShape` doesn't matter: outside of combining shapes, all nodes are searched as well. Results to
+    // connect wouldn't ask for that themselves, but their faces are to be found, too.
     allNodes = TRUE;
     return S_OK;
   }

@@ -1,5 +1,5 @@
-// Finds what a BRep depends on: the input contexts of elementary specifications, and features that it may not
-// use.
+// Finds what a BRep depends on: the input contexts of elementary specifications, which are the shapes that
+// these work on, and features that it may not use.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"

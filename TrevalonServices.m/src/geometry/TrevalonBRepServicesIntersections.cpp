@@ -132,8 +132,8 @@ SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObj
   return group;
 }
 
-// Links the edge to the elements with the operands in `links`. These take the place of other elements, and of
-// `replacedElements`.
+// Links the edge to the elements with the operands in `links`. Other elements that it was linked to go, and
+// so do `replacedElements`; blocks stay.
 HRESULT LinkEdgeToElements(ZORBaseUnknown* edge, const OperandLinks& links, const CFEs& cfes,
                            const SpecObjects& replacedElements = SpecObjects()) {
   bool all = true;

@@ -95,12 +95,13 @@ class MakerSearch {
   }
 
  private:
-  // Asks the host for the maker of a face. The newer question gives the result that the face was made on, the
-  // classic one its specification.
+  // Asks the host for the maker of a face. The newer question gives the very feature that made it, even
+  // inside a specification; the classic one gives the specification.
   Maker MakerOf(ZORIBRepAccess& access) const {
     Maker maker;
     if (!m_newer) {
       access.GetInitialFeature(maker.feature.Receive());
+      // When the host knows no single maker, it gives the result on which the face was selected.
       if (!(maker.feature == m_result)) maker.candidate = maker.feature;
       return maker;
     }

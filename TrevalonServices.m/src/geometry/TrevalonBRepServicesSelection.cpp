@@ -131,9 +131,9 @@ class Validation {
   }
 
  private:
-  // Finds the feature on which the selection stands once it is kept: the first bit that is set in
-  // `featurization` counts. With MfFeaturizeIntersection or MfFeaturizeInitial, `candidate` tells whether
-  // each face of the cell is valid itself.
+  // Finds the feature on which the selection stands once it is kept. When several bits of `featurization` are
+  // set, the first one that is tested here counts. With MfFeaturizeIntersection or MfFeaturizeInitial,
+  // `candidate` tells whether each face of the cell is valid itself.
   HRESULT FindSupport(unsigned long featurization, ZORBoolean& candidate) {
     candidate = TRUE;
     if (IsSet(featurization, MfInitialFeatureSupport) || IsSet(featurization, MfFunctionalFeaturization)) {

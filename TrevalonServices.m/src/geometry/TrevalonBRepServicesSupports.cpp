@@ -39,7 +39,8 @@ HRESULT RemoveLinksToResult(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZO
   return all ? S_OK : E_FAIL;
 }
 
-// Leads selections to another feature by `reroute`. When the host refuses, that is only traced.
+// Calls `reroute`, by which the host finds selections again. S_FALSE when this is switched off, or when the
+// host refuses, which is only traced.
 template <class Reroute>
 HRESULT TryReroute(const Reroute& reroute, const char* trace) {
   return InHostFrame([&] {

@@ -115,6 +115,8 @@ ZORISpecObject_var ResultOfElementFor(ZORBaseUnknown* feature) {
   return TrevalonBasicServices::GetResultOut(cfe, TRUE);
 }
 
+// Returns the feature whose result names the faces that an import copies. An import of a body copies what a
+// whole operand gives, that of a specification each of its results.
 ZORISpecObject_var ScopeForImport(ZORBaseUnknown* feature, const ZORFmImportType& importType) {
   if (importType == ZORFmImportType_FunctionalBody) return ResultOfElementFor(feature);
   return importType == ZORFmImportType_FunctionalSpecification ? feature : nullptr;
@@ -192,14 +194,14 @@ HRESULT TrevalonGNServices::CreateAllFollowedBRepAccess(ZORBaseUnknown* feature,
                                                         ZORBaseUnknown* context, const IID&,
                                                         ZORMbiSelectObject select) {
   if (!feature) return ArgumentError();
-  Accesses all;
+  Accesses faces;
   const ZORIMfGeometryAccess_var geometry(feature);
   if (geometry) {
     const bool onOwnResult = !context || feature->IsEqual(context);
     if (Failed(InHostFrame([&] {
           onOwnResult
-              ? geometry->GetBReps(all, ZORMfBRepSelectInitMode_Faces)
-              : geometry->GetBReps(ZORIGeometricalElement_var(context), all, ZORMfBRepSelectInitMode_Faces);
+              ? geometry->GetBReps(faces, ZORMfBRepSelectInitMode_Faces)
+              : geometry->GetBReps(ZORIGeometricalElement_var(context), faces, ZORMfBRepSelectInitMode_Faces);
           return S_OK;
         }))) {
       return E_FAIL;
@@ -211,17 +213,17 @@ HRESULT TrevalonGNServices::CreateAllFollowedBRepAccess(ZORBaseUnknown* feature,
     for (int index = 1; index <= scope->GetNbNodes(0); ++index) {
       ZORIBRepAccess_var access;
       DecodeBRepAccess(scope->GetNode(index), scope, &access.Receive(), nullptr);
-      if (access) all.Append(access);
+      if (access) faces.Append(access);
     }
   }
   if (select != ZORMbiSelectObject_DropEqualLabels) {
-    accesses.Append(all);
+    accesses.Append(faces);
     return S_OK;
   }
   // Of accesses with equal labels, the last one stays of the host's list, the first one of the scope's nodes.
   WithoutDoubles distinct(accesses);
-  const int size = all.Size();
-  for (int i = 1; i <= size; ++i) distinct.Add(all[geometry ? size + 1 - i : i]);
+  const int size = faces.Size();
+  for (int i = 1; i <= size; ++i) distinct.Add(faces[geometry ? size + 1 - i : i]);
   return S_OK;
 }
 

@@ -51,7 +51,8 @@ bool ReplacesFeature(Mode mode) {
          mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
 }
 
-// Whether the dependent uses the specification. The body that holds the specification doesn't count.
+// Whether the dependent uses the specification. What holds it, such as its body, doesn't count; nor do
+// contributions, and features inside it.
 bool IsUser(ZORBaseUnknown* dependent, ZORBaseUnknown* specification) {
   const bool holdsIt = IsUnder(specification, dependent) && !ZORIFunctionalSpecification_var(dependent);
   return !holdsIt && !ZORIContribution_var(dependent) && !IsOrLiesIn(dependent, specification);

@@ -91,8 +91,8 @@ HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   return TrevalonBasicServices::SwapNotUpToDate(&contribution);
 }
 
-// Marks the feature as out of date; for an element inside a specification, marks what contributes to it.
-// E_FAIL for an element of a combining shape.
+// Marks the feature as out of date. For an internal element, which lies in a specification, this marks what
+// contributes to it. E_FAIL for an element of a body's combining shape.
 HRESULT MarkNotUpToDate(ZORBaseUnknown* element, unsigned int mode) {
   if (!ZORICFE_var(element)) return TrevalonBasicServices::SwapNotUpToDate(element);
   ZORBoolean isInternal = FALSE;

@@ -149,25 +149,26 @@ HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingR
   const ZORUnicodeString kind = label ? KindOf(*label) : ZORUnicodeString();
   if (kind.IsEmpty()) return E_FAIL;
 
-  // Children of the followed kind must lead to nodes. Leaves, and labels of other kinds, are accepted as they
+  // Children of the given kind must lead to nodes. Leaves, and labels of other kinds, are accepted as they
   // are.
-  const auto follow = [&](const char* followed) {
-    return [&nodes, followed](ZORNamingReference& child) {
+  const auto appendNodesOf = [&](const char* kindWithNodes) {
+    return [&nodes, kindWithNodes](ZORNamingReference& child) {
       const ZORNamingEtiquette* const below = AsLabel(&child);
       if (!below) return true;
       const ZORUnicodeString childKind = KindOf(*below);
-      if (childKind == followed) return Succeeded(GetListOfNodeNamingReference(&child, nodes));
+      if (childKind == kindWithNodes) return Succeeded(GetListOfNodeNamingReference(&child, nodes));
       return !childKind.IsEmpty();
     };
   };
-  if (IsSurface(kind)) return CheckEachChild(*label, follow("Face"));
+  if (IsSurface(kind)) return CheckEachChild(*label, appendNodesOf("Face"));
   if (kind == "Face") {
     return CheckEachChild(*label, [&](ZORNamingReference& child) {
       const ZORNamingEtiquette* const group = AsLabel(&child);
       // A face may also hold its nodes in groups of this kind.
-      if (!group || KindOf(*group) != "AtLeastOneNoSharedIncluded") return follow("Brp")(child);
-      return Succeeded(CheckEachChild(
-          *group, [&](ZORNamingReference& member) { return AsLabel(&member) && follow("Brp")(member); }));
+      if (!group || KindOf(*group) != "AtLeastOneNoSharedIncluded") return appendNodesOf("Brp")(child);
+      return Succeeded(CheckEachChild(*group, [&](ZORNamingReference& member) {
+        return AsLabel(&member) && appendNodesOf("Brp")(member);
+      }));
     });
   }
   if (kind != "Brp") return S_FALSE;
