@@ -178,6 +178,7 @@ HRESULT TrevalonCCPServices::SetRootFeatureFromPathIfPossible(ZORBaseUnknown* fe
                                                               ZORIMbiCCPData* data) {
   if (!feature || !path || !data) return ArgumentError();
   ZORBoolean inClipboard = FALSE;
+  // This only refuses a feature without container. Whether the feature is in the clipboard doesn't matter.
   if (Failed(IsClipboardSource(feature, inClipboard))) return E_FAIL;
   ZORIFunctionalSpecification_var specification;
   if (Failed(TrevalonBaseUIServices::GetFunctionalSpecificationInPath(path, &specification.Receive())) ||

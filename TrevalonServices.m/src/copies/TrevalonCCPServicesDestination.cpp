@@ -30,8 +30,8 @@ int CodeOf(Position position) {
 }
 
 Position PositionOf(int code) {
-  const bool known = code >= 0 && code < static_cast<int>(PositionsByCode.size());
-  return known ? PositionsByCode[static_cast<std::size_t>(code)] : ZORMbiPositionForInsertion_Default;
+  const bool isCode = code >= 0 && code < static_cast<int>(PositionsByCode.size());
+  return isCode ? PositionsByCode[static_cast<std::size_t>(code)] : ZORMbiPositionForInsertion_Default;
 }
 
 struct InsertionPlace {

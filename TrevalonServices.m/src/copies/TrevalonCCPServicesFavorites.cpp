@@ -100,9 +100,9 @@ HRESULT TrevalonCCPServices::WithFavoriteSpecificationsToManage(
 
 HRESULT TrevalonCCPServices::GetFavorite3DSketchedGeometries(ZORBaseUnknown* feature,
                                                              ZORFmFavoriteSketch mode, Features& sketches) {
-  Features all;
-  if (Failed(ListFavorites<ZORI3DSketchedGeometry>(feature, all))) return E_FAIL;
-  for (const ZORBaseUnknown_var& sketch : all) {
+  Features favorites;
+  if (Failed(ListFavorites<ZORI3DSketchedGeometry>(feature, favorites))) return E_FAIL;
+  for (const ZORBaseUnknown_var& sketch : favorites) {
     if (IsSketchMeantBy(sketch, feature, mode)) sketches.Append(sketch);
   }
   return S_OK;

@@ -40,6 +40,7 @@ HRESULT TrevalonCCPServices::UpdateAliasOnCopy(ZORBaseUnknown* source, ZORBaseUn
   });
 }
 
+// Whether copies in the container get new names. In its state KeepNames, they keep those of their sources.
 HRESULT TrevalonCCPServices::UpdateAliasOnCopyNecessary(ZORIContainer* container, ZORBoolean& necessary) {
   necessary = FALSE;
   if (!container) return ArgumentError();

@@ -141,6 +141,9 @@ bool LeavesItsInstance(const ZORBaseUnknown_var& feature, const Features& select
   return instance && !IsSelected(instance, selection);
 }
 
+// Whether the element may be copied or deleted. The designer must see it or have selected what is shown in
+// its place, and a global specification must pass its rule. While a template is being copied in, no rule is
+// asked.
 template <class Rule>
 bool MayBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection, const Rule& ruleForGlobals) {
   if (!Says(&Copies::IsVisibleOrAuthorizedHiddenElement, element, &selection)) return false;
@@ -191,6 +194,7 @@ HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* 
   return S_OK;
 }
 
+// Whether the sub result may be copied: only together with the specification or body that makes it.
 HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,
                                                                const Features& selection, ZORBoolean& valid) {
   valid = FALSE;
@@ -201,7 +205,7 @@ HRESULT TrevalonCCPServices::ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* s
   if (ZORICFS_var(owner)) {
     const ZORIFunctionalBody_var body = BodyOf(result);
     if (!body) return E_FAIL;
-    // Whoever copies the result of a body copies the body, too.
+    // Whoever selects the root set or the result of a body means the whole body.
     ZORISpecObject_var ownResult;
     TrevalonFunctionalResultServices::GetFunctionalResult(body, &ownResult.Receive(), "");
     for (const ZORISpecObject_var& whole : {ZORISpecObject_var(body), RootSetOf(body), ownResult}) {

@@ -58,9 +58,9 @@ HRESULT TrevalonUDFAliasServices::ManageUdfName(ZORBaseUnknown* specification) {
   if (name.GetLengthInChar() <= alias.GetLengthInChar()) return S_FALSE;
   const SplitName ownName(name), shownName(alias);
   if (Failed(ownName.code) || Failed(shownName.code)) return E_FAIL;
-  const int found = ownName.suffix == shownName.suffix ? ownName.root.SearchSubString(shownName.root) : -1;
-  if (found < 0) return S_FALSE;
-  const int end = found + shownName.root.GetLengthInChar();
+  const int start = ownName.suffix == shownName.suffix ? ownName.root.SearchSubString(shownName.root) : -1;
+  if (start < 0) return S_FALSE;
+  const int end = start + shownName.root.GetLengthInChar();
   const ZORUnicodeString rest = ownName.root.SubString(end, ownName.root.GetLengthInChar() - end);
   if (rest.IsEmpty()) return S_FALSE;
   return TrevalonUDFAttributesServices::SetUdfName(specification,

@@ -24,25 +24,25 @@ struct Remembered {
   ZORBaseUnknown_var Data::*feature;
   Detail Data::*detail;
 
-  HRESULT Read(ZORBaseUnknown* holder, ZORBaseUnknown** found, Detail& known) const {
-    known = {};
+  HRESULT Read(ZORBaseUnknown* holder, ZORBaseUnknown** found, Detail& value) const {
+    value = {};
     if (!holder || !found) return ArgumentError();
     *found = nullptr;
     Data* data = nullptr;
     if (Failed(TrevalonUDFServices::GetUDFDataInCache(holder, data)) || !data) return E_FAIL;
-    known = data->*detail;
+    value = data->*detail;
     ZORBaseUnknown_var heldFeature = data->*feature;
     return heldFeature ? HandOut(heldFeature, found) : E_FAIL;
   }
 
-  HRESULT Write(ZORBaseUnknown* holder, ZORBaseUnknown* heldFeature, const Detail& known) const {
+  HRESULT Write(ZORBaseUnknown* holder, ZORBaseUnknown* heldFeature, const Detail& value) const {
     if (!holder || !heldFeature) return ArgumentError();
     Data* data = nullptr;
     if (Failed(TrevalonUDFServices::GetUDFDataInCache(holder, data))) return E_FAIL;
     Data first;
     Data& changed = data ? *data : first;
     changed.*feature = heldFeature;
-    changed.*detail = known;
+    changed.*detail = value;
     return data ? S_OK : TrevalonUDFServices::SetUDFDataInCache(holder, first);
   }
 };

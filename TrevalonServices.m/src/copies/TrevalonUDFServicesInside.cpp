@@ -36,7 +36,8 @@ HRESULT ListGivenOrInside(ZORBaseUnknown* udf, const Features* given, Features& 
   return elements.Size() ? S_OK : S_FALSE;
 }
 
-// Whether the selection is made on elements inside. E_FAIL for an edge between features outside.
+// Whether the selection is made on elements inside. An edge without features counts as such; one that only
+// lies between features outside gives E_FAIL.
 HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool& answer) {
   answer = inside.Has(SupportOf(brep));
   if (answer || !ZORIMfIntersectionEdge_var(brep)) return S_OK;
