@@ -60,8 +60,8 @@ HRESULT TrevalonMMLServices::SetMMLTypeLink(ZORBaseUnknown* import, const ZORFmI
   const Attribute type(import, TypeLink);
   if (!type) return E_FAIL;
   const bool isLocal = mode == ZORFmInputLinkMode_LocalInput;
-  for (int number = 0; const auto& known : LinkTypes) {
-    if (known.mode == mode && (isLocal || known.level == level))
+  for (int number = 0; const auto& linkType : LinkTypes) {
+    if (linkType.mode == mode && (isLocal || linkType.level == level))
       return type.access->SetInteger(type.key, number);
     ++number;
   }

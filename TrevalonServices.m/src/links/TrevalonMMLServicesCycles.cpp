@@ -34,17 +34,17 @@ using Errors = TrevalonErrorObjServices;
 // Whether the element, or a specification in it, is made with the feature, directly or through others.
 bool IsNeededIn(const ZORBaseUnknown_var& element, const ZORBaseUnknown_var& feature) {
   FeatureSet met;
-  std::vector<ZORBaseUnknown_var> open{feature};
-  while (!open.empty()) {
-    const ZORBaseUnknown_var next = open.back();
-    open.pop_back();
+  std::vector<ZORBaseUnknown_var> pending{feature};
+  while (!pending.empty()) {
+    const ZORBaseUnknown_var next = pending.back();
+    pending.pop_back();
     Features users;
     TrevalonBasicServices::GetPointingSpec(next, ZORISpecObject::ClassId(), FALSE, users);
     for (const ZORBaseUnknown_var& user : users) {
       if (FatherOf(next) == user || !met.Add(user)) continue;
       const ZORIFunctionalSpecification_var specification = SpecificationOf(user);
       if (!specification) {
-        open.push_back(user);
+        pending.push_back(user);
       } else if (IsOrLiesIn(specification, element)) {
         return true;
       }
@@ -119,9 +119,9 @@ class CycleSearch {
   // Whether the element is the place where the search shall end, holds it, or imports such an element.
   bool LeadsToPlace(ZORBaseUnknown* element) {
     Enter(element);
-    while (!m_open.empty()) {
-      const ZORBaseUnknown_var next = m_open.back();
-      m_open.pop_back();
+    while (!m_pending.empty()) {
+      const ZORBaseUnknown_var next = m_pending.back();
+      m_pending.pop_back();
       if (m_around.Has(next)) return true;
       for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
       if (!ZORIFunctionalBody_var(next)) {  // a body holds all that its modifiers modify
@@ -161,7 +161,7 @@ class CycleSearch {
   void Enter(ZORBaseUnknown* object) {
     const ZORBaseUnknown_var element =
         ElementBehind(IsFaceOfOtherPart(object) ? SourceOfFace(object).Get() : object);
-    if (element && m_met.Add(element)) m_open.push_back(element);
+    if (element && m_met.Add(element)) m_pending.push_back(element);
   }
 
   void EnterSourceOf(const ZORBaseUnknown_var& import) {
@@ -183,7 +183,7 @@ class CycleSearch {
   }
 
   FeatureSet m_around, m_met;  // the place with all that holds it; the elements met so far
-  std::vector<ZORBaseUnknown_var> m_open;
+  std::vector<ZORBaseUnknown_var> m_pending;
   ZORBaseUnknown_var m_notLoaded;
 };
 

@@ -221,7 +221,7 @@ HRESULT TrevalonMMLServices::IsAssociatedWithPublication(ZORBaseUnknown* import,
 HRESULT TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(ZORBaseUnknown* import,
                                                                             ZORBoolean redraw) {
   if (!import) return ArgumentError();
-  constexpr auto Mode = static_cast<ZORFmPublicationNameMode>(2);
+  constexpr auto Mode = static_cast<ZORFmPublicationNameMode>(2);  // isn't read
   ZORBoolean isPublished = FALSE;
   if (Failed(IsAssociatedWithPublication(import, isPublished))) return E_FAIL;
   if (!isPublished) return S_FALSE;

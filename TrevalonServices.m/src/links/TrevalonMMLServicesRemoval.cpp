@@ -80,7 +80,8 @@ HRESULT ReadMask(const ZORIExternalLink_var& link, ZORUnicodeString& mask) {
   return S_OK;
 }
 
-// Opens the document of the source, by asking the link input for the source, or an import without one itself.
+// Opens the document of the source by asking for the source. The link input of the import is asked or, if it
+// has none, the import itself.
 HRESULT LoadSource(const ZORIExternalLink_var& import) {
   if (!import) return E_FAIL;
   ZORBaseUnknown_var source;

@@ -258,7 +258,7 @@ HRESULT TrevalonMMLServices::SwapActivityMML(ZORBaseUnknown* import, ZORBoolean 
   return code;
 }
 
-// --- The rest
+// --- Updates of links, and questions that always have the same answer
 
 HRESULT TrevalonMMLServices::ManageLinkMML(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();

@@ -94,6 +94,8 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
   if (IsInError(source)) return S_FALSE;  // the source will give more once it is repaired
+  // Without a stamp, the import counts as out of step, and takes the source again when the work on it is
+  // done.
   if (IsStillInWork(source, import)) return SourceStamp(import, LinkStamp).Forget(import);
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
