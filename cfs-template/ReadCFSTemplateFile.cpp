@@ -59,11 +59,11 @@ constexpr Named<ZORMbiBooleanOperationType> BooleanTypes[] = {
     {"Surfacic_Negative_Negative_Side_Split",
      ZORMbiBooleanOperationType_Surfacic_Negative_Negative_Side_Split}};
 
-// Finds the value that has this name; 0 when the name is unknown.
+// Finds the value that has this name; an empty one when the name is unknown.
 template <class Value, std::size_t Size>
 Value ValueOf(const Named<Value> (&table)[Size], const ZORUnicodeString& name) {
-  for (const auto& [known, value] : table) {
-    if (known == name.GetText()) return value;
+  for (const auto& [valueName, value] : table) {
+    if (valueName == name.GetText()) return value;
   }
   return Value{};
 }
@@ -178,9 +178,9 @@ class TemplateReader {
       const ZORUnicodeString name = AttributeOf(icon, "NAME"), mode = CapitalAttribute(icon, "MODE");
       if (name.IsEmpty()) return;
       if (mode == "ALL") return body.icons.fill(name);
-      const auto* const known = std::find(std::begin(IconModes), std::end(IconModes), mode.GetText());
-      // An icon with an unknown mode is that of the first one.
-      body.icons[known == std::end(IconModes) ? 0 : static_cast<std::size_t>(known - IconModes)] = name;
+      const auto* const iconMode = std::find(std::begin(IconModes), std::end(IconModes), mode.GetText());
+      // An icon with an unknown mode is taken for the first mode.
+      body.icons[iconMode == std::end(IconModes) ? 0 : static_cast<std::size_t>(iconMode - IconModes)] = name;
     });
     return body;
   }
@@ -210,7 +210,7 @@ class TemplateReader {
 
   void AddBooleanNode(const ZORIDOMNode_var& element) {
     const ZORUnicodeString name = AttributeOf(element, "NAME"), place = PlaceOf(element);
-    AddCFENode(AttributeOf(element, "PARENT"), name, place);
+    AddCFENode(AttributeOf(element, "PARENT"), name, place);  // the element that holds the operation, if any
     m_nodes.push_back(ZORFmTplNode_var::Adopt(
         new ZORFmTplBooleanNode(name, place, OperationOf(element), AttributeOf(element, "FIRST_OPERAND"),
                                 AttributeOf(element, "SECOND_OPERAND"))));

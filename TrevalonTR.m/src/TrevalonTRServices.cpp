@@ -70,17 +70,19 @@ HRESULT CarryAsGroup(const Description& description, const ZORListValZORUnicodeS
   });
 }
 
+// Finds what the nodes of the technological result have become in the result of each operand, and stores them
+// for that operand.
 HRESULT PropagateToOperands(ZORBaseUnknown* specification, const Contributions& tr, ZORBoolean mode) {
   const Base base(tr);
   const Description description(specification);
-  ZORListPtrZORBaseUnknown located;
+  ZORListPtrZORBaseUnknown trNodes;
   ZORListValZORUnicodeString operands;
-  if (!base || !description || Failed(base->GetNodes(located)) ||
+  if (!base || !description || Failed(base->GetNodes(trNodes)) ||
       Failed(description->GetOperandsToConnect(operands))) {
     return E_FAIL;
   }
   Nodes nodes;
-  for (ZORBaseUnknown* each : located) {
+  for (ZORBaseUnknown* each : trNodes) {
     if (auto* const node = dynamic_cast<ZORBrpObject*>(each)) nodes.Append(node);
   }
   constexpr ZORBoolean asGroup = 1;
@@ -147,6 +149,7 @@ class Transfer {
     return elementResult;
   }
 
+  // Finds the faces of the nodes again on the copy, and appends the nodes that they have there.
   void FindNodesOnCopy(const ZORISpecObject_var& carrier, const ZORUnicodeString& operand, const Nodes& nodes,
                        Nodes& copied) const {
     const ZORISpecObject_var copiedResult = m_copy ? ResultFor(*m_copy, operand) : nullptr;
@@ -163,7 +166,7 @@ class Transfer {
       Naming::FindCorrespBRepInCopy(carrier, access, copiedResult, m_type, &found.Receive());
       if (found) InHostFrame([&] { return found->GetNodes(copied); });
     }
-    if (accesses.Size()) RemoveAccesses(accesses);
+    if (accesses.Size()) RemoveAccesses(accesses);  // they were only made for this search
   }
 
   void RemoveAccesses(const ZORListValZORBaseUnknown_var& accesses) const {

@@ -40,6 +40,7 @@ class ZORETerTechResContextRetrieverFuncSet
     for (ZORBaseUnknown_var modifier : modifiers) {
       if (IsActive(modifier)) active.Append(modifier.Detach());
     }
+    // The set comes last: it puts the results on its own solid.
     if (ZORITerTechResModifier_var(this)) active.Append(ZORBaseUnknown_var(this).Detach());
     return active.Size() > sizeBefore ? S_OK : S_FALSE;
   }

@@ -29,6 +29,8 @@ ZORFmFavoriteSketch FavoriteSketchMode(unsigned int options) {
                                                                       : ZORFmFavoriteSketch_Aggregated;
 }
 
+// Whether the mode stands for the sketch: for all, for those inside the feature, or for those that it refers
+// to.
 bool IsSketchMeantBy(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature, ZORFmFavoriteSketch mode) {
   switch (mode) {
     case ZORFmFavoriteSketch_All:

@@ -79,7 +79,7 @@ HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Features& cand
                                                             const ZORFmFunctionalType& type) {
   if (!candidates.Size()) return S_FALSE;
   const int sizeBefore = elements ? elements->Size() : 0;
-  const HRESULT all = ForEach(candidates, [&](ZORBaseUnknown& candidate) {
+  const HRESULT listed = ForEach(candidates, [&](ZORBaseUnknown& candidate) {
     ZORBoolean isOfType = FALSE;
     if (Failed(AddIfOfType(candidate, type, elements, isOfType))) return E_FAIL;
     if (isOfType || !ZORIFunctionalSet_var(&candidate)) return S_OK;
@@ -91,7 +91,7 @@ HRESULT TrevalonUDFServices::GetListOfUDFFunctionalElements(const Features& cand
       return AddIfOfType(specification, type, elements, isOfType);
     });
   });
-  if (Failed(all)) return E_FAIL;
+  if (Failed(listed)) return E_FAIL;
   return elements && elements->Size() > sizeBefore ? S_OK : S_FALSE;
 }
 
@@ -121,11 +121,11 @@ HRESULT TrevalonUDFServices::GetAllUDFFunctionalResultToConnects(ZORBaseUnknown*
     }
     return S_OK;
   };
-  const HRESULT all = ForEach(*elements, [&](ZORBaseUnknown& element) {
+  const HRESULT listed = ForEach(*elements, [&](ZORBaseUnknown& element) {
     return ZORIFunctionalSpecification_var(&element) ? addResults(element)
                                                      : ForEachSpecificationIn(&element, addResults);
   });
-  if (Failed(all)) return E_FAIL;
+  if (Failed(listed)) return E_FAIL;
   return frtcs.Size() ? S_OK : S_FALSE;
 }
 

@@ -20,6 +20,7 @@ struct UsedInput {
   ZORIFunctionalBody_var body;
 };
 
+// Lists the inputs that are among these selections and stand in a functional body.
 std::vector<UsedInput> ListUsedInputs(const Features& breps, const Features& inputs) {
   std::vector<UsedInput> used;
   for (const ZORBaseUnknown_var& brep : breps) {

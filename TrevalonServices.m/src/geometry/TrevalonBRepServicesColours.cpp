@@ -18,6 +18,7 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
+// Puts a copy of the BRep under the target. If a property is given, the copy gets it.
 HRESULT CopyMarkedBRep(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUnicodeString& property) {
   ZORISpecObject_var clone;
   Basic::CloneFeature(brep, Basic::GetSpecContainer(brep), &clone.Receive(), TRUE);

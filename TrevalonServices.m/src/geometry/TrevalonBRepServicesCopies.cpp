@@ -94,6 +94,7 @@ ZORISpecObject_var ResultOfElement(ZORBaseUnknown* owner, const ZORUnicodeString
 
 // ---- Is the selection one of the import's source at all?
 
+// Traces the given lines, each with its feature, and the name of the selection. A frame makes them stand out.
 void TraceStrangeSupport(ZORTraceKind kind, const std::vector<std::pair<const char*, ZORBaseUnknown*>>& lines,
                          ZORIMfBRep* brep) {
   const bool isError = kind == ZORTraceKind::Error;
@@ -109,8 +110,8 @@ void TraceStrangeSupport(ZORTraceKind kind, const std::vector<std::pair<const ch
   ZORTrace(kind, banner);
 }
 
-// Whether the support of the selection lies in the functional body that is imported. What is strange about
-// the selection goes to the trace.
+// Whether the selection stands in the functional body that the import copies from. One that stands in another
+// body, or isn't held by its own, is traced.
 bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* support) {
   ZORBaseUnknown_var importSource;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -315,7 +316,8 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
   return S_OK;
 }
 
-// Finds the cell on the target that has the same name, and selects it. S_FALSE while it can't be there yet.
+// Finds the cell on the target that has the same name, and selects it. S_FALSE while the target has no such
+// cell.
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   CopyPlace place;
   // A picked edge between two blocks may have no support.
@@ -336,11 +338,11 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
   if (!brep->IsSolved({})) return S_FALSE;  // the source can't find the selection either
   if (!place.targetResult) return E_FAIL;
-  const HRESULT found = TrevalonGNServices::FindCorrespBRepInCopy(
+  const HRESULT searched = TrevalonGNServices::FindCorrespBRepInCopy(
       place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
   // In another part, the source's shape may wait for an update of its own. After that, the selection is
   // looked for again.
-  if (!access) return found == S_FALSE || !Says(&Basic::IsUpToDate, place.sourceResult) ? S_FALSE : E_FAIL;
+  if (!access) return searched == S_FALSE || !Says(&Basic::IsUpToDate, place.sourceResult) ? S_FALSE : E_FAIL;
   return Self::FeaturizeBRep(brep, access, place.support, copy);
 }
 
@@ -405,6 +407,8 @@ HRESULT SetSupportOfEdgeCopy(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRe
   return counterpart ? counterpart->SwapBRepSupportOnElementaryFuncSpecInputContext(copy) : E_FAIL;
 }
 
+// Makes an edge between two groups of features: those that stand on the target for the two groups of the
+// original.
 HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!copying.source) return ArgumentError();
   const ZORIContainer_var container = Basic::GetSpecContainer(copying.target);

@@ -66,7 +66,7 @@ class Footing {
       return S_OK;
     }
     for (const ZORBaseUnknown_var& body : m_bodies) {
-      impacted |= features.Locate(body) && (IsUnder(body, m_element) || !LiesOnOtherTaker());
+      impacted |= features.Locate(body) && (IsUnder(body, m_element) || !LiesOnOtherBlock());
     }
     return S_OK;
   }
@@ -104,6 +104,7 @@ class Footing {
     return S_OK;
   }
 
+  // Lists the features of the element that have bodies. Once the cache is filled, they are taken from there.
   void ReadBodies(Features* cache) {
     if (cache && cache->Size()) {
       m_bodies = *cache;
@@ -123,9 +124,9 @@ class Footing {
     if (cache) *cache = m_bodies;
   }
 
-  // Whether the BRep lies on another specification of the same combining shape, which takes its shape from
-  // the same body as the element. Faces of both have the same names.
-  bool LiesOnOtherTaker() const {
+  // Whether the BRep lies on another block of the same combining shape, which takes faces from the same body
+  // as the element. These faces have the same names on both blocks.
+  bool LiesOnOtherBlock() const {
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
     Features blocks;
@@ -211,6 +212,8 @@ class ResultIndex {
     return m_recordOf.back();
   }
 
+  // Adds the results of the specification, each with all features after which its faces may be named. False
+  // when the results can't be read.
   bool AddResultsOf(ZORBaseUnknown* specification, int position) {
     std::vector<ResultToConnect> results;
     if (!specification || Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) {

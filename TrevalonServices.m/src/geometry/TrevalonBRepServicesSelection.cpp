@@ -167,6 +167,7 @@ class Validation {
                                                    m_reference);
   }
 
+  // Accepts an edge when different features made its two faces, and both faces are valid.
   HRESULT ValidateBothFaces(ZORBoolean& candidate) const {
     candidate = FALSE;
     const ZORIREdge_var edge(&m_access);
@@ -182,6 +183,8 @@ class Validation {
     return S_OK;
   }
 
+  // Accepts an edge or vertex when each of its faces is valid. A single face stands on the feature that made
+  // it.
   HRESULT ValidateInitialCells(ZORBoolean& candidate) {
     ZORListValZORBaseUnknown_var cells;
     m_access.GetInitialCells(cells);
@@ -230,6 +233,7 @@ class Validation {
     });
   }
 
+  // Whether the reference can use the support without an update cycle.
   HRESULT LookForCycle(ZORBoolean& noCycle) const {
     noCycle = TRUE;
     if (!m_support || !m_reference || ZORIFunctionalBody_var(m_support) ||

@@ -36,14 +36,14 @@ class SearchedNodes {
   SearchedNodes(ZORBrpScope& source, const ZORListPtrZORFace* faces, bool keptToo)
       : m_source(source), m_names(2 * source.GetNbNodes(0)) {
     ZORCellHashTable givenFaces(faces ? faces->Size() : 0);
-    const bool all = !faces || !faces->Size();
-    if (!all) {
+    const bool takesAll = !faces || !faces->Size();
+    if (!takesAll) {
       for (ZORFace* face : *faces) givenFaces.Insert(face);
     }
     for (int i = 1; i <= source.GetNbNodes(0); ++i) {
       ZORBrpObject* const node = source.GetNode(i);
-      bool isGiven = all;
-      if (!all) ForEachFaceOf(*node, [&](ZORFace* face) { isGiven |= givenFaces.Locate(face) != 0; });
+      bool isGiven = takesAll;
+      if (!takesAll) ForEachFaceOf(*node, [&](ZORFace* face) { isGiven |= givenFaces.Locate(face) != 0; });
       if (!isGiven || !Qualifies(*node, keptToo)) continue;
       // Of several nodes with one name, the first one counts.
       if (m_names.Insert(node) > static_cast<int>(m_nodes.size())) m_nodes.push_back(node);

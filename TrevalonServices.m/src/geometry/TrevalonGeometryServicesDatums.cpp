@@ -166,6 +166,7 @@ HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORI
   return to ? to->SetContextualMode(mode) : E_FAIL;
 }
 
+// Makes the datum by pasting the feature as a result. If the mode asks for it, the feature is deleted then.
 HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject** datum, Mode mode,
                               const ZORISpecObject_var& target) {
   const bool ifNecessary = mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary;

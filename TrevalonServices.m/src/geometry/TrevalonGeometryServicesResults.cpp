@@ -324,6 +324,7 @@ HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString
   return foundBodies.AddBodyOf(result, 3);
 }
 
+// Adds the bodies of all specifications in the functional body.
 HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& foundBodies) {
   const ZORIFunctionalBody_var body = BodyOf(feature);
   OwnedList<ZORListValZORBaseUnknown_var> specifications;

@@ -83,6 +83,7 @@ bool LeadsToInstance(const ZORFmIsMMLContext& context) {
          Succeeded(TrevalonDocumentServices::IsAProduct(context.targetProduct, targetIs)) && targetIs;
 }
 
+// Links the import to a source in another instance of an assembly.
 HRESULT LinkToInstance(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORIContainer* container,
                        const ZORFmIsMMLContext& context) {
   const ZORISpecObject_var element(source);

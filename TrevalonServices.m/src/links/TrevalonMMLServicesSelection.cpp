@@ -71,7 +71,7 @@ HRESULT IsPublishedInProduct(ZORBaseUnknown* product, ZORBaseUnknown* element, Z
   ZORIConnector_var connector;
   if (Failed(GetProductConnector(linkable, ZORIProduct_var(product), ZORIProduct_var(root),
                                  PublishedConnector, connector.Receive()))) {
-    return S_OK;
+    return S_OK;  // the assembly doesn't publish the element
   }
   ZORBaseUnknown_var pointed;
   if (!connector || Failed(connector->GetPointedElement(pointed.Receive())) || !pointed) return E_FAIL;
@@ -90,6 +90,8 @@ HRESULT IsPublishedInPart(const Path& path, ZORBaseUnknown* element, ZORBoolean&
   return S_OK;
 }
 
+// Finds the element on the path that can be imported, and whether it is published: in an assembly by its
+// product, else by its part.
 HRESULT FindSource(const Path& path, ZORBaseUnknown_var& element, ZORBoolean& published) {
   published = FALSE;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -112,6 +114,7 @@ void SetProducts(ZORFmIsMMLContext& context, const ZORBaseUnknown_var& common,
   context.targetProduct = target;
 }
 
+// Chooses the link between two parts of an assembly. Their paths meet in the product `common`.
 HRESULT ChooseProductLink(const ZORFmIsMMLPathInfos& infos, const Path& sourcePath, const Path& targetPath,
                           const ZORBaseUnknown_var& common, ZORFmIsMMLContext& context) {
   // The part needs a product of its own, as that keeps links to instances.
@@ -135,6 +138,8 @@ HRESULT ChooseProductLink(const ZORFmIsMMLPathInfos& infos, const Path& sourcePa
   return S_OK;
 }
 
+// Chooses the link by where its ends lie: in one part, in one assembly, or in documents that share no
+// assembly.
 HRESULT ChooseLink(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context, ZORError** error) {
   const Path sourcePath = Path::Adopt(UI::CastToPathElement(infos.sourcePath));
   const Path targetPath = Path::Adopt(UI::CastToPathElement(infos.targetPath));
@@ -164,6 +169,7 @@ HRESULT ChooseLink(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context,
   return S_OK;
 }
 
+// Finds the parts at both ends of the link, then chooses the link.
 HRESULT AnalyseSelection(const ZORFmIsSelectionImportContext& selection, ZORIContainer* container,
                          ZORFmIsMMLContext& context, ZORError** error) {
   if (!selection.source || (!container && !selection.target)) return ArgumentError();
