@@ -27,8 +27,8 @@ inline HRESULT LookAtSourceAgain(ZORBaseUnknown* import) {
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
   // A local link has no feature that looks for changes: its input is the source itself.
-  const bool isLocal = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
-  return TrevalonBasicServices::SwapNotUpToDate(isLocal ? import : input.feature.Get());
+  const bool isInside = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
+  return TrevalonBasicServices::SwapNotUpToDate(isInside ? import : input.feature.Get());
 }
 
 // Returns the input of a link of the oldest kind, which the import itself holds. Null for all other links.
