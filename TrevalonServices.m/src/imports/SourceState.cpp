@@ -61,7 +61,7 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   });
 }
 
-bool TookAnyPiece(ZORBaseUnknown* import) {
+bool HasActivePiece(ZORBaseUnknown* import) {
   OwnedList<ZORListValZORBaseUnknown_var> pieces;
   TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements(import,
                                                                                        pieces.Receive());
@@ -84,7 +84,7 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
-  if (!HasActivity(type) && !(TookAnyPiece(import) ? LiesInInactive(source) : GivesAnyPiece(source)))
+  if (!HasActivity(type) && !(HasActivePiece(import) ? LiesInInactive(source) : GivesAnyPiece(source)))
     return false;
   ZORBoolean isInStep = FALSE, isActive = FALSE;
   const HRESULT told = HasActivity(type)
@@ -93,8 +93,8 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
   if (IsStillInWork(source, import)) return false;
-  // A source that is on, but not up to date, still gives its former shape: there is nothing to take yet. Only
-  // a source with hidden elements is built for its imports at once.
+  // A body or specification that is on, but not up to date, still gives its former shape: there is nothing to
+  // take yet. Only one with hidden elements is built for its imports at once.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 

@@ -1,4 +1,4 @@
-// What an import has to know of an element of its source before it takes its shape.
+// Tells in what state an import and its source are, before the import takes the source's shape.
 #pragma once
 
 #include "HResult.h"

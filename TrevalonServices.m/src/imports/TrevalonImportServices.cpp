@@ -92,7 +92,8 @@ HRESULT TrevalonImportServices::IsAnImport(ZORBaseUnknown* element, ZORBoolean& 
              LateTypeOf(element) == "ImportFunctionalSpecification";
   if (!isImport) return S_FALSE;
 
-  // Only fails for an import of the oldest generation whose features can't be listed.
+  // This call is only made for its failure: the features of an import of the oldest generation can't be
+  // listed then.
   if (Failed(IsImport(element, FALSE, linkedOutside))) return E_FAIL;
   const HRESULT code = IsImport(element, TRUE, linkedOutside);
   if (Succeeded(code) && !linkedOutside) withoutInput = !TrevalonMMLServices::HasInput(element);

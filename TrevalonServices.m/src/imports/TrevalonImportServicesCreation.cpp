@@ -1,5 +1,4 @@
-// Makes an import: the functional body that receives it, the feature, its link, and then its results. The
-// application may have a say in each step but the link.
+// Makes an import: the functional body that receives it, the feature, its link, and then its results.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -95,7 +94,8 @@ ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
   return tools;
 }
 
-// Refuses operands that the newest version of the source's combining shape doesn't know.
+// Refuses operands that the newest version of the source's combining shape doesn't know. While that version
+// can't be read, nothing is refused.
 HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICFS* sourceCFS) {
   using Shapes = TrevalonCFSServices;
   ZORUnicodeString type, catalog, informationKey;
@@ -148,8 +148,8 @@ bool IsPositionAskedFor(const Selection& selection, ZORFmFuncBodyStatus position
   return HasFlags(Self::GetImportFunctionalBodyStatus(selection), position);
 }
 
-// Returns the selected element when the import shall stand before or after it. Otherwise null: the import
-// goes to the end of the body or set.
+// Returns the selected element when the import shall stand before or after it. Null when the import gets its
+// place like any other new element.
 ZORISpecObject_var ElementBeside(const Selection& selection, const ZORIFunctionalBody_var& body) {
   const ZORPathElement_var path = AsPath(selection.target);
   ZORISpecObject_var beside;
@@ -339,7 +339,8 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
-  // The copy of a single face may lie in a body, but selecting it doesn't select the body.
+  // The copy of a single face can't be imported. When it lies in a body, `source` is this body, which the
+  // designer hasn't selected.
   const ZORBaseUnknown_var selected = FindSelectedFeature(selection);
   if (Failed(found) || !source || IsAKindOf(selected, "InterPartCopy")) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, selected, "");
@@ -347,7 +348,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
-  // When the import is refused, the same features of the part are up to date as before.
+  // Remembers which features of the part are up to date, and restores that if the import is refused.
   KeptMarks marks(selection.container);
   // Circles are looked for later, when the import's place in the body is known.
   const unsigned int status =
@@ -369,7 +370,8 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   MadeForImport madeTool(tools.Locate(tool) ? nullptr : tool.Get());
   MadeForImport madeBody(isNew ? target.Get() : nullptr);
 
-  // A body may have several combining shapes. Each one of the source gets an import in its counterpart.
+  // A body may have several combining shapes. Each one of the source is imported into the one with the same
+  // number in the target.
   ZORListValZORICFS_var sourceShapes, targetShapes;
   if (Failed(ListCombiningShapes(source, sourceShapes)) ||
       Failed(ListCombiningShapes(target, targetShapes)) || !sourceShapes.Size() ||

@@ -154,7 +154,7 @@ HRESULT TakeFromBody(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& da
   }
   if (!data.withElementaryImport) data.withElementaryImport = Self::WithElementaryImport(import);
   if (!data.withElementaryImport) return takeShape();
-  if (!Self::WithInternalCFE(import)) return E_FAIL;
+  if (!Self::WithInternalCFE(import)) return E_FAIL;  // nothing would combine the pieces
   data.withInternalCFE = TRUE;
   const HRESULT noted = NoteInnerElements(import, cfs, data);
   return Failed(noted) ? noted : S_FALSE;

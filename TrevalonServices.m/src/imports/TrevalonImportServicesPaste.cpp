@@ -1,5 +1,5 @@
-// Pastes an import as specification. The clipboard holds its results, and what it follows. The pasted import
-// gets its own link to this source, from its new place.
+// Pastes a copied import as an import again. Its copy in the clipboard holds the results and remembers the
+// source. The pasted import gets a new link to this source; where none can be made, it may share the old one.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CopiedLink.h"
@@ -34,8 +34,8 @@ namespace {
 using Links = TrevalonMMLServices;
 using Selection = ZORFmIsSelectionImportContext;
 
-// Completes the path to the pasted import. In the same part it leads through the same instance in the
-// assembly as for the copied import, unless the designer has selected another one.
+// Completes the path to the place of the pasted import. In the part of the copied import, the path leads
+// through the same instance in the assembly as before, unless the designer has selected an instance.
 void CompleteTargetPath(ZORBaseUnknown* pasted, const CopiedLink& link, Selection& selection) {
   const auto selected =
       ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection.target));
@@ -48,8 +48,8 @@ void CompleteTargetPath(ZORBaseUnknown* pasted, const CopiedLink& link, Selectio
   if (Succeeded(Links::AddMMLObjectsToPath(path, link.targetInstance))) selection.target = path;
 }
 
-// Links the pasted import to its source from its new place, which may be in another part. It needn't have a
-// version that fits: then it waits for the upgrade of its body, as the copied import does.
+// Links the pasted import to its source from its new place, which may be in another part. The versions of the
+// two bodies needn't fit: the import then waits for an upgrade, as the copied one does.
 HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
   ZORBoolean fits = FALSE;
@@ -57,7 +57,8 @@ HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Sele
   if (!fits) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0027_TheBodyIsNotCompatible, body, "");
   }
-  // The copied import had this link. So it is allowed even while nobody can tell whether it closes a circle.
+  // The copied import had this link. So the link is allowed even while nobody can tell whether it closes a
+  // circle.
   const HRESULT checked = Links::CheckNoMMLCycle(FatherOf(pasted), data.sourceElement, true);
   if (Failed(checked)) return checked;
   ZORFmIsMMLContext context;
@@ -68,9 +69,9 @@ HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Sele
   });
 }
 
-// Whether the pasted import uses the link of the copied one. It does in the same part when this link leads
-// through an assembly that isn't open, or that shows another file than the source's: a new one can't be made
-// then.
+// Whether the pasted import goes on with the link of the copied one, as no new one can be made. That is so in
+// the same part, when the link leads through an assembly that is closed, or that shows another file than the
+// source's.
 bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
   return !infos.sourceProduct && Links::HasInput(pasted) && Says(&Links::IsAContextualImportMML, pasted);
 }
@@ -90,7 +91,7 @@ HRESULT TrevalonImportServices::KeepForPaste(ZORBaseUnknown* import, ZORBaseUnkn
   return CopiedLink::Keep(import, copy);
 }
 
-// Everything is read from the pasted import itself: the copied one may be gone.
+// Reads the link from what the pasted import remembers: the import that was copied may be gone.
 HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
                                                              Selection& selection,
                                                              ZORFmIsSourceImportInfos& infos) {

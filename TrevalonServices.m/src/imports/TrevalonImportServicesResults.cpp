@@ -1,6 +1,6 @@
 // How the results of an import follow those of the source. An import has a result to connect for each operand
-// that it takes; its result is copied from the source's, and only copied again when something there has
-// changed. A result with a shape has a scope: the host's record of this shape, with the names of its faces.
+// that it takes: a copy of the source's result, which is only renewed after a change. A result with a shape
+// has a scope: the host's record of this shape, with the names of its faces.
 #include "ArgumentError.h"
 #include "CORBAAny.h"
 #include "Flags.h"
@@ -89,8 +89,8 @@ Road FindRoad(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* sour
   }
 }
 
-// Prepares an import for pieces, as its source gives more than the one shape that the import has taken. Its
-// results to connect stay, and get what the elements inside make of the pieces.
+// Prepares an import that has taken a single shape to be made of pieces, one for each shape, as its source
+// gives several by now. Its results to connect stay; elements inside the import combine the pieces into them.
 HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                          ZORFmIsImportData& data) {
   // GetElemToImport also notes in `data` which elements the import needs inside. Its lists aren't needed
@@ -166,21 +166,22 @@ bool HasModifiedSource(ZORBaseUnknown* element, HRESULT& asked) {
   return Succeeded(asked) && HasFlags(status, ZORFmFRTCStatus_IsSourceModified);
 }
 
-// Whether all modifiers of the source were imported with it. Fails when that can't be told.
-HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown* set, bool& all) {
+// Whether all modifiers of the source lie in `set`, and so were imported with it. Fails when that can't be
+// told, or when there is no modifier.
+HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown* set, bool& allInSet) {
   OwnedList<ZORListValZORBaseUnknown_var> modifiers;
   if (Failed(source->GetAllLocalModifiers(modifiers.Receive())) || !modifiers.Size()) return E_FAIL;
-  all = true;
+  allInSet = true;
   for (const ZORBaseUnknown_var& modifier : modifiers) {
     ZORBoolean inSet = FALSE;
     if (!modifier || Failed(TrevalonBasicServices::IsAggregatedBy(modifier, set, inSet))) return E_FAIL;
-    all = all && inSet;
+    allInSet = allInSet && inSet;
   }
   return S_OK;
 }
 
-// Whether a piece has missed a change in its source: of the specification that made the result there, or of
-// what modifies this specification.
+// Notes whether a piece has missed a change of the specification that made its source's result, or of what
+// modifies this specification.
 HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConnect_var& sourceFRTC,
                      ZORFmIsFRTCInfos& found) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
@@ -212,9 +213,9 @@ HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConne
   if (Failed(modified->IsLocallyModified(isModified))) return E_FAIL;
   if (isModified) {
     // A modifier outside the set is built apart from the source: no stamp tells whether it has changed.
-    bool all = false;
-    if (Failed(AreModifiersIn(modified, data.importFunctionalSet, all))) return E_FAIL;
-    return NoteNeeds(found, !all, !all);
+    bool allInSet = false;
+    if (Failed(AreModifiersIn(modified, data.importFunctionalSet, allInSet))) return E_FAIL;
+    return NoteNeeds(found, !allInSet, !allInSet);
   }
   if (HasModifiedSource(import, asked)) return NoteNeeds(found, true, true);
   ZORBoolean used = FALSE;
@@ -253,8 +254,7 @@ Steps StepsWithoutResult(const ZORFmIsImportData& data) {
   return {true, hasSource, false, hasSource};
 }
 
-// Connects the contribution with the result. The contribution is marked only when the result has really
-// changed.
+// Connects the import's contribution for the operand with the result. S_FALSE when there is no contribution.
 HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
                          const ZORFmIsImportData& data, unsigned int whatWasDone, ZORFmIsFRTCInfos& infos) {
   unsigned int status = 0;
@@ -269,8 +269,8 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   TrevalonContributionServices::GetContribution(import, operand, &contribution.Receive());
   if (!contribution) return S_FALSE;
 
-  // The contribution is rebuilt when a shape was copied or removed, but not when there was none before
-  // either.
+  // The contribution is rebuilt when a shape was copied or removed. It isn't when the result had no shape
+  // before either.
   unsigned int mode = ZORFmOptimizeLinkContributionToFRTCMode_Synchro;
   if (whatWasDone & (ZORFmManageInternalResultForImportInfo_DeleteScope |
                      ZORFmManageInternalResultForImportInfo_CopyBodyResultOf)) {
@@ -285,7 +285,7 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   }
   const HRESULT linked = TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
       import, status, data.targetFunctionalBody, contribution, nullptr, frtc, mode, &infos);
-  // A result that was removed doesn't mark its contribution by itself.
+  // A shape that was removed doesn't mark the contribution by itself.
   return Succeeded(linked) && HasFlags(whatWasDone, ZORFmManageInternalResultForImportInfo_DeleteScope)
              ? TrevalonContributionOptimLinkServices::TouchContribution(contribution)
              : linked;
@@ -308,8 +308,8 @@ HRESULT MarkBridgeIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& dat
   return S_OK;
 }
 
-// Returns the result of a source element. A combining shape stands for an element that it lacks, and has no
-// result.
+// Returns the result of a source element. When the source's combining shape lacks the element, the caller
+// gives this shape instead: it has no result.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
 }
@@ -319,15 +319,15 @@ bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }
 
-// Finds the result that a new import copies for an operand; null when there is nothing to copy. Fails for a
-// source that can't be copied.
+// Finds the result that a new import copies for an operand; null when there is nothing to copy. Fails when
+// `source` doesn't suit the kind of import.
 HRESULT FindSourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
                          ZORBaseUnknown_var& result) {
-  const bool ofShape = data.importType == ZORFmImportType_Unknown ||
+  const bool isSourceCFE = data.importType == ZORFmImportType_Unknown ||
                        (data.importType == ZORFmImportType_FunctionalBody &&
                         (HasFlags(data.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS) ||
                          !Self::WithElementaryImport(import)));
-  if (ofShape) {
+  if (isSourceCFE) {
     if (!source && data.importType != ZORFmImportType_Unknown) return E_FAIL;
     if (source) result = ResultOfElement(source);
     return S_OK;
@@ -336,7 +336,7 @@ HRESULT FindSourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const Z
     result = source;
     return S_OK;
   }
-  // In any other import, the pieces copy the results.
+  // In any other import the pieces copy the results. Its own ones start empty: they have no source.
   return source || Self::WithoutDirectFRTC(import) ? E_FAIL : S_OK;
 }
 
@@ -445,7 +445,8 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
       taken.result = ResultOfElement(taken.source);
       if (IsStillToCome(taken.source, taken.result)) return S_FALSE;
     } else {
-      return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;  // its pieces have the results
+      // An import made of pieces takes no results itself: its pieces do.
+      return type == ZORFmImportType_Unknown ? E_FAIL : E_NOTIMPL;
     }
   }
   if (!taken.frtc) return S_OK;
@@ -466,10 +467,10 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
 
   unsigned int whatWasDone = 0;
   ZORFmIsFRTCInfos found;
-  // A new result gets its colours from the caller.
+  // Only a new result is marked as one with a bridge. Its colours come from the caller.
   Steps steps = {true, true, option == ZORFmImportOption_Force, option != ZORFmImportOption_Force};
   if (!result) {
-    // Most pieces have a result for one operand only; for the others nothing is done.
+    // Neither the source nor the import has a shape for this operand. Most pieces give only one operand.
     ZORBoolean hasScope = TRUE;
     if (option == ZORFmImportOption_Synchro && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope)) &&
         !hasScope) {

@@ -1,6 +1,6 @@
-// How an import is brought in line with its source. First it is found out whether there is anything to do,
-// and whether both combining shapes still fit; then results, application data and what else came along
-// follow, one after the other. The import is only marked as being in step when all of them did.
+// How an import is brought in line with its source. First it is found out whether both combining shapes still
+// fit, and whether there is anything to do; then results, application data and what else came along follow,
+// one after the other. The import is only marked as being in step when all of them did.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "Flags.h"
@@ -51,7 +51,7 @@ namespace {
 
 bool IsForced(unsigned int infos) { return HasFlags(infos, ZORFmSynchroImportInfos_Force); }
 
-// ---- Features inside the import, which stand for global specifications of the source
+// ---- Features inside the import. Each follows the global specification of the source with the same name
 
 ZORISpecObject_var SpecificationNamed(const Features& specifications, const ZORUnicodeString& wanted) {
   for (const ZORIFmGlobalFuncSpec_var global : specifications) {
@@ -84,8 +84,8 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
   return all ? S_OK : E_FAIL;
 }
 
-// Whether the import may hold changes that the designer of the source has given up since. It has no stamp
-// when it took a source that was still in work.
+// Whether the import may hold changes that the designer of the source has given up since. An import that took
+// a source in work has no stamp of it.
 bool MayHoldUnsavedWork(const ImportEnds& ends) {
   ZORBoolean isInStep = FALSE;
   return !IsStillChanging(ends.source) &&
@@ -126,7 +126,7 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   Trace("Import", [&] { return ">>> Start Synchronize Functional Import " + Dump(import); });
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const HRESULT code = FollowSource(import, force, error);
-  // After S_FALSE, this is a warning.
+  // After S_FALSE, the last error is a warning.
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);
   // An import of a published element bears the name of the publication.
@@ -224,7 +224,7 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0008_IncompatibleCFSWithImport, import,
                           ends.sourceFits ? ends.sourceCFS : ends.targetCFS, "");
   }
-  // Others also get what is hidden for local work.
+  // The import also takes what is hidden in the source for local work.
   const ZORAllShown shown(ends.source);
   bool must = false;
   unsigned int infos = 0;
@@ -235,9 +235,9 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   // copied anew.
   if (shown.IsNeeded() || MayHoldUnsavedWork(ends)) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (IsInError(ends.source)) {
-    ZORBaseUnknown* const hidden = ZORAllShown::GetFailed();
+    ZORBaseUnknown* const failedFeature = ZORAllShown::GetFailed();
     error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import,
-                                                                         hidden ? hidden : ends.source.Get());
+                                                                         failedFeature ? failedFeature : ends.source.Get());
     return E_FAIL;
   }
   ZORBoolean isAllowed = FALSE;

@@ -110,7 +110,8 @@ void AppendToCallersList(const Names& names, Names** list) {
 
 // ---- New results
 
-// Finds what a new result is copied from. Null when the pieces of the import have the result.
+// Finds what a new result is copied from. Null when the source lacks it, or when the pieces of the import
+// copy it.
 ZORBaseUnknown_var FindResultSource(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source,
                                     ZORICFS* sourceCFS, const ZORUnicodeString& operand) {
   if (type == ZORFmImportType_FunctionalSpecification) {
@@ -148,8 +149,8 @@ ZORIFmUpgradeMngt_var FindUpgradeManagement(ZORBaseUnknown* import, ZORFmImportU
   return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
 }
 
-// Updates all specifications in the bodies of the sources of the imports `others`, if these sources lie in
-// the same part as `import`. The running update would upgrade these bodies too late.
+// Updates all specifications of the bodies from which the imports `others` take their sources, as far as these
+// bodies lie in the part of `import`. The running update would upgrade them too late.
 void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& others) {
   using Basic = TrevalonBasicServices;
   for (const ZORISpecObject_var& other : others) {
@@ -297,7 +298,7 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
   return grows ? RememberTransformations(import, user.get(), transformations) : S_OK;
 }
 
-// Notes on the import which version of the combining shape it follows.
+// Notes on the import which version the source's combining shape has. A shape of another type is left out.
 HRESULT TrevalonImportServices::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
   if (!import || !sourceCFS) return ArgumentError();
   const ZORIFmVersionMngt_var own(import);

@@ -120,7 +120,8 @@ HRESULT AcceptsVersion(ZORBaseUnknown* import, int version, ZORBoolean& accepts)
 }
 
 // Decides what must be upgraded when the source's combining shape is newer than the import: the import alone,
-// or its whole combining shape. Nothing is upgraded while the latter is newer than the source's.
+// or all of the combining shape around it. Nothing is upgraded when the shape around the import is newer than
+// the source's.
 HRESULT DecideUpgrade(ZORBaseUnknown* import, int sourceVersion, int targetVersion,
                       ZORFmImportUpgrade& upgrade) {
   if (sourceVersion < targetVersion) return S_OK;
@@ -138,6 +139,9 @@ HRESULT DecideUpgrade(ZORBaseUnknown* import, int sourceVersion, int targetVersi
   if (!force) upgrade = ZORFmImportUpgrade_Import;
   return S_OK;
 }
+
+// What RattrapImportModifLevel is told about the upgrade of an import's algorithms.
+constexpr int Unknown = 0, Upgrading = 1, NotUpgrading = 2;
 
 }  // namespace
 
@@ -210,8 +214,6 @@ HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* 
 // configuration of one whose algorithms are upgraded.
 HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
                                                         ZORSoftwareConfiguration* configuration, int mode) {
-  constexpr int Upgrading = 1;
-  constexpr int NotUpgrading = 2;
   if (!import) return ArgumentError();
   if (mode != Upgrading && mode != NotUpgrading) {
     ZORBoolean started = FALSE;
@@ -230,7 +232,6 @@ HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
 HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   if (!import || !configuration) return ArgumentError();
-  constexpr int Unknown = 0, Upgrading = 1, NotUpgrading = 2;
   ZORBoolean isUpgrading = FALSE;
   const HRESULT asked = TrevalonAlgoConfigInternalServices::IsStartedUpgradeAlgorithmConfiguration(
       import, isUpgrading, nullptr);
@@ -239,6 +240,7 @@ HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(
           ? TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(import, configuration)
           : asked;
   const int mode = Failed(asked) ? Unknown : isUpgrading ? Upgrading : NotUpgrading;
+  // Records the level of the import where it is missing, also when the step above has failed.
   return Failed(RattrapImportModifLevel(import, configuration, mode)) || Failed(managed) ? E_FAIL : S_OK;
 }
 
@@ -311,6 +313,7 @@ HRESULT ImportSteps::ReadEnds(ZORBaseUnknown* import, ImportEnds& ends, unsigned
   const HRESULT found = GetSourceAndTargetCFS(import, nullptr, mode, &ends.source.Receive(),
                                               &ends.sourceCFS.Receive(), &ends.targetCFS.Receive());
   if (Failed(found)) return E_FAIL;
+  // A source that can't be reached is no failure: the caller sees that `ends` has none.
   if (!ends.AreThere()) return found == S_FALSE ? S_OK : E_FAIL;
   if (Failed(GetSoftVersion(import, ends.level)) ||
       Failed(ZORMfAlgoConfigServices::ReadConfigurationInfos(import, ends.configuration.Receive(), toStore,

@@ -246,7 +246,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE) return E_FAIL;
-  // An import follows its source, not the elements inside. Instances of templates depend on these.
+  // The list of elements inside is an input for an instance of a template, which is late when one of them
+  // changes. For an import the list is neutral: its source tells when the import is late.
   ZORBoolean isImport = FALSE, isPartial = FALSE;
   int count = 0;
   if (Failed(InternalSpecifications::IsAFunctionalSpecification(specification, isImport,

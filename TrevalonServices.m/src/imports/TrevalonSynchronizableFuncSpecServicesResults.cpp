@@ -286,7 +286,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   ZORBaseUnknown_var contribution;
   const HRESULT linked =
       SynchronizeOptimLinkContribution(specification, frtc, cfe, result, data, &contribution.Receive());
-  // A result that was removed doesn't mark its contribution by itself.
+  // A shape that was removed doesn't mark the contribution by itself.
   if (taken == S_OK && contribution && !Says(&TrevalonGNServices::HasAScope, frtc)) {
     TrevalonContributionOptimLinkServices::TouchContribution(contribution);
   }

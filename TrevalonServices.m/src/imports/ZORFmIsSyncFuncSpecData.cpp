@@ -32,7 +32,7 @@ Data& Data::operator=(const Data& other) {
 
 void ZORFmIsSyncFuncSpecData::TakeAll(const Data& other) {
   if (this == &other) return;
-  *this = other;
+  *this = other;  // takes only the settings, and empties the lists
   targetCFS = other.targetCFS;
   AppendLists(other);
 }
