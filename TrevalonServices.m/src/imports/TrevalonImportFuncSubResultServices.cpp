@@ -136,8 +136,9 @@ HRESULT CopySubResult(ZORBaseUnknown* source, const CopyRoute& route, ZORBoolean
   return S_OK;
 }
 
-// Brings a copy in line with its source when this has changed since the copy was made. The copy keeps the
-// stamp of its creation: after the first change, each synchronisation calls the application.
+// Brings a copy in line with its source when the source has changed since the copy was made, or when `force`
+// asks for it. The copy keeps the stamp of its creation: after the first change, each synchronisation calls
+// the application.
 HRESULT SynchronizeSubResult(ZORBaseUnknown* copy, ZORBaseUnknown* source, const CopyRoute& route,
                              unsigned int force, FMIS_FSRInfos& infos) {
   if (!HasFlags(force, ZORFmSynchroImportInfos_Force) &&

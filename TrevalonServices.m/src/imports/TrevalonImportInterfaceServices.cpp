@@ -31,7 +31,8 @@ Linked HowLinked(ZORBaseUnknown* import) {
   return level ? Linked::ByItself : Linked::ByFeatures;
 }
 
-// The first of the linked features inside an import of the oldest generation. It answers for all of them.
+// Returns the first of the linked features inside an import of the oldest generation. It answers for all of
+// them.
 ZORIMechanicalImportInternal_var FirstFeature(ZORBaseUnknown* import) {
   return TrevalonImportOldServices::GetFirstInternalImportFeature(import);
 }
@@ -153,7 +154,7 @@ ZORISpecObject_var TrevalonImportInterfaceServices::DirectlyImportedFrom(ZORBase
   const Linked how = HowLinked(element);
   if (how == Linked::ByItself) return AskAbout(&Link::DirectlyImportedFromMML, element);
   if (how == Linked::ByFeatures) {
-    // The old interface computes the direct source, but doesn't hand it out.
+    // The old interface can be asked for the direct source, but doesn't hand it out.
     ForEachLinkIn(element, [](OldLink& link) {
       link.DirectlyImportedFrom();
       return S_OK;

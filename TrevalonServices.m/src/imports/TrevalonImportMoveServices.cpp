@@ -74,8 +74,8 @@ bool IsSamePlace(ZORBaseUnknown* import, const ZORMathTransformation* first,
   return Succeeded(TrevalonGeometryServices::IsSameTransfo(import, *first, *second, same)) && same;
 }
 
-// Takes the results of the source once more. `error` may be only a warning: the caller flushes it or hands it
-// on.
+// Takes the results of the source once more. Fails for an import that is off or frozen, as it takes nothing.
+// `error` may be only a warning: the caller flushes it or hands it on.
 HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
   ZORError *raised = nullptr, *told = nullptr;
   const HRESULT taken = InHostFrame(raised, [&] {
@@ -124,7 +124,7 @@ HRESULT TrevalonImportMoveServices::GetTransfoOfResults(ZORBaseUnknown* import,
   return CalculateFRTCTransfo(user.Get(), link.Get(), positioning.Get(), transformation, TRUE);
 }
 
-// An import moves when the products at the ends of its link do. Links of other modes move nothing.
+// Only through a link of one of these modes, an import moves when the products at the ends of the link do.
 HRESULT TrevalonImportMoveServices::IsMovable(ZORBaseUnknown* import, ZORBoolean& movable) {
   return HasLinkMode(import,
                      {ZORFmInputLinkMode_RefInstInput, ZORFmInputLinkMode_PositionedRepRep,

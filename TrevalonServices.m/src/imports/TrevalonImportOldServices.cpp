@@ -223,8 +223,8 @@ HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   }
   if (!missing.Size()) return S_OK;
 
-  // An import without any result fails silently. One that has some of them is damaged, unless it has no
-  // version.
+  // An import without any result fails silently, and so does one whose version can't be read. An import that
+  // lacks only some results is damaged, unless its version is 0.
   int version = 0;
   if (missing.Size() == toImport.Size() || Failed(TrevalonCFSServices::GetVersion(import, version))) {
     return E_FAIL;

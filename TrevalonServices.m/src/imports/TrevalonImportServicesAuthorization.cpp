@@ -158,6 +158,7 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
     return S_FALSE;
   }
 
+  // Without a combining shape that knows such an import, the answer is no.
   const ZORICFS_var cfs = CombiningShapeOf(element);
   const ZORFmImportType type = ImportTypeFor(element);
   ZORUnicodeString catalog, startup;

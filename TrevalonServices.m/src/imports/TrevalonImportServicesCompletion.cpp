@@ -41,8 +41,8 @@ HRESULT BreakForcedLink(ZORBaseUnknown* import, ZORBoolean withLink, ZORBoolean 
   return linked ? linked->BreakLink() : S_FALSE;
 }
 
-// Makes the lists of faces that an application keeps on the import neutral: writing them doesn't put it out
-// of date then.
+// Makes the lists of faces that an application keeps on the import neutral, if all of them are there: writing
+// them doesn't put the import out of date then.
 void NeutralizeFaceLists(ZORBaseUnknown* import) {
   const Attribute lists[] = {{import, "GoxShellRemoveFaceList"},
                              {import, "GoxShellThickFaceList"},
@@ -116,7 +116,7 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   });
   runStepIf(isAsked(ZORFmManageImportMode_SendNotifVisu),
             [&] { return TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import); });
-  // Lets the import listen for changes of its source, and for its deletion.
+  // From now on, the import is redrawn when its source changes or is deleted.
   runStepIf(isAsked(ZORFmManageImportMode_InitInternalContext), [&] {
     const ZORIFmInit_var listener(import);
     const HRESULT code = listener ? listener->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;

@@ -1,4 +1,4 @@
-// Finds the source element that an element of an import stands for, and the other way round.
+// Finds the source element that an element of an import was copied from, and the other way round.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "ImportableKind.h"
@@ -58,8 +58,8 @@ ZORBaseUnknown_var GetElementOrResult(const ZORBaseUnknown_var& element, const Z
   return frtc;
 }
 
-// Finds what the combining shape of a whole body or set has for the operand: its result, or, with S_FALSE,
-// the element while that has no result.
+// Finds the result of the element that the combining shape of a body or set has for the operand. While that
+// element has no result, `found` is the element itself, with S_FALSE.
 HRESULT FindElementOfShape(const ZORICFS_var& cfs, const ZORUnicodeString& operand,
                            ZORBaseUnknown_var& found) {
   ZORISpecObject_var cfe;
@@ -231,7 +231,7 @@ HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown* import,
     found = FindResultOwner(FindCopiedResult(
         import, configuration, [&](const auto& source) { return FindResultOwner(source) == element; }));
   } else if (ZORICFS_var(element)) {
-    // The combining shapes at both ends stand for each other.
+    // Of the two combining shapes, each is the counterpart of the other.
     ZORISpecObject_var source;
     ZORICFS_var sourceCFS, targetCFS;
     GetSourceAndTargetCFS(import, nullptr, 0, &source.Receive(), &sourceCFS.Receive(), &targetCFS.Receive());

@@ -50,9 +50,9 @@ bool ReadStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   return true;
 }
 
-// Asks the application whether the import gets elements inside. Its answer counts more than the debug switch,
-// except for a thin combining shape: there, the switch overrules a no. While the switch is off and
-// FM_WITHOUT_INTERNAL_CFE is defined, a yes counts as no.
+// Asks the application whether the import gets elements inside. When it doesn't answer, the debug switch
+// decides. The answer counts more than the switch, except for a thin combining shape: there, a switch that is
+// on overrules a no. While the switch is off and FM_WITHOUT_INTERNAL_CFE is defined, a yes counts as no.
 HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
                                const ZORFmIsImportData& data, bool& withInternal) {
   const bool byDefault = Switches::WithInternalCFEForDebug();
@@ -153,7 +153,7 @@ HRESULT TrevalonImportServices::SetInfosForImportMngt(ZORBaseUnknown* import,
                                                       ZORSoftwareConfiguration* configuration,
                                                       ZORFmIsImportData*& data, ZORBaseUnknown* management) {
   if (!import || !data) return ArgumentError();
-  // An import of an import is made up like that one.
+  // When the source is an import itself, the new one is made up like it.
   const ZORBaseUnknown_var model = management ? ZORBaseUnknown_var(management) : data->sourceElement;
   const bool isDecided = model && ReadStructure(model, *data);
   if (!isDecided && ZORIFunctionalSpecification_var(model)) {

@@ -151,7 +151,7 @@ HRESULT TrevalonImportServices::RetreiveImportChildren(ZORBaseUnknown* feature,
     }
     ZORBaseUnknown_var import;
     Link::GetImportAssociatedToMMLInput(user, &import.Receive());
-    // Mode 0 stands for a source anywhere.
+    // With mode 0, it doesn't matter where the source lies.
     ZORBoolean isLink = FALSE;
     if (ZORIFmImportMngt_var(import)) Link::IsMMLInputLinkAttribute(user, key, isLink, ZORFmInputLinkMode{});
     if (isLink && listed.Add(user)) children.Append(user);

@@ -1,4 +1,4 @@
-// For each result to connect of an import, finds the result of the source that it stands for.
+// For each result to connect of an import, finds the result of the source that it was copied from.
 #include <map>
 
 #include "ArgumentError.h"
@@ -25,7 +25,7 @@ class SourceElementFinder {
  public:
   SourceElementFinder(ZORBaseUnknown* import, ZORBaseUnknown* source) : m_import(import), m_source(source) {}
 
-  // `owner` owns results in the import. Null when its source element is gone.
+  // Finds the source element of `owner`, which has results in the import. Null when that element is gone.
   ZORBaseUnknown_var Find(ZORBaseUnknown* owner) {
     if (owner->IsEqual(m_import)) return m_source;
     if (const auto piece = Pieces().find(owner->GetImpl()); piece != Pieces().end()) return piece->second;

@@ -324,9 +324,9 @@ bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
 HRESULT FindSourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
                          ZORBaseUnknown_var& result) {
   const bool isSourceCFE = data.importType == ZORFmImportType_Unknown ||
-                       (data.importType == ZORFmImportType_FunctionalBody &&
-                        (HasFlags(data.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS) ||
-                         !Self::WithElementaryImport(import)));
+                           (data.importType == ZORFmImportType_FunctionalBody &&
+                            (HasFlags(data.importBehavior, ZORFmImportBehavior_ImportCFEOfCFS) ||
+                             !Self::WithElementaryImport(import)));
   if (isSourceCFE) {
     if (!source && data.importType != ZORFmImportType_Unknown) return E_FAIL;
     if (source) result = ResultOfElement(source);

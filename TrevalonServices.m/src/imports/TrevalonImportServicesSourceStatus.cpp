@@ -27,7 +27,7 @@ namespace {
 
 using ImportEFS = TrevalonImportEFSServices;
 
-// An element of an import, and the one of the source that it stands for.
+// An element of an import, and the element of the source that it was copied from.
 struct Pair {
   ZORBaseUnknown_var imported, source;
 };

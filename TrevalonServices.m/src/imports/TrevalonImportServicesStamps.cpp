@@ -35,7 +35,7 @@ HRESULT TrevalonImportServices::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZO
     } else if (cfe) {
       if (Failed(cfe->IsInternalCFE(inside))) return E_FAIL;
     } else {
-      // Any other feature counts as the one that makes it.
+      // The key of any other feature is that of the feature that makes it.
       const ZORISpecObject_var master =
           TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
       if (master && !master->IsEqual(source)) return GetFRTCResultInfosKey(import, master, key);

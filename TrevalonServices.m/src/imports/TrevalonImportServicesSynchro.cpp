@@ -236,8 +236,8 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (shown.IsNeeded() || MayHoldUnsavedWork(ends)) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (IsInError(ends.source)) {
     ZORBaseUnknown* const failedFeature = ZORAllShown::GetFailed();
-    error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(import,
-                                                                         failedFeature ? failedFeature : ends.source.Get());
+    error = TrevalonErrorServices::CreateErrSynchroNonUpdatableReference(
+        import, failedFeature ? failedFeature : ends.source.Get());
     return E_FAIL;
   }
   ZORBoolean isAllowed = FALSE;

@@ -149,8 +149,8 @@ ZORIFmUpgradeMngt_var FindUpgradeManagement(ZORBaseUnknown* import, ZORFmImportU
   return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
 }
 
-// Updates all specifications of the bodies from which the imports `others` take their sources, as far as these
-// bodies lie in the part of `import`. The running update would upgrade them too late.
+// Updates all specifications of the bodies from which the imports `others` take their sources, as far as
+// these bodies lie in the part of `import`. The running update would upgrade them too late.
 void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& others) {
   using Basic = TrevalonBasicServices;
   for (const ZORISpecObject_var& other : others) {

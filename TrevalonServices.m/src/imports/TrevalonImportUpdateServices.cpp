@@ -142,8 +142,8 @@ class Comparison {
     return all;
   }
 
-  // Adds the operands of the source elements that no piece with an optimised link stands for. Answers whether
-  // there are such elements.
+  // Adds the operands of the source elements of which the import has no piece with an optimised link. Answers
+  // whether there are such elements.
   bool AddNewOperands() {
     bool any = false;
     for (const ZORBaseUnknown_var& element : *m_candidates) {
@@ -277,7 +277,7 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   ZORISpecObject_var frtc;
   unsigned int status = 0;
   ZORBoolean isImport = FALSE, withoutInput = FALSE, linkedOutside = FALSE;
-  ZORBoolean inStep = FALSE, isLost = FALSE;
+  ZORBoolean inStep = FALSE, isUnreachable = FALSE;
   if (Failed(
           TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE)) ||
       !frtc || !specification ||
@@ -285,13 +285,14 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
     return E_FAIL;
   }
   if (!isImport) return S_OK;
-  if (Failed(TrevalonFRTCServices::IsSynchronizedFRTCResult(frtc, inStep, isLost))) return E_FAIL;
-  if (isLost) return S_OK;
+  if (Failed(TrevalonFRTCServices::IsSynchronizedFRTCResult(frtc, inStep, isUnreachable))) return E_FAIL;
+  if (isUnreachable) return S_OK;
   ZORBoolean isUpToDate = FALSE;
   if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (!inStep) {
-    // The import's own update follows that of its source, which may be repaired by then, and marks the
-    // contribution again. Until the source is repaired, the last result stands.
+    // Nothing is built here for an import that is up to date, nor while its source is in error: its last
+    // result stands. The import's own update comes after that of its source, and marks the contribution
+    // again.
     if (isUpToDate || WaitsForRepair(specification)) return S_OK;
     return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
   }

@@ -128,7 +128,7 @@ HRESULT UpdateData(ZORBaseUnknown* import, ZORSoftwareConfiguration* configurati
 }
 
 // Runs a step for the import and its source, then for each elementary import in `data` and its source, until
-// one fails. `own` and `elementary` are the answers for both.
+// one fails. `mode` may leave out the former or the latter. `own` and `elementary` are the answers for both.
 class StepForAll {
  public:
   template <class Step>
@@ -212,7 +212,8 @@ class StepForAll {
 
 // --- Data compared and upgraded
 
-// Asks about each elementary import and its source. S_FALSE when there are none, E_FAIL when one failed.
+// Calls `askOne` for each elementary import that has a source. S_FALSE when there are no elementary imports,
+// E_FAIL when one call failed.
 template <class AskOne>
 HRESULT ForElementaryImports(ZORBaseUnknown* import, ZORBaseUnknown* source, AskOne&& askOne) {
   ZORBoolean isElementary = FALSE;
@@ -416,7 +417,7 @@ HRESULT TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(ZORBa
                              ? management->IsAlgorithmConfigurationUpgradable(stored, upgradable)
                              : E_FAIL;
                 });
-  // An application that doesn't answer has nothing against it.
+  // An application that doesn't answer has nothing against the upgrade.
   if (code != E_NOTIMPL) return code;
   upgradable = TRUE;
   return S_FALSE;
