@@ -10,7 +10,7 @@
 struct ZORFmIsTransformationsData;
 
 // Reads the transformations of the link and of the import, and combines them with `user`, which may be null,
-// into the one that the results get.
+// into the one that the results get. `withPositioning` includes the designer's move.
 HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                             ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations);
 // Stores in the import the transformations that its results have got. Later, a difference tells that the

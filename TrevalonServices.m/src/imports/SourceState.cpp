@@ -77,10 +77,10 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
       pieces, [](const ZORBaseUnknown_var& piece) { return Says(&GivesItsShape, piece, nullptr); });
 }
 
-// Whether the source was switched off or on since it was taken, maybe with something that holds it, which
+// Whether the source, or something that holds it, was switched off or on since the import took it, which
 // leaves no mark on the source. A set stores no activity, and comparing all its pieces takes long. So they
 // are compared only when something can have changed: the import has active pieces, but what holds the set is
-// off; or it has none, but the set gives some.
+// off; or the import has none, but the set gives some.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);

@@ -14,13 +14,13 @@ bool FollowsItsSource(ZORBaseUnknown* import);
 // whose document isn't open counts as unchanged.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
-// Whether the source was switched off or on since it was taken, maybe with something that holds it; this
-// leaves no mark on the source. The answer is no while there is nothing to take over yet. May be asked
+// Whether the source, or something that holds it, was switched off or on since the import took it. Such a
+// switch leaves no mark on the source. The answer is no while there is nothing to take over yet. May be asked
 // outside of updates: the answer is also no when an application fails to tell.
 bool HasSourceGoneOffOrOn(ZORBaseUnknown* import);
 
 // Whether the document of the source isn't open. The source counts as unchanged then, unless another document
-// stands in for its own.
+// is used in place of its own.
 bool IsSourceClosed(ZORBaseUnknown* import);
 
 // Whether the source was deleted from its document, which is open. The import keeps what it took last.
@@ -36,8 +36,8 @@ inline bool HasActivity(ZORFmImportType type) {
 }
 
 // Whether the source gives its shape to the solid of its own body, as far as its activity tells. A modifier
-// that is off gives the shape of what it modifies. `import` matters only for dress-ups: one gives nothing
-// when the import has also taken a modifier that replaces it.
+// that is off gives the shape of what it modifies. `import` matters only for dress-ups: a dress-up gives
+// nothing when the import has also taken a modifier that replaces it.
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import = nullptr);
 
 // Whether the source should give its shape, but can't be built. An old error counts only while the source
@@ -45,8 +45,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 // well, though their designer doesn't see them fail.
 bool IsInError(ZORBaseUnknown* source);
 
-// Whether the source isn't up to date. In the same part it may be updated only after its import; until then
-// its stamp doesn't tell whether it has changed.
+// Whether the source isn't up to date. A source in the same part may be updated only after its import; until
+// then, the stamp of the source doesn't tell whether it has changed.
 bool IsStillChanging(ZORBaseUnknown* source);
 
 // Whether the source lies in another part, in a body that isn't up to date: its designer may still take back

@@ -124,7 +124,7 @@ HRESULT TrevalonImportMoveServices::GetTransfoOfResults(ZORBaseUnknown* import,
   return CalculateFRTCTransfo(user.Get(), link.Get(), positioning.Get(), transformation, TRUE);
 }
 
-// Only through a link of one of these modes, an import moves when the products at the ends of the link do.
+// An import moves with the products at the ends of its link when the link has one of these modes.
 HRESULT TrevalonImportMoveServices::IsMovable(ZORBaseUnknown* import, ZORBoolean& movable) {
   return HasLinkMode(import,
                      {ZORFmInputLinkMode_RefInstInput, ZORFmInputLinkMode_PositionedRepRep,

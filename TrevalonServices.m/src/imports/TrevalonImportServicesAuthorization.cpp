@@ -152,7 +152,7 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
   ZORBoolean isOutsideModel = FALSE;
   if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(element, isOutsideModel)))
     return E_FAIL;
-  // Nobody is asked about elements in the clipboard or in a template.
+  // Elements in the clipboard or in a template may be imported: no application is asked about them.
   if (isOutsideModel) {
     authorized = TRUE;
     return S_FALSE;

@@ -47,6 +47,7 @@ HRESULT DetermineWanted(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted&
   if (!wanted.efs) return ZORIFunctionalSpecification_var(element) ? S_OK : E_FAIL;
   ZORBoolean hasSeveral = FALSE;
   if (Failed(wanted.efs->IsAMultiOperandsEFS(hasSeveral))) return E_FAIL;
+  // Only in an import that is made of pieces, elementary specifications can be traced back.
   return hasSeveral || Imports::WithElementaryImport(import) ? S_OK : E_FAIL;
 }
 

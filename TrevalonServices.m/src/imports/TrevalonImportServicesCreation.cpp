@@ -178,7 +178,7 @@ HRESULT CheckNoCircle(const Selection& selection, const ZORFmIsImportData& data,
   return TrevalonMMLServices::CheckNoMMLCycle(place, data.sourceElement);
 }
 
-HRESULT PutInPlace(const Selection& selection, const ZORISpecObject_var& import) {
+HRESULT MoveBesideSelected(const Selection& selection, const ZORISpecObject_var& import) {
   const ZORISpecObject_var beside = ElementBeside(selection, BodyOf(import));
   if (!beside) return S_OK;
   ZORFMChangePositionInfos infos;
@@ -196,13 +196,13 @@ ZORFmImportType SourceImportTypeOf(ZORBaseUnknown* source) {
 
 // ---- Its results
 
-void ReadStatusForOthers(ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
-  const ZORAllShown shown(source);  // others also get what is hidden for local work
+void ReadStatusForImport(ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
+  const ZORAllShown shown(source);  // an import also takes what is hidden for local work
   Self::GetSourceStatus(source, status);
 }
 
-// Updates the source of an import with link. An error there is no hindrance: the import follows once the
-// source is repaired.
+// Updates the source of an import with link. An error in the source doesn't stop the import, which follows
+// once the source is repaired.
 HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
   return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
@@ -430,7 +430,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   data.targetCFS = targetCFS;
   data.targetFunctionalBody = body;
   data.partialImportOperands = selection.partialImportOperands;
-  ReadStatusForOthers(source, data.sourceStatus);
+  ReadStatusForImport(source, data.sourceStatus);
   TakeResultManagement(selection, data);
 
   ZORISpecObject_var made;
@@ -530,7 +530,7 @@ HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection
                             data.sourceStatus)) ||
       !ZORIFunctionalSpecification_var(made) ||
       Failed(TrevalonServices::AddFunctionalChild(data.targetFunctionalBody, made, selection.target, TRUE)) ||
-      Failed(PutInPlace(selection, made))) {
+      Failed(MoveBesideSelected(selection, made))) {
     return E_FAIL;
   }
   pending.Keep();

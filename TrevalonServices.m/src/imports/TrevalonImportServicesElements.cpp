@@ -125,7 +125,8 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   return S_OK;
 }
 
-// Notes in `data` which elements the source's combining shape has. The import gets the same ones inside.
+// Notes in `data` which elements of the source's combining shape are imported. The import gets an element
+// inside for each of them.
 HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
   SpecObjects elements;
   Names operands;

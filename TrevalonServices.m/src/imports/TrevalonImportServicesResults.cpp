@@ -70,7 +70,7 @@ Road FindRoadForSpecification(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (ZORIFmImportMngt_var(source)) {
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (Failed(Self::GetImportType(source, type))) return Road::None;
-    // An import of a body or set is taken as that would be.
+    // An import of a body or set is taken as the body or set itself would be.
     if (type != ZORFmImportType_FunctionalSpecification) return FindRoad(import, type, nullptr);
   }
   return Self::WithElementaryImport(import) || GivesSeveralShapes(source) ? Road::Elementary : Road::Direct;
@@ -218,12 +218,13 @@ HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConne
     return NoteNeeds(found, !allInSet, !allInSet);
   }
   if (HasModifiedSource(import, asked)) return NoteNeeds(found, true, true);
-  ZORBoolean used = FALSE;
-  if (Failed(asked) || Failed(TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
-                           import, owner, configuration, operand, frtc, result, withGeometry, data, used))) {
+  ZORBoolean isDressed = FALSE;
+  if (Failed(asked) ||
+      Failed(TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
+          import, owner, configuration, operand, frtc, result, withGeometry, data, isDressed))) {
     return E_FAIL;
   }
-  return NoteNeeds(found, used, used);
+  return NoteNeeds(found, isDressed, isDressed);
 }
 
 // Names, for traces, what was done while a result was copied.

@@ -303,6 +303,7 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
 HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
     ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int infos) {
+  // A piece whose source is gone keeps its data.
   if (!import || !source || !sourceCFS || !targetCFS) return S_OK;
   return UpdateData(import, configuration, source, sourceCFS, targetCFS, infos);
 }
