@@ -207,10 +207,12 @@ BodyRef RemoveAgainAt(const ChangedPlace& place, const BodyRef& result, const Bo
 // Changes the old result only at these places. Null when that isn't possible.
 BodyRef CombineAgainAt(std::vector<ChangedPlace> places, const Work& formerWork, const BodyRef& first,
                        const BodyRef& second) {
-  const auto nearSecond = std::ranges::partition(
+  // Away from the second body, if that is unchanged there, the old result changes just as the first one.
+  const auto firstToRepeat = std::ranges::partition(
       places, [&](const ChangedPlace& place) { return place.isSecondSame && IsAway(*second, place.box); });
-  const std::vector<ChangedPlace> placesToRepeat(nearSecond.begin(), nearSecond.end());
-  places.erase(nearSecond.begin(), nearSecond.end());
+  const std::vector<ChangedPlace> placesToRepeat(firstToRepeat.begin(), firstToRepeat.end());
+  places.erase(firstToRepeat.begin(), firstToRepeat.end());
+  // Only Remove can be repeated at a single place.
   if (!placesToRepeat.empty() && formerWork.operation != Operation::Remove) return {};
   BodyRef result = places.empty() ? formerWork.result : CarryOver(places, formerWork, first);
   for (const ChangedPlace& place : placesToRepeat) {

@@ -23,7 +23,7 @@ void ForEachEdge(std::span<const Loop* const> loops, Visit visit) {
 Strips::Strips(std::span<const Loop* const> loops, const View& view) : m_view(view) {
   Box box;
   int edges = 0;
-  double alongU = 0, alongV = 0;
+  double alongU = 0, alongV = 0;  // how far all edges together run in each direction
   for (const Loop* loop : loops) box.Add(loop->box);
   ForEachEdge(loops, [&](const Vector& a, const Vector& b) {
     ++edges;

@@ -19,14 +19,15 @@ class Strips {
   bool Holds(const Vector& point) const;
 
  private:
-  struct Edge {
+  struct Edge {  // from a to b, as m_view shows it
     double au, av, bu, bv;
   };
   int StripAt(double v) const;
 
-  View m_view;  // the strips run along u
-  double m_start = 0, m_scale = 0;
-  int m_count = 1;
+  View m_view;         // the strips run along u
+  double m_start = 0;  // the v at which the first strip begins
+  double m_scale = 0;  // strips per unit of v
+  int m_count = 1;     // number of strips
   Lists<Edge> m_strips;
 };
 

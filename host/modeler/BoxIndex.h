@@ -43,6 +43,7 @@ class BoxIndex {
     explicit SmallBox(const Box& box)
         : low{Below(box.low.x), Below(box.low.y), Below(box.low.z)},
           high{-Below(-box.high.x), -Below(-box.high.y), -Below(-box.high.z)} {}
+    // Rounds down, so that nothing of the box gets lost.
     static float Below(double value) { return static_cast<float>(value - std::abs(value) * 0x1p-23); }
     bool Touches(const SmallBox& other) const {
       return low[0] <= other.high[0] && other.low[0] <= high[0] && low[1] <= other.high[1] &&
@@ -55,14 +56,20 @@ class BoxIndex {
     SmallBox box;
     Cells cells;
   };
-  static constexpr int Few = 16, PerCell = 2, MostSides = 256, MostCells = 16, MostInCell = 64;
+  static constexpr int Few = 16;             // up to so many boxes need no grid
+  static constexpr int PerCell = 2;          // how many boxes a cell should have on average
+  static constexpr int MostAlongAxis = 256;  // cells along one axis of the grid
+  static constexpr int MostCells = 16;       // a box that reaches into more cells is always looked at
+  static constexpr int MostInCell = 64;      // a cell with more boxes is crowded
 
-  std::uint8_t Cell(int side, const Vector& v) const {
+  // Returns the row of the point for axis 0, its column for axis 1.
+  std::uint8_t RowOrColumn(int axis, const Vector& point) const {
     return static_cast<std::uint8_t>(
-        std::clamp((v.*m_axes[side] - m_start[side]) * m_scale[side], 0.0, m_sides[side] - 1.0));
+        std::clamp((point.*m_axes[axis] - m_start[axis]) * m_scale[axis], 0.0, m_cellsAlong[axis] - 1.0));
   }
   Cells CellsOf(const Box& box) const {
-    return {Cell(0, box.low), Cell(0, box.high), Cell(1, box.low), Cell(1, box.high)};
+    return {RowOrColumn(0, box.low), RowOrColumn(0, box.high), RowOrColumn(1, box.low),
+            RowOrColumn(1, box.high)};
   }
   bool IsGrid() const { return m_items.size() > Few; }
   template <class BoxOf>
@@ -70,9 +77,11 @@ class BoxIndex {
   void SortIntoCells(bool isOfCell);
   std::span<const int> Near(const Box& box, int cell, std::vector<int>& buffer) const;
 
-  int m_sides[2];             // cells along each axis
-  double Vector::*m_axes[2];  // the two along which `space` is longest
-  double m_start[2], m_scale[2];
+  // For the two axes of the grid:
+  double Vector::*m_axes[2];  // the coordinate, one of the two along which `space` is longest
+  int m_cellsAlong[2];        // how many cells there are
+  double m_start[2];          // where the first cell begins
+  double m_scale[2];          // cells per unit of length
   std::vector<Item> m_items;
   std::vector<int> m_large;  // boxes that reach into many cells
   Lists<int> m_cells;        // for each cell, the other boxes that reach into it
@@ -99,25 +108,25 @@ void BoxIndex::ChooseCells(const Box& space, int count, BoxOf boxOf) {
   const auto shortest = size.x <= size.y && size.x <= size.z ? &Vector::x
                         : size.y <= size.z                   ? &Vector::y
                                                              : &Vector::z;
-  int side = 0;
-  for (const auto axis : {&Vector::x, &Vector::y, &Vector::z}) {
-    if (axis == shortest) continue;
-    m_axes[side] = axis;
-    m_start[side++] = space.low.*axis;
+  int axis = 0;
+  for (const auto coordinate : {&Vector::x, &Vector::y, &Vector::z}) {
+    if (coordinate == shortest) continue;
+    m_axes[axis] = coordinate;
+    m_start[axis++] = space.low.*coordinate;
   }
   const double lengths[] = {std::max(size.*m_axes[0], 1e-3), std::max(size.*m_axes[1], 1e-3)};
   const double square = std::sqrt(lengths[0] * lengths[1] * PerCell / count);
-  // A square cell plus the average box. Only its proportions count.
+  // The size of a square cell plus that of the average box. Only its proportions count.
   Vector cell{square, square, square};
   for (int number = 0; number < count; ++number) {
     const Box box = boxOf(number);
     cell += (box.high - box.low) / count;
   }
-  for (side = 0; side < 2; ++side) {
-    const double wantedCells = std::sqrt(count / PerCell * lengths[side] / lengths[1 - side] *
-                                         (cell.*m_axes[1 - side]) / (cell.*m_axes[side]));
-    m_sides[side] = static_cast<int>(std::clamp(wantedCells, 1.0, double{MostSides}));
-    m_scale[side] = m_sides[side] / lengths[side];
+  for (axis = 0; axis < 2; ++axis) {
+    const double wantedCells = std::sqrt(count / PerCell * lengths[axis] / lengths[1 - axis] *
+                                         (cell.*m_axes[1 - axis]) / (cell.*m_axes[axis]));
+    m_cellsAlong[axis] = static_cast<int>(std::clamp(wantedCells, 1.0, double{MostAlongAxis}));
+    m_scale[axis] = m_cellsAlong[axis] / lengths[axis];
   }
 }
 
@@ -130,13 +139,13 @@ inline void BoxIndex::SortIntoCells(bool isOfCell) {
     else
       for (int row = cells.lowRow; row <= cells.highRow; ++row)
         for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
-          cellsOf.Add(row * m_sides[1] + column);
+          cellsOf.Add(row * m_cellsAlong[1] + column);
     cellsOf.Close();
   }
-  m_cells = InvertLists(cellsOf, m_sides[0] * m_sides[1], [](int cell) { return cell; });
+  m_cells = InvertLists(cellsOf, m_cellsAlong[0] * m_cellsAlong[1], [](int cell) { return cell; });
   // A crowded cell is divided only once: boxes that lie on each other would crowd smaller cells, too.
   if (isOfCell) return;
-  for (int cell = 0; cell < m_sides[0] * m_sides[1]; ++cell) {
+  for (int cell = 0; cell < m_cellsAlong[0] * m_cellsAlong[1]; ++cell) {
     const std::span<const int> numbers = m_cells[cell];
     if (numbers.size() <= MostInCell) continue;
     const auto boxOf = [&](int place) { return m_items[numbers[place]].box.ToBox(); };
@@ -170,7 +179,7 @@ bool BoxIndex::Any(const Box& box, Test test) const {
   std::vector<int> buffer;
   for (int row = cells.lowRow; row <= cells.highRow; ++row)
     for (int column = cells.lowColumn; column <= cells.highColumn; ++column)
-      for (const int number : Near(box, row * m_sides[1] + column, buffer)) {
+      for (const int number : Near(box, row * m_cellsAlong[1] + column, buffer)) {
         // Two boxes may share several cells. The test is called only in the first of these.
         const Cells& itemCells = m_items[number].cells;
         const bool isFirst = row == std::max(cells.lowRow, itemCells.lowRow) &&

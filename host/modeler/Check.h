@@ -9,6 +9,7 @@ struct Finding {
   std::string reason;
   FaceList faces;
 };
+// Tells the first fault that is found. Nothing when the faces make a valid solid, or a valid sheet.
 std::optional<Finding> Examine(const FaceList& faces, bool isSolid);
 
 }  // namespace modeler

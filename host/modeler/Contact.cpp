@@ -51,7 +51,7 @@ class ContactFinder {
  public:
   ContactFinder(const Body& first, const Body& second, double tolerance)
       : m_bodies{&first, &second}, m_tolerance(tolerance), m_points(tolerance) {
-    // The region also holds what only almost touches.
+    // The margin makes the contact box hold what only almost touches, too.
     const double margin = std::max(4 * tolerance, 1.2 * Almost);
     m_contact.contactBox = Grown(Common(first.loops.GetBox(), second.loops.GetBox()), margin);
   }
@@ -81,7 +81,8 @@ class ContactFinder {
 
   // -- Step 1: corners and crossings become points
 
-  // Gathers the faces of a body that reach the region, and the edges of those of their loops that do.
+  // Gathers the faces of a body that reach into the contact box, and the edges of those of their loops that
+  // do.
   void GatherFaces(int body) {
     for (const FaceRef& face : FacesIn(m_bodies[body]->loops, ContactBox())) {
       const View view = ViewAgainst(face->normal);
@@ -189,9 +190,10 @@ class ContactFinder {
       return;
     const Vector p = At(edge.from), u = At(edge.to) - p, q = At(other.from), v = At(other.to) - q, w = p - q;
     const double uu = Dot(u, u), uv = Dot(u, v), vv = Dot(v, v), uw = Dot(u, w), vw = Dot(v, w);
-    const double sine = uu * vv - uv * uv;
-    if (sine <= 1e-18 * uu * vv) return;  // parallel: FindSplits deals with them
-    const double s = (uv * vw - vv * uw) / sine, t = (uu * vw - uv * uw) / sine;
+    const double determinant = uu * vv - uv * uv;
+    if (determinant <= 1e-18 * uu * vv) return;  // the edges are parallel: FindSplits deals with them
+    // The lines through both edges are nearest to each other at p + u * s and q + v * t.
+    const double s = (uv * vw - vv * uw) / determinant, t = (uu * vw - uv * uw) / determinant;
     if (s < 0 || s > 1 || t < 0 || t > 1) return;
     const Vector point = p + u * s;
     const double distance = Distance(point, q + v * t);
@@ -217,7 +219,7 @@ class ContactFinder {
     m_pointsByBox->ForEach(box, [&](int i) { visit(m_nearPoints[i]); });
   }
 
-  // Splits the edges at all points on them. Edges away from the region stay in one piece.
+  // Splits the edges at all points on them. Edges outside the contact box stay in one piece.
   void SplitEdges() {
     auto nextNearEdge = m_nearEdges.begin();
     std::vector<std::pair<double, int>> splits;  // how far along the edge, and the number of the point
@@ -334,11 +336,11 @@ class ContactFinder {
 
   // Cuts two faces along the line where they go through each other.
   void CutAlongCrossing(int a, int b) {
-    const bool aHasLess = m_pointsOn[a].size() < m_pointsOn[b].size();
-    const int faceWithLess = aHasLess ? a : b, otherFace = aHasLess ? b : a;
+    const bool aHasFewer = m_pointsOn[a].size() < m_pointsOn[b].size();
+    const int faceWithFewerPoints = aHasFewer ? a : b, otherFace = aHasFewer ? b : a;
     const Vector lineDirection = Cross(Faces()[a].face->normal, Faces()[b].face->normal);
     m_pointsInRow.clear();
-    for (const int point : m_pointsOn[faceWithLess])
+    for (const int point : m_pointsOn[faceWithFewerPoints])
       if (Has(m_facesAt[point], otherFace)) m_pointsInRow.emplace_back(Dot(lineDirection, At(point)), point);
     // Faces in one plane meet along their borders only, where they are cut already.
     if (m_pointsInRow.size() < 2 || Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) return;
@@ -355,7 +357,8 @@ class ContactFinder {
     }
   }
 
-  // Cutting finds further segments, so the list of these marks grows when they are asked for.
+  // The mark that the cuts along this edge are made. Cutting adds further edges, so the list of marks grows
+  // when one is asked for.
   char& IsDone(int edge) {
     if (edge >= static_cast<int>(m_isDone.size())) m_isDone.resize(2 * edge + 1);
     return m_isDone[edge];

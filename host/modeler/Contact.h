@@ -26,6 +26,7 @@ constexpr double Exactly = 1e-3 * Tolerance, Almost = 10 * Tolerance;
 // tolerance.
 struct Unclear {};
 
+// A piece of a face's border, or of a cut through the face.
 struct Segment {
   int from, to;   // numbers of points
   int edge;       // the same number for all segments between two points
@@ -44,8 +45,8 @@ struct Contact {
   bool isRough = false;  // something lies almost, but not exactly, on something else
   std::vector<Vector> points;
   std::vector<char> isInContactBox;  // for each point
-  int edges = 0;
-  std::vector<NearFace> faces;  // the first body's, then the second's
+  int edges = 0;                     // how many numbers there are for Segment::edge
+  std::vector<NearFace> faces;       // the first body's, then the second's
   // For each near face:
   Lists<int> far;         // loops without an edge in the contact box: they are never cut
   Lists<Segment> border;  // the other loops, split into segments; the face is on the left

@@ -37,8 +37,8 @@ class Joiner {
     TakeSides();
     DropSeams();
     FindLoops();
-    // Once the loops of a face are joined, seams between them can go. That makes other loops, which may show
-    // more.
+    // Once it's known which loops bound the same face, edges between their regions can go. That makes other
+    // loops, which may bound the same face, too.
     while (JoinLoopsOfFaces() && DropSeams()) FindLoops();
     PairAndCheck();
     StraightenEdges();
@@ -114,7 +114,7 @@ class Joiner {
     PairSides(m_sides, m_contact.edges, m_contact.points, m_normals);
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
       const int partner = m_sides[i].partner;
-      // The `face` of these sides is their group.
+      // Neighbours of one group become one. The `face` of these sides is their group.
       if (partner >= 0 && m_sides[partner].face == m_sides[i].face)
         m_sets.Join(m_region[i], m_region[partner]);
     }
@@ -135,8 +135,10 @@ class Joiner {
     return DropSides(isDropped);
   }
 
+  // Whether two sides of one edge belong to the same group and run in opposite directions.
   static bool AreOpposite(const Side& a, const Side& b) { return a.face == b.face && a.from == b.to; }
 
+  // Removes these sides from all lists. Tells whether there were any.
   bool DropSides(const std::vector<char>& isDropped) {
     std::size_t keptCount = 0;
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
@@ -178,7 +180,7 @@ class Joiner {
     return true;
   }
 
-  // Joins the sides of each group, which is their `face` here.
+  // Joins the sides of each group into loops. The `face` of a side is its group here.
   void FindLoops() {
     for (Side& side : m_sides) side.next = side.previous = -1;
     const Lists<int> sidesOf =
@@ -235,6 +237,9 @@ class Joiner {
   // touch stay.
   void StraightenEdges() {
     for (int sideOut = 0; sideOut < static_cast<int>(m_sides.size()); ++sideOut) {
+      // One side comes in at the point and the next one goes out. Those of the neighbour run back through it.
+      // A side that has left its loop has no previous one. Outside the contact box, faces that aren't looked
+      // at may need the point.
       const int sideIn = m_sides[sideOut].previous;
       if (sideIn < 0 || !m_contact.isInContactBox[m_sides[sideOut].from] ||
           m_isTouched[m_sides[sideOut].from])
@@ -358,6 +363,7 @@ class Joiner {
   void CheckHoles(const View& view) const {
     const PieceLoop& outerLoop = m_outerLoops.front();
     for (const PieceLoop& hole : m_holes) {
+      // Loops far from the contact are as they were, so they still fit.
       const bool isFar = outerLoop.side < 0 && hole.side < 0;
       if (!isFar && !Surrounds(*outerLoop.loop, view, *hole.loop)) throw Unclear();
     }

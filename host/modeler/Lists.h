@@ -27,8 +27,8 @@ class Lists {
   template <class U, class NumberOf>
   friend Lists<int> InvertLists(const Lists<U>& lists, std::size_t numbers, NumberOf numberOf);
 
-  // Makes room for lists whose lengths stand in m_ends. Then m_ends[i + 1] is where list i goes on, until
-  // it's full.
+  // Makes room for lists whose lengths stand in m_ends. Then m_ends[i + 1] is where Fill puts the next item
+  // of list i. Once the list is full, this is its end.
   void Reserve() {
     int end = 0;
     // Each length is replaced by the start of its list.

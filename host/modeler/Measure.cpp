@@ -1,18 +1,20 @@
 // Volume, area, centre and inertia.
 //
-// A solid is the sum of the pyramids between its faces and the origin; those of faces that look towards the
-// origin count negative. A pyramid's integrals follow from those over its base, which each loop keeps.
+// A solid is the sum of the pyramids between its faces and the point (0, 0, 0); those of faces that look
+// towards this point count negative. A pyramid's integrals follow from those over its base, which each loop
+// keeps.
 #include "Modeler.h"
 
 namespace modeler {
 
 namespace {
 
+// Returns the integrals over the volume of a solid, or over the area of a sheet.
 Moments SumOf(const Body& body) {
   Moments sum;
   body.loops.ForEach([&](const LoopRef& loop) {
     Moments part = loop->moments;
-    if (body.solid) {
+    if (body.solid) {  // turns the integrals over the base into those over the pyramid
       const double offset = loop->plane->offset;
       part.area *= offset / 3;
       part.first = part.first * (offset / 4);

@@ -120,14 +120,14 @@ struct Mass {
 };
 
 Counts Count(const Body& body);
-// Counts only the domains, the separate lumps. That is quick when the body was made from others by small
-// changes.
+// Counts only the domains: the lumps of a solid, or the separate pieces of a sheet. That is quick when the
+// body was made from others by small changes.
 int CountLumps(const Body& body);
 Mass Measure(const Body& body);
 
 // Tells in a sentence what is wrong with the body. Nothing when it's valid: it has faces, all of them are
 // plane with simple loops, and a solid's shells are closed around a positive volume. Takes no time for the
-// results of operators, except for those of MakeSheet.
+// results of operators, except for sheets from MakeSheet and their copies.
 std::optional<std::string> WhatIsWrong(const Body& body);
 // The same, but really checks every body, whatever has made it.
 std::optional<std::string> CheckFully(const Body& body);

@@ -13,10 +13,11 @@ std::uint64_t MixBits(std::uint64_t bits) {
 
 constexpr double CellSize = 0.01;  // far above any tolerance, far below the distance of most points
 
+// Returns the hash value of the cell in which the point lies.
 std::uint64_t CellAt(const Vector& p) {
   // This sum has no room for a fraction, so it is rounded to a whole number of cells.
-  const auto part = [](double c) { return std::bit_cast<std::uint64_t>(c / CellSize + 0x1.8p52); };
-  return MixBits(MixBits(MixBits(part(p.x)) + part(p.y)) + part(p.z));
+  const auto countCells = [](double c) { return std::bit_cast<std::uint64_t>(c / CellSize + 0x1.8p52); };
+  return MixBits(MixBits(MixBits(countCells(p.x)) + countCells(p.y)) + countCells(p.z));
 }
 
 }  // namespace
@@ -45,7 +46,7 @@ int PointNumbers::Nearest(const Vector& point, bool& isKnown) const {
       nearestNumber = number;
     }
   };
-  // What is near may lie in up to eight cells, but mostly lies in one.
+  // The points within the tolerance may lie in up to eight cells, but mostly lie in one.
   const Vector low = point - Vector{m_tolerance, m_tolerance, m_tolerance};
   const Vector high = point + Vector{m_tolerance, m_tolerance, m_tolerance};
   const std::uint64_t cell = CellAt(low);

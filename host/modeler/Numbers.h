@@ -9,7 +9,8 @@
 
 namespace modeler {
 
-// An edge has the same number in both directions.
+// Numbers edges by their two points. An edge that isn't known yet gets the next number. The direction doesn't
+// matter.
 class EdgeNumbers {
  public:
   int Of(int from, int to) {
@@ -31,15 +32,17 @@ class EdgeNumbers {
   std::vector<int> m_last;  // for each point, the last edge of which it is the higher one, or -1
 };
 
-// Points closer than the tolerance get the same number and the place of the one that came first. A point that
-// was asked once keeps its number, whatever comes nearer later.
+// Numbers points. Those closer than the tolerance share a number, and with it the place of the first of them.
+// A point keeps its number, even when a nearer one gets another number later.
+//
+// To find points quickly, space is divided into cells. A hash table tells which points lie in a cell.
 class PointNumbers {
  public:
   explicit PointNumbers(double tolerance) : m_tolerance(tolerance) {}
   // Returns the number of an equal or the nearest point within the tolerance. If there is none, the point
   // gets a new number.
   int NumberNear(const Vector& point);
-  // The same, but only for an equal point.
+  // Returns the number of an equal point. If there is none, the point gets a new number.
   int NumberExact(const Vector& point);
   // Returns the number of an equal point, or -1.
   int Find(const Vector& point) const;
@@ -51,7 +54,7 @@ class PointNumbers {
   struct Known {
     Vector point;
     int number;
-    int next;  // the next one in the same cell, or -1
+    int next;  // the next one at the same place of m_cells, or -1
   };
   int Nearest(const Vector& point, bool& isKnown) const;
   int Append(const Vector& point);
@@ -64,7 +67,8 @@ class PointNumbers {
   double m_tolerance, m_farthest = 0;
   std::vector<Vector> m_points;
   std::vector<Known> m_known;
-  std::vector<int> m_cells;  // the first entry of m_known in each cell, or -1; their number is a power of 2
+  // The hash table: at each place the index of a point in m_known, or -1. Its size is a power of 2.
+  std::vector<int> m_cells;
 };
 
 }  // namespace modeler

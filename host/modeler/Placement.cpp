@@ -31,6 +31,7 @@ Placement Inverse(const Placement& p) {
   const double determinant = Determinant(p);
   // Written so that NaN throws, too.
   if (!(std::abs(determinant) > 1e-12)) throw Fault("The placement has no inverse.");
+  // The rows of the inverse matrix.
   const Vector x = Cross(Column(p, 1), Column(p, 2)) / determinant;
   const Vector y = Cross(Column(p, 2), Column(p, 0)) / determinant;
   const Vector z = Cross(Column(p, 0), Column(p, 1)) / determinant;

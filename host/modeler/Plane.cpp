@@ -49,6 +49,7 @@ Moments TriangleMoments(const Vector& a, const Vector& b, const Vector& c, const
 
 LoopRef MakeLoop(std::vector<Vector> points, PlaneRef plane) {
   auto loop = Make<Loop>();
+  // Loops begin with their lowest point, so that equal ones have equal lists.
   std::ranges::rotate(points, std::ranges::min_element(points));
   for (const Vector& point : points) loop->box.Add(point);
   for (std::size_t i = 2; i < points.size(); ++i)
@@ -130,6 +131,7 @@ struct Ray {
   Vector start, direction;
 
   bool Meets(const Box& box) const {
+    // Along each axis, only a part of the ray lies between the sides of the box. These parts have to overlap.
     double from = 0, to = std::numeric_limits<double>::infinity();
     for (const auto c : {&Vector::x, &Vector::y, &Vector::z}) {
       const double low = (box.low.*c - start.*c) / direction.*c,
@@ -143,8 +145,8 @@ struct Ray {
 
 // Tells whether the ray starts in the material: then it comes out of the material once more than it goes in.
 // Counting both works even for walls thinner than the tolerance, whose faces may stand in the wrong order. At
-// a hole, the outer loop and the hole count against each other. Nothing when the ray passes too close to a
-// border to be sure.
+// a hole, the outer loop and the hole count against each other. There is no answer when the ray passes too
+// close to a border, or when the count is neither 0 nor 1.
 std::optional<bool> StartsInMaterial(const Tree& loops, const Ray& ray) {
   int surplusExits = 0;
   bool isSure = true;

@@ -16,6 +16,7 @@ struct View {
   double Vector::*u;
   double Vector::*v;
 };
+// Returns the view against this normal. It leaves out the coordinate in which the normal is longest.
 View ViewAgainst(const Vector& normal);
 
 // Stands for the angle of a direction, but is quicker to find: it grows from 0 to 4 in a full turn.
@@ -32,7 +33,7 @@ inline double Angle(const View& view, const Vector& direction) {
 Vector AreaVector(const std::vector<Vector>& points);
 
 LoopRef MakeLoop(std::vector<Vector> points, PlaneRef plane);
-FaceRef MakeFace(Loops loops);
+FaceRef MakeFace(Loops loops);  // the outer loop comes first
 
 inline double Height(const Plane& plane, const Vector& point) {
   return Dot(plane.normal, point) - plane.offset;

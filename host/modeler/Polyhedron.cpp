@@ -29,6 +29,8 @@ std::vector<Vector> PointsOf(const std::vector<int>& loop, const std::vector<int
   return result;
 }
 
+// Makes a face of these loops. Its plane runs through the average of the outer loop's corners, which may lie
+// off it a little.
 FaceRef FaceThrough(const std::vector<std::vector<Vector>>& loops, const std::string& key) {
   const Vector area = AreaVector(loops.front());
   // Written so that NaN throws, too.
@@ -68,6 +70,7 @@ BodyRef MakePolyhedron(const std::vector<Vector>& points, const std::vector<Face
   if (const std::optional<Finding> finding = Examine(newFaces, isClosed))
     throw Fault(finding->reason, finding->faces);
   const Ref<Body> body = Make<Body>(Tree(LoopsOf(newFaces)), isClosed, true);
+  // Several lumps are only counted when somebody asks.
   if (HangTogether(skin)) body->lumps = 1;
   return body;
 }

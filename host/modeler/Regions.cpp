@@ -30,16 +30,16 @@ int SideLinker::FindNext(int side, const View& view) const {
   if (lastSide < 0 || m_earlier[lastSide] < 0) return lastSide;
   const Vector& corner = m_points[m_sides[side].to];
   const double backAngle = Angle(view, m_points[m_sides[side].from] - corner);
-  int found = -1;
+  int nextSide = -1;
   double leastTurn = 5;  // more than a full turn, which is 4 (see Angle)
   for (int other = lastSide; other >= 0; other = m_earlier[other]) {
     double turn = backAngle - Angle(view, m_points[m_sides[other].to] - corner);
     if (turn <= 0) turn += 4;
     if (turn >= leastTurn) continue;
     leastTurn = turn;
-    found = other;
+    nextSide = other;
   }
-  return found;
+  return nextSide;
 }
 
 namespace {
@@ -69,7 +69,7 @@ class RegionFinder {
   struct Page {
     int side;
     const NearFace& face;
-    bool forward;
+    bool forward;  // it runs from the point with the lower number to the other one
     AroundEdge::Direction direction;
   };
   // The longest side of a region, or of a group of regions.
@@ -153,7 +153,8 @@ class RegionFinder {
     return width > 0 ? static_cast<float>(width) : std::numeric_limits<float>::infinity();
   }
 
-  // Compares all sides along one edge.
+  // Finds what one edge tells about the regions beside it: that they lie on the same side of the other body's
+  // skin, or where each of them lies in the other body.
   void CompareSidesAtEdge(std::span<const int> sides, Sets& groups) {
     // Away from the other body, regions that meet lie on the same side of its skin.
     const bool isOneBody = std::all_of(sides.begin(), sides.end(),
@@ -265,16 +266,17 @@ class RegionFinder {
     const Vector inward = Unit(Cross(nearFace.face->normal, to - from));
     const Vector middle = (from + to) / 2;
     const double depth = longestSide.length * part;
-    const auto isNear = [&](int number) {
+    const auto isOtherSideNear = [&](int number) {
       const Side &side = m_regions.sides[number], &ownSide = m_regions.sides[longestSide.side];
       return side.face == ownSide.face && side.edge != ownSide.edge &&
              DistanceToSegment(middle, At(side.from), At(side.to)) <= depth;
     };
     // Another loop may bound the region, too, so all sides of the face count.
-    if (SidesByBox().Any(Grown({middle, middle}, depth), isNear)) return {};  // the region is thin there
+    if (SidesByBox().Any(Grown({middle, middle}, depth), isOtherSideNear))
+      return {};  // the region is thin there
     const Vector point = middle + inward * depth;
     const Tree& loops = m_bodies[1 - nearFace.body]->loops;
-    if (IsNear(loops, point, std::max(depth / 10, 3 * Almost))) return {};
+    if (IsSkinNear(loops, point, std::max(depth / 10, 3 * Almost))) return {};
     return InMaterial(loops, point) ? Place::Inside : Place::Outside;
   }
 
@@ -286,7 +288,7 @@ class RegionFinder {
     return *m_sidesByBox;
   }
 
-  static bool IsNear(const Tree& loops, const Vector& point, double distance) {
+  static bool IsSkinNear(const Tree& loops, const Vector& point, double distance) {
     return std::ranges::any_of(FacesIn(loops, Grown({point, point}, distance)), [&](const FaceRef& face) {
       return std::abs(Height(*face, point)) <= distance &&
              (Inside(*face, point) || DistanceToBorder(*face, point) < distance);
@@ -296,16 +298,16 @@ class RegionFinder {
   // The longest side of each set of sides; `setOf` tells the set of a side, or -1.
   template <class SetOf>
   std::vector<LongestSide> FindLongestSides(SetOf setOf) const {
-    std::vector<LongestSide> found(m_count);
+    std::vector<LongestSide> longestSides(m_count);
     for (int i = 0; i < static_cast<int>(m_regions.sides.size()); ++i) {
       const int set = setOf(i);
       if (set < 0) continue;
       const auto sideLength =
           static_cast<float>(Distance(At(m_regions.sides[i].from), At(m_regions.sides[i].to)));
       const float length = std::min(sideLength, m_widths[m_regions.region[i]]);
-      if (length > found[set].length) found[set] = {i, length};
+      if (length > longestSides[set].length) longestSides[set] = {i, length};
     }
-    return found;
+    return longestSides;
   }
 
   const Contact& m_contact;

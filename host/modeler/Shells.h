@@ -9,7 +9,7 @@ namespace modeler {
 
 std::vector<FaceList> SplitIntoShells(const FaceList& faces);
 
-// Negative for a cavity.
+// Returns the volume that the shell encloses. It is negative for a cavity.
 double VolumeOf(const FaceList& shell);
 
 // Whether all faces are connected over their edges. False when there are none.

@@ -24,9 +24,10 @@ AroundEdge::Direction AroundEdge::operator()(const Vector& normal, bool forward)
 
 namespace {
 
+// One of the sides along an edge.
 struct Wing {
-  double angle;
-  bool forward;
+  double angle;  // in which direction from the edge its face lies
+  bool forward;  // it runs from the point with the lower number to the other one
   int side;
 };
 
@@ -96,7 +97,7 @@ int ArrivalBefore(int side, std::span<const int> leavingSides, const Skin& skin)
   const View view = ViewAgainst(skin.normals[face]);
   const Vector& corner = skin.points[sides[side].from];
   const double startAngle = Angle(view, skin.points[sides[side].to] - corner);
-  int found = sides[side].previous;
+  int arrivalBefore = sides[side].previous;
   double leastTurn = 5;  // more than a full turn, which is 4 (see Angle)
   for (const int other : leavingSides) {
     if (!isOfFace(other)) continue;
@@ -105,9 +106,9 @@ int ArrivalBefore(int side, std::span<const int> leavingSides, const Skin& skin)
     if (turn <= 0) turn += 4;
     if (turn >= leastTurn) continue;
     leastTurn = turn;
-    found = arrival;
+    arrivalBefore = arrival;
   }
-  return found;
+  return arrivalBefore;
 }
 
 }  // namespace

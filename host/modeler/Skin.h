@@ -27,7 +27,7 @@ inline Lists<int> SidesByEdge(const std::vector<Side>& sides, int edges) {
 }
 
 // Tells in which direction a face lies from one of its edges, seen along the edge. The edge runs from the
-// point with the lower number to the other one.
+// point with the lower number to the other one. `forward` tells that the face runs along it the same way.
 class AroundEdge {
  public:
   struct Direction {

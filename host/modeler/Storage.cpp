@@ -1,9 +1,9 @@
 // Writes bodies as bytes, and reads them.
 //
-// Each point, origin, plane, loop and cell of a tree is written in full where it first occurs. Later, a
-// number takes its place: 1 means the latest thing of its kind, 2 the one before, and so on. Boxes and
-// integrals aren't written, but computed again. A check sum at the end finds damage that would go unnoticed
-// otherwise.
+// Each point, origin, plane, loop and cell of a tree is written in full where it first occurs, after a 0.
+// Later, a number takes its place: 1 means the latest thing of its kind, 2 the one before, and so on. Boxes
+// and integrals aren't written, but computed again. A check sum at the end finds damage that would go
+// unnoticed otherwise.
 //
 //   "modeler2"  bodies  check sum
 //
@@ -66,7 +66,7 @@ class Writer {
     for (const double coordinate : {v.x, v.y, v.z}) WriteReal(coordinate);
   }
 
-  // An item gets its number after all that it holds, as when it is read.
+  // Writes an item in full only the first time. It becomes known after all that it holds, as in ReadOnce.
   template <class Item, class Hash, class WriteNew>
   void WriteOnce(Numbers<Item, Hash>& knownItems, const std::type_identity_t<Item>& item, WriteNew writeNew) {
     if (const auto found = knownItems.find(item); found != knownItems.end())
@@ -80,7 +80,7 @@ class Writer {
     WriteOnce(m_nodes, node.get(), [&] {
       WriteNumber(node->parts.size());
       for (const Tree::NodeRef& part : node->parts) Write(part);
-      if (!node->parts.empty()) return;
+      if (!node->parts.empty()) return;  // only a leaf has loops
       WriteNumber(node->loops.size());
       for (const LoopRef& loop : node->loops) Write(loop);
     });
@@ -166,6 +166,7 @@ class Reader {
     return {x, y, z};
   }
 
+  // Reads an item that WriteOnce wrote: in full, or as the number of a known one.
   template <class Item, class ReadNew>
   Item ReadOnce(std::vector<Item>& knownItems, ReadNew readNew) {
     const std::uint64_t age = ReadNumber();

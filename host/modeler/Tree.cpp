@@ -18,7 +18,8 @@ constexpr int MostInLeaf = 8;  // loops in a leaf, unless all lie in one place
 
 struct MissingLoop {};  // thrown when a loop that is to be removed isn't there
 
-// Places are counted in steps of 1/1024, from far below zero on.
+// Returns the place of the middle of the loop's box, in steps of 1/1024. They are counted from far below zero
+// on, as a place has no negative numbers.
 Place PlaceOf(const Loop& loop) {
   const Vector middle = (loop.box.low + loop.box.high) / 2;
   const auto toWholeNumber = [](double coordinate) {
@@ -109,11 +110,12 @@ NodeRef MakeNode(Span loops) {
 NodeRef PartAt(const NodeRef& node, int level, int part) {
   if (!node) return {};
   if (level > node->level) return PartOf(node->place, level) == part ? node : NodeRef();
-  for (const NodeRef& each : node->parts)
-    if (PartOf(each->place, level) == part) return each;
+  for (const NodeRef& ownPart : node->parts)
+    if (PartOf(ownPart->place, level) == part) return ownPart;
   return {};
 }
 
+// Does the work of ExchangeInNode for a leaf, or where there is no node yet.
 NodeRef ExchangeInLeaf(const NodeRef& leaf, Span removedLoops, Span addedLoops) {
   Loops loops = leaf ? leaf->loops : Loops();
   for (const LoopRef& loop : removedLoops) {
@@ -126,6 +128,8 @@ NodeRef ExchangeInLeaf(const NodeRef& leaf, Span removedLoops, Span addedLoops) 
   return MakeNode(Span(loops));
 }
 
+// Returns the node without some of its loops and with others, both in the order of ComesBefore. Null when no
+// loops are left.
 NodeRef ExchangeInNode(const NodeRef& node, Span removedLoops, Span addedLoops) {
   if (removedLoops.empty() && addedLoops.empty()) return node;
   if (!node || node->parts.empty()) return ExchangeInLeaf(node, removedLoops, addedLoops);
@@ -145,7 +149,8 @@ NodeRef ExchangeInNode(const NodeRef& node, Span removedLoops, Span addedLoops) 
   return MakeNode(std::move(parts));
 }
 
-// Calls `take` with the loops that differ, leaf by leaf, until it returns false.
+// Calls `take` with the loops that differ, leaf by leaf. When `take` returns false, this stops and returns
+// false, too.
 template <class Take>
 bool CompareLeaves(const NodeRef& before, const NodeRef& after, const Take& take) {
   if (before == after) return true;

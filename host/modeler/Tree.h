@@ -73,7 +73,7 @@ class Tree {
   std::optional<Tree> Exchange(Loops removedLoops, Loops addedLoops) const;
   // Finds the loops that differ. Nothing when there are more than `mostLoops`: then it stops early.
   static std::optional<Difference> Compare(const Tree& before, const Tree& after, std::size_t mostLoops);
-  // Finds all loops that differ.
+  // Finds all loops that differ, however many: -1 becomes the largest number.
   static Difference Compare(const Tree& before, const Tree& after) { return *Compare(before, after, -1); }
 
   // Whether the loops of both trees are the same, pair by pair. Most trees that differ are told apart without

@@ -62,6 +62,7 @@ inline bool Holds(const Box& box, const Vector& p) {
   return box.low.x <= p.x && p.x <= box.high.x && box.low.y <= p.y && p.y <= box.high.y && box.low.z <= p.z &&
          p.z <= box.high.z;
 }
+// The space that both boxes share. When they are apart, its low corner lies above its high one.
 inline Box Common(const Box& a, const Box& b) {
   Box common;
   common.low = {std::max(a.low.x, b.low.x), std::max(a.low.y, b.low.y), std::max(a.low.z, b.low.z)};
@@ -74,7 +75,8 @@ inline Box Grown(Box box, double by) {
   return box;
 }
 
-// A point p goes to m * p + t. The matrix is kept column by column: the columns are the axes.
+// A point p goes to m * p + t. The matrix is kept column by column: each column is the direction that one of
+// the axes x, y and z gets.
 struct Placement {
   double m[9] = {1, 0, 0, 0, 1, 0, 0, 0, 1};
   Vector t;
@@ -86,6 +88,7 @@ Placement Compose(const Placement& outer, const Placement& inner);  // applies t
 Placement Inverse(const Placement& placement);                      // throws Fault when there is none
 double Determinant(const Placement& placement);                     // negative: it mirrors
 bool IsIdentity(const Placement& placement);                        // within the tolerance
+// Turns counterclockwise, seen from where the axis points to. The angle is in radians.
 Placement Rotation(const Vector& axis, double angle, const Vector& centre = {});
 
 }  // namespace modeler
