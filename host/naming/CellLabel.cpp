@@ -9,10 +9,12 @@
 
 namespace {
 
+// The feature that made the face; null when it is deleted, or without a graph.
 ZORISpecObject_var MakerOf(const ZORFaceName& face, const ZORBrpGraph* graph) {
   return graph ? graph->GetDocument().FindFeature(static_cast<unsigned int>(face.generator)) : nullptr;
 }
 
+// Makes the label of one face: a branch whose leaf names the maker.
 ZORNamingReference_var LabelOf(const ZORFaceName& face, const ZORISpecObject_var& maker) {
   const ZORIJournalingSpec_var named(maker);
   const ZORUnicodeString makerName = named ? named->GetJournalingName() : ZORUnicodeString();

@@ -69,7 +69,7 @@ std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int 
   for (ZORCell* cell : vertices) {
     const modeler::Vertex& vertex = static_cast<ZORVertex*>(cell)->GetShape();
     Faces faces;
-    for (const modeler::FaceRef& each : vertex.faces) faces.push_back(OutlineOf(each));
+    for (const modeler::FaceRef& faceAtVertex : vertex.faces) faces.push_back(OutlineOf(faceAtVertex));
     if (std::ranges::find(faces, OutlineOf(face->GetShape())) == faces.end()) continue;
     candidates.push_back({cell, faces, vertex.point});
   }
@@ -85,7 +85,8 @@ Faces FacesOf(ZORCell& cell) {
     faces.push_back(OutlineOf(edge->GetShape().left));
     if (edge->GetShape().right) faces.push_back(OutlineOf(edge->GetShape().right));
   } else if (auto* vertex = dynamic_cast<ZORVertex*>(&cell)) {
-    for (const modeler::FaceRef& each : vertex->GetShape().faces) faces.push_back(OutlineOf(each));
+    for (const modeler::FaceRef& faceAtVertex : vertex->GetShape().faces)
+      faces.push_back(OutlineOf(faceAtVertex));
   }
   return faces;
 }
@@ -165,17 +166,18 @@ std::vector<Candidate> FindCellsBetween(const std::vector<ZORFaceName>& names, Z
     for (const ZORFace_var& face : facesByName.emplace_back(FindFaces(name, body, graphOfName)))
       group.push_back(OutlineOf(face->GetShape()));
   }
-  std::vector<Candidate> found;
-  // The wanted cells border on a face of each name, so it is enough to search along the faces of one name. It
-  // is the one whose faces have the fewest edges, as a plate may have thousands.
+  std::vector<Candidate> cellsBetween;
+  // The wanted cells border on a face of each name, so it is enough to search along the faces of one name:
+  // the one whose faces have the fewest edges, as a plate may have thousands.
   for (const ZORFace_var& face : *std::ranges::min_element(facesByName, {}, CountEdges)) {
     for (Candidate& candidate : CandidatesAt(face, body, dimension)) {
-      const bool isNew = std::ranges::find(found, candidate.cell, &Candidate::cell) == found.end();
-      if (isNew && HasOneOfEachGroup(candidate.faces, groups)) found.push_back(std::move(candidate));
+      const bool isNew =
+          std::ranges::find(cellsBetween, candidate.cell, &Candidate::cell) == cellsBetween.end();
+      if (isNew && HasOneOfEachGroup(candidate.faces, groups)) cellsBetween.push_back(std::move(candidate));
     }
   }
-  std::ranges::sort(found, std::less<>());
-  return found;
+  std::ranges::sort(cellsBetween, std::less<>());
+  return cellsBetween;
 }
 
 }  // namespace
@@ -228,7 +230,7 @@ CellName CellName::Of(ZORCell& cell, ZORBody& body) {
   const std::vector<Candidate> cellsAlike = FindCellsBetween(name.faces, body, name.dimension, nullptr);
   if (cellsAlike.size() > 1) {
     const auto ownPlace =
-        std::ranges::find_if(cellsAlike, [&](const Candidate& each) { return each.cell.Get() == &cell; });
+        std::ranges::find_if(cellsAlike, [&](const Candidate& other) { return other.cell.Get() == &cell; });
     name.number = static_cast<int>(ownPlace - cellsAlike.begin()) + 1;
   }
   return name;
@@ -237,18 +239,19 @@ CellName CellName::Of(ZORCell& cell, ZORBody& body) {
 std::vector<ZORCell_var> CellName::FindIn(ZORBody& body) const {
   if (neighbours.empty()) return FollowInto(body, nullptr);
   const std::vector<ZORCell_var> allPieces = WithAllPieces().FollowInto(body, nullptr);
-  std::vector<ZORCell_var> found;
-  std::ranges::copy_if(allPieces, std::back_inserter(found), [&](const ZORCell_var& piece) {
+  std::vector<ZORCell_var> piecesAtNeighbours;
+  std::ranges::copy_if(allPieces, std::back_inserter(piecesAtNeighbours), [&](const ZORCell_var& piece) {
     return std::ranges::any_of(NeighboursOf(*piece, body), [&](const ZORFaceName& face) {
       return std::ranges::find(neighbours, face) != neighbours.end();
     });
   });
-  // The cut is gone when its makers have neither a face in the body nor a result. The maker of the cell
-  // itself doesn't count.
-  const bool isWhole = found.empty() && std::ranges::none_of(neighbours, [&](const ZORFaceName& face) {
-                         return !face.HasSameMaker(faces.front()) && HasMakerOf(face, body);
-                       });
-  return isWhole ? allPieces : found;
+  // Without such a piece, the cut that made the pieces may be gone. It is when the makers of the neighbours
+  // have neither a face in the body nor a result. The maker of the cell itself doesn't count.
+  const bool isWhole =
+      piecesAtNeighbours.empty() && std::ranges::none_of(neighbours, [&](const ZORFaceName& face) {
+        return !face.HasSameMaker(faces.front()) && HasMakerOf(face, body);
+      });
+  return isWhole ? allPieces : piecesAtNeighbours;
 }
 
 std::vector<ZORCell_var> CellName::FollowInto(ZORBody& body, const ZORBrpGraph* of) const {
@@ -258,11 +261,12 @@ std::vector<ZORCell_var> CellName::FollowInto(ZORBody& body, const ZORBrpGraph* 
     for (const ZORFace_var& face : FindFaces(faces.front(), body, of)) cells.emplace_back(face);
     return cells;
   }
-  const std::vector<Candidate> found = FindCellsBetween(faces, body, dimension, of);
+  const std::vector<Candidate> cellsBetween = FindCellsBetween(faces, body, dimension, of);
   const std::size_t wantedNumber = static_cast<std::size_t>(number);
-  for (std::size_t i = 0; i < found.size(); ++i) {
-    // A cell that is left alone is meant by any number.
-    if (number == 0 || found.size() == 1 || i + 1 == wantedNumber) cells.push_back(found[i].cell);
+  for (std::size_t i = 0; i < cellsBetween.size(); ++i) {
+    // When only one cell is left between these faces, any number means it.
+    if (number == 0 || cellsBetween.size() == 1 || i + 1 == wantedNumber)
+      cells.push_back(cellsBetween[i].cell);
   }
   return cells;
 }

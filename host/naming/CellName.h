@@ -11,7 +11,7 @@
 class ZORBrpGraph;
 
 struct CellName {
-  int dimension = 2;
+  int dimension = 2;               // 2 a face, 1 an edge, 0 a vertex
   std::vector<ZORFaceName> faces;  // in a fixed order
   int number = 0;                  // among cells that share the faces; 0: the only one, or all of them
   // Faces that border on this piece of a face or edge, and on none of its other pieces. When there are any,

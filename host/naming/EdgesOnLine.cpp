@@ -27,12 +27,12 @@ std::optional<modeler::Edge> PieceOnLine(const modeler::Edge& edge, const Line& 
 }
 
 std::vector<modeler::Edge> EdgesOnLine(const modeler::Body& body, const Line& line) {
-  std::vector<modeler::Edge> found;
-  const modeler::Box near = Grown(BoxOf(line.start, line.end), 2 * modeler::Tolerance);
-  for (const modeler::Edge& edge : modeler::EdgesIn(body, near)) {
+  std::vector<modeler::Edge> pieces;
+  const modeler::Box boxAroundLine = Grown(BoxOf(line.start, line.end), 2 * modeler::Tolerance);
+  for (const modeler::Edge& edge : modeler::EdgesIn(body, boxAroundLine)) {
     const bool isSharp = edge.right && Dot(edge.left->normal, edge.right->normal) < 1 - modeler::Tolerance;
     const auto piece = isSharp ? PieceOnLine(edge, line) : std::nullopt;
-    if (piece) found.push_back(*piece);
+    if (piece) pieces.push_back(*piece);
   }
-  return found;
+  return pieces;
 }

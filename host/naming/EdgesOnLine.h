@@ -1,4 +1,4 @@
-// Edges that are known by where they lie, when no name tells them.
+// Finds edges by where they lie, when no name tells them.
 #pragma once
 
 #include <optional>

@@ -60,6 +60,7 @@ class VertexAccess : public ZORBRepAccess, public ZORIFVertex {
       : ZORBRepAccess(name, feature, body) {}
 };
 
+// Hands out the feature with a reference for the caller. `found` stays as it is.
 template <class Feature>
 HRESULT HandOutFeature(const Feature& found, ZORISpecObject*& feature) {
   ZORISpecObject_var copy = found;
@@ -74,6 +75,8 @@ ZORBRepAccess::ZORBRepAccess(CellName name, ZORISpecObject* feature, const ZORBo
       m_feature(feature),
       m_body(body) {}
 
+// Makes a selection of the kind that the name tells: null when the name has no faces. `of` is the feature or
+// the body in which the cell is selected, as the constructors take them.
 template <class... Of>
 ZORBaseUnknown_var ZORBRepAccess::MakeOfKind(const CellName& name, const Of&... of) {
   if (name.faces.empty()) return {};
@@ -144,8 +147,8 @@ const ZORBrpGraph* ZORBRepAccess::GetGraph() const {
 
 std::vector<ZORISpecObject_var> ZORBRepAccess::GetMakers() const { return MakersOf(m_name, GetGraph()); }
 
-// The feature that made the cell. An edge between the faces of two features belongs to the result that
-// brought these together, and a cell whose maker is gone to the one on which it was selected.
+// Hands out the feature that made the cell's faces. When several have made them, or none is left, it is
+// the feature on whose result the cell was selected.
 HRESULT ZORBRepAccess::GetInitialFeature_New(ZORISpecObject*& feature) {
   const std::vector<ZORISpecObject_var> makers = GetMakers();
   return makers.size() == 1 ? HandOutFeature(makers.front(), feature) : GetSelectingFeature(feature);
@@ -164,8 +167,8 @@ HRESULT ZORBRepAccess::GetInitialFeature(ZORISpecObject*& feature) {
                                     : GetSelectingFeature(feature);
 }
 
-// The feature that changed the cell last: the one with the oldest result that has the cell's faces as they
-// are now.
+// Hands out the feature that changed the cell last. For each of the cell's faces this is the feature with the
+// oldest result that has the face as it is now. Of these, the latest counts.
 HRESULT ZORBRepAccess::GetLastFeature(ZORISpecObject*& feature) {
   feature = nullptr;
   const ZORBrpScope* const scope = GetSelectingScope();
@@ -174,9 +177,10 @@ HRESULT ZORBRepAccess::GetLastFeature(ZORISpecObject*& feature) {
   const ZORBrpScope* lastScope = nullptr;
   for (ZORBrpObject* node : nodes) {
     const auto* face = dynamic_cast<ZORFace*>(node->GetAssociatedObject(1));
-    const ZORBrpScope* firstScope = scope->GetGraph()->FindOldestScopeWith(*face->GetShape());
-    if (firstScope && (!lastScope || firstScope->GetElementNumber() > lastScope->GetElementNumber()))
-      lastScope = firstScope;
+    const ZORBrpScope* scopeThatChangedFace = scope->GetGraph()->FindOldestScopeWith(*face->GetShape());
+    if (scopeThatChangedFace &&
+        (!lastScope || scopeThatChangedFace->GetElementNumber() > lastScope->GetElementNumber()))
+      lastScope = scopeThatChangedFace;
   }
   if (!lastScope) return S_FALSE;
   return HandOutFeature(scope->GetGraph()->GetDocument().FindFeature(lastScope->GetFeatureTag()), feature);

@@ -12,6 +12,7 @@
 
 namespace {
 
+// Lists the entries in a fixed order, which a hash table doesn't have.
 template <class Map>
 auto SortedByKey(const Map& map) {
   std::vector<std::pair<typename Map::key_type, typename Map::mapped_type>> entries(map.begin(), map.end());
@@ -38,8 +39,8 @@ std::vector<modeler::BodyRef> ReadShapes(ZORByteReader& stream) {
 // Gives each body that is stored a number, from 1; 0 means none. Copies of a result share one body.
 class BodyNumbers {
  public:
-  // Each body has a number of its own, even if two have the same shape. Works know shapes only, and take the
-  // number of a body with that shape.
+  // Each body has a number of its own, even if two have the same shape. The records of former operations
+  // (modeler::Work) only know shapes, and take the number of a body with that shape.
   std::uint64_t Of(const ZORBody_var& body) {
     const auto [number, isNew] = m_numbers.emplace(body.Get(), m_shapes.size() + 1);
     if (!isNew) return number->second;
@@ -96,6 +97,7 @@ class ZORBodiesSection final : public ZORDocumentSection {
     stream.WriteNumber(graph.m_lastElementNumber);
     graph.m_factory->Write(stream);
 
+    // The results are collected apart: their bodies come before them in the file.
     BodyNumbers numbers;
     ZORByteWriter results;
     const auto scopes = SortedByKey(graph.m_scopes);
@@ -114,12 +116,12 @@ class ZORBodiesSection final : public ZORDocumentSection {
     for (const auto& [target, bridge] : SortedByKey(graph.m_bridges)) {
       stream.WriteNumber(bridge->GetSourceTag());
       stream.WriteNumber(target);
-      const auto known = std::ranges::find(documents, bridge->GetSourceDocument());
-      sources.WriteNumber(static_cast<std::size_t>(known - documents.begin()));
-      if (known == documents.end()) documents.push_back(bridge->GetSourceDocument());
+      const auto sourceDocument = std::ranges::find(documents, bridge->GetSourceDocument());
+      sources.WriteNumber(static_cast<std::size_t>(sourceDocument - documents.begin()));
+      if (sourceDocument == documents.end()) documents.push_back(bridge->GetSourceDocument());
     }
     stream.WriteNumber(documents.size());
-    for (const ZORUuid& each : documents) stream.WriteUuid(each);
+    for (const ZORUuid& uuid : documents) stream.WriteUuid(uuid);
     stream.WriteBytes(sources.GetBytes().data(), sources.GetBytes().size());
   }
 

@@ -167,7 +167,7 @@ ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
   const ZORBrpBridge* const bridge = GetBridge(tag, 0);
   if (!bridge || bridge->GetSourceDocument() == ZORUuid()) return this;
   const ZORFeatureLink::Handle link = LinkAbove(m_document.GetContainer()->Find(tag));
-  // The result was copied within this document.
+  // Without link to another document, the result may have been copied within this one.
   if (!link && m_document.HasHad(bridge->GetSourceDocument())) return this;
   ZORDocument* const source = link ? link->FindDocument(&m_document)
                                    : ZORDocument::FindOpen(bridge->GetSourceDocument(), &m_document);
@@ -177,7 +177,7 @@ ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
 bool ZORBrpGraph::MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const {
   if (!copy.IsOfCopy()) return false;
   const auto bridge = m_bridges.find(static_cast<unsigned int>(copy.generator));
-  if (bridge == m_bridges.end()) return true;  // nobody knows
+  if (bridge == m_bridges.end()) return true;  // nobody knows where it was copied from
   const ZORUuid& document = bridge->second->GetSourceDocument();
   return document == ZORUuid() || source.m_document.HasHad(document);
 }

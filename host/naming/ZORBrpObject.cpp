@@ -17,7 +17,8 @@ int ZORBrpObject::GetNodeType() const {
   return m_scope && m_scope->GetFeatureTag() == m_name.generator && !m_name.IsOfCopy() ? 0 : 1;
 }
 
-// The nodes of the same face as its maker has it now or, for a placed copy, as the source has it.
+// Finds the nodes of this face in the present result of its maker. When the maker is the feature of this
+// result, and only copied the face, finds those in the result that it was copied from.
 const ZORListPtrZORBrpObject* ZORBrpObject::GetParents() const {
   m_parents.RemoveAll();
   if (!GetGraph() || GetNodeType() == 0) return nullptr;

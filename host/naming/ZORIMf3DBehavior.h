@@ -1,4 +1,4 @@
-// Geometric kind of a feature: S_OK yes, E_FAIL no. Most callers take S_FALSE for yes.
+// Geometric kind of a feature: S_OK yes, E_FAIL no. Most callers also take S_FALSE for yes.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Answered by BRep features of a point on an edge; no host feature is one.
+// Marks a kept selection of a point on an edge. The interface has no operations, and no feature of this host
+// answers it.
 #pragma once
 
 #include "ZORInterface.h"

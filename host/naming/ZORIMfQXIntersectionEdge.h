@@ -1,4 +1,5 @@
-// Answered by intersection edges whose lists of features can be set at once; no host feature is one.
+// Marks a kept selection of the edges between two groups of features, when both groups can be set at once.
+// The interface has no operations, and no feature of this host answers it.
 #pragma once
 
 #include "ZORInterface.h"

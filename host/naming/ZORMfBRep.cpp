@@ -100,6 +100,7 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
 void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
                              const ZORBaseUnknown_Associations& associations) {
   CellName name = CellName::ReadFrom(&copy);
+  // Whether the copy may refer to features that weren't copied along.
   const bool knowsUncopied = ZORKnowsUncopied(source, copy);
   name.ForEachFace([&](ZORFaceName& face) {
     const ZORFeature* const maker = source.GetContainer()->Find(static_cast<unsigned int>(face.generator));
@@ -107,7 +108,7 @@ void ZORMfBRep::FollowCopies(ZORFeature& copy, const ZORFeature& source,
     if (copiedMaker) {
       face.generator = copiedMaker->GetIdentifier();
     } else if (!knowsUncopied) {
-      face.generator = 0;  // the number belongs to another feature there
+      face.generator = 0;  // in the copy's document, the number may belong to another feature
     }
   });
   name.WriteTo(&copy);

@@ -55,7 +55,7 @@ bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
   return std::ranges::any_of(copies, [&](const ZORBody_var& body) {
     const std::vector<ZORFaceName>& names = body->GetFaceNames();
     const auto found = std::ranges::find_if(
-        names, [&](const ZORFaceName& each) { return each.IsOfCopy() && each.InSource().Resolves(face); });
+        names, [&](const ZORFaceName& name) { return name.IsOfCopy() && name.InSource().Resolves(face); });
     if (found == names.end()) return false;
     face = {found->generator, found->key, face.piece};
     return true;
@@ -100,7 +100,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
   ZORListPtrZORIBRepAccess followedAccesses;
   access->GetFollowedBRepAccesses(copy, followedAccesses, 0);
   ZORBaseUnknown_var firstAccess = followedAccesses[1];
-  for (ZORIBRepAccess* each : followedAccesses) each->Release();
+  for (ZORIBRepAccess* followedAccess : followedAccesses) followedAccess->Release();
   return firstAccess;
 }
 
@@ -164,8 +164,7 @@ ZORGeoFactory_var ZORMfBRepServices::GetGeoFactory(const ZORISpecObject_var& fea
   return graph ? graph->GetFactory() : ZORGeoFactory_var();
 }
 
-// Finds the feature that makes a result: it holds the result in an attribute of quality sp_OUT, or points at
-// it from there.
+// The maker of a result holds it in an attribute of quality sp_OUT, or points at it from there.
 ZORISpecObject_var ZORMfBRepServices::GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType) {
   const ZORFeature* const result = ZORFeature::Behind(feature);
   const ZORReference* pointing = result ? result->GetFirstPointing() : nullptr;
@@ -204,7 +203,8 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   scope->GetGraph()->SetResult(scope->GetFeatureTag(),
                                ZORBody_var::Adopt(new ZORBody(body->GetFactory(), movedShape)));
 
-  // Whoever uses the result must be built again, whatever the quality of the link.
+  // Whoever uses the result must be built again. GetDependants leaves out those that use it in a neutral
+  // attribute.
   for (ZORFeature* user : feature->GetDependants()) user->MarkNotUpToDate();
   for (const ZORReference* user = feature->GetFirstPointing(); user; user = user->Next()) {
     const bool isNeutral = user->Owner().GetQuality(user->OwnerSlot()) == sp_NEUTRAL;

@@ -144,7 +144,7 @@ HRESULT ZORMfIntersectionEdge::Make(ZORFeatureContainer& container, ZORBRepAcces
       [&](ZORMfBRep& made) {
         auto& edge = static_cast<ZORMfIntersectionEdge&>(made);
         if (!picked) {
-          edge.SetName({1, {}, 0});  // no edge of its own: all between the groups
+          edge.SetName({1, {}, 0});  // a name without faces means all edges between the groups
           return S_OK;
         }
         SpecObjects first, second;
@@ -177,9 +177,9 @@ HRESULT ZORMfIntersectionEdge::SetGroup(const char* attribute, const SpecObjects
     if (Failed(operandList.access->SetSpecObject(operandList.key, feature))) return E_FAIL;
   }
   const GroupFaces faces(features);
-  const auto isThere = [&](const ZORFaceName& face) { return faces.Has(face); };
-  // The picked edge has no face of this group, so all edges between the groups are meant.
-  if (std::ranges::none_of(GetName().faces, isThere)) SetName({1, {}, 0});
+  const auto isOfGroup = [&](const ZORFaceName& face) { return faces.Has(face); };
+  // When the picked edge has no face of this group, all edges between the groups are meant from now on.
+  if (std::ranges::none_of(GetName().faces, isOfGroup)) SetName({1, {}, 0});
   return S_OK;
 }
 
@@ -229,7 +229,7 @@ HRESULT ZORMfIntersectionEdge::GetAllInit(int selector, SpecObjects& features) {
   return S_OK;
 }
 
-// What the operands make together. When their union lacks the edge, one of them may remove material: then
+// Combines the operands. When their union lacks the edge, one of them may remove material: then
 // each operand is tried as the solid that the others cut.
 ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
   SpecObjects operands = GetGroup(FirstGroup);
@@ -248,23 +248,23 @@ ZORBody_var ZORMfIntersectionEdge::GetOwnBody() const {
 
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindBetweenGroups(ZORBody& body) const {
   const GroupFaces firstFaces(GetGroup(FirstGroup)), secondFaces(GetGroup(SecondGroup));
-  std::vector<ZORCell_var> found;
+  std::vector<ZORCell_var> edgesBetween;
   ZORListPtrZORCell edges;
   body.GetCells(1, edges);
   for (ZORCell* edge : edges) {
     const auto& [start, end, left, right] = static_cast<ZOREdge*>(edge)->GetShape();
     const bool isBetween =
         (firstFaces.Has(left) && secondFaces.Has(right)) || (firstFaces.Has(right) && secondFaces.Has(left));
-    if (isBetween) found.emplace_back(edge);
+    if (isBetween) edgesBetween.emplace_back(edge);
   }
-  return found;
+  return edgesBetween;
 }
 
 std::vector<ZORCell_var> ZORMfIntersectionEdge::FindIn(ZORBody& body) const {
-  std::vector<ZORCell_var> found =
+  std::vector<ZORCell_var> edges =
       GetName().faces.empty() ? FindBetweenGroups(body) : ZORMfBRep::FindIn(body);
   const Attribute mode(Feature(), ResolutionMode);
-  if (found.size() < 2 || mode.access->GetInteger(mode.key) != Nearest) return found;
+  if (edges.size() < 2 || mode.access->GetInteger(mode.key) != Nearest) return edges;
 
   const Attribute nearestAttribute(Feature(), NearestTo);
   ZORISpecObject_var feature;
@@ -276,5 +276,5 @@ std::vector<ZORCell_var> ZORMfIntersectionEdge::FindIn(ZORBody& body) const {
   if (!nearBody || !nearBody->GetShape()) return {};  // nobody can tell which edge is the nearest
   const modeler::Vector centre = modeler::Measure(*nearBody->GetShape()).centre;
   return {*std::ranges::min_element(
-      found, {}, [&](const ZORCell_var& edge) { return SquareDistanceToMiddle(centre, edge); })};
+      edges, {}, [&](const ZORCell_var& edge) { return SquareDistanceToMiddle(centre, edge); })};
 }
