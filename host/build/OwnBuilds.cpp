@@ -16,9 +16,10 @@ auto& RememberedTypes() {
   return types;
 }
 
+// Whether the type has a build class that its supertype doesn't have, and that class is loaded.
 bool HasOwnBuild(const ZORFeatureType& type) {
-  const auto buildOf = [](const ZORFeatureType* each) {
-    return each ? each->GetMetaClass()->FindEntry(ZORIBuild::ClassId()) : nullptr;
+  const auto buildOf = [](const ZORFeatureType* typeOrNull) {
+    return typeOrNull ? typeOrNull->GetMetaClass()->FindEntry(ZORIBuild::ClassId()) : nullptr;
   };
   return buildOf(&type) != buildOf(type.GetSupertype());
 }
@@ -60,9 +61,9 @@ const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type) {
   const ZORFeatureType* const builder = FindBuilder(type);
   // Nothing is missing when the type, or a supertype from the same catalog, has its build class: then the
   // application is loaded, and builds the elements with that class.
-  for (const ZORFeatureType* each = builder; each && each->GetCatalog() == builder->GetCatalog();
-       each = each->GetSupertype()) {
-    if (HasOwnBuild(*each)) return nullptr;
+  for (const ZORFeatureType* ancestor = builder; ancestor && ancestor->GetCatalog() == builder->GetCatalog();
+       ancestor = ancestor->GetSupertype()) {
+    if (HasOwnBuild(*ancestor)) return nullptr;
   }
   return builder;
 }

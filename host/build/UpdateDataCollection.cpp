@@ -16,12 +16,15 @@ namespace {
 
 using Element = ZORMbiUpdateDataCollectorElem;
 
+// With one of these bits, a collector also looks at inputs that haven't changed.
 constexpr unsigned int LooksAtAll = ZORMbiUpdateDataCollector_Analyze_UpdatedSpec |
                                     ZORMbiUpdateDataCollector_Analyze_ParamAndRelation |
                                     ZORMbiUpdateDataCollector_Analyze_BREP;
+// With one of these bits, it looks at least at what has changed.
 constexpr unsigned int LooksAtAnything =
     LooksAtAll | ZORMbiUpdateDataCollector_Analyze_Basic | ZORMbiUpdateDataCollector_Analyze_InputHandle;
 
+// What the input is, as kinds of ZORMbiUpdateDataCollector; 0 when it can't have a result.
 unsigned int KindOf(const ZORISpecObject_var& input) {
   if (ZORIMfBRep_var(input)) return ZORMbiUpdateDataCollector_HasAScope | ZORMbiUpdateDataCollector_BREP;
   if (ZORIMfScopeAccess_var(input)) {
@@ -146,7 +149,7 @@ void UpdateDataCollection::AddInput(const ZORISpecAttrKey_var& key, const ZORISp
   if (element->GetInfos() & ZORMbiUpdateDataCollector_InputHandle) {
     ZORListPtrZORMbiUpdateDataCollectorElem innerElements;
     UpdateDataCollection(feature, m_behavior, innerElements).AddTheRest(ZORListValZORBaseUnknown_var());
-    for (Element* each : innerElements) element->AddOfInputHandle(std::unique_ptr<Element>(each));
+    for (Element* inner : innerElements) element->AddOfInputHandle(std::unique_ptr<Element>(inner));
   }
   m_elements.Append(element.release());
 }

@@ -18,6 +18,7 @@ class UpdateDataCollection {
   UpdateDataCollection(ZORFeature& feature, unsigned int behavior,
                        ZORListPtrZORMbiUpdateDataCollectorElem& elements);
 
+  // Adds what has changed since the last good build.
   void AddChanges();
   // Adds all else that the behaviour looks at, and the inputs of the procedural report. Parameters that the
   // designer sees get the kind `Exposed`.
@@ -31,6 +32,7 @@ class UpdateDataCollection {
   // Adds the inputs in the attribute, maybe only those that have changed. False when there are none.
   bool AddInputs(const ZORISpecAttrKey_var& key, Slot slot, bool onlyChanged);
   void AddInput(const ZORISpecAttrKey_var& key, const ZORISpecObject_var& input, Slot slot);
+  // Adds the attribute as a parameter, without the features in it.
   void AddParameter(const ZORISpecAttrKey_var& key);
   void MarkExposed();
 
@@ -43,6 +45,6 @@ class UpdateDataCollection {
   unsigned int m_behavior;
   ZORListPtrZORMbiUpdateDataCollectorElem& m_elements;
   ZORISpecAttrAccess_var m_access;
-  std::vector<const ZORBuildRecord*> m_records;
-  std::set<Place> m_places;
+  std::vector<const ZORBuildRecord*> m_records;  // of the last good build; none when it isn't known
+  std::set<Place> m_places;                      // of the elements that are collected already
 };

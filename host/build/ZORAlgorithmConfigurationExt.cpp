@@ -14,6 +14,7 @@ ZOR_REGISTER_BOA(ZORIAlgorithmConfiguration, ZORAlgorithmConfigurationExt)
 
 namespace {
 
+// The attribute in which a feature keeps its configuration. False when the type doesn't have it.
 struct StoredConfiguration {
   explicit StoredConfiguration(ZORFeature* feature) : access(feature) {
     if (access) access->GetAttrKey(MaAlgorithmConfiguration, key.Receive());
@@ -132,6 +133,7 @@ HRESULT ZORAlgorithmConfigurationExt::ComputeConfiguration(ZORSoftwareConfigurat
     return HandOut(stored, configuration);
   }
   toStore = status >= ZORMfAlgoConfigStatus_Unset ? 1 : 0;
+  // The table at the head of ZORIAlgorithmConfiguration.h tells what each status gives.
   if (status == ZORMfAlgoConfigStatus_EmptyStream) {
     configuration = GetVGXSoftwareConfiguration(5);
   } else {

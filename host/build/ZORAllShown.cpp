@@ -34,14 +34,15 @@ bool CanBeBuilt(ZORFeature& feature) {
 ZORAllShown* ZORAllShown::s_current = nullptr;
 
 ZORAllShown::ZORAllShown(ZORBaseUnknown* source) {
-  // The nearest feature around the source that knows what its body hides.
+  // Finds the nearest feature around the source that knows what its body hides. There is nothing to do when
+  // the body is shown with nothing hidden already.
   ZORIPartlyHidden_var hiding;
-  for (ZORFeature* each = Includes(source) ? nullptr : ZORFeature::Behind(source); each && !hiding;
-       each = each->GetFather())
-    hiding = each;
+  for (ZORFeature* feature = Includes(source) ? nullptr : ZORFeature::Behind(source); feature && !hiding;
+       feature = feature->GetFather())
+    hiding = feature;
   ZORListValZORBaseUnknown_var bodyFeatures;
   if (hiding) hiding->ListWhole(bodyFeatures);
-  for (const ZORBaseUnknown_var& each : bodyFeatures) m_whole.emplace_back(ZORFeature::Behind(each));
+  for (const ZORBaseUnknown_var& holder : bodyFeatures) m_whole.emplace_back(ZORFeature::Behind(holder));
   if (!IsNeeded()) return;
   m_graph = ZORBrpGraph::Of(source);
   m_outer = std::exchange(s_current, this);
@@ -65,8 +66,8 @@ bool ZORAllShown::Fails(ZORBaseUnknown* feature) {
 ZORBaseUnknown* ZORAllShown::GetFailed() { return s_current ? s_current->m_failed.Get() : nullptr; }
 
 bool ZORAllShown::Holds(const ZORFeature& feature) const {
-  return std::ranges::any_of(m_whole, [&](const ZORHandle<ZORFeature>& each) {
-    return each == &feature || feature.IsInside(*each);
+  return std::ranges::any_of(m_whole, [&](const ZORHandle<ZORFeature>& holder) {
+    return holder == &feature || feature.IsInside(*holder);
   });
 }
 
@@ -82,6 +83,7 @@ ZORAllShown::Results* ZORAllShown::Find(const ZORBrpGraph& graph, unsigned int t
 // for.
 void ZORAllShown::Build(ZORFeature& wanted) {
   if (m_begun.contains(&wanted)) return;
+  // Building changes marks of what is up to date. These are put back at the end of the outermost build.
   const KeptMarks marks(m_isBuilding ? nullptr : wanted.GetContainer());
   const bool wasBuilding = std::exchange(m_isBuilding, true);
   std::vector<ZORFeature*> pending{&wanted};

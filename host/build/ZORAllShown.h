@@ -47,6 +47,8 @@ class ZORAllShown {
   // the part like that. Builds the feature with this tag first.
   static Results* Find(const ZORBrpGraph& graph, unsigned int tag);
 
+  // As long as a Pause exists, bodies look again as their designers see them. When the part got new results
+  // meanwhile, all is built anew that is then asked for with nothing hidden.
   class Pause {
    public:
     Pause();
@@ -65,11 +67,12 @@ class ZORAllShown {
 
   static ZORAllShown* s_current;
 
-  std::vector<ZORHandle<ZORFeature>> m_whole;
-  ZORBrpGraph* m_graph = nullptr;
+  std::vector<ZORHandle<ZORFeature>> m_whole;  // they hold the whole body; none when nothing is hidden
+  ZORBrpGraph* m_graph = nullptr;              // of the body's document
   Results m_results;
-  std::unordered_set<const ZORFeature*> m_begun, m_built;
+  std::unordered_set<const ZORFeature*> m_begun;  // features whose inputs are built, or will be next
+  std::unordered_set<const ZORFeature*> m_built;
   ZORHandle<ZORFeature> m_failed;
   bool m_isBuilding = false;
-  ZORAllShown* m_outer = nullptr;
+  ZORAllShown* m_outer = nullptr;  // the one that was in use before
 };

@@ -14,7 +14,8 @@ std::string OctetsOf(const T* first, std::size_t count) {
   return {reinterpret_cast<const char*>(first), count * sizeof(T)};
 }
 
-// A value as octets, to compare it: equal octets mean equal values. Features are recorded apart.
+// Gives an attribute's value as octets, to compare it: equal octets mean equal values. Features in the value
+// give none: they are recorded apart, in ZORValueRecord::inputs.
 struct Octets {
   std::string operator()(std::monostate) const { return {}; }
   std::string operator()(unsigned char value) const { return OctetsOf(&value, 1); }

@@ -32,7 +32,7 @@ struct ZORInputRecord {
 // that one.
 struct ZORValueRecord {
   std::string octets;
-  std::vector<ZORInputRecord> inputs;
+  std::vector<ZORInputRecord> inputs;  // the features in the attribute
 
   // Nothing for an attribute without value.
   static std::optional<ZORValueRecord> Of(const ZORFeature& feature, ZORFeatureType::Slot slot);
@@ -52,7 +52,8 @@ struct ZORBuildRecord {
 
   static Values ValuesOf(const ZORFeature& built);
   static const std::optional<ZORValueRecord>& ValueIn(const Values& values, ZORFeatureType::Slot slot);
-  // Whether a build would find anything else than the last one did.
+  // Whether a build would find other values or inputs than the last one did. `inputs`: what it would tell its
+  // procedural report.
   bool IsOutdated(const ZORFeature& built, const ZORListValZORBaseUnknown_var& inputs) const;
 
   // Whether the build would take the same features, changed or not.

@@ -35,6 +35,7 @@ namespace {
 
 constexpr bool HasAll(unsigned int bits, unsigned int wanted) { return (bits & wanted) == wanted; }
 
+// Whether the algorithms of the feature are being upgraded (ZORIMbiBasicServices).
 bool IsUpgraded(ZORBaseUnknown* feature) {
   ZORIMbiBasicServices_var services;
   ZORCreateZORIMbiBasicServices(services.Receive());
@@ -50,9 +51,10 @@ ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
 
 // Whether the feature is off or hidden, or lies in one that is, as the element of a dress-up.
 bool GivesNothing(ZORBaseUnknown* feature) {
-  for (ZORFeature* each = ZORFeature::Behind(feature); each; each = each->GetFather()) {
-    const ZORIPartlyHidden_var hiding(each);
-    if (TypeOfBuild(each) == ZORMbiBuildType_Inactive || (hiding && hiding->DoesWithout(each))) return true;
+  for (ZORFeature* holder = ZORFeature::Behind(feature); holder; holder = holder->GetFather()) {
+    const ZORIPartlyHidden_var hiding(holder);
+    if (TypeOfBuild(holder) == ZORMbiBuildType_Inactive || (hiding && hiding->DoesWithout(holder)))
+      return true;
   }
   return false;
 }
@@ -123,7 +125,8 @@ HRESULT ZOREBuildMbiAdpt::Build() {
     RazUpdateError();
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = InternalBuild(TypeOfBuild(GetImpl()), configuration.Get(), error, nullptr);
-    // Some of several results have failed: the solid waits for all of them.
+    // An error beside a success code tells that some of several results have failed. The solid waits for all
+    // of them.
     if (error) code = E_FAIL;
     if (Succeeded(code)) configuration.Store(GetImpl());
   } catch (ZORError* raised) {

@@ -28,7 +28,7 @@ HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
 
 HRESULT ZORMfProcReport::DeleteReport() {
   if (!m_ownJournal) return S_OK;
-  // The build has left no shape, so the old result goes. After a failure it stays.
+  // When the build has left no shape, the old result goes. After a failure it stays.
   if (m_ownJournal->IsEmptyResult()) {  // not m_journal, which may be gone by now
     if (ZORBrpGraph* graph = ZORBrpGraph::Of(Feature())) graph->DeleteScope(m_target);
   }

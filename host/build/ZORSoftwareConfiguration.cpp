@@ -9,7 +9,8 @@
 namespace {
 
 constexpr int RunningVersion = 5;
-// First octet of each stream. A stream is never taken for a status octet: it is longer, and begins otherwise.
+// The first octet of each stream. Where a configuration is stored, a single octet "N" or "O" can stand
+// instead: a stream is never taken for these, as it is longer and begins otherwise.
 constexpr unsigned char FormatMark = 'C';
 
 }  // namespace

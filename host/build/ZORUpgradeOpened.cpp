@@ -24,7 +24,7 @@ class KeptLastErrors {
   KeptLastErrors() = default;
   ~KeptLastErrors() {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-    for (const ZORLastError* each : {&m_failure, &m_warning, &m_latest}) each->PassUp();
+    for (const ZORLastError* error : {&m_failure, &m_warning, &m_latest}) error->PassUp();
   }
   KeptLastErrors(const KeptLastErrors&) = delete;
   KeptLastErrors& operator=(const KeptLastErrors&) = delete;
@@ -43,9 +43,9 @@ void ZORUpgradeOpened(const ZORFeatureContainer& container) {
   }
   const OpeningContext context;
   const KeptLastErrors keptErrors;
-  for (const ZORHandle<ZORFeature>& each : featuresToUpgrade) {
+  for (const ZORHandle<ZORFeature>& feature : featuresToUpgrade) {
     TraceErrorsOf([&] {
-      if (!each->IsNull()) ZORIUpgrade_var(each)->Upgrade(&context);
+      if (!feature->IsNull()) ZORIUpgrade_var(feature)->Upgrade(&context);
     });
   }
 }

@@ -8,10 +8,10 @@ class ZORBodiesMapping {
   ZORBodiesMapping(ZORBody* first, ZORBody* second);
   ~ZORBodiesMapping();
 
-  // Multiplies the tolerance, 1 to 100.
+  // Multiplies the tolerance by a factor from 1 to 100.
   void SetMultiplyingFactor(double factor) { m_factor = factor; }
   void Run();
-  // 0 when every face of each body lies on a face of the other.
+  // 0 when every face of each body lies on a face of the other, else 1.
   int GetDifference(int mode) const;
 
  private:

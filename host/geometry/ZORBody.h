@@ -39,7 +39,7 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   // All cells of one dimension (2 faces, 1 edges, 0 vertices), each once, borrowed from the body.
   HRESULT GetCells(int dimension, ZORListPtrZORCell& cells);
   int GetNbDomains() const;
-  // Counted from 1; null when there is none with this number.
+  // The domains (lumps or sheets) count from 1. Null when there is none with this number.
   ZORDomain* GetDomain(int index);
   // Makes the operator that fills this empty body with a copy of the source. Nothing is written to the
   // journal.

@@ -21,7 +21,7 @@ std::string BytesOf(const Values&... values) {
 
 std::string BytesOf(const modeler::Vector& point) { return BytesOf(point.x, point.y, point.z); }
 
-// The edge with a direction that doesn't depend on the face from which it was reached: others rely on it.
+// Returns the edge with the direction that it has for everybody, from whichever of its faces it was reached.
 modeler::Edge WithFixedDirection(const modeler::Edge& edge) {
   const auto coordinatesOf = [](const modeler::Vector& point) { return std::tie(point.x, point.y, point.z); };
   const bool runsBack = edge.right && coordinatesOf(edge.end) < coordinatesOf(edge.start);

@@ -7,6 +7,7 @@
 
 namespace {
 
+// One of several pieces of a face, with what puts them in a fixed order: their neighbours, then their places.
 struct Piece {
   std::vector<std::string> neighbours;  // sorted, each once
   modeler::Vector centre;

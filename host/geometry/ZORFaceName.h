@@ -24,14 +24,16 @@ struct ZORFaceName {
 
   // The name without the number of the piece: telling that takes all faces of the body.
   static ZORFaceName Of(const modeler::Face& face);
-  // Complete and readable: equal texts mean equal names.
+  // The whole name as a readable text: equal texts mean equal names.
   std::string ToText() const;
+  // Reads such a text. Returns an empty name when it is damaged.
   static ZORFaceName FromText(std::string_view text);
 
   // Faces of a placed copy count as made by the feature that holds the copy; their key is the face's name in
   // the source.
   static std::string KeyOfCopy(const modeler::Origin& source);
   bool IsOfCopy() const { return key.starts_with('@'); }
+  // Returns the name in the source; an empty one when the face is no copy.
   ZORFaceName InSource() const;
   // Whether both have the same maker; for copies the source's maker must be the same, too.
   bool HasSameMaker(const ZORFaceName& other) const {

@@ -18,7 +18,7 @@ std::vector<modeler::Vector> VectorsOf(const ZORListValZORMathPoint& points) {
   return vectors;
 }
 
-// Takes the flat list apart; the modeler checks the indices.
+// Takes apart the flat list that CreatePolyhedron gets. The modeler checks the numbers of the points.
 std::vector<modeler::FaceLoops> FaceLoopsOf(const ZORRawCollint& loops) {
   std::vector<modeler::FaceLoops> faces;
   int position = 0;

@@ -9,6 +9,7 @@
 
 namespace {
 
+// The colours, as texts, that the feature keeps for the bodies on error in this attribute.
 ZORListValZORUnicodeString ColorsOf(ZORISpecObject* feature, const ZORUnicodeString& list) {
   ZORListValZORUnicodeString texts;
   const ZORISpecAttrAccess_var access(feature);
