@@ -76,8 +76,8 @@ void AddPlace(ChangedPlace place, std::vector<ChangedPlace>& places) {
   places.push_back(std::move(place));
 }
 
-// Returns the box around the part in which two loops of one plane differ. Nothing when they differ all the
-// way.
+// Returns the box around the part in which two loops differ. Nothing when they belong to different planes, or
+// when their lists of points neither begin nor end alike.
 std::optional<Box> BoxOfBend(const Loop& loop, const Loop& other) {
   if (loop.plane != other.plane) return {};
   const auto &a = loop.points, &b = other.points;

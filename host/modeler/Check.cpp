@@ -31,7 +31,8 @@ bool Separates(const FlatEdge& edge, const FlatEdge& other) {
   return std::min(a, b) < -Flatness && std::max(a, b) > Flatness;
 }
 
-// Sorts the edges along one axis, so that each is compared only with the few that overlap it there.
+// Whether edges of the face cross. They are sorted along one axis, so that each is compared only with the few
+// that overlap it there.
 bool CrossesItself(const Face& face) {
   const View view = ViewAgainst(face.normal);
   std::vector<FlatEdge> edges;
@@ -50,6 +51,7 @@ bool CrossesItself(const Face& face) {
   return false;
 }
 
+// Tells what is wrong with the face by itself; null when it is valid.
 const char* FaultOf(const Face& face) {
   if (face.loops.empty()) return "A face has no border.";
   const View view = ViewAgainst(face.normal);
@@ -76,6 +78,7 @@ bool LiesIn(const FaceList& shell, const Tree& other) {
   return pointsInside > pointsOutside;
 }
 
+// Checks whether the faces close, and whether each cavity lies in a lump.
 std::optional<Finding> ExamineShells(const FaceList& faces) {
   const Skin skin(faces);
   Finding finding{"The faces of a solid are not closed.", {}};

@@ -10,6 +10,7 @@ namespace modeler {
 
 namespace {
 
+// Whether the point of the face's plane lies in the face, or outside by no more than the tolerance.
 bool HoldsWithin(const Face& face, const Vector& point, double tolerance) {
   return Inside(face, point) || DistanceToBorder(face, point) <= tolerance;
 }
@@ -27,6 +28,8 @@ bool AllAlongBorder(const Face& face, Test test) {
   return true;
 }
 
+// Whether all of the face's border lies on the other face, and no border of the other one runs inside the
+// face.
 bool LiesOn(const Face& face, const Face& other, double tolerance) {
   if (!Touch(Grown(face.box, tolerance), other.box)) return false;
   return AllAlongBorder(face,
@@ -47,6 +50,7 @@ bool AllLieOn(const FaceList& faces, const FaceList& others, const Box& box, dou
   });
 }
 
+// Whether both origins have the same key and maker. One without maker counts as made by `maker`.
 bool SameOrigin(const OriginRef& first, const OriginRef& second, std::uint64_t maker) {
   if (first == second) return true;
   const auto makerOf = [&](const Origin& origin) { return origin.generator ? origin.generator : maker; };

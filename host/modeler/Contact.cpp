@@ -254,6 +254,7 @@ class ContactFinder {
     std::sort(splits.begin(), splits.end());
   }
 
+  // Lists the segments of each near face's border.
   void FindBorders() {
     std::vector<int> lastFace(m_segments.Count(), -1);  // the last face with a border along each edge
     std::vector<Segment> border;
@@ -270,6 +271,7 @@ class ContactFinder {
         InvertLists(m_contact.border, m_segments.Count(), [](const Segment& s) { return s.edge; });
   }
 
+  // Adds the pieces of an edge to the border, each in the direction in which the loop runs along it.
   void AppendPieces(const EdgeUse& use, std::vector<Segment>& border) const {
     int from = m_edges[use.edge].from;
     for (const EdgePiece& piece : m_edgePieces[use.edge]) {
@@ -291,6 +293,7 @@ class ContactFinder {
     });
   }
 
+  // Lists the points on each near face: first those of its border, then those inside.
   void FindPointsOnFaces() {
     std::vector<int> lastFace(m_points.Points().size(), -1);  // the last face with a border at each point
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face) {
@@ -316,6 +319,7 @@ class ContactFinder {
   void CutFaces() {
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face)
       for (const Segment& segment : m_contact.border[face]) CutAlongBorder(segment);
+    // The first body's faces come first. Each is compared with those of the second one.
     for (int a = 0; a < static_cast<int>(Faces().size()) && Faces()[a].body == 0; ++a)
       m_facesByBox->ForEach(Faces()[a].face->box, [&](int b) {
         if (Faces()[b].body == 1) CutAlongCrossing(a, b);

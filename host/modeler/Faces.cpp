@@ -71,6 +71,7 @@ std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin) {
   FaceList faces;
   body.loops.ForEachOf(origin, [&](const LoopRef& loop) {
     const OriginRef& loopOrigin = loop->plane->origin;
+    // Holes come with their outer loops below. ForEachOf also visits some loops of other origins.
     if (loop->moments.area <= 0 || !loopOrigin || loopOrigin->generator != origin.generator ||
         loopOrigin->key != origin.key)
       return;

@@ -16,6 +16,7 @@ struct FaceGroup {
   int earlier;  // the group before it at the same place of the hash table, or -1
 };
 
+// A loop of the result. Each piece of a group has one outer loop, and maybe holes.
 struct PieceLoop {
   LoopRef loop;
   int side;       // one of its sides; -1 for a loop far from the contact
@@ -76,6 +77,7 @@ class Joiner {
         SortIntoLists(m_groups.size(), m_groupOf.size(), [this](int face) { return m_groupOf[face]; });
   }
 
+  // Whether the face has the group's origin and plane, and looks the same way in the result.
   bool BelongsTo(int face, const FaceGroup& group) const {
     const Face &ownFace = *m_contact.faces[face].face, &groupFace = *m_contact.faces[group.first].face;
     return ownFace.origin == groupFace.origin &&
@@ -306,6 +308,7 @@ class Joiner {
     for (const int hole : HolesOf(piece)) visit(m_holes[hole]);
   }
 
+  // Visits all sides of the loop that begins with this one.
   template <class Visit>
   void ForEachSide(int first, Visit visit) const {
     int side = first;
@@ -315,7 +318,8 @@ class Joiner {
     } while (side != first);
   }
 
-  // Far loops lie outside the other body, so they stay if the operation keeps what is there.
+  // Takes the loops of the face that don't come near the other body. They lie outside it, so they stay if the
+  // operation keeps what is there.
   void TakeFarLoops(int face) {
     const NearFace& nearFace = m_contact.faces[face];
     if (!m_choice.KeepsOutside(nearFace.body)) return;

@@ -65,7 +65,7 @@ class RegionFinder {
   // For each Place, how sure it is that a region lies there. That is the length of the longest edge that
   // tells so, but not more than the region's width.
   using Answers = std::array<float, 4>;
-  // One of the sides along the edge that is looked at.
+  // A side along the edge that is looked at. The faces stand around this edge like the pages of a book.
   struct Page {
     int side;
     const NearFace& face;
@@ -199,7 +199,8 @@ class RegionFinder {
     return place;
   }
 
-  // Decides where each region lies. On the other body's skin it answers for itself, else with its group.
+  // Decides where each region lies. One on the other body's skin answers for itself, any other one with its
+  // group.
   void DecidePlaces(Sets& groups) {
     std::vector<Answers> groupAnswers(m_count);
     m_regions.places.resize(m_count);

@@ -51,6 +51,7 @@ class Sets {
  public:
   explicit Sets(std::size_t count) : m_parents(count) { std::iota(m_parents.begin(), m_parents.end(), 0); }
   int Of(int member) {
+    // Each step also shortens the way for later calls.
     while (m_parents[member] != member) member = m_parents[member] = m_parents[m_parents[member]];
     return member;
   }

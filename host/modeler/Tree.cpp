@@ -160,6 +160,7 @@ bool CompareLeaves(const NodeRef& before, const NodeRef& after, const Take& take
       if (!CompareLeaves(PartAt(before, level, part), PartAt(after, level, part), take)) return false;
     return true;
   }
+  // At least one of them is a leaf or missing, so all loops are compared.
   Loops loopsBefore, loopsAfter;
   if (before) AppendLoops(*before, loopsBefore);
   if (after) AppendLoops(*after, loopsAfter);
