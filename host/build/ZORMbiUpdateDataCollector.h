@@ -2,9 +2,7 @@
 #pragma once
 
 enum ZORMbiUpdateDataCollector : unsigned int {
-  // Behaviour of a collector: what it looks at, and whether its elements keep the bodies that the last good
-  // build
-  // worked with.
+  // Behaviour of a collector: what it looks at, and whether its elements keep the former bodies.
   ZORMbiUpdateDataCollector_KeepOldBody = 0x1,
   ZORMbiUpdateDataCollector_Analyze_Basic = 0x2,
   ZORMbiUpdateDataCollector_Analyze_UpdatedSpec = 0x4,

@@ -81,8 +81,8 @@ class ContactFinder {
 
   // -- Step 1: corners and crossings become points
 
-  // Gathers the faces of a body that reach into the contact box, and the edges of those of their loops that
-  // do.
+  // Gathers the faces of a body that reach into the contact box. Of their loops that do, it gathers the
+  // edges.
   void GatherFaces(int body) {
     for (const FaceRef& face : FacesIn(m_bodies[body]->loops, ContactBox())) {
       const View view = ViewAgainst(face->normal);

@@ -140,7 +140,7 @@ class Joiner {
   // Whether two sides of one edge belong to the same group and run in opposite directions.
   static bool AreOpposite(const Side& a, const Side& b) { return a.face == b.face && a.from == b.to; }
 
-  // Removes these sides from all lists. Tells whether there were any.
+  // Removes the marked sides from all lists. Tells whether there were any.
   bool DropSides(const std::vector<char>& isDropped) {
     std::size_t keptCount = 0;
     for (std::size_t i = 0; i < m_sides.size(); ++i) {

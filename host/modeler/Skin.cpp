@@ -150,7 +150,7 @@ Skin::Skin(const std::vector<FaceRef>& faces) {
       const int next = first + (i + 1) % count, previous = first + (i + count - 1) % count;
       sides.push_back({pointNumbers.NumberExact(loop.points[i]), 0, face, 0, next, previous, -1});
     }
-    // A side ends where the next one begins, so its end is known only now.
+    // A side ends where the next one begins. So its end is known once all points have a number.
     for (int i = first; i < first + count; ++i) {
       sides[i].to = sides[sides[i].next].from;
       sides[i].edge = edgeNumbers.Of(sides[i].from, sides[i].to);
