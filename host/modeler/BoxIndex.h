@@ -78,8 +78,8 @@ class BoxIndex {
   std::span<const int> Near(const Box& box, int cell, std::vector<int>& buffer) const;
 
   // For the two axes of the grid:
-  double Vector::*m_axes[2];  // the coordinate, one of the two along which `space` is longest
   int m_cellsAlong[2];        // how many cells there are
+  double Vector::*m_axes[2];  // the coordinate, one of the two along which `space` is longest
   double m_start[2];          // where the first cell begins
   double m_scale[2];          // cells per unit of length
   std::vector<Item> m_items;
