@@ -24,7 +24,7 @@ namespace {
 
 using Attributes = TrevalonAttributesServices;
 
-// An attribute that the types of applications may lack: it is added when its first value is written.
+// An attribute that types of applications may lack. It is added to the feature before something is written.
 struct AttributeDefinition {
   const char* name;
   TCKind kind;
@@ -151,7 +151,7 @@ HRESULT TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(ZORBaseUnknown
   const Attribute attribute(specification, ElementarySpecs.name);
   if (!attribute) return E_FAIL;
   AppendFeaturesIn(attribute, list);
-  // An instance of a template has none itself. Those of the dress-ups inside it count.
+  // An instance of a template has none itself. The list gets those of the dress-ups inside it.
   if (!list && ZORIUDFFunctionalSpecification_var(specification)) {
     ZORBoolean withDressups = FALSE;
     TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups, &list);

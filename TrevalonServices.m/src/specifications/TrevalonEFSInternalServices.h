@@ -67,7 +67,7 @@ class TrevalonEFSInternalServices {
   static HRESULT GetEFSListOfInputBrepsAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key);
   // S_FALSE when the EFS is linked with this BRep already.
   static HRESULT LinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep);
-  // Null stands for all BReps of the EFS.
+  // With null, all BReps of the EFS are unlinked.
   static HRESULT UnlinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep);
 
   // The BReps that the EFS changes, and holds itself. E_FAIL when there are none.

@@ -45,8 +45,8 @@ HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultT
   return S_OK;
 }
 
-// Tests a feature that doesn't have the interface of a result to connect (yet): its late type counts and, for
-// a plain solid, its place.
+// Tests a feature without the interface of a result to connect, by its late type. A plain solid is also
+// tested by its place.
 HRESULT IsResultByLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
   static const ResultKinds kinds{
       {"FunctionalSolidToConnect", {ZORFmResultType_Any, ZORFmResultType_Solid}},
@@ -76,7 +76,7 @@ HRESULT IsOfAnImport(ZORBaseUnknown* object, ZORBoolean& answer) {
 // Whether features in the attribute are children of the one that has the attribute.
 bool IsComponentAttribute(const ZORISpecAttrKey_var& key) { return key && key->GetType() == tk_component; }
 
-// The attribute for the operand, if it can take a result now.
+// The attribute for the operand, if it is empty and of a kind that can hold a result.
 ZORISpecAttrKey_var FreeAttributeFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   ZORISpecObject_var present;
   ZORISpecAttrKey_var key;

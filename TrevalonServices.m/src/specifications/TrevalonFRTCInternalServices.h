@@ -7,7 +7,7 @@
 class TrevalonFRTCInternalServices {
  public:
   // E_FAIL when this can't be tested, as for a result type that says nothing about results to connect. With
-  // ZORFmResultType_Import, E_FAIL also stands for no.
+  // ZORFmResultType_Import, E_FAIL can also mean no.
   static HRESULT IsAFunctionalResultToConnect(ZORBaseUnknown* object, ZORBoolean& answer,
                                               const ZORFmResultType& type);
   // The result type that follows from the object's late type. E_FAIL and None when the object is no result to

@@ -142,8 +142,9 @@ HRESULT FindFeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var
   return ReadStatus(specification, FALSE, feed.status);
 }
 
-// Merges the status of the elementary specification into that of its functional one. The elementary one
-// decides, but the result also counts as modified if only the functional one is.
+// Merges the status of an elementary specification into `status`, which is that of its functional one. The
+// elementary one alone tells whether the result is off, hidden or imported. The result is modified when
+// either of the two is.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
@@ -168,8 +169,8 @@ HRESULT FindFeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, F
   feed.owner = father;
   if (!Elementary::IsElementary(father)) return ReadStatus(father, check, feed.status);
   const HRESULT code = MergeEFSStatus(father, feed.status);
-  // When an import is hidden, its pieces are marked as hidden, too. Inside the import they count all the
-  // same.
+  // When an import is hidden, so are its elementary specifications. But their shapes are still combined
+  // inside the import: so the contributions there aren't told that they are hidden.
   if (Says(&TrevalonCFEServices::IsInInternalCFE, contribution, nullptr))
     feed.status &= ~static_cast<unsigned int>(ZORFmFRTCStatus_IsGhost);
   return code;
@@ -183,7 +184,7 @@ HRESULT FindFeedOfElementary(ZORBaseUnknown* efs, Feed& feed) {
   const HRESULT code = ReadStatus(specification, FALSE, feed.status);
   if (Failed(code)) return code;
   feed.owner = ZORISpecObject_var(specification);
-  // What is switched off or hidden as a whole needs no look at its pieces.
+  // When the whole specification is off or hidden, the status of its elementary ones doesn't matter.
   if (HasFlags(feed.status, ZORFmFRTCStatus_IsDeactivated) ||
       HasFlags(feed.status, ZORFmFRTCStatus_IsGhost)) {
     return S_OK;
@@ -255,8 +256,8 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
   });
   // S_FALSE: there are no elementary specifications. The lists stay as they are then.
   if (code != S_OK) return Failed(code) ? E_FAIL : S_OK;
-  // Results of a specification take the place of what the lists held. The one of an elementary specification
-  // that doesn't describe itself is added.
+  // Results of a specification replace what the caller's lists held. The single one of an elementary
+  // specification without description is appended to them.
   const bool keepsOthers = !isSpecification;
   HandOutList(found.frtcs, keepsOthers, &frtcs);
   HandOutList(found.operands, keepsOthers, operands);
@@ -301,7 +302,7 @@ HRESULT TrevalonFRTCServices::GetInternalGenerator(ZORBaseUnknown* element, ZORI
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_OK;
   ZORISpecObject_var found;
-  // An answer with the element itself means that nothing inside makes it.
+  // When the specification names the element itself, no feature inside makes it.
   if (Failed(withInternal->GetInternalGeneratorFeature(ZORISpecObject_var(element), &found.Receive())) ||
       !found || found->IsEqual(element)) {
     return E_FAIL;

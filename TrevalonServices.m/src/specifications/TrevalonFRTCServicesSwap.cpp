@@ -1,5 +1,5 @@
 // Exchanges the operands of results to connect. All results leave their attributes before the first one goes
-// to its new place, so that any permutation works and none is left without father.
+// to its new one: so each finds that empty, whatever the order.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "HostFrame.h"
@@ -47,6 +47,7 @@ ZORISpecAttrKey_var KeyOfResults(const Description& description, const ZORUnicod
 }
 
 // Reads which results change their attributes. Pairs with an empty name, or with equal names, change nothing.
+// False when a source has no result, a target no attribute, or a result would displace one that stays.
 bool ReadSwaps(const Description& description, const Operands& sources, const Operands& targets,
                std::vector<Swap>& swaps) {
   for (int i = 1; i <= sources.Size(); ++i) {

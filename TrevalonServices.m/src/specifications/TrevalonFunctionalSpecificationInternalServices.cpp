@@ -11,7 +11,7 @@
 
 namespace {
 
-bool LiesInAFunctionalBody(ZORBaseUnknown* specification) {
+bool LiesRightUnderABodyOfTheOldForm(ZORBaseUnknown* specification) {
   const ZORISpecObject_var father = FatherOf(specification);
   return father && IsAMainSet(father, ZORFmResultType_FunctionalBody);
 }
@@ -26,7 +26,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecificat
   if (!object->GetImpl()) return E_FAIL;
   // This type asks where the specification lies, not what it is.
   if (type == ZORFmResultType_FunctionalBody) {
-    isSpec = LiesInAFunctionalBody(object);
+    isSpec = LiesRightUnderABodyOfTheOldForm(object);
     return S_OK;
   }
   if (type == ZORFmResultType_Any || type == ZORFmResultType_WithoutResult) {
@@ -59,7 +59,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::ManageBeforeFuncSpecCha
   ZORISpecObject_var rootSet;
   TrevalonFunctionalBodyInternalServices::GetRootFunctionalSet(newFather, &rootSet.Receive());
   if (!rootSet) return E_FAIL;
-  // The root set can't stand in for the main set when it lacks the attribute.
+  // A root set without this attribute can't hold the specification for the main set.
   if (!KeyNamed(ZORISpecAttrAccess_var(rootSet), newAttribute)) return S_FALSE;
   fatherAttribute = newAttribute;
   return HandOut(rootSet, father);

@@ -10,8 +10,8 @@ class ZORNotification;
 
 class TrevalonFunctionalSpecificationInternalServices {
  public:
-  // Whether the object is a functional specification of the result type. Any and WithoutResult take all of
-  // them, FunctionalBody those that lie right under a functional body of the old form.
+  // Whether the object is a functional specification of the result type. For Any and WithoutResult, every
+  // specification is; for FunctionalBody, one that lies right under a functional body of the old form.
   static HRESULT IsAFunctionalSpecification(ZORBaseUnknown* object, ZORBoolean& isSpec,
                                             const ZORFmResultType& type);
 

@@ -26,13 +26,13 @@ Attribute ActivityOf(ZORBaseUnknown* specification) {
   return key && access->HasAttribute(key) ? Attribute(access, key) : Attribute();
 }
 
-// The parameter that stands for the attribute. The host makes it (1) when there is none yet.
+// The parameter that shows the attribute. With 1, the host makes one when there is none yet.
 ZORIKeshParm_var ParameterFor(const Attribute& attribute) {
   return ZORKesh_GetParm(attribute.access, attribute.key, 1);
 }
 
-// Whether the specification follows its activity parameter. Some links don't: only they themselves switch
-// their activity.
+// Whether the specification follows its activity parameter. A type that is also a link can say no: then it
+// switches its activity itself.
 bool FollowsItsParameter(ZORBaseUnknown* specification) {
   constexpr int hidden = -1;
   int status = 0;

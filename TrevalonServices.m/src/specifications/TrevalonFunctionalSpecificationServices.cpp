@@ -1,5 +1,5 @@
-// Finds the functional specification that owns an element, and lists the specifications that an element
-// holds.
+// Finds the functional specification that owns an element, and lists the specifications that an element holds
+// or is made from.
 #include "TrevalonFunctionalSpecificationServices.h"
 
 #include "Ancestors.h"
@@ -53,8 +53,8 @@ ZORIFunctionalSpecification_var OwnerOfSubResult(ZORIFunctionalSubResult& subRes
   return owner;
 }
 
-// Whether the element belongs to the specification that it lies in. Such elements don't tell their owner
-// themselves.
+// Sketches, selections, formulas and parameters belong to the specification that they lie in. For other
+// elements, the feature that makes them is asked first.
 bool IsOwnedByPlace(ZORBaseUnknown* element) {
   if (AnswersAny<ZORIPrtProfile, ZORIMfBRep>(element)) return true;
   if (ZORIKeshRelation_var(element) && ZORISpecObject_var(element)) return true;
@@ -72,7 +72,7 @@ ZORIFunctionalSpecification_var OwnerByPlace(ZORBaseUnknown* element) {
 
 // --- The specifications of an element ---
 
-// What a call hands out in a new list; empty when it fails.
+// Calls an operation that hands out a new list, and returns this list. It is empty when the call fails.
 template <class Call>
 OwnedList<Features> ListFrom(Call&& call) {
   OwnedList<Features> list;
@@ -87,27 +87,27 @@ OwnedList<Features> SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncE
   });
 }
 
-// The functional body around the element. It is searched instead of the element when everything in it is
-// asked for.
+// The functional body around the element, for callers who want all specifications of that body. Null for a
+// body or part, which is searched itself.
 ZORIFunctionalBody_var BodyAround(ZORBaseUnknown* element) {
   if (AnswersAny<ZORIFunctionalBody, ZORIFunctionalPart>(element)) return nullptr;
   return BodyOf(element);
 }
 
 HRESULT AppendInternalSpecifications(ZORBaseUnknown* specification, Features*& specifications) {
-  OwnedList<Features> found;
+  OwnedList<Features> inside;
   if (Failed(TrevalonUDFServices::GetListOfUDFFunctionalElements(
-          specification, found.Receive(), ZORFmFunctionalType_FunctionalSpecification))) {
+          specification, inside.Receive(), ZORFmFunctionalType_FunctionalSpecification))) {
     return E_FAIL;
   }
-  if (!found.Size()) return S_FALSE;
-  CallersList(specifications).Append(*found);
+  if (!inside.Size()) return S_FALSE;
+  CallersList(specifications).Append(*inside);
   return S_OK;
 }
 
-// Whether the element stands for its specification: a contribution, a result to connect, or the result that a
-// contribution makes.
-bool StandsForItsSpecification(ZORBaseUnknown* element) {
+// Whether the element comes from a single specification: a contribution, a result to connect, or the result
+// that a contribution makes.
+bool ComesFromOneSpecification(ZORBaseUnknown* element) {
   return ZORIContribution_var(element) || IsAResultToConnect(element) ||
          ZORIContribution_var(TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
 }
@@ -144,7 +144,8 @@ HRESULT FindOwningSpecification(ZORBaseUnknown* element, ZORIFunctionalSpecifica
     // These combine the shapes of several specifications, and belong to none.
     return E_FAIL;
   } else if (!IsOwnedByPlace(element)) {
-    // What a contribution makes belongs to the same specification, what a boolean operation makes to none.
+    // What a contribution makes belongs to the contribution's specification, what a boolean operation makes
+    // to none.
     const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);
     if (AnswersAny<ZORIContribution, ZORIGenericBooleanOperationCFS>(master)) {
       return FindOwningSpecification(master, specification, efs, passed);
@@ -197,7 +198,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
                      return ZORIFunctionalSpecification_var(&member) ? searchIn(member) : S_OK;
                    });
   }
-  // Of a user-defined specification, only those inside are listed, and only when they are asked for.
+  // For a user-defined specification, only the specifications inside it are listed, and only on request.
   if (ZORIUDFFunctionalSpecification_var(element)) {
     return HasFlags(search, ZORFmSearch_AllInternalFuncSpecInUDF)
                ? AppendInternalSpecifications(element, specifications)
@@ -207,7 +208,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllFunctionalSpecifications(
   if (HasFlags(search, ZORFmSearch_FuncSpecPointedByContrib)) {
     return GetContributingSpecifications(element, type, specifications, search);
   }
-  // Any other element stands for all specifications of its body.
+  // For any other element, all specifications of its body are listed.
   const ZORIFunctionalBody_var body = BodyOf(element);
   return body ? searchIn(*body) : E_FAIL;
 }
@@ -216,11 +217,11 @@ HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
     ZORBaseUnknown* element, const ZORFmFuncElemType& type, ZORListValZORBaseUnknown_var*& specifications,
     unsigned int search) {
   ZORIFunctionalSpecification_var specification(element);
-  const bool hasOwner = !specification && StandsForItsSpecification(element);
+  const bool hasOwner = !specification && ComesFromOneSpecification(element);
   if (hasOwner) GetFunctionalSpecification(element, &specification.Receive());
   if (specification) return AppendInListIfValidFuncElem(specification, type, specifications, search);
   if (Says(&TrevalonInternalServices::IsAFunctional, element, ZORFmFunctionalType_InCFSOrCFS)) {
-    // The element stands for a single specification, which wasn't found.
+    // The element comes from a single specification, but this wasn't found.
     if (hasOwner) return E_FAIL;
     ZORListValZORISpecObject_var contributions;
     if (Failed(TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search)))
@@ -234,7 +235,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
     return body ? GetAllFunctionalSpecifications(body, type, specifications, search) : E_FAIL;
   }
   if (!Says(&TrevalonBasicServices::IsASolidBody, element)) return E_FAIL;
-  // A solid body stands for the specifications that lie in it.
+  // For a solid body, the specifications that lie in it are listed.
   return GetAllFunctionalSpecifications(*SpecificationsUnder(element, type), type, specifications, search);
 }
 
@@ -295,7 +296,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAggregatingFuncSpec(
     return holder ? HandOut(holder, specification) : E_FAIL;
   }
   if (!ZORIFunctionalBody_var(element)) return E_FAIL;
-  // A functional body is held through the tool that has its result.
+  // A specification holds a functional body together with the tool that has the body's result.
   ZORISpecObject_var tool;
   ZORBoolean created = FALSE;
   TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(

@@ -1,4 +1,4 @@
-// Attributes that a specification shows outside, and those that hold its results.
+// Finds the attributes that a specification shows to designers, and those that hold its results.
 #include <utility>
 #include <vector>
 
@@ -53,8 +53,8 @@ bool MatchesName(ZORBaseUnknown* element, const Attribute& attribute, const ZORU
   if (attribute.key->GetName() == name) return true;
   if (!useNLS) return false;
   ZORUnicodeString shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(element, attribute.key);
-  // The attribute may be that of a feature that the element points at. Then that feature's catalog has its
-  // name.
+  // The attribute may belong to a feature that the element points at. Then the name that designers read comes
+  // with that feature's type.
   if (shown.IsEmpty() && withPointed) {
     shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(attribute.access, attribute.key);
   }
@@ -213,7 +213,8 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
     out.GiveKeyAndAccess(found);
     return S_OK;
   }
-  // There is no result, or several: what the combining shape makes for the operand counts instead.
+  // There is no result, or several. So the combining shape's own result for the operand is handed out, unless
+  // the caller wants only results of the specification.
   if (onlyOutShape) return S_FALSE;
   const Attribute found = ResultOutFor(specification, operand);
   if (!found) return E_FAIL;

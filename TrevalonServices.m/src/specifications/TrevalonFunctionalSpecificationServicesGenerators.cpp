@@ -32,8 +32,8 @@ ZORISpecObject_var ResultBroughtBy(ZORBaseUnknown* contribution) {
   return frtc;
 }
 
-// Finds the feature that names the faces of the result to connect: the result of its generator if both share
-// one scope, which holds the names, else the generator itself.
+// Finds the feature that names the faces of a result to connect. It is the result's generator, or what this
+// generator hands out as its own result, if both share one scope, which holds the names.
 ZORISpecObject_var ScopeCreatorOf(const ZORISpecObject_var& frtc) {
   const ZORISpecObject_var generator = GeneratorOf(frtc);
   const ZORISpecObject_var result =
@@ -72,7 +72,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
   generators.Append(generator);
   if (!pointing) return S_OK;
   CallersList(*pointing).Append(frtc);
-  // A single result doesn't tell which attribute holds it, but the lists stay parallel.
+  // For a single result, the attribute that holds it isn't looked up. Empty entries keep the lists parallel.
   if (names) names->Append("");
   if (keys) keys->Append(nullptr);
   if (owners) owners->Append(nullptr);

@@ -11,7 +11,8 @@
 #include "ZORIFmGlobalFuncSpec.h"
 #include "ZORIFunctionalSpecification.h"
 
-// One application keeps its default specifications in a manager. The manager counts as one, too.
+// One application keeps its default specifications in a manager. The manager is itself a default
+// specification, too.
 ZORBoolean TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(ZORBaseUnknown* element) {
   constexpr const char* manager = "GoxDefaultsManager";
   if (!element || !ZORIFunctionalSpecification_var(element)) return FALSE;
@@ -57,8 +58,8 @@ HRESULT TrevalonFunctionalSpecificationServices::IsSameGlobalFuncSpec(ZORBaseUnk
   return S_OK;
 }
 
-// Whether the functional body of the context (null: that of the specification) holds the same global
-// specification already.
+// Whether a functional body holds a global specification of the same name; the given one counts, too, if it
+// lies there. The body is that of the context or, when this is null, that of the specification.
 HRESULT TrevalonFunctionalSpecificationServices::SameGlobalFuncSpecAlreadyExist(ZORBaseUnknown* context,
                                                                                 ZORBaseUnknown* specification,
                                                                                 ZORBoolean& exists) {

@@ -150,13 +150,14 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
           TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_SpecSetBodyResult, isFunctional))) {
     return E_FAIL;
   }
-  // An ordinary body only takes the colour of the specification that holds it.
+  // Of elements that aren't functional, only a body right under a specification has something to do: it gets
+  // the colour of that specification.
   if (!isFunctional && (!ZORIBasicTool_var(element) || !ZORIFunctionalSpecification_var(father))) {
     return S_OK;
   }
   ZORICFS_var shape;
   const HRESULT searched = TrevalonCFSServices::GetCFS(cfs ? cfs : father, &shape.Receive(), "");
-  // Without a combining shape, or with several, there is nothing to adapt to.
+  // Specifications adapt themselves only where there is exactly one combining shape.
   if (Failed(searched) && isFunctional) return S_OK;
   if (Failed(searched) || !shape) return E_FAIL;
   ZORIFunctionalBody_var receiver(isFunctional ? body : nullptr);
@@ -234,22 +235,22 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   if (!element) return ArgumentError();
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;
-  // Selections of edges between operands are to mean the operands of this body, not of the one that they come
-  // from.
+  // Selected edges between two operands may still point at the operands of the body that the element comes
+  // from. If it lies in a body, they are linked to the operands there.
   LinkToOwnOperands(element);
   const HRESULT initialised = Adapt("ZORIFMInit::InitAfterUDFCreation", specification,
                                     [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });
   if (Failed(initialised)) {
-    // The element couldn't adapt itself, but the specifications inside it may still do so. SpecificationsIn
-    // also lists some that lie beside the element.
+    // The element couldn't adapt itself, but the specifications inside it may still do so. They are picked
+    // out, as SpecificationsIn lists all that lie in the same body.
     Features inside;
-    for (const ZORBaseUnknown_var& each : SpecificationsIn(element)) {
-      if (IsUnder(each, element)) inside.Append(each);
+    for (const ZORBaseUnknown_var& other : SpecificationsIn(element)) {
+      if (IsUnder(other, element)) inside.Append(other);
     }
-    const HRESULT all = ForEach(inside, [&](ZORBaseUnknown& each) {
-      return InitAllFuncSpecAfterUDFCreation(&each, type, prepareMode, cfs, body);
+    const HRESULT insideInitialised = ForEach(inside, [&](ZORBaseUnknown& specificationInside) {
+      return InitAllFuncSpecAfterUDFCreation(&specificationInside, type, prepareMode, cfs, body);
     });
-    return inside.Size() && Succeeded(all) ? S_OK : initialised;
+    return inside.Size() && Succeeded(insideInitialised) ? S_OK : initialised;
   }
   const ZORICFS_var shape = CombiningShapeOf(cfs ? cfs : element);
   if (!shape) return initialised;

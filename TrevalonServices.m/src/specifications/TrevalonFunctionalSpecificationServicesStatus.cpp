@@ -77,7 +77,7 @@ class StatusSearch {
     HRESULT code = management->IsLocallyModified(modified);
     if (Failed(code)) return code;
     SetBit(status, ZORFmFRTCStatus_IsModified, modified);
-    // Only callers who ask for the modified features, or for a check, get the modifiers.
+    // The modifiers themselves are read only for a check, or for callers who also ask for modified features.
     if (!m_modified && !ChecksModifiability()) return S_OK;
 
     OwnedList<Features> modifiers;
@@ -129,8 +129,8 @@ class StatusSearch {
   }
 
   // Lists the modifiers or the modified features, and with `follows` their chains, if the mode asks for
-  // these. S_OK when every entry was handled, else what the last one gave. An entry that isn't allowed ends
-  // the walk.
+  // these. An entry that isn't allowed ends the walk with its error. Otherwise the result is that of the last
+  // entry: E_FAIL when it is null or couldn't be checked.
   HRESULT WalkEntries(const Features& entries, Walked walked, bool follows) {
     Features* const list = walked == Walked::Modifiers ? m_modifiers : m_modified;
     HRESULT last = S_OK;
@@ -276,7 +276,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsModifiedBy(ZORBaseUnknown* el
   OwnedList<Features> features;
   if (Failed(asModifier->GetModifiedFeatures(features.Receive())) || !features.Size()) return E_FAIL;
   isModified = (*features).Locate(element) ? TRUE : FALSE;
-  // A null in the list may stand for the element: then the answer isn't sure.
+  // A null in the list is a feature that can't be reached, perhaps the element: then the answer isn't sure.
   return isModified || !(*features).Locate(nullptr) ? S_OK : E_FAIL;
 }
 
