@@ -193,7 +193,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BuildFRTCs(const ZORMbiBuildType& type,
   return IsDone(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
 }
 
-// A failure of the first result ends the build. After that one, every result gets its chance.
+// If the first result fails, the build ends. If it doesn't, all others are tried, whichever of them fail.
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs,
                                                      const ZORMbiBuildType& type,
@@ -265,7 +265,8 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CreateFRTCBodiesForSpecificBuild(
   return AppendCreatedBody(create, *results);
 }
 
-// Returns the error that was left by whoever made the body. The general error only counts when there is none.
+// Makes a general error the last one, unless whoever made the body has left an error. Surfacic specifications
+// only return the code.
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ReturnBadBody(HRESULT code) {
   if constexpr (IsSurfacic<Base>) return code;

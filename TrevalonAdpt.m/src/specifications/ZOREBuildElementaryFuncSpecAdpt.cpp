@@ -96,7 +96,8 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown*
   unsigned int status = 0;
   TrevalonFunctionalSpecificationServices::GetEFSStatus(this, status);
   if (HasAny(status, ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsModified)) {
-    // The solid that the specification works on may be switched off or replaced, too, so it is no input.
+    // The solid that the specification works on may be switched off or replaced, too. So it is no input, and
+    // with S_FALSE the result stays as it is.
     return S_FALSE;
   }
 

@@ -81,8 +81,8 @@ HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIB
   return HandOut(newSelection, made);
 }
 
-// Moves the selections of a pasted dressup to the solid that the dressup starts from. The designer has picked
-// them on a solid that has the dressup already.
+// Makes the selections of a pasted dress-up lie on the solid that the dress-up starts from. The designer has
+// picked them on the finished solid, which depends on the dress-up itself.
 HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FinalCCPManagement(const Favorites& favorites) {
   const HRESULT replaced = ZORECutAndPastableFuncSpecAdpt::FinalCCPManagement(favorites);
   if (Failed(replaced)) return replaced;

@@ -51,8 +51,8 @@ bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
               type);
 }
 
-// What a pasted import or user-defined feature needs in addition: its links, and what lies inside it, are
-// made anew.
+// Completes a pasted specification that holds others. For an import or a user-defined feature, the links and
+// what lies inside it are made anew.
 class InternalContent {
  public:
   InternalContent(ZORBaseUnknown* specification, ZORPathElement* source,
@@ -97,8 +97,8 @@ class InternalContent {
   }
 
  private:
-  // Makes the results forget which shapes inside they show. They remember these by number, and the same
-  // number means something else in another document.
+  // Makes the results forget which shapes inside they were copied from. They remember a shape by its number,
+  // which means something else in another document.
   HRESULT ForgetShapesInside() {
     ZORListValZORISpecObject_var results;
     if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
@@ -183,7 +183,8 @@ int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Features& boundar
   return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
 }
 
-// The specification is removed before its contributions: it takes them out of the solid.
+// Lists what is removed together with the specification. The specification comes first, as it takes its
+// contributions out of the solid.
 int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryRemove_AsSpec(Features& boundary, const Features*,
                                                               const ZORFormat*) {
   TrevalonBaseUIServices::RemoveExplicitConnectToIfNecessary(this);
@@ -230,8 +231,9 @@ int ZORECutAndPastableFuncSpecBaseAdpt::Update_AsSpec(ZORBaseUnknown_Association
   return 0;
 }
 
-// Completes the copy in the clipboard. Fails for a template, which can't be copied. Colours that the source
-// had only for the copy are on the copy by now, and are removed from the source.
+// Completes the copy in the clipboard. Fails for a template, which can't be copied, and when the copy
+// couldn't contribute. Colours that the source had only for the copy are on the copy by now, and are removed
+// from the source.
 int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associations& associations,
                                                           const ZORFormat* format, Features* targets) {
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
@@ -271,8 +273,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Association
   RazDataForPasteIfNecessary(false);
   InternalContent content(this, source, associations, targets);
   step = content.Renew();
-  // Only here the copy finds its functional body, and contributes to it. So what lies inside it is made anew
-  // before, and completed after this step.
+  // In this step the copy finds its functional body, and contributes to it. So what lies inside the copy is
+  // made anew before, and completed afterwards.
   if (Succeeded(step)) step = Copies::ManageFuncSpec(this, associations, targets, withFavorites);
   if (Succeeded(step)) step = content.Finish();
   if (Succeeded(step)) LinkToOwnOperands(this);
@@ -327,16 +329,17 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
   HRESULT result = Copies::RetrieveFavoriteSpecificationBeforeUpdate(
       this, associations, format, targets, favorites.sources, favorites.selections, favorites.copies,
       favorites.selectedCell, GetDefaultCCPBehavior());
-  // Runs a step of the application. A host error that it raises doesn't count as failure.
-  const auto optional = [](const auto& step) {
+  // Runs a step of the application, and tells whether the paste goes on. It does after a host error, too,
+  // which is discarded: only an answer that is a failure ends it.
+  const auto mayGoOnAfter = [](const auto& step) {
     ZORError* raised = nullptr;
     const HRESULT code = InHostFrame(raised, step);
     if (raised) raised->Flush();
     return raised || IsDone(code);
   };
-  if (Succeeded(result) && !optional([&] { return ManageLinkBeforeUpdate(favorites.selectedCell); }))
+  if (Succeeded(result) && !mayGoOnAfter([&] { return ManageLinkBeforeUpdate(favorites.selectedCell); }))
     result = E_FAIL;
-  if (Succeeded(result) && !optional([&] { return KeepSelectedCell(favorites); })) result = E_FAIL;
+  if (Succeeded(result) && !mayGoOnAfter([&] { return KeepSelectedCell(favorites); })) result = E_FAIL;
   if (Succeeded(result)) {
     result = Copies::ManageFavoriteSpecificationBeforeUpdate(this, associations, favorites.sources,
                                                              favorites.selections, favorites.copies,

@@ -7,7 +7,8 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORISpecObject.h"
 
-// Of constraints, a specification holds only those between its own elements. The others go to a tool.
+// Null: the specification holds the child itself. Only a constraint that also concerns other elements than
+// those of the specification goes elsewhere.
 ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetWorkObject(const ZORISpecObject_var& child) {
   const ZORICst_var constraint(child);
   ZORBoolean isInternal = TRUE;
@@ -18,8 +19,8 @@ ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetWorkObject(const ZORISpecObje
   return GetToolForInsertion(child);
 }
 
-// In a main set, everything but constraints belongs in the root set. All else goes to the tool with the
-// result of the functional body.
+// In a main set, children go to the root set. Constraints, and all children outside of main sets, go to the
+// tool that has the result of the functional body.
 ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetToolForInsertion(const ZORISpecObject_var& child) {
   ZORBoolean inMainSet = FALSE;
   if (!child || Failed(TrevalonFunctionalBodyServices::IsInAMainFuncSet(this, inMainSet))) return nullptr;

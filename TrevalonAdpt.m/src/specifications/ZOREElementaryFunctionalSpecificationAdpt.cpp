@@ -46,8 +46,8 @@ Features ListMovingSpecifications(ZORBaseUnknown* specification, const ZORFMChan
   return moving;
 }
 
-// Whether the selection stands for all edges where two groups of blocks meet, and all these blocks move
-// along. Such a selection has no label that would tell its blocks.
+// Whether the selection means all edges where two groups of blocks meet, and all these blocks move, too. Such
+// a selection has no label that would tell its blocks.
 bool LiesBetweenMoving(const ZORBaseUnknown_var& edge, const Features& moving) {
   const auto moves = [&](int group) {
     ZORListValZORISpecObject_var blocks;
@@ -229,8 +229,8 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
     authorized = TRUE;
     return S_OK;
   }
-  // Mostly it is enough to ask the few specifications that make the edges. Where something else stands for
-  // these, all that move are asked.
+  // For speed, only the few moving specifications that make the edges are asked first. If the edges don't lie
+  // on their results, all that move are asked.
   authorized = StandOn(labelled, ListMakers(labelled, moving)) || StandOn(labelled, moving) ? TRUE : FALSE;
   return S_OK;
 }

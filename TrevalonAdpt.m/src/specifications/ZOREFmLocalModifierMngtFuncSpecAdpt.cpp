@@ -81,8 +81,8 @@ HRESULT TraceBrokenAggregation(ZORBaseUnknown* first, ZORBaseUnknown* second, HR
   return S_FALSE;
 }
 
-// Tells whether the element lies in the functional body or instance of a template, at any depth. For an
-// instance in a body, it is enough that it lies in the same body.
+// Tells whether the element lies, at any depth, in `aggregator`: a functional body, or an instance of a
+// template. If that instance lies in a body, elements elsewhere in this body count, too.
 HRESULT CheckBelongsTo(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& belongs) {
   belongs = FALSE;
   if (ZORIFunctionalBody_var(aggregator)) {
@@ -96,8 +96,8 @@ HRESULT CheckBelongsTo(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORB
              : below;
 }
 
-// Tells whether the modifier modifies the specification. S_FALSE for one that doesn't count where it lies, as
-// in the clipboard.
+// Tells whether the modifier modifies the specification. S_FALSE for a modifier that has no effect where it
+// lies, as in the clipboard or in another functional body.
 HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifier, ZORBoolean& is) {
   is = FALSE;
   ZORBaseUnknown_var aggregator;
@@ -118,8 +118,8 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   OwnedList<Features> modified;
   ReadModified(modifier, modified);
   // Locate would index a long list first: too much for one search.
-  const auto isIt = [&](const ZORBaseUnknown_var& each) { return each == specification; };
-  is = std::ranges::any_of(modified, isIt) ? TRUE : FALSE;
+  const auto isSpecification = [&](const ZORBaseUnknown_var& each) { return each == specification; };
+  is = std::ranges::any_of(modified, isSpecification) ? TRUE : FALSE;
   return S_OK;
 }
 
@@ -199,7 +199,7 @@ HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::IsLocallyModified(ZORBoolean& modif
 HRESULT ZOREFmLocalModifierMngtFuncSpecAdpt::GetLocalModifiers(Features*& list) {
   Features modifiers;
   const HRESULT code = FindModifiers(this, modifiers);
-  // After a failure no list is made, but one that is there gets the modifiers that were found.
+  // After a failure no new list is made, but the caller's own one still gets the modifiers that were found.
   if (!modifiers.Size() || (Failed(code) && !list)) return code;
   CallersList(list).Append(modifiers);
   list->RemoveDuplicates();

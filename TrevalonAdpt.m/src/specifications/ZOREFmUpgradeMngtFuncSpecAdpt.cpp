@@ -96,7 +96,7 @@ HRESULT StartAlgorithmUpgrade(ZORBaseUnknown* feature, ZORBaseUnknown* specifica
 }
 
 void StartElementaryUpgrade(ZORBaseUnknown* specification, const ZORBaseUnknown_var& elementary) {
-  if (IsConfigurationCarrier(elementary, specification)) {  // which has started for both
+  if (IsConfigurationCarrier(elementary, specification)) {  // the specification's own upgrade serves both
     Basic::SwapNotUpToDate(elementary);
   } else if (IsConfigurationCarrier(elementary, elementary)) {
     StartAlgorithmUpgrade(elementary, specification);

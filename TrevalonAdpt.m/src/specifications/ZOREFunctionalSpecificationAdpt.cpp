@@ -65,7 +65,7 @@ HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
 }
 
 // Whether a compatible tool can go from its father to the specification. It can't when it holds the
-// specification, or has another use.
+// specification, has another use, or isn't authorized there.
 HRESULT MayLeaveFor(ZORBaseUnknown* specification, ZORISpecObject* tool, ZORBoolean& may) {
   may = FALSE;
   ZORBoolean holdsIt = FALSE, hasOtherUse = FALSE, isAuthorized = FALSE;

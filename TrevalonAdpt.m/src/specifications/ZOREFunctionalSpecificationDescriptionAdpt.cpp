@@ -154,7 +154,8 @@ HRESULT GatherKeys(Describer& specification, ListKeys list, ListAllKeys listAll,
   return std::ranges::all_of(parts, Succeeded) ? S_OK : E_FAIL;
 }
 
-// Appends a key, unless this owner has it in the list already. Another owner may have the same key.
+// Appends a key with its owner. The key may come again for another owner, but not for the one that it was
+// first listed with.
 void AppendKeyOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
   const int listed = keys.Locate(key);
   if (!key || (listed && owners[listed] == owner)) return;
@@ -212,7 +213,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetOutShapeAttrKeys(ZORListV
   return code;
 }
 
-// Finds the attribute that holds the operand's result. S_OK with null: there is no such result.
+// Finds the attribute that holds the operand's result. S_OK with null: there is no such result, or none is
+// told.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetOutShapeAttrKey(const ZORUnicodeString& operand,
                                                                        ZORISpecAttrKey** key) {
   if (!key || operand.IsEmpty()) return ArgumentError();

@@ -33,7 +33,7 @@ HRESULT SetExposedValue(const Attribute& exposed, const ZORIValue_var& value) {
   return S_OK;
 }
 
-// The type of that name. When nobody has asked for it before, the component that declares it is loaded.
+// The type of that name. If it isn't known yet, the component that declares it is loaded.
 ZORIType_var FindOrLoadType(const ZORUnicodeString& name, const ZORUnicodeString& library) {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
   if (!dictionary) return nullptr;

@@ -4,7 +4,8 @@
 #include "TrevalonContributionServices.h"
 
 HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** feature) {
-  // In main functional sets the host answers. Elsewhere the result to connect stands for itself.
+  // In main functional sets the host's class answers, elsewhere the library's. Both name the result to
+  // connect itself.
   return NewAlgoInitialFeature() ? ZOREMfResultBehaviourFMAdpt::GetOperatedFeature(feature)
                                  : GetOperatedFeatureFRTC(feature);
 }
@@ -12,7 +13,7 @@ HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** featu
 HRESULT ZOREMfResultBehaviourFRTCAdpt::GetValidInitialFeature(ZORISpecObject_var& feature) {
   feature = nullptr;
   if (!NewAlgoInitialFeature()) return ZOREMfResultBehaviourFMAdpt::GetValidInitialFeature(feature);
-  // The result of its contribution is told as the maker of the geometry.
+  // The result of the contribution is told as the maker of the geometry.
   ZORISpecObject_var contribution;
   TrevalonContributionServices::GetContribution(GetImpl(), "", &contribution.Receive());
   if (contribution) feature = TrevalonBasicServices::GetResultOut(contribution, TRUE);

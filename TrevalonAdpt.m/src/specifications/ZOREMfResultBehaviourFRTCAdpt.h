@@ -1,5 +1,5 @@
 // What results to connect answer when the host names their faces and edges. In main functional sets, the
-// result of their contribution is told as the maker; elsewhere they stand for themselves.
+// result of their contribution is told as the maker. Elsewhere the host's own class tells the maker.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -5,7 +5,7 @@
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
 
-// Finds the feature that stands in this import for a feature of its source.
+// Finds the feature of this import that corresponds to a feature of its source.
 HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::GetDualFeature(const ZORIMmiMechanicalFeature_var& feature,
                                                              ZORIMmiMechanicalFeature_var& dual) {
   dual = nullptr;

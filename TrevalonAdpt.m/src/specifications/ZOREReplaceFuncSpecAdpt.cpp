@@ -71,7 +71,8 @@ HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocal
   while (const auto instance = AncestorOf<ZORIUdfFeature>(whole)) whole = instance;
   const Features present = ListModifiersOfAllIn(whole), above = ListAllModifiersOf(modifier);
   const auto isBeside = [&](const ZORBaseUnknown_var& each) {
-    // The modifier itself only counts when it is in a loop, which is refused.
+    // The modifier isn't beside itself. But if it also stands above itself, the modifiers form a loop: then
+    // it counts, so that JoinModifierChain refuses it.
     return !(each == modifier) || above.Locate(each);
   };
   const bool takesPlace = present.Locate(modifier);  // false when it comes from another body

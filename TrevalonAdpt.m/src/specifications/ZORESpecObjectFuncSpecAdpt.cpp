@@ -30,8 +30,8 @@ ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& 
   return InitialisedFeature(made, [&] {
     const HRESULT code = InternalSpecs::InitFuncSpecAfterInstanciate(
         made, WithAlgoConfig(), &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
-    // A failure doesn't matter for an elementary specification: it is asked again once its specification
-    // holds it.
+    // An elementary specification may fail here: it is initialised once more when its functional
+    // specification holds it.
     return TrevalonEFSInternalServices::IsElementary(made) ? S_OK : code;
   });
 }

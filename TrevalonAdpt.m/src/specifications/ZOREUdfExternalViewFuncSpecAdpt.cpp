@@ -50,7 +50,7 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
   if (!copyable) return E_FAIL;
   int canBeCopied = 1;
   ZORUnicodeString message;
-  // What can't be copied stays outside of the template.
+  // What can't be copied stays outside of the template, unless the designer has selected it.
   if (Succeeded(copyable->CanBeCopied(ZORListValZORBaseUnknown_var(), canBeCopied, message)) && !canBeCopied)
     CallersList(inputsOutputs).Append(this);
   return S_OK;
@@ -59,7 +59,7 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
 HRESULT ZOREUdfExternalViewFuncSpecAdpt::RestoreOnInstanciation(const ZORListValZORISpecObject_var* features,
                                                                 int mode) {
   const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
-  // What lies in an instance leaves its contributions to the instance.
+  // For a specification inside an instance, the instance contributes.
   if (Failed(restored) || !BodyOf(this) || AncestorOf<ZORIFunctionalSpecification>(this)) return restored;
   const HRESULT contributed = ZORIFunctionalSpecification_var(this)->ManageAllContributions();
   EnterModifierChains(this, true);
