@@ -1,4 +1,4 @@
-// Dressup specifications.
+// Lists the elementary specifications of a dress-up.
 #include "TrevalonEFSInternalServices.h"
 #include "ZORExtension.h"
 #include "ZORIFunctionalDressupSpecification.h"

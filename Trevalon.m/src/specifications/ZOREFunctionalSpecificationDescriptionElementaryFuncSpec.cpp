@@ -74,6 +74,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
     if (!handle) return S_OK;
     ZORIFunctionalSpecification_var owner;
     ZORIElementaryFunctionalSpecification_var(this)->GetFunctionalSpecification(&owner.Receive());
+    // An import can't tell: its input handles only repeat those of its source.
     if (!owner || ZORIFmImportMngt_var(owner)) return E_FAIL;
     ZORListValZORISpecAttrKey_var external;
     const HRESULT listed = handle->GetExternalFuncBodyAttrKeys(external);

@@ -1,4 +1,4 @@
-// Functional specifications in formulas and rules.
+// Gives formulas and rules access to functional specifications and their values.
 #include "ZOREInstanceFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Activity of elementary specifications, which follow the specification that holds them.
+// Activity of elementary specifications. They are switched on and off with the specification that holds them.
 #include "TrevalonContributionOptimLinkServices.h"
 #include "ZOREMechanicalPropertiesFMAdpt.h"
 #include "ZORExtension.h"
@@ -11,8 +11,8 @@ class ZOREMechanicalPropertiesElementaryFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"ElementaryFunctionalSpecification"}};
 
-  // Decides first whether the contribution follows the elementary specification again: it may have stopped
-  // while the specification was hidden.
+  // First lets the contributions follow changes of the result again. They didn't while the elementary
+  // specification was off, and still don't while it is hidden.
   void Activate() override {
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
         this, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);

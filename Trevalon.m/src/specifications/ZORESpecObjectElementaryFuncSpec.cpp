@@ -1,4 +1,5 @@
-// Elementary specifications as features: the designer sees their errors on the bodies that they belong to.
+// What the host asks of every feature, for elementary specifications. The designer sees their update errors
+// on the bodies that they belong to, too.
 #include "Ancestors.h"
 #include "PlaceInPart.h"
 #include "TellTakersOfGhost.h"
@@ -31,7 +32,7 @@ class ZORESpecObjectElementaryFuncSpec
  private:
   // Marks those who take the whole specification, and with it the changed shape of this elementary one: the
   // set that holds it, and imports. A plain specification doesn't depend on this shape, and wouldn't tell
-  // them. A dressup does, and an import brings its elementary specifications in line itself.
+  // them. A dress-up does, and an import brings its elementary specifications in line itself.
   static void TellTakers(const ZORIFunctionalSpecification_var& owner) {
     if (!owner || ZORIFunctionalDressupSpecification_var(owner) || ZORIFmImportMngt_var(owner)) return;
     ZORListValZORBaseUnknown_var takers;

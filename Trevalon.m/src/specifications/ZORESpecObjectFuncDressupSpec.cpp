@@ -1,4 +1,5 @@
-// Dressup specifications as features: they keep the algorithm configuration that they were made with.
+// What the host asks of every feature, for dress-ups. They keep the algorithm configuration that they were
+// made with.
 #include "ZORESpecObjectFuncSpec.h"
 
 class ZORESpecObjectFuncDressupSpec

@@ -1,4 +1,5 @@
-// Functional specifications as features of the host: dressup and import specifications derive from it.
+// What the host asks of every feature, for functional specifications. The classes for dress-ups and imports
+// derive from this one.
 #pragma once
 
 #include "ZORESpecObjectFuncSpecAdpt.h"
@@ -7,8 +8,8 @@ class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORES
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
 
-  // Called when the type has no class for ZORIBuild. Raises an error when a result still waits for its solid,
-  // or when the specification is a modifier that is off or hidden. Else nothing has to be built: the results
-  // came with their solids from elsewhere.
+  // Called when the type has no class for ZORIBuild. Raises an error when the results can't be read, when one
+  // still waits for its solid, or when the specification is a modifier that is off or hidden. Else nothing
+  // has to be built: the results came with their solids from elsewhere.
   void Build() override;
 };

@@ -1,4 +1,5 @@
-// Surfacic functional specifications as features.
+// What the host asks of every feature, for specifications that make surfaces: to be made, to lose a
+// component, to be updated.
 #include "ElementaryInside.h"
 #include "GenerateFunctionalResults.h"
 #include "GeometryInterfaces.h"

@@ -1,7 +1,7 @@
 #include "ZOREUdfExternalViewFMAdpt.h"
 #include "ZORExtension.h"
 
-// An instance of a template never shows itself by one of the results that it hands to the combining shape.
+// Tells templates that a result to connect can't be the main output, by which an instance is shown.
 class ZOREUdfExternalViewFRTC : public ZORExtension<ZOREUdfExternalViewFRTC, ZOREUdfExternalViewFMAdpt> {
  public:
   static constexpr ZORClassInfo Info{

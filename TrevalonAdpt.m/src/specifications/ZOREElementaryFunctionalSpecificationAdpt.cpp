@@ -208,7 +208,7 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::IsModifiable(ZORIFmLocalModif
   return S_OK;
 }
 
-// A dressup may go to another functional body if the results on which its BReps stand move, too.
+// A dress-up may go to another functional body if the results on which its BReps stand move, too.
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
     ZORBaseUnknown*, ZORBaseUnknown*, const ZORFMChangePositionInfos& infos, ZORBoolean& authorized) const {
   authorized = FALSE;
