@@ -236,7 +236,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTC(ZORBaseUnknown* frtc, const 
                   .configuration = configuration,
                   .behavior = BuildBehavior(),
                   .failsWithComparison = IsSurfacic<Base>};
-  // Results of an inactive surface always stay as they are.
+  // A surfacic specification that is off is never built: its results stay as they are.
   if (IsSurfacic<Base>) build.behavior &= ~ZORMbiBuildBehavior_DelegateInactiveBuild;
   const HRESULT context = GetFRTCContextForReport(frtc, type, build.inputs, build.keys, build.flags);
   if (!IsSurfacic<Base> && Succeeded(context) && context != S_OK) return context;  // the result stays

@@ -26,8 +26,8 @@ void SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   }
 }
 
-// Makes a hidden specification wait for few of the features that it points at, and a shown one for all of
-// them.
+// Makes a hidden specification wait for few of the features that it points at, unless it is an import. A
+// specification that is shown waits for all of them.
 HRESULT SwitchInputAttributes(ZORBaseUnknown* specification, bool ghost) {
   Features none;
   return ghost ? ReleaseGhost(specification)

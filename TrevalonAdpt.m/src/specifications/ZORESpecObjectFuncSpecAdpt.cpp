@@ -36,7 +36,8 @@ ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& 
   });
 }
 
-// A specification that is put under a main functional set goes to the root set there.
+// A specification that is put under a main functional set with a result goes to the root set there, if that
+// has the attribute.
 int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
                                              const ZORISpecObject_var& newFather,
                                              const ZORUnicodeString& newAttribute) {
@@ -64,9 +65,9 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       this,
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-        // A hidden specification is still updated, and also built if it is a modifier. It waits for few of
-        // the features that it points at. It may point at more of them than at its last update, so it lets go
-        // of them each time.
+        // A hidden specification is still updated, and also built if it is a modifier. Unless it is an
+        // import, it waits for few of the features that it points at. It may point at more of them than at
+        // its last update, so it lets go of them each time.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
         // Features that take from each other would mark each other for ever. So this one marks no others once
         // the update keeps coming back to it.

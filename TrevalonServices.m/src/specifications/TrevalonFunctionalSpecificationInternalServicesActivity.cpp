@@ -103,6 +103,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   ZORIValue_var value;
   if (parameter) parameter->GetValue(value.Receive());
   if (!parameter || !activity) return E_FAIL;
+  // A parameter without value means that the specification is active.
   const ZORBoolean active = !value || value->AsBoolean() == ZORKesh::True;
   SwitchLink(activity, active);
   const HRESULT reacted =

@@ -79,7 +79,7 @@ OwnedList<Features> ListFrom(Call&& call) {
   return Succeeded(call(list.Receive())) ? std::move(list) : OwnedList<Features>();
 }
 
-// Lists the specifications below the father, at all depths.
+// Lists the specifications of the type below the father, also those in its sets.
 OwnedList<Features> SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncElemType& type) {
   return ListFrom([&](Features*& list) {
     return TrevalonServices::ListAllFunctionalChildren(father, list, ZORIFunctionalSpecification::ClassName(),

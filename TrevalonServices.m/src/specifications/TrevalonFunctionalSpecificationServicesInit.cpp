@@ -241,8 +241,8 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   const HRESULT initialised = Adapt("ZORIFMInit::InitAfterUDFCreation", specification,
                                     [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });
   if (Failed(initialised)) {
-    // The element couldn't adapt itself, but the specifications inside it may still do so. They are picked
-    // out, as SpecificationsIn lists all that lie in the same body.
+    // The element couldn't adapt itself, but specifications inside it may still do so. They are picked out,
+    // as SpecificationsIn searches the whole body.
     Features inside;
     for (const ZORBaseUnknown_var& other : SpecificationsIn(element)) {
       if (IsUnder(other, element)) inside.Append(other);
