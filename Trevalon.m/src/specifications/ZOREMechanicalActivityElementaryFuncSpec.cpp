@@ -1,4 +1,5 @@
-// When the activity of an elementary specification changes, the tree shows it there and on its contributions.
+// When the activity of an elementary specification changes, its node in the tree is drawn again, and those of
+// its contributions.
 #include "RedrawWithContributions.h"
 #include "ZOREMechanicalActivityFMAdpt.h"
 #include "ZORExtension.h"

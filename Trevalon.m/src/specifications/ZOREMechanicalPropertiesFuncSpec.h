@@ -1,4 +1,4 @@
-// Activity of functional specifications: an inactive one adds nothing to the solid.
+// Activity of functional specifications. An inactive one doesn't change the solid.
 #pragma once
 
 #include "ZOREMechanicalPropertiesFMAdpt.h"

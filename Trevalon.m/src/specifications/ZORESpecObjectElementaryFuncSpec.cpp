@@ -30,8 +30,8 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
  private:
-  // Marks those who take the whole specification, and with it the changed shape of this elementary one: the
-  // set that holds it, and imports. A plain specification doesn't depend on this shape, and wouldn't tell
+  // Marks what uses the whole specification, and so the changed shape of this elementary one: the set around
+  // the specification, and its imports. A plain specification doesn't depend on this shape, and wouldn't mark
   // them. A dress-up does, and an import brings its elementary specifications in line itself.
   static void TellTakers(const ZORIFunctionalSpecification_var& owner) {
     if (!owner || ZORIFunctionalDressupSpecification_var(owner) || ZORIFmImportMngt_var(owner)) return;

@@ -48,7 +48,7 @@ class ZORESpecObjectFuncSpecQORGeom
           // A hidden specification waits for few of the features that it points at. It may point at more of
           // them than at its last update, so it lets go of them each time.
           if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-          // Features that take from each other would mark each other for ever. So this one marks no others
+          // Features that depend on each other would mark each other for ever. So this one marks no others
           // once the update keeps coming back to it.
           if (!ComesRound()) TellTakersOfGhost(this);
           return ZORMf3DGeometricalElement::Update(context);

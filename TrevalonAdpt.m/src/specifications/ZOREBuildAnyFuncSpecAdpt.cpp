@@ -31,8 +31,8 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
   return modifier && Succeeded(modifier->IsALocallModifier(is, nullptr, FALSE)) && is;
 }
 
-// Finds who decides whether the results have to be built again. Null when the specification looks at none of
-// its inputs.
+// Finds the manager that decides whether the results have to be built again. Null when the specification has
+// none, or looks at none of its inputs.
 ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
   unsigned int behavior = 0;
   TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, behavior);
@@ -128,7 +128,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
     ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
     ZORBoolean& mustReport) {
   if (report && this->ConditionalReportMode(behaviour) && IsALocalModifier(this)) {
-    // What a modifier gives depends on which features are at work, and no attribute tells that.
+    // The shape of a modifier depends on which features are at work. No attribute tells that, so it is built.
     mustReport = TRUE;
     return S_OK;
   }

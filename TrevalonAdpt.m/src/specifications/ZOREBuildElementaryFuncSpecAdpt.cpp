@@ -25,8 +25,8 @@
 namespace {
 
 // Refuses a dress-up that has no solid to start from. The first dress-up starts from the boolean operation
-// that the author of the combining shape has put into the element for dress-ups: the error tells that it is
-// missing.
+// that the author of the combining shape has put into the element for dress-ups: the error tells that this
+// operation is missing.
 HRESULT RefuseWithoutContext(ZORBaseUnknown* efs) {
   ZORUnicodeString path, operand;
   const ZORICFSTemplate_var shape(CombiningShapeOf(efs));

@@ -68,7 +68,7 @@ class InternalContent {
   HRESULT Renew() {
     const bool isImport = IsOfType(m_specification, ZORFmResultType_Import);
     if (!isImport) {
-      // What the specification holds contributes together with it, so the links inside must be there by then.
+      // What lies inside the specification contributes together with it, and needs its links for that.
       ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
       if (!IsOfType(m_specification, ZORFmResultType_Udf)) return S_OK;
     }
@@ -82,7 +82,7 @@ class InternalContent {
     return isImport ? RenewImport() : RenewUdf();
   }
 
-  // To be called once the specification stands in its body.
+  // To be called once the specification has found its functional body.
   HRESULT Finish() {
     HRESULT result = S_OK;
     if (m_isImport) {
@@ -161,7 +161,7 @@ HRESULT AskPermission(ZORBaseUnknown* specification, const Ask& ask, bool& can, 
   if (Failed(ask(allowed))) return E_FAIL;
   can = allowed;
   if (can) return S_OK;
-  // The warning tells the designer why not. It is no failure.
+  // The warning tells the designer why the answer is no. The question itself hasn't failed.
   *error = newWarning(__FILE__, __LINE__, specification, "");
   return S_FALSE;
 }

@@ -31,8 +31,8 @@ using Elementary = TrevalonEFSInternalServices;
 
 namespace {
 
-// The specifications that move with this one: those that are selected or lie in the same instance of a
-// template, and what the selected instances hold.
+// The specifications that move with this one: the selected ones, the instance of a template around it, and
+// all that lie in such instances.
 Features ListMovingSpecifications(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
   Features selected;
   for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) selected.Append(element);

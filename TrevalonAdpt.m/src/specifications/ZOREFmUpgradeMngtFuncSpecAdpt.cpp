@@ -55,7 +55,7 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* elementary) {
 }
 
 // The elementary specifications that lie in the specification itself. An instance of a template also lists
-// those of specifications inside it, which make their own.
+// those of the specifications inside it, which these renew on their own.
 Features OwnElementaryOf(const ZORIFunctionalSpecification_var& specification) {
   Features own;
   for (const ZORISpecObject_var each : ElementaryOf(specification)) {

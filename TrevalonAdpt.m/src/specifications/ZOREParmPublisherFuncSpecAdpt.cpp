@@ -64,7 +64,7 @@ bool ShowsParameters(ZORBaseUnknown* child) {
   return visible && visible->GetVisibilityStatus(0) != hidden;
 }
 
-// Leads the visitor to the parameters of the user, and to those that stand for the feature's attributes.
+// Leads the visitor to the parameters that users have added, and to those that show the feature's attributes.
 void VisitParameters(ZORBaseUnknown* feature, ZORIVisitor& visitor) {
   for (const auto& parameters : {ZORSpec::GetListParm(feature), ZORSpecGetNewLitt(feature)}) {
     for (const ZORBaseUnknown_var& parameter : parameters) visitor.Visit(parameter);
@@ -94,7 +94,7 @@ void AppendListedParameters(ZORBaseUnknown* feature, const ZORISpecAttrKey_var& 
 
 void ZOREParmPublisherFuncSpecAdpt::Append(const ZORISpecObject_var& child) {
   if (IsNull() || !IsKnowledge(child)) return;
-  // With TRUE, a feature without such a list gets one.
+  // With TRUE, the list that holds the child is added if the feature has none.
   const auto key = ZORISpecAttrKey_var::Adopt(CompAttrKey(TRUE));
   if (!key || Failed(ZORISpecAttrAccess_var(this)->SetSpecObject(key, child))) return;
   AdviseParameterChange(this, child, &ZORIInstance::AdviseDynamicAttributeAdded);

@@ -10,7 +10,7 @@ HRESULT ZOREParmRestoreFuncSpecAdpt::Restore() {
   ZORListValZORISpecAttrKey_var keys;
   ZORListValZORBaseUnknown_var owners;
   if (description) description->GetAllExposedAttrKeys(keys, owners);
-  // With 1, the call makes the parameter that stands for the attribute.
+  // With 1, the call makes the parameter that shows the attribute.
   for (int i = 1; i <= keys.Size(); ++i) ZORKesh_GetParm(ZORISpecAttrAccess_var(owners[i]), keys[i], 1);
   return S_OK;
 }

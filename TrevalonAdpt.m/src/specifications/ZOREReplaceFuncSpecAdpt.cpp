@@ -45,9 +45,9 @@ HRESULT TellStatusMayChange(ZORBaseUnknown* modified) {
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
 }
 
-// Finds what to replace in the modifier's list when `old` is replaced. Mostly that is `old` itself. But a
-// modifier that came later than others stands on one of these, and lists that one. If the modifier stands on
-// the new value already, there is nothing to replace.
+// Finds what to replace in the modifier's list when `old` is replaced. Mostly that is `old` itself. But if
+// `old` has other modifiers, this one may stand on one of them, and list that instead. `old` also comes back
+// when there is nothing to replace, as the modifier stands on the new value already.
 ZORBaseUnknown_var FindListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
                                  const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& newValue) {
   ZORBoolean holdsModified = FALSE;

@@ -69,7 +69,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
         // import, it waits for few of the features that it points at. It may point at more of them than at
         // its last update, so it lets go of them each time.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-        // Features that take from each other would mark each other for ever. So this one marks no others once
+        // Features that depend on each other would mark each other for ever. So this one marks no others once
         // the update keeps coming back to it.
         if (!ComesRound()) TellTakersOfGhost(this);
         int result = 0;

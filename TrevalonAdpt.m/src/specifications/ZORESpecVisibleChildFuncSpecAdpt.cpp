@@ -88,7 +88,7 @@ HRESULT ZORESpecVisibleChildFuncSpecAdpt::VisibilityChildStatus(ZORSpecVisibilit
     return S_OK;
   };
   if (!ZORISpecObject_var(child)) {
-    // A child that is no feature can only be a parameter that stands for an attribute.
+    // A child that is no feature can only be a parameter that shows an attribute.
     return ZORIKeshParm_var(child) && ZORKesh_IsNewLitt(child) ? setStatus(Shown) : E_FAIL;
   }
   if (Says(&SpecStatus::IsInternalGeneratorFeature, this, child)) return setStatus(OnlyParametersShown);

@@ -12,8 +12,8 @@
 
 namespace {
 
-// The features that take part in a combining shape. Specifications that lie beside each other share theirs,
-// so only one of them is listed.
+// The features that take part in a combining shape. Specifications that lie beside each other have the same
+// one, so only the first of them is listed.
 ZORListValZORBaseUnknown_var OneOfEachCombiningShape(const ZORListValZORBaseUnknown_var& features) {
   ZORListValZORBaseUnknown_var shaped;
   FeatureSet places;

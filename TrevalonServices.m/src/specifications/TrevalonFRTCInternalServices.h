@@ -29,7 +29,7 @@ class TrevalonFRTCInternalServices {
                                                  const ZORUnicodeString& clientId, ZORBoolean aggregate,
                                                  const ZORUnicodeString& operand, ZORBaseUnknown** frtc);
   // Gives the specification an existing result, which nothing else may use. Error 0088 tells why a feature
-  // can't be one.
+  // was refused.
   static HRESULT AddFunctionalResultToConnect(ZORBaseUnknown* specification, ZORBaseUnknown* feature,
                                               ZORBoolean aggregate, const ZORUnicodeString& operand);
 };

@@ -58,8 +58,8 @@ HRESULT AgreesWithSource(ZORBaseUnknown* import, ZORBaseUnknown* efs, ZORBaseUnk
 
   ZORBoolean hasResult = FALSE;
   if (source && Failed(TrevalonGNServices::HasAScope(source, hasResult))) return E_FAIL;
-  // The stamp tells whether the source was updated since it was taken. Without a shape there is nothing to
-  // compare.
+  // The stamp tells whether the source was updated since the import copied it. Without a shape there is
+  // nothing to compare.
   ZORBoolean sameStamp = TRUE;
   if (hasResult && Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(frtc, source, sameStamp))) {
     return E_FAIL;

@@ -37,7 +37,8 @@ class TrevalonFunctionalSpecificationInternalServices {
 
   static HRESULT InitFuncSpecAfterInstanciate(ZORBaseUnknown* specification, ZORBoolean withAlgoConfig,
                                               const ZORCallbackMethod& method);
-  // Makes the specification active, unless it is being copied, and lets it follow its activity parameter.
+  // Makes the specification active, unless it is being copied, and lets it follow its activity parameter,
+  // unless its type switches the activity itself.
   static HRESULT InitActivityFuncSpec(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   static HRESULT AddActivitySubscription(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   // To be called by `method` with its own arguments: the specification reacts as the parameter says.

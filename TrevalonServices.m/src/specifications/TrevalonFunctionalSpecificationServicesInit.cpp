@@ -117,7 +117,8 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
     return init.InitAfterAggregation(aggregation.body, aggregation.kind,
                                      aggregation.selected ? &selected : nullptr);
   });
-  // What the designer sees is brought in line even when the specification couldn't adapt itself.
+  // Colours and the data of the user interface are brought in line even when the specification couldn't adapt
+  // itself.
   const HRESULT shown = RunStep(operation, specification, [&] {
     const HRESULT coloured =
         UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs, aggregation.body,
