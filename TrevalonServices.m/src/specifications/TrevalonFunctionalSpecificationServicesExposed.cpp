@@ -209,6 +209,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
     const Attribute found(results[0].owner, results[0].key);
     if (!found.IsValued()) return E_FAIL;
     const HRESULT given = out.GiveValue(found);
+    // S_FALSE: the feature in the attribute can't be reached. Nothing is handed out then, not even the key.
     if (given != S_OK) return Failed(given) ? given : S_OK;
     out.GiveKeyAndAccess(found);
     return S_OK;
