@@ -20,7 +20,8 @@
 namespace {
 
 // Puts the new selection into all attributes of the input handle that hold the old one. In a list the old one
-// stays, too, until it is deleted. E_FAIL unless all of them can be read.
+// stays, too, until it is deleted. E_FAIL when the handle names no attributes for selections, or one of them
+// can't be read.
 HRESULT ReplaceSelection(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
                          const ZORISpecObject_var& newSelection) {
   ZORListValZORBaseUnknown_var holders;

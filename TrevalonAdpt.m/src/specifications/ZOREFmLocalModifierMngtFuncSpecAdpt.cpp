@@ -37,8 +37,8 @@ namespace {
 using Bodies = TrevalonFunctionalBodyServices;
 using UDFs = TrevalonUDFServices;
 
-// Finds the functional body, or the instance of a template, in which the modifiers of a specification must
-// lie.
+// Finds where modifiers of the specification are looked for: in the instance of a template that holds it,
+// else in its functional body.
 HRESULT FindAggregator(ZORBaseUnknown* specification, ZORBaseUnknown_var& aggregator) {
   ZORBoolean isInternal = FALSE;
   ZORIFunctionalSpecification_var udf;

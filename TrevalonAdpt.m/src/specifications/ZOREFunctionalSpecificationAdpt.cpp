@@ -86,7 +86,7 @@ HRESULT AddFeatureWithoutFather(ZORBaseUnknown* specification, ZORISpecObject* f
 }
 
 // Takes a feature from its father into the specification, if it is a tool, was made for a selection, or is a
-// sketch. S_FALSE for any other, and when the specification may hold no features.
+// sketch that nothing else uses. S_FALSE for any other, and when the specification may hold no features.
 HRESULT TakeOverFeature(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   ZORBoolean answer = FALSE;
   if (Failed(MayHoldFeatures(specification, answer))) return E_FAIL;

@@ -103,8 +103,8 @@ HRESULT AppendAllKeys(Describer& describer, ListAllKeys listAll, Keys& keys, Fea
   return code;
 }
 
-// Calls `handle` for the description of each child that `list` finds. S_OK when all were handled; a child
-// without description can't be.
+// Calls `handle` for the description of each child that `list` finds. S_FALSE when there are no children,
+// E_FAIL when one of them has no description or couldn't be handled.
 template <class Handle>
 HRESULT ForEachDescription(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
                            Handle&& handle) {

@@ -165,7 +165,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForXUMReplaceBasic(const ZORUnico
   message = "";
   valid = FALSE;
   ZORBoolean isInstantiated = FALSE;
-  // Any element will do, except while a template is being instantiated.
+  // Any element will do, except while an instance of a template, or a free feature from one, is being made.
   if (Failed(TrevalonCCPServices::IsTessaplexOrUDFInstanceCreation(this, candidate, isInstantiated)) ||
       !isInstantiated) {
     valid = TRUE;

@@ -44,7 +44,7 @@ HRESULT TrevalonIHInternalServices::CreateInputHandle(ZORBaseUnknown* specificat
     return E_FAIL;
   }
   if (const ZORIFmInit_var initialisation(made.Get()); initialisation) {
-    // An error from before mustn't pass for the reason of a refusal here.
+    // An older last error mustn't be taken for the reason why this step fails.
     KeptLastError earlierError;
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     if (Failed(InApplicationFrame([&] { return initialisation->InitAfterInstanciate(); }))) {
