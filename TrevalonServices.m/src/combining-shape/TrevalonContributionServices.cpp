@@ -49,7 +49,8 @@ using Specification = ZORIFunctionalSpecification_var;
 
 // ---- From the specification
 
-// Lists the contributions that point at the attribute. Without key, those that point at the feature itself.
+// Lists the contributions that point at the attribute or at the result in it. Without key, it lists those
+// that point at the feature itself.
 Features ContributionsPointingAt(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   OwnedList<Features> found;
   access->ListPointingFeatures(key, ZORIContribution::ClassName(), found.Receive());
@@ -60,7 +61,7 @@ Features ContributionsPointingAt(ZORISpecAttrAccess* access, const ZORISpecAttrK
 struct LinkedContribution {
   ZORISpecObject_var contribution;
   ZORISpecObject_var owner;
-  ZORISpecAttrKey_var key;
+  ZORISpecAttrKey_var key;  // null in old documents, where the contribution points at the owner itself
 };
 
 // Lists what may have results: the element and what it holds inside, as the mode selects them.
@@ -90,8 +91,8 @@ bool HoldsResultsAnywhere(ZORBaseUnknown* owner) {
   return quality != sp_OUT;
 }
 
-// Finds contributions by their links to the attributes that hold results, whatever the application tells of
-// these. Contributions whose result is gone count, too; those in other documents don't.
+// Finds contributions by their links to attributes that may hold results, without asking the application for
+// these. So it also finds contributions whose result is gone. Those in other documents are left out.
 std::vector<LinkedContribution> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   std::vector<LinkedContribution> linked;
   const Features owners = specification ? ListResultOwners(specification, manageMode) : Features();
@@ -274,6 +275,8 @@ class OnceList {
   FeatureSet m_met;
 };
 
+// Lists the contributions below a combining shape, one of its elements or a boolean operation. From an
+// operation it goes on to the element that is combined there. `operations` may be null.
 class ShapeWalk {
  public:
   ShapeWalk(ZORListValZORISpecObject_var& contributions, ZORListValZORISpecObject_var* operations,
@@ -313,7 +316,7 @@ class ShapeWalk {
         m_contributions.Append(child);
       } else if (atAllDepths) {
         const HRESULT visited = VisitOperand(child);
-        // The result of a contribution stands for that contribution.
+        // The child is no operation, but may be the result of a contribution. Then that is listed.
         if (visited == S_FALSE) m_contributions.Append(ContributionBehind(child));
         all = Succeeded(visited) && all;
       }
@@ -330,8 +333,8 @@ class ShapeWalk {
     return S_OK;
   }
 
-  // Visits the operand that a boolean operation adds to the shape, once for each operation. S_FALSE when the
-  // feature is no boolean operation.
+  // Visits the operand that a boolean operation adds, removes or intersects. Each operation is followed only
+  // once. S_FALSE when the feature is no boolean operation.
   HRESULT VisitOperand(const ZORISpecObject_var& operation) {
     ZORBoolean isOperation = FALSE;
     ZORISpecObject_var operand;
@@ -362,12 +365,12 @@ class ShapeWalk {
 
 // ---- Where the contributions of an element go
 
-// What counts as above a specification: the one that it refers to, or the one that it lies in.
+// Which specification stands above another one: the one that this refers to, or the one that it lies in.
 enum class Above { Reference, Aggregator };
 
 // Finds the specification that decides where the element's contributions go: the given one, that of an
-// elementary specification, or the one that a specification refers to or lies in. S_FALSE when the given one
-// is no specification, E_FAIL when none can be read.
+// elementary specification, or the one that a specification refers to or lies in. S_OK and null when there is
+// none of these, S_FALSE when the given one is no specification.
 HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                   Specification& deciding) {
   if (given) {
@@ -390,8 +393,8 @@ HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given
   return S_OK;
 }
 
-// Asks the specification that decides for the element or, when nothing is above a specification, this one
-// itself. In the latter case `owner` stays null.
+// Asks the specification that decides for the element, and hands it out as `owner`. A specification with none
+// above it is asked itself; then `owner` stays null.
 HRESULT AskDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                  HRESULT (*ask)(ZORBaseUnknown*, ZORBoolean&), ZORBoolean& has,
                                  ZORIFunctionalSpecification** owner) {
@@ -502,8 +505,8 @@ HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* s
   if (HasFlags(manageMode, ZORFmManageContribution_All) && Specification(specification)) {
     TrevalonCFEServices::WithInternalCFE(specification, withInternal);
   }
-  // When the mode asks for internal elements or for basic contributions, only what the specification feeds
-  // itself counts. With `_All` that is also so when the specification has internal elements.
+  // Leaves out what the pieces inside the specification contribute, if the mode asks for internal elements or
+  // for basic contributions. With `_All` it does so only when the specification has internal elements.
   const bool onlyOwn = withInternal || HasFlags(manageMode, ZORFmManageContribution_InInternalCFE) ||
                        HasFlags(manageMode, ZORFmManageContribution_Basic);
   const auto append = [&](const LinkedContribution& linked, ZORListValZORISpecObject_var* list) {
@@ -573,8 +576,9 @@ HRESULT TrevalonContributionServices::HasContributionInInternalCFE(ZORBaseUnknow
                                   &TrevalonCFEServices::WithInternalCFE, has, owner);
 }
 
-// Whether the mode asks for what the element contributes by itself. If it asks both for internal elements and
-// for the specifications inside, the answer is whether the element feeds internal elements.
+// Whether the mode asks for what the element contributes by itself. A mode that asks both for internal
+// elements and for the specifications inside does so only if the element has internal elements, or lies in a
+// specification that has some.
 HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknown* element,
                                                                    unsigned int manageMode, ZORBoolean& has) {
   has = FALSE;

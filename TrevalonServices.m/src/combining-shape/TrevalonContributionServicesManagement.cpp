@@ -141,8 +141,8 @@ HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Feature
 
   // An imported dressup doesn't always name its operand. It stays as long as the import.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
-  // Operands without result get no contribution yet. Only when no operand has a result or a contribution do
-  // all get one.
+  // Operands without result get no contribution yet. But where that leaves nothing at all, they are tried all
+  // the same: so a specification that has neither results nor contributions fails.
   std::vector<int> ready = missing;
   std::erase_if(ready, [&](int i) { return fed.HasNoResult((*wanted.operands)[i]); });
   if (!ready.empty() || std::ssize(missing) < size) missing = ready;
@@ -177,8 +177,8 @@ void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& miss
   }
 }
 
-// Makes sure that the combining shape has elements for the operands. S_FALSE when the specification has
-// locked its contributions.
+// Makes sure that the combining shape has elements for the operands, unless the specification keeps an empty
+// one empty. S_FALSE when the specification has locked its contributions.
 HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
@@ -218,7 +218,9 @@ HRESULT AskShapeToManage(ZORICFS* cfs, ZORBaseUnknown* specification, const Name
 
 // Tells the walk where the contributions go, and which ones it manages.
 struct Walk {
-  ZORBaseUnknown* target;  // a combining shape, or the specification that owns the elements
+  // A combining shape; a set or body, which means its combining shapes; or the specification that owns the
+  // elements `cfes`. Null while it has to be found.
+  ZORBaseUnknown* target;
   unsigned int mode;
   const Features* cfes;   // the elements that `target` owns
   const Names* excluded;  // operands that may lack an element: they get no new contribution
@@ -236,8 +238,8 @@ struct Walk {
 
 HRESULT ManageElement(ZORBaseUnknown* element, const Walk& walk);
 
-// Manages the elements one after the other. If one fails with an error, this is handed out, and the others
-// are left out. S_FALSE when one had nothing to do.
+// Manages the elements one after the other, up to the first that fails with an error, which is handed out. A
+// failure without error doesn't end it. S_FALSE when none failed, but one had nothing to do.
 template <class List, class ManageOne>
 HRESULT ManageEach(const List& elements, ZORError** errorOut, ManageOne&& manageOne) {
   HRESULT result = S_OK;
@@ -307,7 +309,9 @@ HRESULT ManageResultsToConnect(ZORIFunctionalSpecificationDescription* descripti
   return Failed(code) ? E_FAIL : S_OK;
 }
 
-// Where only a build is asked for, the dressup is updated if the shape that it starts from is up to date.
+// Tells ManageResult what to do with the dress-up. Where only a build is asked for, the dress-up is updated
+// all the same if the shape that it starts from is up to date. If it has no such shape, the mode is 0: then
+// ManageResult fails.
 unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   if (walk.Has(ZORFmManageContribution_WithUpdate)) return ZORFmManageContribution_WithUpdate;
   if (!walk.Has(ZORFmManageContribution_WithBuild)) return 0;
@@ -320,7 +324,8 @@ unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   return maker->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
 }
 
-// Builds an imported dress-up whose link is optimised: no change of its result marks the contribution.
+// Builds an imported dress-up whose link is optimised, and marks its contribution for the update: over such a
+// link, a new result doesn't mark it.
 HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   ZORBoolean isDressup = FALSE, isOptimized = FALSE, isNeutral = FALSE;
   ZORBaseUnknown_var import;
@@ -386,7 +391,7 @@ HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* desc
   }
   if (manageLocked) return S_OK;
   if (Failed(Contributions::HasContributionInCFS(description, nullptr, goesToCFS))) return E_FAIL;
-  // It feeds elements inside another specification instead.
+  // The specification feeds elements inside another one instead.
   if (!goesToCFS) return S_OK;
   const HRESULT code = AskShapeToManage(cfs, description, operands);
   if (Failed(code)) return code;
@@ -398,10 +403,12 @@ bool IsHeldInside(ZORBaseUnknown* specification) {
   return Says(&InternalSpecs::IsAnInternalFunctionalElement, specification);
 }
 
-HRESULT ManageInInternalElements(ZORIFunctionalSpecificationDescription* description, const Names& operands,
-                                 const Walk& walk) {
+// Lets a specification inside the target contribute to the elements that the target owns. E_FAIL when the
+// mode doesn't ask for these.
+HRESULT ContributeToElementsInside(ZORIFunctionalSpecificationDescription* description, const Names& operands,
+                                   const Walk& walk) {
   if (!walk.FillsInternalElements()) return E_FAIL;
-  // Only specifications inside the target feed its elements.
+  // Any other specification doesn't feed the target's elements.
   if (!IsHeldInside(description) || !walk.cfes) return S_OK;
   WantedContributions wanted;
   wanted.operands = &operands;
@@ -417,12 +424,12 @@ HRESULT ManageOperands(ZORIFunctionalSpecificationDescription* description, cons
                        const Walk& walk) {
   if (!walk.target) return ArgumentError();
   if (const ZORICFS_var cfs(walk.target); cfs) return ManageInShape(cfs, description, operands, walk);
-  if (Specification(walk.target)) return ManageInInternalElements(description, operands, walk);
+  if (Specification(walk.target)) return ContributeToElementsInside(description, operands, walk);
   return IsSetOrBody(walk.target) ? ManageInShapesOf(walk.target, description, walk) : E_FAIL;
 }
 
-// Fails when the walk has elements, but none for one of the operands that need one. The error names both
-// sides.
+// Fails when the walk has elements, but none for one of the operands that need one. The error names the
+// operands without element, and those that have one.
 HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.cfes || !walk.cfes->Size() || !operands.Size()) return S_OK;
   Names served, missing;
@@ -455,9 +462,10 @@ HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
   return Failed(served) ? served : ManageOperands(description, operands, walk);
 }
 
-// Lets the type manage its elementary specifications, unless only its own contributions are meant. If the
-// mode keeps the type from it, those that are meant are managed here, one by one. S_FALSE when the type wants
-// the contributions left as they are, or one that is managed here has none to manage.
+// Lets the type create and remove its elementary specifications, unless the mode asks only for what the
+// specification contributes itself. If the mode keeps the type from it, the existing ones are managed here,
+// as far as the mode asks for them. S_FALSE when the type wants the contributions left as they are, or when
+// one of the existing ones has nothing to manage.
 HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* description,
                                        const Walk& walk) {
   if (!walk.Has(ZORFmManageContribution_WithoutManageElementaryFunctionalSpecifications)) {
@@ -528,8 +536,9 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
                                                                                                  : S_OK;
 }
 
-// Makes elements inside the holder, and its results, for operands that nothing in it has fed before. S_FALSE
-// when there are no such operands, or they can't be read.
+// Gives the holder an element and a result for each operand that the specification inside it feeds, and for
+// which the holder has no element yet. S_FALSE when there is no such operand, or when the operands can't be
+// read.
 HRESULT ProvideInternalElements(ZORBaseUnknown* holder, const Description& description) {
   using Results = TrevalonSynchronizableFuncSpecServices;
   Names wanted, served, operands;
