@@ -1,5 +1,6 @@
-// Build of dressup contributions. They compute nothing: the result is a copy of what the dressup has made, or
-// of the solid before the dressup while the dressup is off.
+// Build of dressup contributions. They compute nothing: the result is a copy of what the dressup has made.
+// While the dressup takes no part, for example because it is off or hidden, it is a copy of the solid before
+// it.
 #include "ArgumentError.h"
 #include "TrevalonBasicServices.h"
 #include "ZOREBuildContributionAdpt.h"

@@ -1,4 +1,4 @@
-// Contributions come and go with their specifications: nobody copies, pastes or deletes them.
+// Contributions come and go with their specifications: designers can't copy, paste or delete them alone.
 #include "ZORExtension.h"
 #include "ZORIMechanicalCCP.h"
 #include "ZORLists.h"

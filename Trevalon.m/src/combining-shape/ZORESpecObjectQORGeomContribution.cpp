@@ -12,7 +12,7 @@ class ZORESpecObjectQORGeomContribution
     return UpdateInTransaction(this, [&] { return ZORMf3DGeometricalElement::Update(context); });
   }
 
-  // A contribution has no inputs from outside its combining shape.
+  // A contribution has no inputs from other documents.
   void GetExternalSpecifications(ZORListValZORISpecObject_var& specifications) override {
     specifications.RemoveAll();
   }

@@ -28,7 +28,7 @@ class ZORESpecObjectShapeContribution : public ZORExtension<ZORESpecObjectShapeC
     });
   }
 
-  // A contribution has no inputs from outside its combining shape.
+  // A contribution has no inputs from other documents.
   void GetExternalSpecifications(ZORListValZORISpecObject_var& specifications) override {
     specifications.RemoveAll();
   }

@@ -42,7 +42,8 @@ Shapes ListSources(const ZORICFS_var& shape) {
   return sources;
 }
 
-// Lists the first combining shape and all that it takes from, also through others, each with its own sources.
+// Lists the first combining shape and all that it imports from, also through others, each with its own
+// sources.
 std::vector<ShapeWithSources> ListAllSources(const ZORICFS_var& first) {
   std::vector<ShapeWithSources> all = {{first, ListSources(first)}};
   for (std::size_t i = 0; i < all.size(); ++i) {
@@ -59,21 +60,21 @@ std::vector<ShapeWithSources> ListAllSources(const ZORICFS_var& first) {
 
 UpgradedTogether::UpgradedTogether(const ZORICFS_var& first) : m_shapes{first} {
   const std::vector<ShapeWithSources> all = ListAllSources(first);
-  const auto takesFromThem = [&](const ShapeWithSources& candidate) {
+  const auto importsFromThem = [&](const ShapeWithSources& candidate) {
     return std::ranges::any_of(candidate.sources,
                                [&](const ZORICFS_var& source) { return Contains(m_shapes, source); });
   };
-  // `all` are the shapes that the first one takes from, also through others. Those that take from it in turn
-  // must go with it; the loop ends when it finds no more of them.
+  // `all` has the shapes that the first one imports from, also through others. Those that import from it in
+  // turn must go with it; the loop ends when it finds no more of them.
   for (std::size_t sizeBefore = 0; sizeBefore < m_shapes.size();) {
     sizeBefore = m_shapes.size();
     for (const ShapeWithSources& candidate : all) {
-      if (!Contains(m_shapes, candidate.shape) && takesFromThem(candidate))
+      if (!Contains(m_shapes, candidate.shape) && importsFromThem(candidate))
         m_shapes.push_back(candidate.shape);
     }
   }
-  // Nothing that the first shape takes from takes from it: it is alone.
-  if (!takesFromThem(all.front())) return;
+  // None of the shapes that the first one imports from imports from it in turn: it is upgraded alone.
+  if (!importsFromThem(all.front())) return;
   for (const ZORICFS_var& shape : m_shapes) m_newVersions.Add(shape, NewestVersionOf(shape));
 }
 

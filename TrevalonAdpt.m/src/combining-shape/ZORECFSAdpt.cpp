@@ -279,7 +279,7 @@ HRESULT ZORECFSAdpt::GetFuncBodyType(ZORFmFuncBodyType& type) const {
   type = ZORFmFuncBodyType_Default;
   const ZORBaseUnknown* const feature = GetImpl();
   if (!feature) return E_NOTIMPL;
-  // The library knows it for a few types.
+  // For a few types of combining shapes, the library itself knows the type of functional body.
   if (DefaultFuncBodyType(feature, "", "ZORECFSInfosAdpt/ZORECFSAdpt::GetFuncBodyType", type) == S_OK) {
     return S_OK;
   }
@@ -296,7 +296,7 @@ HRESULT ZORECFSAdpt::GetDefaultColorForOperand(const ZORUnicodeString&, ZORFmCol
 
 HRESULT ZORECFSAdpt::GetListOfVisualizationBehaviors(ZORListPtrZORFmBehaviorColor& behaviours) {
   if (Succeeded(TrevalonCFSInternalServices::GetListOfColorsForOperands(this, behaviours))) {
-    // These are the stored ones. Without any, each operand is shown as its type tells.
+    // The stored colours are listed. Only when there are none are the operands shown as the type tells.
     return behaviours.Locate(nullptr) ? E_FAIL : S_OK;
   }
   const ZORICFSDescription_var description(this);

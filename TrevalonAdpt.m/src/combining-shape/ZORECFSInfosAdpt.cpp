@@ -106,7 +106,8 @@ bool FitsWithoutDressup(const VersionComparison& versions, const Difference& lea
 }
 
 // For an import with dress-ups, their operands count, too: a newer version may have more of both kinds, never
-// fewer.
+// fewer. Most misfits are told by `fits`. Only a version that has more operands to import, but fewer for
+// dress-ups, is a failure: callers make an error of that.
 HRESULT CheckImportAndDressup(const VersionComparison& versions, const Difference& leaf,
                               const Difference& dressup, const Difference& toImport, ZORBoolean& fits) {
   if (leaf.IsNone() && dressup.IsNone()) {

@@ -144,7 +144,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolea
       toUpgradeList->Append(specification);
     }
   }
-  if (!all) return S_OK;  // the search may have ended early
+  // Without `all`, the search ends at the first refusal, so nothing is told about the whole.
+  if (!all) return S_OK;
   if (!allAnswer) return E_FAIL;
   upgradable = allCan;
   toUpgrade = TRUE;  // the combining shape itself has an older version
@@ -298,7 +299,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZOR
 }
 
 // Makes a new operation with the configuration of the old one, and puts it in the old one's place. Without
-// `firstOperand`, the father of the old operation stands for it.
+// `firstOperand`, the new operation gets the father of the old one as first operand.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand,
                                                     ZORBaseUnknown** made, ZORError** error) {
   if (error) *error = nullptr;

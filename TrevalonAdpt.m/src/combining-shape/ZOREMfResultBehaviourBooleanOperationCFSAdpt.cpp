@@ -11,7 +11,7 @@ HRESULT ZOREMfResultBehaviourBooleanOperationCFSAdpt::HasScope(int& scope) {
       Failed(Operations::GetBodySecondOperand(GetImpl(), second))) {
     return E_FAIL;
   }
-  scope = first || second ? 3 : 0;  // yes or no
+  scope = first || second ? 3 : 0;  // 3: yes; 0: no
   return S_OK;
 }
 

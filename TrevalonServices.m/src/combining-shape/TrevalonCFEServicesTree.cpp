@@ -101,8 +101,9 @@ class FathersWalk {
   FathersWalk(Features& fathers, ZORListValZORUnicodeString& operands, ZORRawCollint* levels)
       : m_fathers(fathers), m_operands(operands), m_levels(levels) {}
 
-  // Lists what the element goes into, and then goes on from there. S_FALSE while the list is empty.
-  HRESULT Walk(ZORBaseUnknown* element, FeatureSet below) {
+  // Appends what the element goes into, then what lies above that, up to the combining shape. The level of
+  // each is 1 on the first way up, and one more on each further way. S_FALSE while the list is empty.
+  HRESULT AppendAllAbove(ZORBaseUnknown* element, FeatureSet below) {
     if (ZORICFS_var(element)) return S_FALSE;
     ZORUnicodeString operand;
     ZORBaseUnknown_var cfe;
@@ -130,7 +131,7 @@ class FathersWalk {
       if (listedAt && !m_levels) continue;  // another way to the same father only matters for the levels
       if (m_levels && fathers.Size() > 1) RaiseLevel(cfe, operand);
       Append(father, operands[position]);
-      if (Failed(Walk(father, below))) all = false;
+      if (Failed(AppendAllAbove(father, below))) all = false;
     }
     if (!all) return E_FAIL;
     return m_fathers.Size() ? S_OK : S_FALSE;
@@ -152,7 +153,7 @@ class FathersWalk {
   Features& m_fathers;
   ZORListValZORUnicodeString& m_operands;
   ZORRawCollint* m_levels;
-  int m_level = 1;  // grows with each way that has reached the combining shape
+  int m_level = 1;  // 1 more for each way that has reached the combining shape
 };
 
 }  // namespace
@@ -185,7 +186,7 @@ HRESULT TrevalonCFEServices::GetListOfAllFathersCFE(ZORBaseUnknown* element,
                                                     ZORListValZORUnicodeString& operands,
                                                     ZORRawCollint* levels) {
   if (!element) return ArgumentError();
-  return FathersWalk(fathers, operands, levels).Walk(element, FeatureSet());
+  return FathersWalk(fathers, operands, levels).AppendAllAbove(element, FeatureSet());
 }
 
 // Traces the contributions of the element and their results. It checks nothing.

@@ -89,7 +89,8 @@ HRESULT ProvideCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnkno
   if (!body) return ArgumentError();
   if (IsAMainSet(body)) {
     const HRESULT prepared = InternalBodies::PrepareFunctionalBody(body, reference);
-    // The part updates the root set, which needn't be an input of the main set then.
+    // Lets the part update the root set. So the main set needs no input link to it, and isn't late with each
+    // change there.
     if (Succeeded(prepared)) TrevalonInternalServices::ManageNewLinkAttribute(body, body, nullptr);
     return prepared;
   }
@@ -328,7 +329,7 @@ HRESULT TrevalonCFSServices::InitializeCFS(ZORIFunctionalBody* body, ZORBaseUnkn
   ZORListValZORICFS_var shapes;
   if (Failed(ListCombiningShapes(reference, shapes))) return body->InitializeCFS(reference, nullptr);
 
-  // The first failure counts, else the first warning.
+  // The caller gets the first failure, else the first warning.
   std::optional<StepOutcome> warning, failure;
   for (const ZORICFS_var& cfs : shapes) {
     const HRESULT result = body->InitializeCFS(cfs, nullptr);

@@ -66,8 +66,8 @@ Insertion FindPlaceBesideSolidShape(const ZORISpecObject_var& reference, const Z
   return insertion;
 }
 
-// If the tool lies in another one, the feature will be joined with the shapes before and behind the tool,
-// else it comes before all others in the tool.
+// Finds the place in the tool. If the tool lies in another one, the feature's neighbours in the chain are the
+// shapes before and behind the tool; else the feature becomes the first in the tool.
 Insertion FindPlaceInTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool,
                           const ZORISpecObject_var& father, const Siblings& siblings) {
   if (ZORIMechanicalTool_var(father) && siblings.position) {
@@ -126,13 +126,14 @@ Insertion FindPlaceBesideReference(ZORBaseUnknown* feature, const ZORISpecObject
 
 // --- Plugs ---
 
-// Joins the outputs of one feature to the inputs of the next, where they come in pairs.
-bool PlugPairs(ZORIShapeInOutPlugs& from, ZORISpecObject* to, bool& hasInputs) {
-  ZORListValZORISpecAttribute_var outputs, inputs;
-  from.GetLinkPlugs(to, outputs, inputs);
-  hasInputs = inputs.Size() != 0;
-  if (!outputs.Size() || outputs.Size() != inputs.Size()) return false;
-  for (int i = 1; i <= outputs.Size(); ++i) outputs[i]->Connect(inputs[i]);
+// Lets the inputs of one feature follow the outputs of the feature before it. Does so only if there are as
+// many of both, and answers whether that is so.
+bool PlugPairs(ZORIShapeInOutPlugs& from, ZORISpecObject* to, bool& hasOutputs) {
+  ZORListValZORISpecAttribute_var inputs, outputs;
+  from.GetLinkPlugs(to, inputs, outputs);
+  hasOutputs = outputs.Size() != 0;
+  if (!inputs.Size() || inputs.Size() != outputs.Size()) return false;
+  for (int i = 1; i <= inputs.Size(); ++i) inputs[i]->Connect(outputs[i]);
   return true;
 }
 
@@ -205,14 +206,14 @@ HRESULT TrevalonCFSInternalServices::PlugFeatures(ZORBaseUnknown* feature, ZORIS
   if (!inserted) return E_FAIL;
   const ZORIShapeInOutPlugs_var plugs(inserted);
   if (!plugs) return S_OK;
-  // Where the plugs of neighbours don't come in pairs, the inputs are set to what comes before them. But
-  // those of the inserted feature stay as they are if the one before has outputs that don't match them.
-  bool hasInputs = false;
+  // Where the numbers of outputs and inputs differ, the inputs are set to what comes before them. But those
+  // of the inserted feature stay as they are if the feature before it has any outputs.
+  bool hasOutputs = false;
   if (const ZORIShapeInOutPlugs_var previousPlugs(previous); previousPlugs) {
-    if (!PlugPairs(*previousPlugs, inserted, hasInputs) && !hasInputs) SetInputValues(*plugs, previous);
+    if (!PlugPairs(*previousPlugs, inserted, hasOutputs) && !hasOutputs) SetInputValues(*plugs, previous);
   }
   if (const ZORIShapeInOutPlugs_var nextPlugs(next); nextPlugs) {
-    if (!PlugPairs(*plugs, next, hasInputs)) SetInputValues(*nextPlugs, OutputOf(inserted));
+    if (!PlugPairs(*plugs, next, hasOutputs)) SetInputValues(*nextPlugs, OutputOf(inserted));
   }
   return S_OK;
 }
@@ -224,7 +225,7 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
   const ZORIMechanicalFeature_var mechanical(inserted);
   if (!mechanical) return E_FAIL;
   const ZORISpecObject_var oldFather = FatherOf(inserted);
-  // A new feature only joins the father. Any other leaves its old place.
+  // A new feature has no old place that it must leave, so adding it is all.
   if (!oldFather) {
     if (!position) return TrevalonBasicServices::AppendChild(father, inserted);
     if (previous) {
@@ -263,6 +264,8 @@ HRESULT TrevalonCFSInternalServices::RemoveSpecCompletedInCFS(ZORBaseUnknown* cf
   return cfs && element ? S_OK : ArgumentError();
 }
 
+// Elements and boolean operations may lie right under a combining shape, and features of two types that one
+// application has.
 HRESULT TrevalonCFSServices::IsAValidElemToAggregateInCFS(ZORBaseUnknown* element, ZORBaseUnknown* cfs,
                                                           ZORBoolean& valid) {
   valid = FALSE;

@@ -30,7 +30,7 @@ HRESULT ReadCFSTypeInPath(ZORPathElement* path, ZORUnicodeString& type) {
   return type.IsEmpty() ? S_FALSE : result;
 }
 
-// The type that the element's specifications ask for.
+// The type of combining shape that the element needs. Empty when it needs no particular one, or can't tell.
 ZORUnicodeString DefaultTypeOf(ZORBaseUnknown* element) {
   ZORUnicodeString catalog, type;
   int minVersion = -1, maxVersion = -1;
@@ -94,7 +94,8 @@ HRESULT TrevalonCFSServices::GetBestSoFarCFSVersion(ZORBaseUnknown* element, int
 HRESULT TrevalonCFSServices::GetVersion(ZORBaseUnknown* element, int& version) {
   version = -1;
   if (!element) return E_FAIL;
-  // While it is tried out what an upgrade would bring, the element counts as upgraded.
+  // During an upgrade, and while it is tried out what one would bring, combining shapes that must be upgraded
+  // together have their new version already.
   if (const std::optional<int> assumed = AssumedVersions::Find(element); assumed) {
     version = *assumed;
     return S_OK;
@@ -143,7 +144,8 @@ HRESULT TrevalonCFSServices::GetCFSType(ZORBaseUnknown* element, ZORUnicodeStrin
              path) {
     return ReadCFSTypeInPath(path, type);
   } else {
-    // Any other element tells the type that it needs. If it tells none, the type that it has counts.
+    // Any other element tells the type that it needs. If it tells none, the answer is the type of the
+    // combining shape that it has.
     type = DefaultTypeOf(element);
     if (type.IsEmpty()) type = LateTypeOf(CombiningShapeOf(element));
   }

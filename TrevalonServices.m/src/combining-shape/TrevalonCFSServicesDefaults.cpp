@@ -201,8 +201,8 @@ HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, Requi
   return S_OK;
 }
 
-// Asks the element's children: the first specification that can tell what it needs decides, or the first set
-// that needs a particular type.
+// Asks the element's children. The first set that needs a particular type decides, or the first specification
+// that doesn't fail, even if it needs no particular type.
 HRESULT AskChildren(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
   OwnedList<ZORListValZORBaseUnknown_var> children;
   if (Failed(TrevalonServices::ListDirectFunctionalChildren(

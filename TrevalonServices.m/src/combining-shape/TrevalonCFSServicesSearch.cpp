@@ -56,6 +56,8 @@ ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int
   return nullptr;
 }
 
+// ---- The next element on the way to the combining shape; null when there is none
+
 // The owner of a result to connect or of an input handle.
 template <class Owned>
 ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
@@ -293,7 +295,7 @@ HRESULT TrevalonCFSServices::GetCFSs(ZORISpecObject* specification, ZORIFunction
   if (Failed(GetCFS(specification, cfs, ""))) return E_FAIL;
   if (second) return GetCFS(second, secondCFS, "");
 
-  // Without a second element, it is the combining shape of the body that suits the specification.
+  // Without a second element, `secondCFS` is the combining shape of the body that suits the specification.
   ZORUnicodeString catalog, type;
   int minVersion = -1, maxVersion = -1;
   if (GetDefaultCFSInfos(specification, catalog, type, minVersion, maxVersion, ZORFmCFSCheck_DefaultInfos) !=

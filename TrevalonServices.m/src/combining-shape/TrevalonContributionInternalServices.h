@@ -35,7 +35,7 @@ class TrevalonContributionInternalServices {
   static HRESULT GetContributionType(ZORBaseUnknown* element, ZORFmContributionType& type);
   static HRESULT IsAContribution(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
   // To be called when local modifiers of the element have come or gone. Marks the contribution for the next
-  // update; null stands for all contributions of the element. S_FALSE when it has none.
+  // update or, when that is null, all contributions of the element. S_FALSE when it has none.
   static HRESULT StatusLocalyModifiedContributionMayChange(ZORBaseUnknown* element,
                                                            ZORBaseUnknown* contribution);
 };

@@ -125,7 +125,7 @@ void ReadSourceBits(const Link& link, unsigned int& mode) {
   }
 }
 
-// The imported result to connect, which may have been given as `element`.
+// The result to connect. An imported one may have been given as `element` instead of `frtc`.
 ZORBaseUnknown* ImportedResult(const Link& link, bool isImported) {
   if (link.frtc || !isImported || !link.element) return link.frtc;
   return Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, link.element,
@@ -232,8 +232,8 @@ constexpr unsigned int PropagateAlways =
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL |
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
 
-// Finds out what must be marked for the update together with the link. A new result marks the contribution,
-// an unchanged one marks nothing, unless `infos` demands it.
+// Finds out whether the contribution must be marked for the update: it must if its result is new or `infos`
+// demands it. Otherwise a swap of its link to neutral marks it, unless the result is known to be the same.
 HRESULT ReadPropagation(const Link& link, unsigned int mode, Propagation& propagation) {
   propagation.touches = link.infos && link.infos->forcePropagation;
   ZORBoolean isCompatible = FALSE;

@@ -47,7 +47,8 @@ struct Request {
   ZORBaseUnknown* cfs;
 };
 
-// The element that takes contributions to the operand. Without one, only empty results are accepted.
+// The element that takes contributions to the operand. When it is null, AddContribution accepts only results
+// that may stay empty.
 ZORISpecObject_var ElementFor(const Request& request) {
   ZORISpecObject_var cfe;
   if (ZORICFS_var(request.receiver)) {

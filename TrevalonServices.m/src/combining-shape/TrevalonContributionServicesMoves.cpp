@@ -41,7 +41,8 @@ OwnedList<Features> ListOf(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBase
   return list;
 }
 
-// Takes the contributions out of one place, and records which elements had them.
+// Removes contributions from one place, and records the elements that had them with the operands that they
+// fed.
 struct ContributionRemoval {
   ZORBaseUnknown* target;
   Features& elements;
@@ -50,7 +51,7 @@ struct ContributionRemoval {
   const Features* cfes;
   ZORBoolean force;
 
-  // When an application raises an error for one element, the others are taken and recorded all the same.
+  // When an application raises an error for one element, the others are handled all the same.
   HRESULT RemoveAllOf(ZORBaseUnknown* element) {
     return InHostFrame([&] {
       if (AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element))
@@ -144,8 +145,8 @@ HRESULT MakeContributionsOfMoved(const Specification& specification, ZORICFS* cf
       specification, cfs, nullptr, ZORFmManageContribution_WithBuild | ZORFmManageContribution_Basic);
 }
 
-// Lets the element adapt itself to its new body, if its type has a ZORIFmInit. When the application raises an
-// error, this tells the reason.
+// Lets the element adapt itself to its new body, if its type has a ZORIFmInit. After a failure, the last
+// error is the one that the application raised, else 0042.
 HRESULT InitAfterMove(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                       ZORListValZORISpecObject_var& moved) {
   const ZORIFmInit_var adapting(element);
