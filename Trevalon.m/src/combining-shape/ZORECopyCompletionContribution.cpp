@@ -25,7 +25,7 @@ class ZORECopyCompletionContribution
       if (specification && !copied.IsAssociatedTo(specification.Get()))
         TrevalonBasicServices::DeleteFeature(copied.IsAssociatedTo(pair));
     }
-    // The order of the contributions is that of the results that they bring.
+    // The contributions are put in order through the results that they bring.
     Features sources, copies;
     for (const int pair : copied.FindPairs(ZORIFunctionalResultToConnect::ClassId()))
       sources.Append(copied.WasAssociatedTo(pair));

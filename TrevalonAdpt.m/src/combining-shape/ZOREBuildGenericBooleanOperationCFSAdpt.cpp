@@ -68,8 +68,8 @@ struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
     if (!first.body && !second.body) return Outcome::NoResult;
     // There is nothing to remove from, or to intersect.
     if (!first.body && !AddsSecondOperand(type)) return Outcome::NoResult;
-    // An empty operand leaves nothing of an intersection. But one that no shape ever went into isn't used:
-    // then the first operand is the result.
+    // An empty operand leaves nothing of an intersection. But one that no shape goes into isn't used: then
+    // the first operand is the result.
     if (!second.body && type == ZORMbiBooleanOperationType_Intersection && IsFed(second.feature)) {
       return Outcome::NoResult;
     }

@@ -89,8 +89,8 @@ HRESULT AppendDefaultColor(ZORICFS& cfs, const ZORUnicodeString& operand,
 
 // --- Elements and contributions ---
 
-// Loads the whole template, unless all operands have their elements already. Without operands, only an empty
-// combining shape gets it.
+// Lets the template fill the combining shape, unless all operands have their elements already. Without
+// operands, only an empty combining shape is filled.
 HRESULT ZORECFSAdpt::Init(const ZORListValZORUnicodeString* operands) {
   ZORBoolean empty = FALSE;
   if (Failed(IsEmpty(empty)) || !empty) {

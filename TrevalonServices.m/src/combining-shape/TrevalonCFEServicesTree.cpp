@@ -153,7 +153,7 @@ class FathersWalk {
   Features& m_fathers;
   ZORListValZORUnicodeString& m_operands;
   ZORRawCollint* m_levels;
-  int m_level = 1;  // 1 more for each way that has reached the combining shape
+  int m_level = 1;  // one more than the ways that have reached the combining shape
 };
 
 }  // namespace

@@ -96,6 +96,7 @@ HRESULT ProvideCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnkno
   }
 
   ZORFmResultType type = ZORFmResultType_None;
+  // ValidFunctionalBody refuses a body that has a combining shape already.
   if (Failed(InternalBodies::ValidFunctionalBody(body)) ||
       Failed(InternalBodies::GetMainFuncSetResultType(body, type))) {
     return E_FAIL;

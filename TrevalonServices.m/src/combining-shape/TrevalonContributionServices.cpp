@@ -301,7 +301,7 @@ class ShapeWalk {
     if (!all) return E_FAIL;
     // The boolean operations right under the combining shape only matter to those who list operations.
     if (!m_listsOperations) return S_OK;
-    // Of the direct children, only the boolean operations are visited.
+    // VisitOperand passes over the children that are no boolean operations.
     for (const ZORISpecObject_var& child : ChildrenOf(cfs, false)) VisitOperand(child);
     return S_OK;
   }
@@ -324,6 +324,7 @@ class ShapeWalk {
     return all ? S_OK : E_FAIL;
   }
 
+  // Visits a boolean operation, a contribution or the result of one. E_FAIL for anything else.
   HRESULT VisitOther(const ZORISpecObject_var& element) {
     const HRESULT visited = VisitOperand(element);
     if (visited != S_FALSE) return visited;

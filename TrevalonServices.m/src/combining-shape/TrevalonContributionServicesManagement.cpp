@@ -141,8 +141,8 @@ HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Feature
 
   // An imported dressup doesn't always name its operand. It stays as long as the import.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
-  // Operands without result get no contribution yet. But where that leaves nothing at all, they are tried all
-  // the same: so a specification that has neither results nor contributions fails.
+  // Operands without result get no contribution yet. But if no operand has a result or a contribution, adding
+  // them is tried all the same, and fails.
   std::vector<int> ready = missing;
   std::erase_if(ready, [&](int i) { return fed.HasNoResult((*wanted.operands)[i]); });
   if (!ready.empty() || std::ssize(missing) < size) missing = ready;
