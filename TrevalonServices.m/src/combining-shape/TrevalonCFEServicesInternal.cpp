@@ -182,8 +182,8 @@ HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isIn
   return specification ? HandOut(owner, specification) : S_OK;
 }
 
-// `context`: an internal element, or a specification that has some; null stands for whatever element holds
-// this one.
+// `context`: an internal element, or a specification that has some. Null: the combining-shape element around
+// the given one, whichever that is.
 HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer,
                                              ZORBaseUnknown* context) {
   answer = FALSE;

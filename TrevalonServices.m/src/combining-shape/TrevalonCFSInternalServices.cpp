@@ -82,8 +82,8 @@ HRESULT ReturnUnknownWarning() {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, warning);
 }
 
-// `find`: HRESULT(ZORIContainer* container, FoundReference& found). It finds the reference to make
-// the combining shape from.
+// Does the work of both forms of InitializeCFS, which find the reference for the combining shape in their own
+// way. `find`: HRESULT(ZORIContainer* container, FoundReference& found).
 template <class Find>
 HRESULT ProvideCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
   if (!body) return ArgumentError();

@@ -168,7 +168,7 @@ void SetResultOfCFS(ZORISpecObject_var last, ZORISpecObject& cfs) {
 
 HRESULT TrevalonCFSInternalServices::InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference) {
   if (!feature) return ArgumentError();
-  if (feature->IsEqual(reference)) return S_FALSE;  // it is at its place already
+  if (feature->IsEqual(reference)) return S_FALSE;  // a feature can't go beside itself
   ZORISpecObject_var father, previous, next;
   int position = 0;
   if (Failed(GetInsertionContext(feature, reference, &father.Receive(), &previous.Receive(), &next.Receive(),

@@ -157,7 +157,7 @@ HRESULT TrevalonCFSServices::IsCompatibleCFSType(const ZORUnicodeString& catalog
     if (!catalog2.IsEmpty() && !(catalog2 == newestCatalog)) return E_FAIL;
     return infos->IsCompatibleCFSType(catalog1, type1, catalog2, type2, compatible);
   }
-  // No application describes the second type: that of the first one decides.
+  // No application describes the second type, so the one that describes the first type decides.
   if (catalog2.IsEmpty()) return E_FAIL;
   if (Failed(CreateCFSInfosObject(type1, &infos.Receive()))) {
     compatible = catalog1 == catalog2 && type1 == type2 ? TRUE : FALSE;

@@ -54,7 +54,7 @@ HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoo
       TrevalonCFSServices::GetCFSOperandsName(&cfs, ZORICFSInfos::FM_CFSOperandsContext_Optional, optional);
   if (Failed(asked) && asked != E_NOTIMPL) return E_FAIL;
   if (!missing) return S_FALSE;
-  // What the combining shape may lack isn't missing.
+  // Optional operands aren't told as missing.
   for (const ZORUnicodeString& operand : lacking) {
     if (Failed(asked) || !optional.Locate(operand)) missing->Append(operand);
   }
@@ -262,6 +262,7 @@ HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(ZORBaseUnknown* element
     toImport.Append(importOperands);
     return S_OK;
   }
-  // When the application doesn't tell what an import has, it is all operands; `toImport` stays as it is.
+  // When the application doesn't tell what an import has, the import lists all operands; `toImport` stays as
+  // it is.
   return GetCFSListOperands(cfs, operands);
 }

@@ -104,7 +104,8 @@ Needs ReadNeeds(const ZORListValZORBaseUnknown_var& elements, ZORFmCFSCheck chec
   return needs;
 }
 
-// Returns the need whose type accepts the types of all others; when there is no such type, the first need.
+// Returns the need whose type accepts the types of all others. When there is none, it is the first need that
+// names a type.
 RequiredCFS FindLeadingNeed(const Needs& needs) {
   std::set<std::string> types;
   for (const Need& need : needs) {
@@ -174,7 +175,7 @@ HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, Requi
   if (Failed(ListSpecificationsIn(set, specifications))) {
     return E_FAIL;
   }
-  // An empty set needs no particular type. But if it lies somewhere already, this counts as a failure.
+  // An empty set needs no particular type. But if it lies somewhere already, the question fails.
   if (!specifications.Get()) return FatherOf(set) ? E_FAIL : S_FALSE;
 
   const Needs needs = ReadNeeds(*specifications, check);
@@ -236,7 +237,8 @@ HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, Required
                    : AskChildren(element, check, required);
   }
   if (!ZORIFunctionalBody_var(element)) return E_FAIL;
-  // A body that is no main set doesn't combine the needs of its specifications.
+  // For a body that is no main set, the needs of all specifications aren't combined: it needs no particular
+  // type.
   return withAll ? S_FALSE : AskChildren(element, check, required);
 }
 

@@ -106,8 +106,8 @@ HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mod
   return S_OK;
 }
 
-// Reads the state of the source as the caller knows it. An elementary specification tells its own; if it
-// can't, nothing is known.
+// Reads the state of the source as the caller knows it. But an elementary specification tells that of its own
+// source itself; if it can't, nothing is known.
 void ReadSourceBits(const Link& link, unsigned int& mode) {
   const auto setSourceBits = [&](unsigned int status) {
     SetEitherBit(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated,
@@ -228,6 +228,7 @@ struct Propagation {
   bool touches = false;  // mark the contribution for the update, whatever happens to its link
 };
 
+// Marks the contribution even if its link has the wanted quality already.
 constexpr unsigned int PropagateAlways =
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL |
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
@@ -248,7 +249,7 @@ HRESULT ReadPropagation(const Link& link, unsigned int mode, Propagation& propag
   return S_OK;
 }
 
-// Whether optimised links are allowed: the combining shape may forbid them, and flags may overrule it.
+// Whether optimised links are allowed. The combining shape tells it, but flags may forbid or force them.
 bool MayOptimize(unsigned int behavior) {
   const bool isAllowed = HasFlags(behavior, ZORFmCFSBehavior_Contribution_OptimLinkToFRTC) ||
                          !HasFlags(behavior, ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC);
@@ -281,7 +282,7 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
   const auto swap = [&](ZORAttrInOut wanted, unsigned int swapMode) {
     const bool returnsToNormal = wanted == sp_IN && access->GetQuality(key) == sp_NEUTRAL;
     const HRESULT code = Attributes::SwapQualityAttribute(link.contribution, key, wanted, swapMode);
-    // The normal link tells only of later changes; the contribution may have missed earlier ones.
+    // Over the normal link, the contribution hears only of later changes. It may have missed earlier ones.
     return returnsToNormal && Succeeded(code) ? Links::TouchContribution(link.contribution) : code;
   };
   if (HasFlags(mode | link.requested, NoOptim)) {
@@ -313,8 +314,8 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
     return E_FAIL;
   }
   if (!isAuthorized && !isOptimized) return S_FALSE;
-  // The contribution may need its mark on the way back to the normal link, too: this link tells only of later
-  // changes.
+  // This comes before the link returns to normal, too: over the normal link, the contribution hears only of
+  // later changes.
   if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
   if (!isAuthorized) return swap(sp_IN, propagation.swapMode | PropagateAlways);
   if (Failed(swap(quality, propagation.swapMode))) return E_FAIL;
@@ -398,7 +399,7 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
   optimized = match = FALSE;
   if (!specification) return ArgumentError();
   if (Failed(HasOptimizedLinkContributionToFRTC(specification, optimized))) return E_FAIL;
-  // For an elementary specification, the one that owns it may have the mark.
+  // For an elementary specification, the status bit may be set on the specification that owns it.
   if (!optimized) {
     const ZORIElementaryFunctionalSpecification_var efs(specification);
     ZORIFunctionalSpecification_var owner;

@@ -593,8 +593,9 @@ HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknow
   return S_OK;
 }
 
-// Whether the mode also means what lies inside the specification. Any mode does, unless the specification has
-// internal elements: then the mode must ask both for these and for what lies inside.
+// Whether the contributions of what lies inside the specification are managed, too. Any mode asks for that,
+// unless the specification has internal elements: then the mode must ask both for these and for what lies
+// inside.
 HRESULT TrevalonContributionServices::HasInternalFunctionalElementToManage(ZORBaseUnknown* specification,
                                                                            unsigned int manageMode,
                                                                            ZORBoolean& has) {

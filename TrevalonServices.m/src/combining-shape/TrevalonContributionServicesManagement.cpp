@@ -55,8 +55,8 @@ using Specification = ZORIFunctionalSpecification_var;
 
 // ---- One specification in one place
 
-// The operands that a specification feeds. The other lists have an entry for each: how its contribution is
-// made.
+// The operands that a specification should feed. The other lists tell for each of them how its contribution
+// is made, and may be null.
 struct WantedContributions {
   const Names* operands = nullptr;
   const ZORRawCollint* types = nullptr;
@@ -88,8 +88,8 @@ HRESULT AddWantedContribution(ZORBaseUnknown* specification, int position, const
                                         wanted.startups ? &(*wanted.startups)[position] : nullptr, cfs);
 }
 
-// Takes the contributions that serve the operand out of `obsolete`. True when each result has one or, without
-// results, when there is any.
+// Takes the contributions that the operand still needs out of `obsolete`. Answers whether none is missing:
+// each result has a contribution or, if there are no results, the operand has any.
 bool KeepContributionsTo(const FedOperands& fed, const ZORUnicodeString& operand,
                          std::vector<StandingContribution>& obsolete) {
   const std::vector<ResultToConnect> results = fed.GetResults(operand);
@@ -139,7 +139,8 @@ HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Feature
     if (!KeepContributionsTo(fed, operand, obsolete) && !HasName(excluded, operand)) missing.push_back(i);
   }
 
-  // An imported dressup doesn't always name its operand. It stays as long as the import.
+  // An imported dress-up doesn't always name its operand, so its contribution only seems obsolete. It stays
+  // as long as the import.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
   // Operands without result get no contribution yet. But if no operand has a result or a contribution, adding
   // them is tried all the same, and fails.
@@ -205,7 +206,7 @@ HRESULT ReadOptionalOperands(ZORBaseUnknown* cfs, Names& operands) {
   return Failed(code) && code != E_NOTIMPL ? E_FAIL : S_OK;
 }
 
-// Leaves the contributions to the combining shape, for its type may have a way of its own.
+// Lets the combining shape manage the contributions, for its type may do that in a way of its own.
 HRESULT AskShapeToManage(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   if (const Specification functional(specification); functional) {
     return cfs->ManageContributions(functional, operands);
@@ -224,7 +225,7 @@ struct Walk {
   unsigned int mode;
   const Features* cfes;   // the elements that `target` owns
   const Names* excluded;  // operands that may lack an element: they get no new contribution
-  ZORBaseUnknown* cfs;    // tells these operands; null: the specification's own combining shape does
+  ZORBaseUnknown* cfs;    // the combining shape that tells these operands; null: the specification's own
   ZORError** error;
   ZORICFS* shape = nullptr;  // the target's combining shape, when it is known
 
@@ -276,7 +277,7 @@ HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const W
 
 using ReadFeatures = HRESULT (*)(ZORBaseUnknown*, Features*&);
 
-// When the list can't be read, there is nothing to manage.
+// Manages the elements that `read` lists: none if it fails.
 HRESULT ManageListed(ReadFeatures read, ZORBaseUnknown* specification, const Walk& walk) {
   OwnedList<Features> elements;
   return Failed(read(specification, elements.Receive())) ? S_OK : ManageEach(*elements, walk);
@@ -522,7 +523,8 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
     Names operands;
     const HRESULT told = description->GetAllOperandsToConnect(operands, walk.mode);
     if (Failed(told)) return E_FAIL;
-    // An empty list means that the specification feeds nothing, but only if its own operands were asked for.
+    // An empty list means that the specification feeds nothing, and loses its contributions. But if the mode
+    // doesn't ask for its own operands, an empty list tells nothing.
     const bool isTold =
         operands.Size() || Says(&Contributions::HasBasicContributionToManage, description, walk.mode);
     if (told == S_OK && isTold && Failed(ManageOperands(description, operands, walk))) return E_FAIL;

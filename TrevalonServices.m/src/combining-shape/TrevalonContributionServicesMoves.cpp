@@ -76,7 +76,7 @@ struct ContributionRemoval {
   // none.
   HRESULT RemoveContributionsOf(ZORBaseUnknown* element) {
     RecordOperands(element, OperandsOf(element));
-    // Without operands, none of its contributions is needed.
+    // No operand is wanted, so this removes the contributions.
     const HRESULT code = Contributions::ManageContributions(element, target, Names(), cfes, nullptr);
     if (Failed(code) || !Specification(element)) return code;
     if (Failed(RetireImportedDressups(element))) return E_FAIL;
