@@ -1,4 +1,4 @@
-// Boolean operations of combining shapes.
+// What the boolean operations of combining shapes tell: their kind and their operands.
 #include "ZOREGenericBooleanOperationCFSAdpt.h"
 #include "ZORExtension.h"
 

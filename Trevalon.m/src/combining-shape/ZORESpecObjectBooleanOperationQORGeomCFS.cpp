@@ -1,4 +1,5 @@
-// Surfacic boolean operations of combining shapes as features of the host.
+// What the host asks of every feature, such as its update, for surfacic boolean operations of combining
+// shapes.
 #include "GeometryInterfaces.h"
 #include "ZORESpecObjectQORGeomFmAdpt.h"
 

@@ -1,4 +1,4 @@
-// Contributions to surfaces as features of the host.
+// What the host asks of every feature, such as its update, for contributions to surfaces.
 #include "GeometryInterfaces.h"
 #include "UpdateInTransaction.h"
 #include "ZORMf3DGeometricalElement.h"

@@ -1,4 +1,4 @@
-// Contributions to solids as features of the host: how they are made and updated.
+// What the host asks of every feature, for contributions to solids: to be made and to be updated.
 #include "TrevalonContributionInternalServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "UpdateInTransaction.h"

@@ -1,4 +1,4 @@
-// Update errors of combining shapes.
+// Shows update errors of combining shapes by way of the features that they blame.
 #include "ZOREUpdateErrorFmAdpt.h"
 
 class ZOREUpdateErrorCFS : public ZORExtension<ZOREUpdateErrorCFS, ZOREUpdateErrorFmAdpt> {

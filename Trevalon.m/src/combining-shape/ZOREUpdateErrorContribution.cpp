@@ -1,4 +1,4 @@
-// Update errors of contributions.
+// Shows update errors of contributions in the 3D view, until the error goes.
 #include "ZOREUpdateErrorFmGeomAdpt.h"
 
 class ZOREUpdateErrorContribution

@@ -40,8 +40,8 @@ HRESULT ReadOperandWithBody(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), Z
 // Whether any shape goes into the chain of operations that ends in this result, even if nothing is left of
 // it.
 bool IsFed(ZORISpecObject_var result) {
-  // An empty result is fed all the same when something goes into the operation that makes it: what this adds,
-  // or the result before it.
+  // An empty result is fed all the same when something goes into the operation that makes it: the shapes that
+  // the operation adds, or the result before it.
   while (result && !Says(&TrevalonGNServices::HasAScope, result)) {
     const ZORISpecObject_var maker = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
     if (!maker) return false;

@@ -62,8 +62,8 @@ HRESULT StoreOperand(ZORBaseUnknown* operation, GetKey getKey, ZORBaseUnknown* o
 
 using GetOperand = HRESULT (*)(ZORBaseUnknown* operation, ZORISpecObject** operand);
 
-// Reads the body of the operand. S_FALSE from `getOperand` means that the operation may lack it: then there
-// is no body, which is no failure.
+// Reads the body of the operand. S_FALSE from `getOperand` means that the operation may lack this operand:
+// then there is no body, which is no failure.
 HRESULT ReadOperandBody(ZORBaseUnknown* operation, GetOperand getOperand, ZORBody_var& body) {
   body = nullptr;
   if (!operation) return ArgumentError();

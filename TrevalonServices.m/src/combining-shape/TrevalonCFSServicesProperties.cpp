@@ -43,7 +43,8 @@ HRESULT AskShapeOrType(ZORBaseUnknown* element, const ZORUnicodeString& type, An
                                                                                    : askOrDefault(*infos);
 }
 
-// The attribute that holds the colours: the declared one, else one that was added. Null when there is none.
+// The attribute that holds the colours: the declared one, else one that was added. When there is none, it is
+// added if `create` is set, else the answer is null.
 ZORISpecAttrKey_var ColorsKey(const ZORISpecAttrAccess_var& access, ZORBoolean create) {
   ZORISpecAttrKey_var key;
   TrevalonAttributesServices::CreateOrRetrieveAttribute(

@@ -45,7 +45,7 @@
 namespace {
 
 // The first contribution of the specification. Those to its own internal elements don't count, as they would
-// lead back to it.
+// lead back to the specification.
 ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int searchMode) {
   ZORListValZORISpecObject_var contributions;
   if (Failed(TrevalonContributionServices::GetAllContributions(specification, contributions, searchMode)))
@@ -353,7 +353,7 @@ HRESULT TrevalonCFSServices::ConnectedToCFS(ZORBaseUnknown*, ZORBoolean& connect
   return S_OK;
 }
 
-// `cfs`: a combining shape, or an element that has some; null stands for any combining shape.
+// `cfs`: a combining shape, or an element that has some. Null: any combining shape will do.
 HRESULT TrevalonCFSServices::IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs) {
   answer = FALSE;
   if (!element) return ArgumentError();
@@ -394,7 +394,7 @@ HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseU
     answer = TRUE;
     return S_OK;
   }
-  // What lies in any combining shape counts, not only in this one.
+  // The answer is also yes for what lies in another combining shape.
   if (Failed(IsInCFS(element, answer, nullptr))) return E_FAIL;
   if (answer) return S_OK;
 
