@@ -56,8 +56,8 @@ class TrevalonContributionServices {
   static HRESULT HasContributionInInternalCFE(ZORBaseUnknown* element, ZORBaseUnknown* specification,
                                               ZORBoolean& has, ZORIFunctionalSpecification** owner = nullptr);
   // Whether this mode asks to manage the contributions of the element itself. A mode with both
-  // `_InternalFunctionalElement` and `_InInternalCFE` does so only for an element that contributes inside a
-  // specification.
+  // `_InternalFunctionalElement` and `_InInternalCFE` does so only for an element that has internal elements,
+  // or lies in a specification that has some.
   static HRESULT HasBasicContributionToManage(ZORBaseUnknown* element, unsigned int manageMode,
                                               ZORBoolean& has);
   static HRESULT HasInternalFunctionalElementToManage(ZORBaseUnknown* specification, unsigned int manageMode,
