@@ -1,8 +1,9 @@
 // Contributions: services that only the library itself uses.
 //
 // A contribution lies under the combining-shape element of its operand. Its attribute
-// "_FunctionalSpecification" follows the attribute of the specification that holds the result to connect: so
-// the update goes from one to the other.
+// "_FunctionalSpecification" follows the attribute of the specification that holds the result to connect. So
+// a change of the result marks the contribution for the update, unless this link is optimised: see
+// TrevalonContributionOptimLinkServices.
 #pragma once
 
 #include "ZORFmContributionType.h"
