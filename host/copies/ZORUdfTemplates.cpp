@@ -350,8 +350,11 @@ void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chose
   for (int i = 1; i <= chosenElements.Size(); ++i) {
     if (!chosenElements[i]) continue;
     const Links templateLinks = FindLinks(templateFeatures, templateInputs[i]);
-    // Mostly no link is lost. To count them is quicker than to look for each.
-    if (FindLinks(copies, chosenElements[i]).size() >= templateLinks.size()) continue;
+    // Mostly no link is lost. To count them is quicker than to look for each, but an element that is chosen
+    // for several inputs has the links of all.
+    if (std::ranges::count(chosenElements, chosenElements[i]) == 1 &&
+        FindLinks(copies, chosenElements[i]).size() >= templateLinks.size())
+      continue;
     for (const ZORReference* link : templateLinks) {
       const ZORBaseUnknown_var copy(run.GetAssociations().IsAssociatedTo(&link->Owner()));
       if (!HasLink(ZORFeature::Behind(copy), *link, templateLinks, chosenElements[i]))

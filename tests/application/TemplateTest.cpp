@@ -358,9 +358,12 @@ TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
     EXPECT_NEAR(m_designed->GetVolume(body), 7 * 5 * given, 1e-6);
   }
 
+  DesignedPart::SetNeeded(post, m_base);
+  const auto needingTwo = DesignedPart::MakeTemplate("Needing two", {post});
   DesignedPart::SetNeeded(post, leader);
   const auto needing = DesignedPart::MakeTemplate("Needing", {post});
   const auto plain = DesignedPart::MakeTemplate("Plain", {leader});
+  const std::vector<ZORISpecObject_var> twice{chosen, chosen};
   ZORUdfTemplates::Inputs noBlock;
   noBlock.Append(set);
   const std::pair<ZORISpecObject_var, std::function<void()>> cases[] = {
@@ -369,6 +372,7 @@ TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
        [&] { ZORUdfTemplates::InstantiateFree(free, noBlock, m_base, ZORMbiPositionForInsertion_After); }},
       {chosen, [&] { m_designed->Instantiate(plain, body, {chosen}); }},
       // The block that an instance needs must lie in the same body.
+      {chosen, [&] { m_designed->Instantiate(needingTwo, body, twice); }},
       {chosen, [&] { m_designed->Instantiate(needing, body, {chosen}); }}};
   for (const auto& [refused, step] : cases) {
     const int before = CountFeatures();
