@@ -59,8 +59,8 @@ HRESULT ReadDesignMode(ZORBaseUnknown* designElement, ZORFmDesignMode& mode) {
   return S_OK;
 }
 
-// Removes a main functional set that can't be completed, with its combining shape. Its tool goes, too, when
-// it was made for the set: then it is the younger of the two.
+// Removes a main functional set that can't be completed, with its combining shape. The tool that holds the
+// set goes, too, if it was made for the set: then the tool is the younger of the two.
 void RemoveMainFuncSet(const ZORISpecObject_var& mainSet) {
   const ZORISpecObject_var tool = FatherOf(mainSet);
   const bool toolIsNew = ZORIBasicTool_var(tool) && TrevalonBasicServices::CompareDiezele(tool, mainSet) > 0;
@@ -179,7 +179,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
       CreateAndLinkMainFuncSet(context, cfs, mode, reference, creation, &mainSet.Receive()));
   if (made.IsFailure() || !mainSet) {
     TrevalonBasicServices::DeleteFeature(cfs);
-    made.PassUp();  // its error is the last one again
+    made.PassUp();  // the last error tells again why there is no set
     return E_FAIL;
   }
   ZORIFunctionalBody_var newBody(mainSet);

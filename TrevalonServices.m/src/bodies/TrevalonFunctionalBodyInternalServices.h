@@ -16,7 +16,8 @@ class TrevalonFunctionalBodyInternalServices {
  public:
   // --- Kinds ---
 
-  // Whether the element is a main functional set, or a functional body, of the result type.
+  // Whether the element is a main functional set of the result type or, for the type FunctionalBody, a
+  // functional body of the old form.
   static HRESULT IsAMainFuncSet(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
   // The result type: solid, surfacic, without result, or functional body. None for any other element.
   static HRESULT GetMainFuncSetResultType(ZORBaseUnknown* element, ZORFmResultType& type);
@@ -45,10 +46,10 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT SetRootFunctionalSet(ZORBaseUnknown* mainSet, ZORISpecObject* rootSet);
 
   // --- Where a main functional set goes. The reference is what the designer points at: an element, a tool, a
-  // path or nothing; positions count from 1, -1 means the end ---
+  // path or nothing. Positions count from 1; -1 tells that no place is given ---
 
-  // Finds the tool that can hold the set's result. S_FALSE and null when the designer has chosen no tool, and
-  // no other one can hold the result.
+  // Finds the tool that can hold the set's result. When there is none: S_FALSE and null, but E_FAIL if the
+  // set lies in a tool already, or the reference leads to one and `type` tells the kind of result.
   static HRESULT GetValidFatherToolForMainFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* context,
                                                   ZORICFS* cfs, ZORFmDesignMode mode,
                                                   ZORBaseUnknown* reference, const ZORFmResultType& type,
@@ -84,11 +85,12 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT GetUniqueFatherValidTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORIPrtPart* part,
                                           ZORISpecObject* excluded, const ZORFmResultType& type,
                                           ZORISpecObject** tool);
-  // "None" in a name stands for main functional sets without result, and functional bodies.
+  // "None" in a name stands for main functional sets without result, and functional bodies of the old form.
   static HRESULT GetMainFuncSetNoneFather(ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs,
                                           ZORFmDesignMode mode, ZORBaseUnknown* reference,
                                           ZORFmResultType type, ZORISpecObject** father, int& position);
-  // `bodiesFirst`: functional bodies stand together, before the part's main body.
+  // `bodiesFirst`: the element is a functional body of the old form. These stand together, before the part's
+  // main body.
   static HRESULT GetMainFuncSetNonePosition(ZORBaseUnknown* element, ZORISpecObject* part,
                                             ZORBaseUnknown* reference, ZORBoolean bodiesFirst, int& position);
   static HRESULT GetMainFuncSetPositionInTree(ZORBaseUnknown* element, ZORBoolean& bodiesFirst);

@@ -67,7 +67,7 @@ int PositionIn(ZORIDescendants* father, const ZORISpecObject_var& child) {
 // 0 stands for no position, and stays 0.
 int PositionBehind(int position) { return position > 0 ? position + 1 : 0; }
 
-// The position that the designer's selection suggests; 0 when it suggests none.
+// The position under the part that the designer's selection suggests; 0 when it suggests none.
 int PositionSuggestedBy(ZORIDescendants* part, ZORBaseUnknown* reference) {
   if (ZORIFunctionalBody_var(reference)) return PositionBehind(PositionIn(part, reference));
   if (IsGeometricalSet(reference) && !AncestorOf<ZORIFunctionalBody>(reference))
@@ -86,8 +86,8 @@ HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
   return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : S_OK;
 }
 
-// Puts the set right behind the position. Without one, it goes behind the current feature of an ordered set,
-// and to the end of any other.
+// Puts the set right behind the position. Without position, it goes behind the current feature if that lies
+// in the tool and the tool is an ordered set, else to the end.
 HRESULT AddSurfacicToTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool, int position) {
   if (position >= 1) return TrevalonBasicServices::AddChildAtPosition(tool, mainSet, position + 1);
   ZORISpecObject_var current;
@@ -204,7 +204,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet
                                                                                       toolType))) {
     return E_FAIL;
   }
-  // For a combining shape that accepts plain and hybrid bodies, the design mode decides.
+  // Where the combining shape accepts both the plain and the hybrid kind of tool, the design mode decides.
   const bool hybrid = mode == ZORFmDesignMode_HybridOnly;
   if (hybrid || mode == ZORFmDesignMode_NeverHybrid) {
     if (toolType == ZORMbiToolType_SolidBody) {
@@ -216,8 +216,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet
   return TrevalonFunctionalToolInternalServices::IsAFunctionalTool(toolType, type, tool, authorized);
 }
 
-// Finds the father of a new main functional set. One with result needs a tool, which may be made for it; any
-// other can also lie right under the part.
+// Finds the father for a main functional set. A set with result needs a tool, which may be made for it; any
+// other set can also lie right under the part.
 HRESULT TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSet(
     ZORBaseUnknown* mainSet, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
     ZORBaseUnknown* reference, const ZORFmCreationMode& creation, ZORISpecObject** father,
@@ -274,7 +274,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
   return found ? HandOut(found, father) : E_FAIL;
 }
 
-// Only functional bodies of the old form stand together, before the part's main body.
+// Only functional bodies of the old form go before the part's main body, where they stand together.
 HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetPositionInTree(ZORBaseUnknown* element,
                                                                              ZORBoolean& bodiesFirst) {
   bodiesFirst = FALSE;
@@ -290,8 +290,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNonePosition(
   const ZORIDescendants_var tree(part);
   if (!asPart || !tree) return E_FAIL;
 
-  // Functional bodies of the old form stand together: a new one goes behind the last or, when there is none,
-  // before the part's main body.
+  // A functional body of the old form goes behind the last functional body under the part or, when there is
+  // none, before the part's main body.
   if (bodiesFirst) {
     ZORListValZORISpecObject_var bodies;
     tree->GetDirectChildren(ZORIFunctionalBody::ClassName(), bodies);
@@ -367,7 +367,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertInPart(ZORBaseUnknown* mai
   return TrevalonBasicServices::AddChildAtPosition(part, mainSet, position);
 }
 
-// The tool of a solid holds at most one functional body.
+// Links the set's combining shape with the tool, and puts the set there if it has no father yet. The tool of
+// a solid holds at most one functional body.
 HRESULT TrevalonFunctionalBodyInternalServices::InsertSolidInTool(ZORBaseUnknown* mainSet,
                                                                   ZORISpecObject* tool) {
   const ZORIDescendants_var content(tool);

@@ -53,7 +53,7 @@ HRESULT BodyOfSubResult(ZORIFunctionalSubResult& subResult, ZORIFunctionalBody**
   return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
-// Finds the functional body that has its result in this tool, an ordinary body inside a specification.
+// Finds the functional body that has its result in the tool, which lies under a specification.
 HRESULT BodyWithResultIn(ZORBaseUnknown* tool, ZORIFunctionalBody** body) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
@@ -97,7 +97,8 @@ ZORIFunctionalBody_var BodyOfCurrentFeature(ZORBaseUnknown* element) {
   return MainSetOf(current, ZORFmResultType_Unchecked);
 }
 
-// The current tool, if there is one. `verdict` tells whether it can take a result, `cfs` whose result it has.
+// The current tool, if there is one. `verdict` tells whether a new body can have its result there, `cfs`
+// which combining shape has its result there already.
 ZORISpecObject_var ValidateCurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, Verdict& verdict,
                                        ZORICFS_var& cfs) {
   ZORISpecObject_var tool;
@@ -196,6 +197,7 @@ HRESULT TrevalonFunctionalBodyServices::IsInAMainFuncSetWithResult(ZORBaseUnknow
                                                                    ZORBoolean& answer) {
   answer = FALSE;
   if (!element) return ArgumentError();
+  // A main functional set with result is its own functional result.
   ZORISpecObject_var result;
   if (Failed(TrevalonFunctionalResultServices::GetFunctionalResult(element, &result.Receive(), "")) ||
       !result) {
@@ -237,7 +239,7 @@ HRESULT TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(ZORBaseUnknown*
   if (!element || !body) return ArgumentError();
   *body = nullptr;
   ZORIFunctionalBody_var current = BodyOfCurrentFeature(element);
-  // When the current feature lies in no body, the one that has its result in the current tool is taken.
+  // When the current feature lies in no body, the body that has its result in the current tool is current.
   if (!current) {
     Verdict verdict;
     ZORICFS_var cfs;

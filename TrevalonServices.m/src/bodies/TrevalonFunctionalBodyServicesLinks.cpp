@@ -185,8 +185,7 @@ class ExternalLinks {
     return S_OK;
   }
 
-  // Whether the feature lies outside of the functional body. Features of another type than the one asked for
-  // never do.
+  // Whether the feature is of the type asked for, and lies outside of the functional body.
   HRESULT IsOutside(ZORBaseUnknown* feature, ZORIFunctionalBody_var& body, bool& outside) const {
     ZORBoolean isOfType = FALSE;
     if (Failed(TrevalonServices::IsAValidFuncElem(feature, m_question.type, isOfType))) return E_FAIL;

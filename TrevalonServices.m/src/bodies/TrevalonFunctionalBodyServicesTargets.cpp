@@ -47,8 +47,8 @@ struct BodyRequest {
   ZORFMActionContext action;
 };
 
-// Makes a new functional body. If the caller names a type of combining shape, this counts more than what the
-// source needs.
+// Makes a new functional body. Its combining shape is of the type that the caller names or, without one, of
+// the type that suits the source.
 HRESULT AddNewBody(const BodyRequest& request, ZORBaseUnknown* tool, ZORIFunctionalBody** body,
                    ZORBoolean& created) {
   const bool isNamed = request.type && !request.type->IsEmpty();
@@ -93,7 +93,8 @@ bool TakesNewBody(const BodyRequest& request, ZORBaseUnknown* tool) {
          verdict == ZORIFunctionalPartManagement::ValidateTool_Valid;
 }
 
-// False when the destination leads to no body: then the current one is tried.
+// Finds the body that the destination leads to, or makes one if a tool there can hold its result; `result` is
+// the outcome. False when neither is possible: then the caller looks elsewhere.
 bool GetBodyFromDestination(const BodyRequest& request, ZORBaseUnknown* destination,
                             ZORIFunctionalBody** body, ZORBoolean& created, HRESULT& result) {
   ZORIFunctionalBody_var target;
@@ -143,8 +144,9 @@ HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int 
              : Tools::IsACompatibleToolType(source, target, fits, FALSE);
 }
 
-// Whether a body with a fitting combining shape also meets the conditions in `status`. Answers `compared`,
-// the code of the comparison of the shapes, unless a condition can't be tested or would close a cycle.
+// Whether a body with a fitting combining shape also meets the conditions in `status`. Returns `compared`,
+// the code of the comparison of the shapes; but a failure if a condition can't be tested, or if an import of
+// the source would close a cycle of links.
 HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
                     ZORIFunctionalSet* targetSet, HRESULT compared, ZORBoolean& valid) {
   if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||
@@ -234,8 +236,8 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
       !HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
     return E_FAIL;
   }
-  // An incompatible version is an error. If the body doesn't fit for another reason, a new one takes its
-  // place.
+  // An incompatible version is an error. If the body doesn't fit for another reason, a new one is made, as
+  // far as the mode allows that.
   ZORBoolean compatible = FALSE;
   if (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(source, target, compatible, status, action)) &&
       !compatible) {
@@ -317,7 +319,8 @@ HRESULT TrevalonFunctionalBodyServices::PrepareFunctionalBodyForAppend(
     ZORIFunctionalSpecification* specification, ZORICFS* cfs, ZORIFunctionalBody* body,
     const ZORIFmInit::FMAggregation& aggregation, unsigned int mode, ZORIFunctionalBody* otherBody) {
   if (!specification || !cfs || !body) return ArgumentError();
-  // Nothing is to be prepared when the specification leaves its father, or only changes its place there.
+  // Nothing is to be prepared when the specification leaves its father, only changes its place there, or goes
+  // into a combining shape.
   if (aggregation < ZORIFmInit::FMAggregation_Append ||
       aggregation > ZORIFmInit::FMAggregation_AppendOtherFuncBody) {
     return S_OK;

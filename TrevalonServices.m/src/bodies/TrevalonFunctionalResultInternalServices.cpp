@@ -33,6 +33,7 @@ int PlaceForResult(ZORIDescendants& tool) {
 HRESULT PutUnderTool(ZORISpecObject* tool, const ZORISpecObject_var& result) {
   const ZORIDescendants_var children(tool);
   if (!children) return E_FAIL;
+  // In trees of the old kind, which this switch brings back, a new result is the last child.
   return TrevalonFlags::FM_OLD_GRAPH_VISU()
              ? TrevalonBasicServices::AppendChild(tool, result)
              : TrevalonBasicServices::AddChildAtPosition(tool, result, PlaceForResult(*children));

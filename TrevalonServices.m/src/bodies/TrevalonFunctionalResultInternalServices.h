@@ -24,8 +24,8 @@ class TrevalonFunctionalResultInternalServices {
 
   // --- Sub results of a combining shape or functional specification (the owner) ---
 
-  // Makes a sub result, placed by the reference or else by the functional body, and enters it in the owner's
-  // list. Catalog and startup may be null: then the owner tells them.
+  // Makes a sub result and enters it in the owner's list. It goes into the reference or, without one, to the
+  // place that the owner wants. Catalog and startup may be null: then the owner tells them.
   static HRESULT CreateFunctionalSubResult(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                            ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                            ZORIFunctionalSubResult** result, const ZORUnicodeString* catalog,
@@ -44,8 +44,8 @@ class TrevalonFunctionalResultInternalServices {
   // it is listed already. A father tool that is a functional set is listed, too.
   static HRESULT RegisterInSubResultList(ZORBaseUnknown* owner, ZORBaseUnknown* result,
                                          ZORISpecObject* fatherTool);
-  // To be called when the owner has moved to another functional body. A sub result that lies in a set goes to
-  // the set for sub results there. If there can't be such a set, it stays.
+  // To be called when the owner has moved to another functional body. A sub result that lies in a functional
+  // set goes to the set for sub results in the new body. It stays where no such set can be made.
   static void FollowOwner(ZORIFunctionalSubResult* result);
   // Appends the sub results of the owner; S_FALSE when there are none.
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var& results);
@@ -65,18 +65,19 @@ class TrevalonFunctionalResultInternalServices {
   static HRESULT ManageFunctionalSubResultOperandName(ZORIFunctionalSubResult* result,
                                                       const ZORUnicodeString& operand);
   // Links the sub result to what it shows: of a combining shape its element for the operand, of a
-  // specification the inner shape that it tells for the operand, else its result. S_FALSE when the
+  // specification the inner shape that it tells for the operand, else its result to connect. S_FALSE when the
   // specification has neither.
   static HRESULT ManageSubResultLink(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                      ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key);
-  // Makes an optimized link neutral while the operand is empty: without a shape to show, its changes don't
-  // matter.
+  // Makes an optimized link neutral when the operand has no shape to show, as its changes don't matter then,
+  // and makes the link an input again when there is a shape.
   static HRESULT OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, unsigned int behavior);
-  // With `force`, a link that wasn't optimized before becomes so if there is no shape behind it.
+  // With `force`, a link that wasn't optimized before becomes so if there is no shape behind it and
+  // `behavior` asks for optimized links.
   static HRESULT OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key,
                                             ZORBaseUnknown* linked, unsigned int behavior, ZORBoolean force);
-  // Whether the link is an optimized one, which is neutral while its operand is empty, and whether it has
-  // this quality now.
+  // Whether the link is an optimized one, which is neutral while its operand is empty, and whether its
+  // present quality is `quality`. S_FALSE for a link that isn't optimized.
   static HRESULT HasOptimizedLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, ZORBoolean& optimized,
                                                 ZORAttrInOut quality, ZORBoolean& hasQuality);
 

@@ -140,11 +140,11 @@ HRESULT TrevalonFunctionalResultInternalServices::GetSubResultListAttrKey(ZORBas
   const ZORISpecAttrAccess_var access(owner);
   const bool isCFS = ZORICFS_var(owner);
   if (!access || (!isCFS && !Description(owner))) return E_FAIL;
-  ZORISpecAttrKey* const known =
+  ZORISpecAttrKey* const catalogKey =
       isCFS ? TrevalonKeysServices::GetKey_CFS_ListOfFunctionalSubResult(access)
             : TrevalonKeysServices::GetKey_FuncSpec_ListOfFunctionalSubResult(access);
   return TrevalonAttributesServices::CreateOrRetrieveAttribute(
-      owner, known, "_ListOfFunctionalSubResult", tk_list, tk_specobject, sp_NEUTRAL, key, create);
+      owner, catalogKey, "_ListOfFunctionalSubResult", tk_list, tk_specobject, sp_NEUTRAL, key, create);
 }
 
 HRESULT TrevalonFunctionalResultInternalServices::RegisterInSubResultList(ZORBaseUnknown* owner,
@@ -283,7 +283,8 @@ HRESULT TrevalonFunctionalResultInternalServices::InsertFunctionalSubResultInSpe
     const ZORIFunctionalBody_var body = BodyOf(owner);
     if (!body) return E_FAIL;
     if (!isSurfacic) return MakeToolOfSolid(owner, body, behavior, tool);
-    // The surfaces of one owner share a set, in the body or after it, unless it wants a new set for each.
+    // The surfaces of one owner share a set, in the body or after it, unless the owner wants a new set for
+    // each.
     const bool inTool = HasFlags(behavior, ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInTool);
     if (!inTool && HasFlags(behavior, ZORFmFuncSubResultBehavior_AggregateToolAfterFuncBodyInEmptyTool)) {
       return MakeToolFor(owner, ZORFmResultType_Surfacic, body, ZORMbiPositionForInsertion_After, tool);
@@ -310,22 +311,22 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
     ZORISpecObject_var listed;
     access->GetSpecObject(key, position, listed.Receive());
     if (ZORIFunctionalSet_var(listed) && ZORIFunctionalSet_var(body) && BodyOf(listed) != body)
-      continue;  // the owner has moved; this set stayed behind, as it also holds other things
+      continue;  // the owner has moved, and left this set in its old body, as the set holds other things, too
     if (Says(&TrevalonBasicServices::IsAGeometricalSet, listed)) return HandOut(listed, set);
   }
 
   const ZORUnicodeString name = TrevalonNLSBasicServices::FindNLSMessage(
       "TrevalonFeaturesNLS", "SurfacicFunctionalSubResultSet", nullptr);
-  ZORISpecObject_var found;
-  if (name.IsEmpty() || Failed(MakeGeometricalSet(owner, body, asFunctionalSet, found))) return E_FAIL;
-  MadeFeature made(found);
-  const ZORIAlias_var alias(found);
-  const ZORIQORTool_var kind(found);
-  if (!kind || Failed(access->SetSpecObject(key, found))) return E_FAIL;
+  ZORISpecObject_var newSet;
+  if (name.IsEmpty() || Failed(MakeGeometricalSet(owner, body, asFunctionalSet, newSet))) return E_FAIL;
+  MadeFeature made(newSet);
+  const ZORIAlias_var alias(newSet);
+  const ZORIQORTool_var hostTool(newSet);
+  if (!hostTool || Failed(access->SetSpecObject(key, newSet))) return E_FAIL;
   if (alias) alias->SetAlias(name);
-  kind->SetType(2);  // the host's sets take any result, whatever this says
+  hostTool->SetType(2);  // the host doesn't read this number: its sets can hold any surfacic result
   made.Keep();
-  return HandOut(found, set);
+  return HandOut(newSet, set);
 }
 
 void TrevalonFunctionalResultInternalServices::FollowOwner(ZORIFunctionalSubResult* result) {

@@ -44,7 +44,7 @@ HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& isResult) {
   return S_OK;
 }
 
-// Whether the element feeds a combining shape for a specification, and so has the result of this
+// Whether the element is a contribution or a result to connect. Its functional result is that of its
 // specification.
 bool BelongsToASpecification(ZORBaseUnknown* element) {
   return ZORIContribution_var(element) ||
@@ -59,9 +59,9 @@ bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
          !inClipboardOrTemplate && TrevalonBasicServices::IsInSameSpecContainer(feature, other);
 }
 
-// Finds the result of a combining shape, which points at it: a feature of its own, or the main functional
-// set. A result outside of any part doesn't count. S_OK and null when nothing points at the combining shape
-// yet.
+// Finds the result of a combining shape: the result feature, or the main functional set, that points at the
+// shape and lies in a part. S_OK and null when nothing points at the shape yet, or a main functional set does
+// that lies in no part; E_FAIL when only other features do.
 HRESULT FindResultOfCFS(const ZORISpecObject_var& cfs, ZORISpecObject_var& result) {
   PointingLinks links;
   if (!cfs || Failed(links.Read(*cfs)) || links.IsEmpty()) return S_OK;
@@ -118,8 +118,8 @@ ZORISpecObject_var CurrentToolFor(ZORICFS* cfs, const ZORFmResultType& type) {
   return verdict == ZORIFunctionalPartManagement::ValidateTool_Valid ? tool : nullptr;
 }
 
-// Finds the tool for the result of the combining shape. If the mode allows it, the current tool is taken when
-// there is none yet, or a new one made.
+// Finds the tool for the result of the combining shape. If the shape has none yet and the mode allows it, it
+// gets the current tool or, when that can't hold the result, a new one.
 HRESULT FindOrMakeToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmCreationMode& mode,
                             ZORBoolean& created, ZORBaseUnknown* target) {
   const ZORISpecAttrAccess_var access(cfs);
@@ -140,7 +140,8 @@ HRESULT FindOrMakeToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmC
   return access->SetSpecObject(key, tool);
 }
 
-// Makes a tool for a combining shape that doesn't exist yet. Its type tells what kind of result it will have.
+// Makes a tool for a combining shape that doesn't exist yet. `cfsName`, the type of this shape, tells what
+// kind of result the tool is for.
 HRESULT MakeToolInContainer(ZORBaseUnknown* container, const ZORUnicodeString& cfsName,
                             ZORISpecObject_var& tool, ZORBoolean& created, ZORBaseUnknown* target) {
   ZORFmResultType type = ZORFmResultType_None;
@@ -231,7 +232,7 @@ HRESULT TrevalonFunctionalResultServices::CreateFunctionalResult(ZORICFS* cfs, Z
   ZORIFunctionalBody_var body;
   cfs->GetFunctionalBody(&body.Receive());
   if (!body) return E_FAIL;
-  if (IsAMainSet(body, ZORFmResultType_WithResult)) return S_OK;  // it is its own result
+  if (IsAMainSet(body, ZORFmResultType_WithResult)) return S_OK;  // the main set is its own result
   if (!Says(&TrevalonCFSServices::ExistContributionsInCFS, cfs, body)) return E_FAIL;
 
   ZORISpecObject_var tool;

@@ -21,7 +21,8 @@ bool IsASet(ZORBaseUnknown* element) {
 }
 
 // Finds the kind of tool that tells whether the father's children are ordered. For a functional body this is
-// the tool of its result; without result they aren't ordered. Any other set is such a tool itself.
+// the tool of its result; without result, or in a body of the old form, they aren't ordered. Any other set is
+// such a tool itself.
 HRESULT ToolTypeOf(ZORBaseUnknown* father, ZORMbiToolType& type) {
   if (!ZORIFunctionalBody_var(father)) {
     return ZORIFunctionalSet_var(father) ? TrevalonBasicServices::GetToolType(father, type) : E_FAIL;

@@ -12,7 +12,7 @@ class TrevalonFunctionalSetInternalServices {
   // sets don't count.
   static HRESULT IsAFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
   // Makes a set under the father, behind the reference; last when the reference is the father. Without
-  // catalog and type, it is one of the library's own.
+  // catalog and type, it is a set of the library's own type.
   static HRESULT CreateFunctionalSet(ZORBaseUnknown* father, ZORBaseUnknown* reference,
                                      ZORUnicodeString* catalog, ZORUnicodeString* type,
                                      ZORUnicodeString* clientId, ZORIFunctionalSet** set,

@@ -44,7 +44,7 @@ HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
 }
 
 // Moves the children of a set to the set's own place. The last one goes first, so they keep their order.
-// Groups stay, and go with the set. If any other child can't move, all children stay.
+// Groups aren't moved: they are deleted with the set. If any other child can't move, all children stay.
 HRESULT MoveContent(ZORIDescendants& from, ZORIDescendants& to, const ZORISpecObject_var& father, int place) {
   ZORListValZORISpecObject_var children;
   from.GetDirectChildren(ZORIMechanicalFeature::ClassName(), children);

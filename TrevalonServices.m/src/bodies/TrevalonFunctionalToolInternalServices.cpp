@@ -103,8 +103,8 @@ ToolSide SideOfElement(ZORBaseUnknown* element) {
 ToolSide SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const bool isSpecification = ZORIFunctionalSpecification_var(element);
   const bool isSet = !isSpecification && ZORIFunctionalSet_var(element);
-  // In a specification, the set around it decides. Only bodies of the old form hold specifications without a
-  // set.
+  // When the target is a specification, the set around it decides. Only in bodies of the old form there is no
+  // set: anything but another specification fits there.
   if (ZORIFunctionalSpecification_var(target)) {
     if (isSet) return {};
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
@@ -357,7 +357,7 @@ HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolTypeForImport(Z
                                                                                ZORBaseUnknown* target,
                                                                                ZORBoolean& compatible) {
   const ZORIFunctionalBody_var body = BodyOf(target);
-  // Bodies of the old form take in what comes from any kind of tool.
+  // A body that is no functional set is one of the old form.
   compatible = body && !ZORIFunctionalSet_var(body);
   return compatible ? S_OK : IsACompatibleToolType(source, target, compatible, FALSE);
 }
@@ -368,7 +368,7 @@ HRESULT TrevalonFunctionalToolInternalServices::IsAFunctionalTool(ZORMbiToolType
   answer = FALSE;
   if (!tool) return ArgumentError();
   if (!tool->GetImpl()) return E_FAIL;
-  // A tool of the old kind takes any result.
+  // A tool of the old kind can hold any result.
   if (IsAKindOf(tool, "FunctionalTool")) {
     answer = TRUE;
     return S_OK;

@@ -22,7 +22,7 @@ class TrevalonFunctionalToolInternalServices {
                                       ZORBoolean makeCurrent, ZORBaseUnknown* target,
                                       ZORMbiPositionForInsertion position, const ZORUnicodeString& cfsName);
   // The kind of tool for a result of the type `wanted`; None stands for the element's own result type.
-  // S_FALSE when the combining shape alone has decided.
+  // S_FALSE for an element that is no functional set: then the combining shape alone decides.
   static HRESULT GetValidToolType(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORFmResultType wanted,
                                   ZORFmResultType& type, ZORMbiToolType& toolType,
                                   const ZORUnicodeString& cfsName);
@@ -32,8 +32,8 @@ class TrevalonFunctionalToolInternalServices {
   // changes nothing: surfaces may stand in any order.
   static HRESULT IsACompatibleToolType(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                        ZORBoolean& compatible, const ZORBoolean& checkLinearity);
-  // Whether an import of the source may go under the target. Bodies of the old form hold no sets, but take
-  // what comes from one.
+  // Whether an import of the source may go under the target, as far as the kinds of their tools decide.
+  // Bodies of the old form accept imports from any kind of tool.
   static HRESULT IsACompatibleToolTypeForImport(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                                 ZORBoolean& compatible);
   // Whether the tool is of the kind that tool type and result type ask for.
