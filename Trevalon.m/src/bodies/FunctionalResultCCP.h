@@ -1,5 +1,5 @@
 // Base class for copy and paste of functional results and sub results. The derived class finds the place of a
-// copy that has no father yet; the host then takes over its links.
+// copy that has no father yet; then the host makes the links of the copy.
 #pragma once
 
 #include "ZORMf3DGeometricalElementCCP.h"

@@ -1,4 +1,5 @@
-// A functional result may always be copied, but deleted only with its functional body.
+// A functional result may always be copied, but deleted only with its functional body, and not while the
+// part's main body builds on it.
 #include "Features.h"
 #include "PlaceInPart.h"
 #include "Pointed.h"

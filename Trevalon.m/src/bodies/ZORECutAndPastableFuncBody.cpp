@@ -1,4 +1,4 @@
-// Cut and paste of functional bodies: the tools that hold their results come along.
+// Cut and paste of functional bodies of the old form. The copy of a body gets new tools for its results.
 #include "CombiningShapes.h"
 #include "PlaceInPart.h"
 #include "TrevalonFunctionalBodyInternalServices.h"

@@ -72,8 +72,8 @@ class ZORECutAndPastableMainFuncSet
         this, associations, targets, ZORFmCreationMode_RetrieveOrCreate, &father.Receive(), &path.Receive(),
         created);
     if (Failed(found) || !father) return found;
-    // Two kinds of bodies lie right under the father: those for which it was made, because no selected target
-    // could take them, and those without result, which are no functional sets.
+    // The body goes right under a father that was made for it, because no selected target could hold the
+    // body. So does a body without result, which is no functional set.
     if (created || !ZORIFunctionalSet_var(this)) {
       ZORBaseUnknown_var itself(father);
       return HandOut(itself, destination);

@@ -1,4 +1,4 @@
-// When the activity of a functional body changes, only its node in the tree is drawn again.
+// When the activity of a functional body changes, its node in the tree is drawn again.
 #include "ZOREMechanicalActivityFMAdpt.h"
 #include "ZORExtension.h"
 

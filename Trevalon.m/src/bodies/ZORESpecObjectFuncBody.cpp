@@ -1,4 +1,4 @@
-// Functional bodies as features of the host.
+// Functional bodies of the old form as features of the host.
 #include "FunctionalContainer.h"
 #include "TrevalonRemoveInternalServices.h"
 #include "ZORSpecObjectExt.h"

@@ -6,7 +6,7 @@
 #include "ZORISpecObject.h"
 #include "ZORSysSimpleHashTable.h"
 
-// A functional result doesn't go into a template itself: the functional body that makes it does.
+// Tells what a template would need for a functional result: the functional body that makes it.
 class ZOREUdfExternalViewFuncSolid
     : public ZORExtension<ZOREUdfExternalViewFuncSolid, ZOREUdfExternalViewFMAdpt> {
  public:

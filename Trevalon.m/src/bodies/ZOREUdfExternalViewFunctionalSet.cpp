@@ -19,7 +19,7 @@ ZORISpecObject_var PointedBy(const ZORBaseUnknown_var& attribute) {
 }  // namespace
 
 // In a template, a functional set needs from outside what its specifications need from there. When they need
-// nothing, all that the set refers to counts.
+// nothing, the set needs all that it refers to itself.
 class ZOREUdfExternalViewFunctionalSet
     : public ZORExtension<ZOREUdfExternalViewFunctionalSet, ZOREUdfExternalViewFMAdpt> {
  public:
@@ -48,8 +48,8 @@ class ZOREUdfExternalViewFunctionalSet
     return attributes;
   }
 
-  // Tells the father once more that it got the set, so that it counts the hidden specifications in it: when
-  // the set was put there, it was still empty.
+  // Tells the father once more that it has got the set, so that the father counts the hidden specifications
+  // in the set. When the set was put there, it was still empty.
   HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override {
     const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
     const ZORISpecObject_var father = FatherOf(this);

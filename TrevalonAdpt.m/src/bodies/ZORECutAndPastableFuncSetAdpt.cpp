@@ -36,7 +36,8 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Features& boundary, co
   if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
   OwnedList<Features> specifications;
   ListSpecificationsIn(this, specifications);
-  // The colours of faces stand on contributions, which aren't copied. So the results to connect carry them.
+  // This puts the colours of faces on the results to connect: the contributions, which have them, aren't
+  // copied.
   for (const ZORBaseUnknown_var& specification : specifications)
     Copies::SetColorBRepFeaturesForCCP(specification);
   return ZORMfBodyCCP::BoundaryExtract(boundary, selection, format);
@@ -86,7 +87,7 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
   return 0;
 }
 
-// Puts a pasted set into the functional body or set that the designer has chosen for it.
+// Puts a pasted set to its place in the functional body that receives it.
 HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associations,
                                              const ZORFormat* format, Features* targets, int& updated) {
   ZORPathElement_var source;
@@ -103,8 +104,8 @@ HRESULT ZORECutAndPastableFuncSetAdpt::Place(ZORBaseUnknown_Associations& associ
   };
   if (Failed(found) || !destination) return ReturnLastErrorOr(refuse);
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
-  // Makes the links of all that lies in the set at once: the destination counts the hidden specifications
-  // there.
+  // Makes the links of all that lies in the set. The destination needs them to count the hidden
+  // specifications in the set when it gets the set.
   ObjectCCP_SPEC::LinkWithInside(this, associations);
   const ZORIDescendants_var children(destination);
   if (!children) return E_FAIL;
@@ -161,7 +162,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associati
           ZORFmCreationMode_RetrieveOrCreate, &root.Receive(), created)))
     return E_FAIL;
   updated = ObjectCCP_SPEC::Update(associations, format, targets);
-  // Makes the links of all that lies in the set at once, as it contributes together with the set.
+  // Makes the links of all that lies in the set, as its specifications contribute right after this.
   ObjectCCP_SPEC::LinkWithInside(this, associations);
   if (Failed(TrevalonBasicServices::AppendChild(root, this)) ||
       Failed(TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,

@@ -17,7 +17,8 @@
 int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format) {
   const int created = ZORECutAndPastableFMAdpt::Create_AsSpec(associations, format);
-  // What comes along without being copied itself is made with the copy in the clipboard.
+  // What comes along without being copied itself is made with the copy in the clipboard, and not again when
+  // that copy is pasted.
   return IsClipboardSource() ? created : created + CreateAssociations_AsSpec(associations);
 }
 
