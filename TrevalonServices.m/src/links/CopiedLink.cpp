@@ -10,8 +10,9 @@
 
 namespace {
 
-// The attributes in which the copy remembers its link. When it is read, only the documents of the source and
-// of its instance are opened: the import's own instance lies in the same assembly.
+// The attributes in which the copy remembers its link. When the link is read, the documents of the source and
+// of its instance are opened. The import's own instance lies in the same assembly, and its part isn't needed
+// while it is closed.
 constexpr struct {
   const char* attribute;
   ZORBaseUnknown_var CopiedLink::*end;

@@ -32,7 +32,7 @@ bool EndsSearch(const ZORISpecObject_var& other, const ZORIProduct_var& context)
          !ZORIProduct_var::Adopt(PrdFindCommonAncestor(ZORIProduct_var(other), context));
 }
 
-// Finds the index at which the reference product keeps the context, or adds the context there.
+// Finds the index at which the reference product keeps the context. A context that isn't kept yet is added.
 HRESULT FindOrAddContext(const ZORIProduct_var& reference, const ZORIProduct_var& context, int& index) {
   const int count = context->GetContextCount();  // an instance asks its reference product
   for (index = 1; index <= count; ++index) {

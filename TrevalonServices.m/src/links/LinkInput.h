@@ -21,14 +21,14 @@ struct LinkInput {
   ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
 };
 
-// Makes the next update look for changes of the source. While the source's document is closed, the first
-// update after it is opened does so.
+// Makes the next update look for changes of the source. If the source's document is closed, the first update
+// after this document is opened does so.
 inline HRESULT LookAtSourceAgain(ZORBaseUnknown* import) {
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
   // A local link has no feature that looks for changes: its input is the source itself.
-  const bool isInside = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
-  return TrevalonBasicServices::SwapNotUpToDate(isInside ? import : input.feature.Get());
+  const bool marksImport = !input.feature || input.mode == ZORFmInputLinkMode_LocalInput;
+  return TrevalonBasicServices::SwapNotUpToDate(marksImport ? import : input.feature.Get());
 }
 
 // Returns the input of a link of the oldest kind, which the import itself holds. Null for all other links.

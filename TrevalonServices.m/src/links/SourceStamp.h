@@ -40,6 +40,7 @@ class SourceStamp {
   // The attribute that has the stamp. Its `access` is null when the copy is no feature.
   const Attribute& GetAttribute() const { return m_attribute; }
 
+  // Stores the present stamp of the source.
   HRESULT Take(ZORBaseUnknown* source) const {
     return m_isUnique ? TrevalonMMLServices::SetUUIDUpdateStamp(m_attribute.access, m_attribute.key, source)
                       : TrevalonMMLServices::SetUpdateStamp(m_attribute.access, m_attribute.key, source);
@@ -50,8 +51,8 @@ class SourceStamp {
     if (!m_attribute.access) return E_FAIL;
     return m_attribute.IsValued() ? Take(source) : S_FALSE;
   }
-  // Compares the stored stamp with that of the source. S_FALSE when none is stored, and also without a
-  // source: then the copy counts as in step.
+  // Tells whether the stored stamp is still that of the source. S_FALSE when none is stored: then
+  // `synchronized` stays as it was. S_FALSE also without a source: then `synchronized` is TRUE.
   HRESULT Compare(ZORBaseUnknown* source, ZORBoolean& synchronized) const {
     if (!m_attribute.access) return E_FAIL;
     if (!m_attribute.IsValued()) return S_FALSE;

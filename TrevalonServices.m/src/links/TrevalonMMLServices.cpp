@@ -17,7 +17,8 @@ constexpr const char* TypeLink = "_MML_TypeLink";
 constexpr const char* InputLink = "_MML_InputLink";
 constexpr const char* ExternalInputLink = "_MML_ExternalInputLink";
 
-// The types of links. Documents keep the position of a type in this table. A local link has no generation.
+// The types of links. Documents keep the position of a type in this table. A local link has no level: Phase0
+// only fills its place.
 constexpr struct {
   ZORFmInputLinkMode mode;
   ZORFmMMLLevel level;
@@ -207,7 +208,8 @@ ZORBoolean TrevalonMMLServices::HasInput(ZORBaseUnknown* import) {
                                                                                                     : FALSE;
 }
 
-// Also finds links of the oldest kind, which have another attribute.
+// Whether the feature has any link to a source. Links of the oldest kind count, too: they have another
+// attribute.
 ZORBoolean TrevalonMMLServices::HasMML(ZORBaseUnknown* feature) {
   if (!feature) return FALSE;
   return HasInput(feature) || Attribute(feature, "FromExternalSpecification").IsValued() ? TRUE : FALSE;

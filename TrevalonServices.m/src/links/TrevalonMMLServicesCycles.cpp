@@ -84,8 +84,8 @@ bool BringsDressupIntoSet(ZORBaseUnknown* element, ZORBaseUnknown* target) {
          !ZORIFunctionalBody_var(target) && !IsARootSet(target) && BodyOf(target);
 }
 
-// Whether something may import the set or a set around it: a link leads there, or another feature points
-// there that doesn't hold the set.
+// Whether something may import the set or a set around it: a link leads to one of them, or a feature that
+// doesn't hold the set points at one.
 bool MayBeFollowed(ZORBaseUnknown* set) {
   for (ZORISpecObject_var current(set); current && !ZORIFunctionalBody_var(current) && !IsARootSet(current);
        current = FatherOf(current)) {
@@ -116,7 +116,8 @@ class CycleSearch {
     for (ZORISpecObject_var holder(place); holder; holder = FatherOf(holder)) m_around.Add(holder);
   }
 
-  // Whether the element is the place where the search shall end, holds it, or imports such an element.
+  // Whether the element is the place where the search shall end, or holds it, or needs such an element: as
+  // source of an import or of a face, or as what a modifier modifies, directly or through others.
   bool LeadsToPlace(ZORBaseUnknown* element) {
     Enter(element);
     while (!m_pending.empty()) {

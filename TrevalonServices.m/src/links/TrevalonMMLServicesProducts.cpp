@@ -151,7 +151,7 @@ HRESULT TrevalonMMLServices::GetTargetProductMML(ZORBaseUnknown* import, ZORISpe
 
 // ---- Publications
 
-// No link can tell these: the failure only says why.
+// No link can tell its path and publication: the failure only says why.
 HRESULT TrevalonMMLServices::GetPathAndPublicationMML(ZORBaseUnknown* import,
                                                       ZORListValZORUnicodeString& path,
                                                       ZORUnicodeString& publication) {

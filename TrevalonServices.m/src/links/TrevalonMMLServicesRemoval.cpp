@@ -160,7 +160,7 @@ HRESULT TrevalonMMLServices::GetAssociatedMaskMML(ZORBaseUnknown* import, ZORUni
 
 // --- Documents of older editions
 
-// The host has no documents of this kind, so this one and the next always fail.
+// The host has no documents of this kind, so this function and the next one always fail.
 HRESULT TrevalonMMLServices::GetAssociatedMaskMML_SourceVyxInQalData(ZORBaseUnknown* import, ZORBaseUnknown*,
                                                                      ZORFmInputLinkMode&,
                                                                      ZORUnicodeString& mask) {

@@ -36,7 +36,7 @@ using Path = ZORPathElement_var;
 
 constexpr int PublishedConnector = 4;  // the host shall look for a publication
 
-// The part on the path. When there is none, `orPartOf` takes the part of the first feature.
+// The part on the path. With `orPartOf`, a path without part gives the part of its first feature.
 ZORBaseUnknown_var FindPartInPath(const Path& path, ZORBoolean orPartOf) {
   ZORIPrtPart_var part;
   UI::GetPartInPath(path, &part.Receive(), orPartOf);
@@ -129,7 +129,7 @@ HRESULT ChooseProductLink(const ZORFmIsMMLPathInfos& infos, const Path& sourcePa
     context.inputLinkMode = ZORFmInputLinkMode_RefRefInput;
     return S_OK;
   }
-  // Here one product holds the other, but such a link leads from one instance to another.
+  // No link can lead from an instance to one that holds it, or the other way round.
   if (source->IsEqual(common) || target->IsEqual(common)) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0037_NotSupportedRefInstLink, source, target,
                           common, "");
@@ -173,6 +173,7 @@ HRESULT ChooseLink(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context,
 HRESULT AnalyseSelection(const ZORFmIsSelectionImportContext& selection, ZORIContainer* container,
                          ZORFmIsMMLContext& context, ZORError** error) {
   if (!selection.source || (!container && !selection.target)) return ArgumentError();
+  // The imports that FM_OLD_IMPORT brings back keep their links inside, so none is chosen for them here.
   if (!TrevalonFlags::FM_NEW_IMPORT()) {
     context.inputLinkMode = ZORFmInputLinkMode_NoInput;
     return S_OK;
@@ -324,7 +325,7 @@ HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBas
   ZORFmMMLLevel level = ZORFmMMLLevel_Phase0;
   const HRESULT read = GetInputLinkModeMML(import, mode, level);
   if (Failed(read)) return E_FAIL;
-  // When the source of an import is gone, only the kind of its link is left.
+  // An import whose source is gone still knows the kind of its link, but counts as one without link.
   const bool isLinked = read != S_FALSE && (HasInput(copied) || fallback) && !IsSourceDeleted(copied);
   infos.inputLinkMode = isLinked ? mode : ZORFmInputLinkMode_NoInput;
   infos.inputLinkLevel = level;

@@ -1,5 +1,5 @@
 // Tells whether the source of a link has changed: compares its update stamp with the one that the import has
-// stored. There are two forms of stamps, a number and a value that tells its kind.
+// stored. There are two forms of stamps: a number, and a unique value, which is stored with its kind.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -93,9 +93,10 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
-  if (IsInError(source)) return S_FALSE;  // the source will give more once it is repaired
-  // Without a stamp, the import counts as out of step, and takes the source again when the work on it is
-  // done.
+  // With its old stamp, the import takes the source again once that is repaired.
+  if (IsInError(source)) return S_FALSE;
+  // Without a stamp, the import counts as out of step, and takes the source again when the designer has
+  // finished his work on the source.
   if (IsStillInWork(source, import)) return SourceStamp(import, LinkStamp).Forget(import);
   const SourceStamp stamp = SourceStamp::ToWrite(import, LinkStamp);
   return stamp.GetAttribute() ? stamp.Take(source) : E_FAIL;
