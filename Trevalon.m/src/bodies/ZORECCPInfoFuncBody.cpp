@@ -1,5 +1,5 @@
-// What is to become current after a functional body was pasted: the tool that holds its result. For a body
-// without result it is the tool around the body, or the body itself when that lies right under the part.
+// What is to become current after a functional body was pasted: the tool around it, or the body itself when
+// it lies right under the part.
 #include "TrevalonServices.h"
 #include "ZORExtension.h"
 #include "ZORICCPInfoAdapter.h"

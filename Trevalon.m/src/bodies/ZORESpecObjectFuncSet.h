@@ -9,7 +9,7 @@ class ZORESpecObjectFuncSet : public ZORExtension<ZORESpecObjectFuncSet, ZORMfMe
 
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override;
-  // Puts the set under another father. Among the children of a father, it can only lie in a functional set.
+  // Puts the set under another father. As an ordinary child, it can only lie in a functional set.
   int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;

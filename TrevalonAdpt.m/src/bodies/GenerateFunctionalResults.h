@@ -5,8 +5,8 @@
 
 class ZORBaseUnknown;
 
-// Makes the functional results that are missing, and adapts the links of the sub results that exist to what
-// there is to show. `results` tells which of them: bits of ZORFmManageFuncResultMode. An error becomes the
+// Makes the functional results that are missing, and adapts the sub results that exist to what there is to
+// show. `results` tells which of them: bits of ZORFmManageFuncResultMode. An error becomes the
 // update error of the element, but the update goes on, as the element's own shape is right.
 void GenerateFunctionalResults(ZORBaseUnknown* element, unsigned int results);
 

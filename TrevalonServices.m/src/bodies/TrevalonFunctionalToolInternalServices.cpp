@@ -103,8 +103,9 @@ ToolSide SideOfElement(ZORBaseUnknown* element) {
 ToolSide SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const bool isSpecification = ZORIFunctionalSpecification_var(element);
   const bool isSet = !isSpecification && ZORIFunctionalSet_var(element);
-  // When the target is a specification, the set around it decides. Only in bodies of the old form there is no
-  // set: anything but another specification fits there.
+  // A specification can't hold functional sets. For other elements, the set around the specification decides.
+  // In bodies without result or of the old form there may be no such set: tools fit there, but no
+  // specifications.
   if (ZORIFunctionalSpecification_var(target)) {
     if (isSet) return {};
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
@@ -357,7 +358,7 @@ HRESULT TrevalonFunctionalToolInternalServices::IsACompatibleToolTypeForImport(Z
                                                                                ZORBaseUnknown* target,
                                                                                ZORBoolean& compatible) {
   const ZORIFunctionalBody_var body = BodyOf(target);
-  // A body that is no functional set is one of the old form.
+  // Bodies without result and those of the old form are no functional sets.
   compatible = body && !ZORIFunctionalSet_var(body);
   return compatible ? S_OK : IsACompatibleToolType(source, target, compatible, FALSE);
 }

@@ -33,7 +33,7 @@ class TrevalonFunctionalToolInternalServices {
   static HRESULT IsACompatibleToolType(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                        ZORBoolean& compatible, const ZORBoolean& checkLinearity);
   // Whether an import of the source may go under the target, as far as the kinds of their tools decide.
-  // Bodies of the old form accept imports from any kind of tool.
+  // Bodies without result and those of the old form accept imports from any kind of tool.
   static HRESULT IsACompatibleToolTypeForImport(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                                 ZORBoolean& compatible);
   // Whether the tool is of the kind that tool type and result type ask for.
