@@ -4,6 +4,7 @@
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "FeaturesIn.h"
+#include "OptionalStep.h"
 #include "OwnedList.h"
 #include "TrevalonBRepServices.h"
 #include "TrevalonBaseUIServices.h"
@@ -70,8 +71,6 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
   }
   return allReconnected ? S_OK : E_FAIL;
 }
-
-HRESULT FalseIfNotImplemented(HRESULT code) { return code == E_NOTIMPL ? S_FALSE : code; }
 
 }  // namespace
 

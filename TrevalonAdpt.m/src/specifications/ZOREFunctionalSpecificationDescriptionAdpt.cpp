@@ -7,6 +7,7 @@
 #include "Features.h"
 #include "Flags.h"
 #include "ForEach.h"
+#include "OptionalStep.h"
 #include "OwnedList.h"
 #include "SubResults.h"
 #include "TrevalonCFEServices.h"
@@ -50,10 +51,6 @@ struct ListsInStep {
     owners.Append(owner);
   }
 };
-
-// A specification that doesn't answer a question has nothing to list. Any other failure means that it can't
-// tell.
-HRESULT FalseIfNotImplemented(HRESULT told) { return told == E_NOTIMPL ? S_FALSE : told; }
 
 // Appends the result that a specification has for the operand. Fails when the specification can't tell which
 // attribute holds it.
