@@ -220,10 +220,9 @@ ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
 
 ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
   std::vector<Handle> linksToSamePath = {Handle(this)}, otherLinks;
-  if (holder) {
+  if (holder)
     for (const Handle& link : ListIn(*holder->GetContainer()))
       (link->m_path == m_path ? linksToSamePath : otherLinks).push_back(link);
-  }
   const auto hasOtherLink = [&](const ZORDocument* candidate) {
     // A link without path was made before its document was first saved. The first file of that document is
     // meant, whatever else leads there.
@@ -256,13 +255,13 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
   Found standIn;
   for (ZORDocument* const each : ZORDocument::ListOpen()) {
     if (each == holder || !each->HasHad(m_document) || hasMeantBeside(each) || hasOtherLink(each)) continue;
-    if (wasRenamed(*each)) {
+    if (wasRenamed(*each)) {  // 3 in ZORFeatureLink.h
       followForGood(*each);
       return {each};
     }
-    if (!standIn.document) standIn = {each, true};
+    if (!standIn.document) standIn = {each, true};  // 5
   }
-  const std::string lastFile = FindFile(ListPlaces(m_standIn, holder), holder);  // it stood in last
+  const std::string lastFile = FindFile(ListPlaces(m_standIn, holder), holder);  // 4
   return lastFile.empty() ? standIn : Found{ZORDocument::FindOpen(m_document, holder, &lastFile), true};
 }
 

@@ -106,6 +106,7 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
   Found Find(ZORDocument* holder);
   Found Look(ZORDocument* holder);
+  // Finds what 3 to 5 at the head of this file tell: another document than the one at the link's path.
   Found FindInstead(ZORDocument* holder);
   bool LeadsTo(const ZORDocument& holder) const;
   // Returns the places 1 and 2 from the head of this file, for the link's own path or that of the document
