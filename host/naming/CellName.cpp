@@ -119,17 +119,17 @@ bool IsCopiedAgain(const ZORFaceName& presentFace, const ZORFaceName& goneFace,
          });
 }
 
-// Finds the faces that a name means in the body. With `graphOfName`, the graph to which the name belongs,
-// faces that the body lacks are looked for as their copies, or as what they were copied from.
+// Finds the faces that a name means in the body, or else copies that were made anew in their place. With
+// `graphOfName`, the graph to which the name belongs, copies and sources of the faces count instead of these.
 std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* graphOfName) {
   ZORBrpGraph* const graphOfBody = body.GetFactory()->GetGraph();
   std::vector<ZORFace_var> found;
   if (!graphOfName || graphOfName == graphOfBody) {
-    for (const auto& [face, presentName] : body.GetPiecesOf(name)) {
+    for (const auto& [face, presentName] : body.GetPiecesOf(name))
       if (presentName.Resolves(name)) found.push_back(face);
-    }
   }
-  if (!found.empty() || !graphOfBody || (!graphOfName && !graphOfBody->MayBeCopiedAgain(name))) return found;
+  if (!found.empty() || !graphOfBody) return found;
+  if (!graphOfName && !graphOfBody->MayBeCopiedAgain(name)) return found;
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
   for (std::size_t i = 0; i < names.size(); ++i) {
     if (graphOfName ? graphOfBody->IsCopyOrSource(names[i], name, *graphOfName)
