@@ -361,6 +361,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
   ZORRawCollint counts;
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
+  // Copies the cells of one result, unless the copies from before still serve.
   const auto importCellsOf = [&](ZORISpecObject* frtc, const ZORUnicodeString& operand) {
     ZORBaseUnknown_var outShape;
     ZORISpecObject_var result;
@@ -370,9 +371,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
             import, operand, FALSE, &outShape.Receive(), &result.Receive(), nullptr, nullptr)) ||
         Failed(TrevalonBRepServices::GetCellsToOperate(frtc, cells)) ||
         Failed(ValidateCellsToOperate(source, sourceCFS, frtc, operand, cells, targetCFS, import, valid)) ||
-        valid.Size() != cells.Size() || Failed(AppendIdentifier(frtc, identifiers))) {
+        valid.Size() != cells.Size() || Failed(AppendIdentifier(frtc, identifiers)))
       return E_FAIL;
-    }
     const int sizeBefore = copies.GetSize();
     for (int i = 1; i <= cells.Size(); ++i) {
       unsigned int tag = 0;
@@ -389,10 +389,10 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* sour
     counts.Append(copies.GetSize() - sizeBefore);
     return S_OK;
   };
-  OwnedList<ZORListValZORUnicodeString> taken;  // the operands that are imported; null: all
-  TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, taken.Receive());
+  OwnedList<ZORListValZORUnicodeString> importedOperands;  // null: all
+  TrevalonImportAttributesServices::GetFRTCBucketNamesToImport(import, importedOperands.Receive());
   for (int i = 1; i <= frtcs.Size(); ++i) {
-    if (taken.Get() && !(*taken).Locate(operands[i])) continue;
+    if (importedOperands.Get() && !(*importedOperands).Locate(operands[i])) continue;
     if (frtcs[i] && Succeeded(importCellsOf(frtcs[i], operands[i]))) continue;
     copies.DeleteNew();
     return E_FAIL;
