@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <numeric>
 #include <optional>
 
 #include "BoxIndex.h"
@@ -51,6 +50,7 @@ class RegionFinder {
 
   Regions Run() {
     FindSides();
+    LinkSides();
     NumberRegions();
     m_answers.resize(m_count);
     Sets groups(m_count);
@@ -107,21 +107,20 @@ class RegionFinder {
         AppendSide(segment, segment.to, segment.from, face);
       }
     }
-    // The sides of each face follow each other, and are linked by themselves.
-    SideLinker linker(m_regions.sides, m_contact.points);
-    std::vector<int> numbers(m_regions.sides.size());
-    std::iota(numbers.begin(), numbers.end(), 0);
-    std::size_t first = 0;
-    for (std::size_t face = 0; face < m_contact.faces.size(); ++face) {
-      const std::size_t count = m_contact.border[face].size() + 2 * m_contact.cuts[face].size();
-      linker.Link({numbers.data() + first, count}, m_contact.faces[face].view);
-      first += count;
-    }
   }
 
   void AppendSide(const Segment& segment, int from, int to, int face) {
     m_regions.sides.push_back({from, to, face, segment.edge});
     m_regions.loop.push_back(segment.loop);
+  }
+
+  // Joins the sides of each face into loops.
+  void LinkSides() {
+    const Lists<int> sidesOf = SortIntoLists(m_contact.faces.size(), m_regions.sides.size(),
+                                             [this](int side) { return m_regions.sides[side].face; });
+    SideLinker linker(m_regions.sides, m_contact.points);
+    for (std::size_t face = 0; face < m_contact.faces.size(); ++face)
+      linker.Link(sidesOf[face], m_contact.faces[face].view);
   }
 
   // Makes a region of each loop of sides. So a piece of a face counts as several regions when it has holes.
