@@ -122,35 +122,35 @@ bool MayAddFeatures(const ZORBaseUnknown_var& feature) {
   return view && view->MayAddFeatures();
 }
 
-// Completes the selection by what its features need. What they say must stay outside is left out, except for
-// features that the designer selected: these are copied, or the template is refused.
-Features CompleteSelection(const Features& selection) {
-  HandedOutList<Features> candidates{new Features(selection)};
-  ZORSysSimpleHashTable visitedFeatures;
-  ZORSysSimpleHashTable* visitedTable = &visitedFeatures;
+// Adds what the features need, and what these need in turn. Returns what they say must stay outside.
+Features AddNeededFeatures(Features& features) {
+  ZORSysSimpleHashTable visitedFeatures, *visitedTable = &visitedFeatures;
   Features featuresOutside;
-  for (const ZORBaseUnknown_var& feature : selection) visitedFeatures.Insert(feature);
-  for (int i = 1; i <= candidates.list->Size(); ++i) {
-    const ZORIUdfExternalView_var view((*candidates)[i]);
+  for (const ZORBaseUnknown_var& feature : features) visitedFeatures.Insert(feature);
+  for (int i = 1; i <= features.Size(); ++i) {
+    const ZORIUdfExternalView_var view(features[i]);
     HandedOutList<SpecObjects> needed, inputsOutputs;
     if (view) view->ComputeNecessaryFeatures(visitedTable, needed.list, inputsOutputs.list);
-    for (const ZORISpecObject_var& feature : *needed) {
-      if (visitedFeatures.Insert(feature)) candidates.list->Append(feature);
-    }
+    for (const ZORISpecObject_var& feature : *needed)
+      if (visitedFeatures.Insert(feature)) features.Append(feature);
     for (const ZORISpecObject_var& feature : *inputsOutputs) featuresOutside.Append(feature);
   }
+  return featuresOutside;
+}
+
+// Completes the selection by what its features need. What the designer has selected is never left out.
+Features CompleteSelection(const Features& selection) {
+  HandedOutList<Features> candidates{new Features(selection)};
+  const Features featuresOutside = AddNeededFeatures(*candidates.list);
   // Features that add nothing aren't asked: each of thousands would be compared with all others.
   if (candidates.list->Size() == selection.Size() && std::ranges::none_of(selection, &MayAddFeatures))
     return selection;
-  for (const ZORBaseUnknown_var& feature : Features(*candidates)) {
+  for (const ZORBaseUnknown_var& feature : Features(*candidates))
     if (const ZORIUdfExternalView_var view(feature); view) view->AddNecessaryFeatures(candidates.list);
-  }
-  Features completeSelection = selection;
-  for (const ZORBaseUnknown_var& feature : *candidates) {
-    if (!completeSelection.Locate(feature) && !featuresOutside.Locate(feature))
-      completeSelection.Append(feature);
-  }
-  return completeSelection;
+  Features completed = selection;
+  for (const ZORBaseUnknown_var& feature : *candidates)
+    if (!completed.Locate(feature) && !featuresOutside.Locate(feature)) completed.Append(feature);
+  return completed;
 }
 
 // What the attribute refers to: one feature, or a list.
