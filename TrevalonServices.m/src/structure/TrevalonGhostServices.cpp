@@ -93,11 +93,6 @@ HRESULT SwapStatus(ZORBaseUnknown* specification, bool ghost, Features& changed)
   return ShowSwapped(specification, ghost);
 }
 
-HRESULT SwapStatusOfAll(const Features& specifications, bool ghost, Features& changed) {
-  return ForEach(specifications,
-                 [&](ZORBaseUnknown& specification) { return SwapStatus(&specification, ghost, changed); });
-}
-
 // Checks that the specifications can change, before the first one does.
 HRESULT CheckCanSwap(const Features& specifications, bool ghost) {
   return ForEach(specifications, [&](ZORBaseUnknown& specification) {
@@ -134,6 +129,27 @@ void SwapBack(const Features& swapped, const Features& hidden) {
   }
 }
 
+// Hides and shows the specifications, and marks the sets in the bodies. When one of these steps fails, the
+// specifications get their old state again.
+HRESULT SwapAllOrNone(const Features& hidden, const Features& shown, const Features& bodies,
+                      Features& swapped, Features& marked) {
+  const auto swapAll = [&](const Features& specifications, bool ghost) {
+    return ForEach(specifications, [&](ZORBaseUnknown& each) { return SwapStatus(&each, ghost, swapped); });
+  };
+  const auto markSets = [&] {
+    return ForEach(bodies, [&](ZORBaseUnknown& body) { return MarkSetsIn(&body, marked); });
+  };
+  // Errors that didn't stop the checks aren't the reason if the change fails.
+  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
+  const HRESULT allSwapped = InApplicationFrame(
+      [&] { return Failed(swapAll(hidden, true)) || Failed(swapAll(shown, false)) ? E_FAIL : markSets(); });
+  if (Succeeded(allSwapped)) return S_OK;
+  const KeptLastError reason;
+  SwapBack(swapped, hidden);
+  markSets();
+  return E_FAIL;
+}
+
 // Lists the functional bodies around `body`, which may lie in a specification of another one.
 Features OuterBodies(ZORBaseUnknown* body) {
   Features sets, bodies;
@@ -157,48 +173,29 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   // S_FALSE: nothing changes, and the warning tells why.
   if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
   const OwnedList<Features> localSpecifications = LocalSpecificationsIn(selection.body);
-  if (!localSpecifications.Size() || !selection.specifications.Size()) {
+  if (!localSpecifications.Size() || !selection.specifications.Size())
     return ReturnNewError(&Errors::NewError_0079_NoLocalFuncSpecFoundInSelection, "No Local FuncSpec found.");
-  }
 
   const bool hidesSelection = propagation == ZORFmGhostActivationPropagation_SelectionGhost;
   if (!hidesSelection) AddInstancesAround(selection);
   Features globals, hidden, shown;
   Features &chosen = hidesSelection ? hidden : shown, &others = hidesSelection ? shown : hidden;
-  for (const ZORBaseUnknown_var& specification : selection.specifications) {
+  for (const ZORBaseUnknown_var& specification : selection.specifications)
     (Specifications::IsAGlobalFuncSpec(specification) ? globals : chosen).Append(specification);
-  }
   // With OnlySelection, the others stay as they are.
   if (hidesSelection || propagation == ZORFmGhostActivationPropagation_SelectionLocal) {
     const FeatureSet inSelection(&selection.specifications);
-    for (const ZORBaseUnknown_var& specification : localSpecifications) {
+    for (const ZORBaseUnknown_var& specification : localSpecifications)
       if (!inSelection.Has(specification)) others.Append(specification);
-    }
   }
-  Features affectedBodies;
-  if (withOuterBodies) affectedBodies = OuterBodies(selection.body);
+  Features affectedBodies = withOuterBodies ? OuterBodies(selection.body) : Features();
   // While the designer works in an inner body, the local specifications of the outer ones are hidden.
   for (const ZORBaseUnknown_var& outer : affectedBodies) hidden.Append(*LocalSpecificationsIn(outer));
   affectedBodies.Append(selection.body);
 
   if (Failed(CheckCanSwap(hidden, true)) || Failed(CheckCanSwap(shown, false))) return E_FAIL;
   Features swapped, marked;
-  const auto markSets = [&] {
-    return ForEach(affectedBodies, [&](ZORBaseUnknown& body) { return MarkSetsIn(&body, marked); });
-  };
-  // Errors that didn't stop the checks aren't the reason if the change fails.
-  ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  const HRESULT allSwapped = InApplicationFrame([&] {
-    return Failed(SwapStatusOfAll(hidden, true, swapped)) || Failed(SwapStatusOfAll(shown, false, swapped))
-               ? E_FAIL
-               : markSets();
-  });
-  if (Failed(allSwapped)) {
-    const KeptLastError reason;
-    SwapBack(swapped, hidden);
-    markSets();
-    return E_FAIL;
-  }
+  if (Failed(SwapAllOrNone(hidden, shown, affectedBodies, swapped, marked))) return E_FAIL;
   specifications.Append(swapped);
   sets.Append(marked);
   if (globals.Size() != 1 || specifications.Size() || sets.Size()) return S_OK;
