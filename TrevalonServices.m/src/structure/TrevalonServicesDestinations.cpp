@@ -69,6 +69,18 @@ class DestinationSearch {
     return result;
   }
 
+  // Finds the place where the designer works. The current set only takes what comes from elsewhere: it is no
+  // place for an element that lies in this set, or holds it.
+  Destination AtCurrentFeature() const {
+    ZORISpecObject_var current;
+    Destination place;
+    TrevalonBasicServices::GetCurrentFeature(m_father ? m_father : m_element, &current.Receive());
+    if (current) At(current, place);
+    const bool isOwnSet = m_father && ZORIFunctionalSet_var(place.feature) &&
+                          (IsUnder(m_element, place.feature) || IsOrLiesIn(place.feature, m_element));
+    return isOwnSet ? Destination() : place;
+  }
+
  private:
   // Finds the place of a specification or a set.
   HRESULT FindForContent(ZORBaseUnknown* target, Destination& destination) const {
@@ -219,24 +231,14 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
   if (path && Failed(find.At(path, ofPath))) return E_FAIL;
   setFromPath = ofPath.isFromPath ? TRUE : FALSE;
 
-  // With `search`, a global specification goes to the root set of the body, if there is one, even when the
-  // target is another set.
+  // With `search`, a global specification goes to the body's root set, whichever set is the target.
   const bool isGlobal = find.GetKind() == ZORFmFuncElemType_GlobalSpec;
   ZORBaseUnknown* const requiredFather = isGlobal && ofFather.isRootSet ? ofFather.feature.Get() : father;
   if (search != TRUE) {
     chosen.feature = father;
   } else if (const HRESULT alongPath = ChooseIfOfFather(ofPath, requiredFather, chosen); alongPath != S_OK) {
     if (Failed(alongPath)) return E_FAIL;
-    ZORISpecObject_var current;
-    Destination ofCurrent;
-    TrevalonBasicServices::GetCurrentFeature(father ? father : element, &current.Receive());
-    if (current) find.At(current, ofCurrent);
-    // The current set only takes what comes from elsewhere. An element that lies in this set, or holds it,
-    // goes to the target itself.
-    if (father && ZORIFunctionalSet_var(ofCurrent.feature) &&
-        (IsUnder(element, ofCurrent.feature) || IsOrLiesIn(ofCurrent.feature, element)))
-      ofCurrent = {};
-    const HRESULT atCurrent = ChooseIfOfFather(ofCurrent, requiredFather, chosen);
+    const HRESULT atCurrent = ChooseIfOfFather(find.AtCurrentFeature(), requiredFather, chosen);
     // If the path led somewhere, a failure here doesn't matter: the father's own place is taken.
     if (Failed(atCurrent) && !ofPath.feature) return E_FAIL;
     if (atCurrent != S_OK) {
@@ -249,14 +251,12 @@ HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORB
 
   if (isGlobal) {
     using Specifications = TrevalonFunctionalSpecificationServices;
-    if (Says(&Specifications::SameGlobalFuncSpecAlreadyExist, father, element)) {
+    if (Says(&Specifications::SameGlobalFuncSpecAlreadyExist, father, element))
       return ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ThereIsOne, father, element,
                             " Same Global Functional Specification already exist in Functional Body");
-    }
     if (IsARootSet(chosen.feature) &&
-        Failed(Specifications::GetGlobalFuncSpecPositionInSpecTree(element, position))) {
+        Failed(Specifications::GetGlobalFuncSpecPositionInSpecTree(element, position)))
       return E_FAIL;
-    }
   }
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return HandOut(chosen.feature, destination);
