@@ -131,20 +131,17 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
                                                       &usingCFS.Receive()))) {
       return E_FAIL;
     }
-    bool accepted = verdict == ZORIFunctionalPartManagement::ValidateTool_Valid ||
-                    (isInTool && verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS &&
-                     usingCFS == (cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element)));
+    const bool isOwnTool = isInTool && verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS &&
+                           usingCFS == (cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element));
+    ZORISpecObject_var accepted;
+    if (isOwnTool || verdict == ZORIFunctionalPartManagement::ValidateTool_Valid) accepted = candidate;
     // When nobody has chosen the tool, another one will do if it is the only one that can hold the result.
-    if (!accepted && !isChosen && !TrevalonFlags::FM_CCP_PASTE_ONLY_IWO()) {
-      ZORISpecObject_var only;
-      GetUniqueFatherValidTool(element, cfs, part, candidate, type, &only.Receive());
-      accepted = only;
-      if (only) candidate = only;
-    }
+    if (!accepted && !isChosen && !TrevalonFlags::FM_CCP_PASTE_ONLY_IWO())
+      GetUniqueFatherValidTool(element, cfs, part, candidate, type, &accepted.Receive());
     if (accepted) {
       const HRESULT found =
-          refused ? TrevalonChangePositionBasicServices::GetPosition(refused, candidate, position) : S_OK;
-      *tool = candidate.Detach();
+          refused ? TrevalonChangePositionBasicServices::GetPosition(refused, accepted, position) : S_OK;
+      *tool = accepted.Detach();
       return found;
     }
 
