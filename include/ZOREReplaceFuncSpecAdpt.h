@@ -29,7 +29,7 @@ class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
  private:
   HRESULT IsElementValidForXUMReplaceBasic(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                            ZORUnicodeString& message, ZORBoolean& valid, ZORBaseUnknown* old);
-  // `destination`: where the instance goes.
+  // `destination`: where the instance goes. Neither it nor `old` is null.
   HRESULT IsFuncElemValidForReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                     ZORBaseUnknown* destination, ZORUnicodeString& message, ZORBoolean& valid,
                                     ZORBaseUnknown* old);

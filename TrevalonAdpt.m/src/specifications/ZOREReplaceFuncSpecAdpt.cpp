@@ -84,31 +84,20 @@ HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocal
   return joined;
 }
 
-// A search for an update cycle: `dependant` would be updated after the candidate, so the candidate mustn't
-// need it.
-struct CycleCheck {
-  ZORBaseUnknown* dependant;  // null: nothing to check
-  const char* title;
-  bool isTraced;
-};
-
-// Looks for a cycle. If there is one, `message` tells of it.
-HRESULT CheckForCycle(const CycleCheck& check, ZORBaseUnknown* candidate, bool areFunctional,
-                      bool& closesCycle, ZORUnicodeString& message) {
-  if (!check.dependant) return S_FALSE;
+// Looks for an update cycle: `dependant` would be updated after the candidate, so the candidate mustn't need
+// it. S_OK when there is one: then `message` tells of it.
+HRESULT FindCycle(ZORBaseUnknown* dependant, ZORBaseUnknown* candidate, bool areFunctional, const char* title,
+                  bool isTraced, ZORUnicodeString& message) {
   ZORBoolean found = FALSE;
   Features cycle;
   const auto mode = areFunctional ? ZORIFunctionalServices::DetectUpdateCycle_WithCFE
                                   : ZORIFunctionalServices::DetectUpdateCycle_Std;
-  const HRESULT code =
-      TrevalonServices::DetectPotentialUpdateCycle(check.dependant, candidate, found, mode, &cycle);
-  if (Failed(code) || !found) return code;
-  closesCycle = true;
-  message =
-      Errors::NewMsg_0064_InvalidReplaceCycleDetected(__FILE__, __LINE__, check.dependant, candidate, "");
-  if (check.isTraced)
-    ZORTrace(ZORTraceKind::Information, ZOREFunctionalDebugServicesAdpt::DumpOBJ(cycle, check.title));
-  return code;
+  if (Failed(TrevalonServices::DetectPotentialUpdateCycle(dependant, candidate, found, mode, &cycle)))
+    return E_FAIL;
+  if (!found) return S_FALSE;
+  message = Errors::NewMsg_0064_InvalidReplaceCycleDetected(__FILE__, __LINE__, dependant, candidate, "");
+  if (isTraced) ZORTrace(ZORTraceKind::Information, ZOREFunctionalDebugServicesAdpt::DumpOBJ(cycle, title));
+  return S_OK;
 }
 
 // Tells whether the attribute may only point at features of the same functional body.
@@ -196,35 +185,35 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeStrin
   }
   ZORBoolean isSolid = FALSE, wasSolid = FALSE;
   if (Failed(TrevalonBasicServices::IsASolidBody(candidate, isSolid)) ||
-      (old && Failed(TrevalonBasicServices::IsASolidBody(old, wasSolid))))
+      Failed(TrevalonBasicServices::IsASolidBody(old, wasSolid)))
     return E_FAIL;
-  const bool areFunctional = IsFunctional(candidate) && old && IsFunctional(old);
+  const bool areFunctional = IsFunctional(candidate) && IsFunctional(old);
   const bool isInSamePart =
       AreEqual(candidate, this) || TrevalonBasicServices::IsInSameSpecContainer(candidate, this);
   ZORBoolean isInUDF = FALSE;
   if (isInSamePart && areFunctional) ReadIsInUDF(this, isInUDF);
 
   const bool canNeedThis = isInSamePart && (areFunctional ? !isInUDF : isSolid && wasSolid);
+  HRESULT onThis = S_FALSE, onDestination = S_FALSE;  // S_OK: there is a cycle
+  if (canNeedThis)
+    onThis = FindCycle(this, candidate, areFunctional, "pCycleOnThis ",
+                       ZOREFunctionalDebugServicesAdpt::Debug("Error") != FALSE, message);
+  if (Failed(onThis)) return E_FAIL;
   // When the destination is a specification, the new instance goes beside it, not into it. So it can use this
   // specification without a cycle.
   const bool isBesideCandidate =
       AreEqual(candidate, destination) && ZORIFunctionalSpecification_var(destination);
-  const CycleCheck checks[] = {{canNeedThis ? this : nullptr, "pCycleOnThis ",
-                                ZOREFunctionalDebugServicesAdpt::Debug("Error") != FALSE},
-                               {isBesideCandidate ? nullptr : destination, "pCycleOnDestination ",
-                                ZORMbiErrorServices::DebugErrorActif() != FALSE}};
-  bool closesCycle = false;
-  for (const CycleCheck& check : checks) {
-    if (Failed(CheckForCycle(check, candidate, areFunctional, closesCycle, message))) return E_FAIL;
-  }
-  if (closesCycle) return S_OK;
+  if (!isBesideCandidate)
+    onDestination = FindCycle(destination, candidate, areFunctional, "pCycleOnDestination ",
+                              ZORMbiErrorServices::DebugErrorActif() != FALSE, message);
+  if (Failed(onDestination)) return E_FAIL;
+  if (onThis == S_OK || onDestination == S_OK) return S_OK;
 
   bool staysInBody = false;
   if (Failed(ReadStaysInBody(this, role, staysInBody))) return E_FAIL;
-  const bool isBoundToBody = staysInBody && areFunctional && (destination || (isInSamePart && !isInUDF));
   valid = TRUE;
-  if (isBoundToBody && Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(
-                           candidate, destination ? destination : static_cast<ZORBaseUnknown*>(this), valid)))
+  if (staysInBody && areFunctional &&
+      Failed(TrevalonFunctionalBodyServices::IsSameFunctionalBody(candidate, destination, valid)))
     return E_FAIL;
   if (!valid) {
     message = Errors::NewMsg_0063_InvalidReplaceNotSameFuncBody(__FILE__, __LINE__, candidate, this, "");
