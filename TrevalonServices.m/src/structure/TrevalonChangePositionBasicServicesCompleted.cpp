@@ -52,7 +52,7 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
                      ZORListValZORBaseUnknown_var* selected, unsigned int prepareMode,
                      ZORIFunctionalBody* otherBody) {
   if (!UpdateGhostMarks(father, element, kind)) return false;
-  // Sets and bodies can also come to a place without a combining shape around it. Then nothing else has to
+  // All but specifications can also come to a place without a combining shape, where nothing else has to
   // adapt.
   if (!ZORIFunctionalSpecification_var(element) && !CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
@@ -88,7 +88,7 @@ HRESULT TrevalonChangePositionBasicServices::AppendSpecCompleted(
   ZORBoolean isParameter = FALSE;
   ZORBoolean isLiteral = FALSE;
   TrevalonParameterBasicServices::IsAParameter(element, isParameter, isLiteral);
-  // A literal parameter only stands for an attribute: nothing adapts to it, and nothing is drawn again.
+  // A literal parameter is no feature, it only shows an attribute: nothing adapts to it or is drawn again.
   const HRESULT result =
       isLiteral || InitAfterAppend(father, element, kind, selected, prepareMode, body) ? S_OK : E_FAIL;
 

@@ -1,4 +1,5 @@
-// Moves one functional element: finds out what the target stands for, and moves within one functional body.
+// Moves one functional element: finds out which body and father the target means, and carries out the moves
+// that don't lead to another body.
 #include "TrevalonChangePositionServices.h"
 
 #include "Ancestors.h"
@@ -39,8 +40,8 @@ bool IsAGeometricalSet(ZORBaseUnknown* object) {
 // The place that the designer has chosen as target.
 struct Target {
   ZORIFunctionalBody_var body;
-  ZORISpecObject_var father;  // the new father, or an element to stand beside; null: the body itself
-  bool takesBodies = false;   // the target is a geometrical set outside of functional bodies
+  ZORISpecObject_var reference;  // the set, specification or tool aimed at; null: the body itself
+  bool takesBodies = false;      // the target is a geometrical set outside of functional bodies
 
   HRESULT Read(ZORISpecObject* target, ZORBaseUnknown* element) {
     if (!target) return E_FAIL;
@@ -49,19 +50,19 @@ struct Target {
     const bool isFunctional = ZORIFunctionalSpecification_var(target) || ZORIFunctionalSet_var(target);
     const bool isGeometricalSet = !isFunctional && IsAGeometricalSet(target);
     if (isFunctional || isGeometricalSet) {
-      father = target;
+      reference = target;
       takesBodies = isGeometricalSet && !Says(&Bodies::IsInFunctionalBody, target);
       return takesBodies ? S_OK : Bodies::GetFunctionalBody(target, &body.Receive());
     }
-    // An ordinary body stands for the functional body that has its result there. Any other target leads to no
-    // body, and is refused later.
+    // An ordinary body means the functional body that has its result there. For any other target `body` stays
+    // null, and the move is refused later.
     if (!Says(&TrevalonBasicServices::IsASolidBody, target)) return S_OK;
     ZORBoolean created = FALSE;
     const HRESULT found = Bodies::CreateOrRetrieveFunctionalBody(
         target, target, element,
         ZORFmFuncBodyStatus_OnlyTarget | ZORFmFuncBodyStatus_WithCompatibleVersionLevel,
         ZORFmCreationMode_Retrieve, &body.Receive(), created);
-    if (body) father = target;
+    if (body) reference = target;
     return found;
   }
 };
@@ -71,10 +72,10 @@ bool IsWithoutResult(ZORBaseUnknown* body) { return IsAMainSet(body, ZORFmResult
 // Checks that the target's body can take the element.
 HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalBody_var& targetBody,
                        ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
-  // This pair of bodies was checked for an element before.
+  // These two bodies were compared for another element before.
   if (body == infos.LeftBody.Get() && targetBody == infos.EnteredBody.Get()) return S_OK;
-  // CheckNewFather looks for circles of links later, for the exact place of the element. A search here would
-  // also find imports that stay in the old body, when a dress-up moves.
+  // CheckNewFather looks for circles of import links later, for the exact place of the element. A search here
+  // would go through the whole old body when a dress-up moves, and find imports that stay there.
   const unsigned int status =
       Without(Bodies::GetFunctionalBodyStatus(element), ZORFmFuncBodyStatus_DetectMMLCycle);
   ZORBoolean valid = FALSE;
@@ -88,7 +89,8 @@ HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalB
   return S_OK;
 }
 
-// The set that holds the element. A set gives itself, a main set with result its root set.
+// The set that holds the element; null when there is none. For a set it is the set itself, for a main set
+// with result the root set.
 ZORIFunctionalSet_var SetAround(ZORBaseUnknown* element) {
   ZORIFunctionalSet_var set;
   TrevalonFunctionalSetServices::RetrieveFuncSetAggregator(element, &set.Receive());
@@ -121,16 +123,17 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
 
     HRESULT result = E_FAIL;
     if (aimed.body == body) {
-      result = ChangePositionInTheFuncBody(body, element, aimed.body, aimed.father, position, infos);
+      result = ChangePositionInTheFuncBody(body, element, aimed.body, aimed.reference, position, infos);
     } else if (aimed.takesBodies && body == element && IsWithoutResult(body)) {
-      result = ChangePositionForMainFuncSetNone(body, target, aimed.father, position, infos);
+      result = ChangePositionForMainFuncSetNone(body, target, aimed.reference, position, infos);
     } else if (!aimed.body || IsWithoutResult(body) || sameBodyOnly) {
-      // What lies in a body without result can't go to another body, either.
+      // Outside of functional bodies, there is only a place for a body without result. What lies in such a
+      // body can't go to another one.
       return RefuseMove(element);
     } else {
       result = CheckOtherBody(body, aimed.body, element, infos);
       if (Succeeded(result)) {
-        result = ChangeFuncBody(body, element, aimed.body, aimed.father, newCFS, position, infos);
+        result = ChangeFuncBody(body, element, aimed.body, aimed.reference, newCFS, position, infos);
       }
     }
     if (Failed(result)) return result;
@@ -154,7 +157,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
   }
   const ZORIFunctionalSet_var set = SetAround(element), targetSet = SetAround(aimedAt);
   if (set && targetSet) {
-    // The element is no set. A set, which stands for itself here, is handled below.
+    // For an element that is a set, SetAround gives the element itself: sets are handled below.
     if (!(set == element)) {
       return set == targetSet
                  ? ChangePositionInTheFuncSet(set, element, reference, position, infos)
@@ -163,7 +166,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     if (set == targetSet) return RefuseMove(element);
     return ChangeFuncSetPositionInTheFuncBody(body, element, targetSet, reference, position, infos);
   }
-  // What is left is a move right under the body, where neither the element nor the target lies in a set.
+  // A body of the old form holds specifications without a set: these move right under the body.
   if (set || (reference && targetSet) || !body->IsEqual(targetBody)) return E_FAIL;
   return BasicMoves::ChangePositionInSameFather(ZORISpecObject_var(body), element, reference, position);
 }

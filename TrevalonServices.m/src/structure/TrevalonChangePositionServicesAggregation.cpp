@@ -24,7 +24,7 @@
 
 namespace {
 
-// Stands for targets that may hold elements of any kind.
+// The kind for targets that may hold any element.
 constexpr auto Anything = static_cast<ZORFmFuncElemType>(0);
 
 // Tells which kind of elements the target may hold.
@@ -81,7 +81,7 @@ HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_TakenOutOfInstance, instance, "");
 }
 
-// Refuses to move a template into a functional body, where it would give no shape and make no more instances.
+// Refuses to move a template: in a functional body, it would give no shape and make no more instances.
 HRESULT CheckTemplate(ZORBaseUnknown* element) {
   if (!ZORIUdfFeatureSet_var(FatherOf(element))) return S_OK;
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_TakenTemplate, element, "");

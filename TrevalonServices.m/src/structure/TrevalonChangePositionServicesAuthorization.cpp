@@ -1,5 +1,6 @@
-// Whether an element may move: to another functional body only when it takes along all that belongs to it. A
-// global specification is the only one of its kind in its body, and may have a fixed place there.
+// Tells whether an element may move. It may go to another functional body only if it isn't parted from its
+// modifiers, from what it modifies, or from selections of faces and edges that stand on it. A global
+// specification is the only one of its kind in its body, and may have a fixed place there.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
@@ -71,7 +72,7 @@ struct Related {
 };
 
 // An instance of a template moves only as a whole. So the lists name the instance in place of the
-// specifications in it, and those of an instance tell the chains of all specifications that it holds.
+// specifications in it. The lists of an instance itself cover all specifications that it holds.
 void ReplaceByInstances(ZORBaseUnknown* element, Related& related) {
   if (ZORIUdfFeature_var(element)) {
     related.modified = ListAllModified(element);
@@ -128,8 +129,8 @@ bool AreStillToMove(const Related& neighbours, const ZORIFunctionalBody_var& tar
                               [&](const ZORBaseUnknown_WR& selected) { return refused.Has(selected.Get()); });
 }
 
-// Whether one of the features will be in another body than the target's: it isn't there yet, and doesn't move
-// along. Without `stopAtFirst`, `blocking` gets all features that aren't selected, also those that are there.
+// Whether one of the features stays in another body than the target's. Without `stopAtFirst`, `blocking` gets
+// all features that aren't selected, also those that lie in the target's body already.
 bool AnyStaysBehind(const Features& features, const ZORIFunctionalBody_var& targetBody, bool stopAtFirst,
                     const ZORFMChangePositionInfos& infos, WeakList& blocking) {
   bool found = false;
@@ -228,7 +229,7 @@ HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* elemen
       infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_ThereIsOne(targetBody);
       return S_OK;
     }
-    // -1: it has no fixed place, and moves like any other specification.
+    // -1: a global specification without fixed place
     if (place != -1 && !infos.IgnoreGlobalFuncSpecPosition) {
       authorized = MayTakeItsPlace(element, place, target) ? TRUE : FALSE;
       if (!authorized) infos.Cause = TrevalonErrorObjServices::NewMsg_0022A_FixedPlace(element);
@@ -258,7 +259,8 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
     return E_FAIL;
   }
 
-  // The specifications of the set move together with all others that are selected: none of them stays behind.
+  // The specifications of the set move together, and with the others that are selected. So when one of them
+  // is checked, all of these count as selected.
   ZORFMChangePositionInfos together;
   together.IgnoreGlobalFuncSpecPosition = infos.IgnoreGlobalFuncSpecPosition;
   together.SelectedSpecs = infos.SelectedSpecs;
@@ -330,7 +332,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
   }
   ZORBoolean dressupsFollow = TRUE;
   if (related.elementary.Size()) {
-    if (!targetBody) return S_OK;  // without a target, these can't tell whether they follow
+    if (!targetBody) return S_OK;  // elementary specifications can't tell without a target
     if (Failed(ChangeFuncBodyAuthorizedForEFS(target, targetBody, dressupsFollow, infos))) return E_FAIL;
     if (!dressupsFollow) ListWhatStays(element, infos);
   }

@@ -39,8 +39,9 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
-// Lists the boolean operations of a combining shape, in the order of its tree. An operation inside an element
-// is found through the other element that it combines, as the first one can have thousands of children.
+// Lists the boolean operations of a combining shape, in the order of its tree. Some lie inside an element,
+// and combine another element with it. They are found through this other one, since the element around them
+// can have thousands of children.
 class Operations {
  public:
   explicit Operations(ZORICFS* cfs) {
@@ -85,7 +86,7 @@ class Operations {
 };
 
 // Appends the steps that the shapes of all specifications go through: boolean operations, then the dress-ups
-// that don't move along. They are listed once for each move, as a combining shape can be large.
+// that don't move along. `infos` keeps them for the next element, as a combining shape can be large.
 HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos, Features& features) {
   const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs) return E_FAIL;
@@ -135,8 +136,8 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
   return false;
 }
 
-// Whether the selection belongs to a dress-up inside an instance of a template that moves. Such a dress-up
-// tells by itself whether it can follow.
+// Whether the selection belongs to a dress-up inside a specification that moves, such as an instance of a
+// template. Such a dress-up tells by itself whether it can follow.
 bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   const ZORIFunctionalDressupSpecification_var owner(AncestorOf<ZORIFunctionalSpecification>(brep));
   for (ZORISpecObject_var father = FatherOf(owner); father; father = FatherOf(father)) {
@@ -208,7 +209,7 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   infos.AnalysedBReps.Append(brep);
 
   const ZORIFunctionalSpecification_var owner = AncestorOf<ZORIFunctionalSpecification>(brep);
-  // For a selection that lies in no specification, the feature that owns it counts.
+  // A selection outside of specifications has a master feature, which owns it.
   const ZORBaseUnknown_var master =
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
   ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();
@@ -218,8 +219,8 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   const bool standsOnItself = owner == element && !impacting;
   if (standsOnItself || (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner))) return S_OK;
 
-  // A feature that can't be moved itself, such as a global specification, finds its selections again. So
-  // these don't keep the element back.
+  // A feature that can't be moved itself, such as a global specification, finds its selections again. So its
+  // selections don't keep the element back.
   impacted = TRUE;
   if (visible && !(visible == feature) && !(visible == element)) {
     ZORFMChangePositionInfos infosOfVisible;

@@ -178,8 +178,8 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   }
 
   Features moving;
-  // This is for an element that moves alone. When several move together, JointMove keeps the order of their
-  // results in the solid.
+  // The results of an element that moves alone keep their order in the solid. When several elements move,
+  // `moving` stays empty, and JointMove keeps the order.
   if (infos.ManageEFSContributionsAtOnce) ListMoving(element, moving);
   const Features turns = ListTurns(moving);
   ContributionsInTransit contributions;
@@ -214,6 +214,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (!infos.SelectedSpecs.Size()) {
     BringPartialResults(element);  // when several elements move, JointMove does this
   } else if (IsNeededByOthers(element)) {
+    // DetectCycle leaves this element out when it searches for others that contribute to the same operands.
     Features cfes;
     const auto listElements = [&] {
       return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, enteredCFS);
@@ -309,7 +310,8 @@ HRESULT TrevalonChangePositionServices::GetAllPointingFuncSpecImpactedByChangeFu
   return result;
 }
 
-// Adds the specification that the pointing feature belongs to, if it lies in another combining shape.
+// Adds the specification that the pointing feature belongs to, if it lies in another combining shape than
+// `cfs`.
 HRESULT TrevalonChangePositionServices::AddPointingFuncSpecImpactedByChangeFuncBody(
     ZORISpecAttrAccess* pointing, ZORISpecAttrKey* key, ZORICFS* cfs, Features& specifications, Keys** keys,
     Features** breps) {

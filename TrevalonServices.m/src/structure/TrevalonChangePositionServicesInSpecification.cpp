@@ -16,8 +16,8 @@ namespace {
 
 enum ContextualMode { MadeOnTheFly = 1, Placed = 2 };
 
-// Whether the tool that holds a sketch also holds the specification, or its result. New sketches are made
-// there.
+// Whether the tool is where new sketches for the specification are made: the geometrical set around it, or
+// the tool that holds its result. For a specification without such a set, the answer is no.
 HRESULT StandsBeside(ZORBaseUnknown* specification, const ZORIBasicTool_var& tool, bool& beside) {
   const ZORIQORTool_var set = AncestorOf<ZORIQORTool>(specification);
   beside = set && set == tool;

@@ -1,5 +1,5 @@
-// Moves of several elements at once: those that may move do, side by side, and one error tells about the
-// others. Global specifications, of which a body has only one of a kind, go first.
+// Moves several elements at once, each behind the one before. Those that can't move stay, and one error tells
+// about them. Global specifications, of which a body has only one of a kind, go first.
 #include <algorithm>
 #include <array>
 #include <ranges>
@@ -48,11 +48,12 @@ using WeakList = ZORListValZORBaseUnknown_WR;
 constexpr std::array<std::string_view, 5> SevereErrors = {"ZORFmERR_0042", "ZORFmERR_0043", "ZORFmERR_0044",
                                                           "ZORFmERR_0033", "ZORFmERR_0072"};
 
-// The selected elements. Direct children of a selected set move with it, elements further down by themselves.
+// The selected elements. One that lies right under a selected set moves with this set; one further down moves
+// by itself.
 struct Selection {
   std::vector<ZORISpecObject_var> toMove;
   Features specifications;  // all that move, by themselves or in their set
-  Features others;          // not functional
+  Features others;          // neither functional nor taken along by a selected element
 
   HRESULT Read(const Features& elements) {
     // The sets must be known first: what lies right under one moves with it, wherever it stands in the
@@ -129,13 +130,13 @@ bool IsAnInnerSet(ZORBaseUnknown* target) {
 // An element that has moved, and what must be known about it once all elements have moved.
 struct Moved {
   ZORISpecObject_var element;
-  ZORIFunctionalBody_var oldBody;  // null when the new body isn't known
+  ZORIFunctionalBody_var oldBody;  // null when elements may only move in their body
   bool changedBody = false;
   KeptPlace oldPlace;
 };
 
-// Elementary specifications that came to one combining shape. They get their contributions when all have
-// moved.
+// Elementary specifications that came to one combining shape. They contribute there once all selected
+// elements have moved.
 struct Arrived {
   ZORICFS_var cfs;
   Features elementary;
@@ -149,25 +150,27 @@ void AddArrived(const ZORICFS_var& cfs, const WeakList& elementary, std::vector<
 }
 
 HRESULT ContributeArrived(const std::vector<Arrived>& arrived) {
-  bool all = true;
+  bool allContribute = true;
   for (const auto& [cfs, elementary] : arrived) {
-    all = Succeeded(TrevalonContributionServices::ManageAllContributionsEFSToMove(elementary, cfs)) && all;
+    allContribute =
+        Succeeded(TrevalonContributionServices::ManageAllContributionsEFSToMove(elementary, cfs)) &&
+        allContribute;
   }
-  return all ? S_OK : E_FAIL;
+  return allContribute ? S_OK : E_FAIL;
 }
 
 HRESULT InitAfterMove(const std::vector<Moved>& moved, const ZORFMChangePositionInfos& infos) {
-  bool all = true;
+  bool allInitialised = true;
   MovedSelection selection(infos);
   for (const auto& [element, oldBody, changedBody, oldPlace] : moved) {
     if (!oldBody) continue;
     const auto context =
         changedBody ? ZORIFmInit::FMMoveContext_OtherFuncBody : ZORIFmInit::FMMoveContext_SameFuncBody;
-    all =
+    allInitialised =
         Succeeded(InitAllAfterMove(element, selection, context, oldBody, TrevalonPrepareFuncBody_Default)) &&
-        all;
+        allInitialised;
   }
-  return all ? S_OK : E_FAIL;
+  return allInitialised ? S_OK : E_FAIL;
 }
 
 // Lists of the record that are filled anew for each element, and gathered for the whole move.
@@ -230,8 +233,8 @@ HRESULT TrevalonChangePositionServices::ManageGlobalFuncSpecsBeforeChangePositio
 // Moves the selected elements one after the other, each behind the one before.
 class TrevalonChangePositionServices::JointMove {
  public:
-  // Moves nothing yet. Finds out which elements can't go to the target, so that the others don't count on
-  // them, and refuses what isn't functional.
+  // Moves nothing yet. Refuses what isn't functional, and finds out which elements can't go to the target:
+  // the others are then checked as if these weren't selected.
   JointMove(const Selection& selection, ZORISpecObject* target, const ZORBoolean& sameBodyOnly,
             ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos)
       : m_target(target),
@@ -250,18 +253,19 @@ class TrevalonChangePositionServices::JointMove {
     infos.RefusedElements = m_found.RefusedElements;
   }
 
-  // `oldBody` is the body that held the element before the whole move: another element may have taken it
-  // along.
+  // `oldBody` is the body that held the element before the whole move. By now, another element may have taken
+  // this one along.
   void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
-    if (IsUnder(m_reference, element)) return;  // this is the target, and others have moved into it
+    if (IsUnder(m_reference, element)) return;  // the element is the target, and others lie in it
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
     ZORISpecObject_var leftBody, enteredBody;
     ZORICFS_var cfs;
     const KeptPlace oldPlace(element);
-    // If a global specification moves first, it goes before the target, and the others follow it there. But
-    // the place before a set that the designer made lies outside of this set.
+    // A global specification that moves first goes before the target or, in a body, to the first place; the
+    // others follow it. For a set that the designer made, the position stays as it is: the place before this
+    // set lies outside of it.
     const bool goesFirst =
         m_moved.empty() && Specifications::IsAGlobalFuncSpec(element) && !IsAnInnerSet(m_target);
     const HRESULT result =
@@ -280,7 +284,8 @@ class TrevalonChangePositionServices::JointMove {
     AddInLocalList(m_infos, m_found);
   }
 
-  // Does what can only be done when all elements have arrived. The error tells which ones couldn't move.
+  // Does what can only be done when all elements have arrived. If some couldn't move, an error tells which
+  // ones; if none could, it tells why.
   HRESULT Finish() {
     const HRESULT contributed = ContributeArrived(m_arrived);
     TakeTurnsInNewBody();
@@ -306,8 +311,8 @@ class TrevalonChangePositionServices::JointMove {
   ZORISpecObject_var GetNewBody() const { return m_lastBody; }
 
  private:
-  // Puts all elements back to their old places, as the move has failed as a whole. The last error goes on
-  // telling why.
+  // Puts all elements back to their old places, as the move has failed as a whole. The last error stays, and
+  // tells why.
   HRESULT TakeBack() {
     const KeptLastError keptError;
     for (const Moved& moved : std::views::reverse(m_moved)) moved.oldPlace.TakeBack(E_FAIL);
@@ -322,13 +327,13 @@ class TrevalonChangePositionServices::JointMove {
     for (const Moved& moved : m_moved) {
       if (moved.changedBody) arrived.Add(moved.element);
     }
-    // Results that stay in their solid keep their turns there.
+    // Only results that have come to another body are put in order there. The others keep their places.
     KeepWhere(m_turns, [&](const ZORBaseUnknown_var& result) { return !!MoverOf(result, arrived); });
     TakeTurns(m_turns);
   }
 
-  // Modifiers move only with what they modify, blocks only with their chamfers. So an element that can't go
-  // to the target doesn't count as selected for the others, which may have to stay, too.
+  // Modifiers move only with what they modify, blocks only with their chamfers. So if an element can't go to
+  // the target, the others are checked as if it weren't selected, and may have to stay, too.
   void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements) {
     const ZORIFunctionalBody_var newBody = BodyOf(m_target);
     std::vector<ZORISpecObject_var> leaving;
@@ -345,7 +350,7 @@ class TrevalonChangePositionServices::JointMove {
       if (Succeeded(checked)) return false;
       if (!m_cause) m_cause.Take(checked);
       m_found.SelectedSpecs = ListNotMovingWith(element, moving, m_found.SelectedSpecs);
-      // The shared steps must be listed again: dress-ups that were to move may stay.
+      // Null makes the next check list the shared steps again: dress-ups that were to move may stay.
       m_found.LeftCFS = nullptr;
       return true;
     };
@@ -371,7 +376,8 @@ class TrevalonChangePositionServices::JointMove {
   Features m_turns;  // results of all selected specifications, in the order of the solid
   ZORListValZORISpecObject_var m_oldBodies;
   ZORISpecObject_var m_lastBody;
-  // The error of the first element that had to stay, which kept back others.
+  // Why the first element that was checked and refused can't go to the target. Others may stay only because
+  // of it.
   KeptError m_cause;
   KeptError m_error;
   bool m_isAnyRefused = false;

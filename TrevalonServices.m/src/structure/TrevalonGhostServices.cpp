@@ -40,7 +40,8 @@ HRESULT SelectAllIn(ZORBaseUnknown* bodyOrSet, Selection& selection) {
   return selection.body ? S_OK : E_FAIL;
 }
 
-// Reads the selected specifications and their body. S_FALSE and a warning when they lie in several bodies.
+// Reads the selected specifications and their body; for a single set or body, all local specifications in it.
+// S_FALSE and a warning when the specifications lie in several bodies.
 HRESULT ReadSelection(const Features& selected, Selection& selection) {
   if (selected.Size() == 1 && (ZORIFunctionalSet_var(selected[1]) || ZORIFunctionalBody_var(selected[1]))) {
     return SelectAllIn(selected[1], selection);
@@ -71,8 +72,8 @@ void AddInstancesAround(Selection& selection) {
   }
 }
 
-// Shows the new state. Colours stand on the solid only while the specification takes part in it: it must be
-// neither hidden nor switched off.
+// Shows the new state in the tree and on the solid. Colours lie on the solid only while the specification
+// takes part in it: it must be neither hidden nor switched off.
 HRESULT ShowSwapped(ZORBaseUnknown* specification, bool ghost) {
   MoveColours(specification,
               !ghost && Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Geometric));

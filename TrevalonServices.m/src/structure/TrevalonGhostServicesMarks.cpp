@@ -56,11 +56,11 @@ HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
   if ((!joins && !leaves) || Failed(MarkOfElement(element, mark))) return E_FAIL;
 
   // A root set has no mark: the functional body has one in its place.
-  bool all = true;
+  bool allUpdated = true;
   for (ZORISpecObject_var set(father); set; set = FatherOf(set)) {
     if (ZORIFunctionalSet_var(set) && !IsARootSet(set) && Failed(UpdateSetMark(set, element, mark, joins)))
-      all = false;
+      allUpdated = false;
     if (ZORIFunctionalBody_var(set)) break;
   }
-  return all ? S_OK : E_FAIL;
+  return allUpdated ? S_OK : E_FAIL;
 }

@@ -30,8 +30,8 @@ HRESULT ForEachBody(ZORBaseUnknown* part, Handle&& handle) {
   return bodies.Size() ? ForEach(*bodies, handle) : E_FAIL;
 }
 
-// Whether the designer works on the body that the specification holds: then it doesn't count as a ghost. The
-// answer is also yes when no functional body makes that body, or its mark can't be read.
+// Whether the designer works on the body that the specification holds: then the specification doesn't count
+// as a ghost. The answer is also yes when no functional body makes the held body, or its mark can't be read.
 bool HoldsLocalWork(ZORBaseUnknown* specification) {
   ZORIMechanicalTool_var tool;
   if (Failed(TrevalonServices::GetAggregatedBody(specification, &tool.Receive())) || !tool) return false;
@@ -49,8 +49,8 @@ HRESULT AppendIfWanted(ZORBaseUnknown* specification, bool wantsGhosts, Found& f
   return S_OK;
 }
 
-// Appends the whole set if all in it is wanted, else what is wanted in it. A body without ghosts gives
-// nothing.
+// Appends the whole set or body if all in it is wanted, else what is wanted in it. A body without ghosts
+// gives nothing, as nobody works locally there.
 HRESULT AppendWantedFrom(ZORBaseUnknown* set, bool wantsGhosts, Found& found) {
   GhostMark mark = NoGhost;
   if (Failed(ReadGhostMark(set, mark))) return E_FAIL;

@@ -70,7 +70,7 @@ HRESULT IsFunctionalElement(ZORBaseUnknown* element, ZORBoolean& answer) {
                  ZORIGenericBooleanOperationCFS>(element, answer);
 }
 
-// Global specifications can't be imported.
+// Global specifications are valid neither for imports nor for templates.
 HRESULT IsValidForImportOrUDF(ZORBaseUnknown* element, ZORBoolean& answer) {
   if (ZORIFunctionalSpecification_var(element) &&
       TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(element)) {

@@ -43,7 +43,8 @@ class TrevalonInternalServices {
   // --- Undo: an element whose own attributes didn't change is touched, so that undo records it ---
 
   // Touches the attribute "_ModifiedForUndo". If it must be added first, `asInput` makes it an input. S_FALSE
-  // for elements that need no touch or can't get the attribute, E_FAIL for a functional body without result.
+  // for elements that need no touch or can't get the attribute, E_FAIL for functional bodies that are no main
+  // set with result.
   static HRESULT TouchForUndoRedoTransaction(ZORBaseUnknown* element, ZORBoolean asInput);
   static HRESULT ReadUndoRedoTransactionFlag(ZORBaseUnknown* element, ZORBoolean& flag);
   // Touches the main functional set when something has come into its root functional set or left it, or when

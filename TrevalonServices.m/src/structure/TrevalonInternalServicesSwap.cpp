@@ -77,20 +77,20 @@ HRESULT TrevalonInternalServices::SwapAttributesNeutralOrIn(ZORBaseUnknown* spec
   OwnedList<Names> recorded;
   GetSwappedInToNeutralListAttributes(specification, recorded.Receive());
   Names record = *recorded;
-  bool all = true;
+  bool allSwapped = true;
   for (const Owners& owners : {GeneratorsOf(specification), SpecificationItself(specification)}) {
     for (const ZORBaseUnknown_var& owner : owners.features) {
       for (const ZORUnicodeString& name : names) {
         bool found = false;
         const HRESULT swapped = SwapQuality(owner, name, quality, found);
-        if (Failed(swapped)) all = false;
+        if (Failed(swapped)) allSwapped = false;
         if (swapped == S_OK) record.Append(ZORUnicodeString(std::string(owners.prefix)) + name);
       }
     }
   }
   record.RemoveDuplicates();
   if (record.Size() && Failed(WriteRecord(specification, record))) return E_FAIL;
-  return all ? S_OK : E_FAIL;
+  return allSwapped ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specification) {
@@ -102,7 +102,7 @@ HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specificat
   const Owners generators = GeneratorsOf(specification);
   const Owners itself = SpecificationItself(specification);
   Names missing;  // attributes that may come back when their application is loaded
-  bool all = true;
+  bool allRestored = true;
   for (const ZORUnicodeString& entry : record) {
     const bool isOfGenerators = entry.GetText().starts_with(s_prefixOfGenerators);
     const ZORUnicodeString name(isOfGenerators ? entry.GetText().substr(s_prefixOfGenerators.size())
@@ -110,11 +110,11 @@ HRESULT TrevalonInternalServices::RestoreAttributesIn(ZORBaseUnknown* specificat
     if (name.IsEmpty()) continue;
     bool found = false;
     for (const ZORBaseUnknown_var& owner : (isOfGenerators ? generators : itself).features) {
-      if (Failed(SwapQuality(owner, name, sp_IN, found))) all = false;
+      if (Failed(SwapQuality(owner, name, sp_IN, found))) allRestored = false;
     }
     if (!found) missing.Append(entry);
   }
-  if (!all) return E_FAIL;
+  if (!allRestored) return E_FAIL;
   if (missing.Size()) return WriteRecord(specification, missing);
   const ZORISpecAttrAccess_var access(specification);
   return access->UnsetValue(RecordKey(access));

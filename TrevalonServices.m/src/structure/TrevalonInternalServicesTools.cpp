@@ -72,7 +72,7 @@ ZORUnicodeString DumpOrNull(ZORBaseUnknown* feature) { return feature ? Dump(fea
                   __FILE__, __LINE__);
 }
 
-// Finds the combining shape that has its result in the tool, even if there is no link between the two.
+// Searches all functional bodies of the part for the combining shape that has its result in the tool.
 HRESULT FindCFSWithResultIn(const ZORISpecObject_var& tool, ZORICFS_var& found) {
   const ZORIFunctionalPart_var part(PartOf(tool));
   OwnedList<ZORListValZORBaseUnknown_var> bodies;
@@ -109,7 +109,7 @@ HRESULT LiesUnder(ZORBaseUnknown* tool, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAggregatedBy(tool, Interface::ClassId(), answer);
 }
 
-// A rule about geometrical sets. The first one whose test answers `applies` gives the verdict.
+// A rule about geometrical sets. The first one whose test gives the answer in `applies` decides.
 struct Rule {
   Test* test;
   ZORBoolean applies;
@@ -148,7 +148,7 @@ ZORFmDesignMode DesignModeOf(ZORBaseUnknown* context) {
   return DesignModeFor(status);
 }
 
-// Asks the combining shape of the context for the verdict on the tool.
+// The combining shape of the context judges the tool or, where there is none yet, the type `cfsType`.
 HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
                       ZORFmResultType type, ZORFmDesignMode mode, Verdict& verdict) {
   ZORBaseUnknown_var target(context);
@@ -156,7 +156,7 @@ HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, 
     if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
-  // Without a type, it is the one that new functional bodies have.
+  // Without result type, that of new functional bodies counts.
   if (type == ZORFmResultType_None) {
     type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
                                                            : ZORFmResultType_FunctionalBody;
@@ -180,8 +180,8 @@ bool IsResultTypeOfBody(ZORFmResultType type) {
          type == ZORFmResultType_FunctionalBody;
 }
 
-// Whether a new tool may be made. For a solid, none is made when the reference is a tool that couldn't be
-// taken.
+// Whether a new tool may be made. Except for surfaces and bodies without result, none is made when the
+// reference is a tool that couldn't be taken, or when the type doesn't tell solids from surfaces.
 bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORBoolean referenceIsTool) {
   if (creation != ZORFmCreationMode_RetrieveOrCreate && creation != ZORFmCreationMode_Create) return false;
   if (type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic) return true;

@@ -28,8 +28,8 @@ namespace {
 
 // --- Results ---
 
-// Makes a feature of the startup's type, which `attach` gives to its contribution. When that fails, the
-// feature is removed again, as nobody would find it.
+// Makes a feature of the startup's type for a result, which `attach` gives to its contribution. When `attach`
+// fails, the feature is removed again, as nobody would find it.
 template <class Attach>
 HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpecObject** resultOut,
                       Attach&& attach) {
@@ -42,7 +42,9 @@ HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpe
 
 // --- Touches ---
 
-// The key of "_ModifiedForUndo" that the element's type declares. S_FALSE for elements that aren't touched.
+// Finds "_ModifiedForUndo" among the attributes of the element's type; null when the type doesn't declare it.
+// S_FALSE for kinds of elements that are never touched for undo, E_FAIL for bodies that are no main set with
+// result.
 HRESULT GetDeclaredUndoKey(ZORBaseUnknown* element, ZORISpecAttrAccess* access, ZORISpecAttrKey_var& key) {
   if (ZORIFunctionalSpecification_var(element)) {
     key = TrevalonKeysServices::GetKey_FuncSpec_ModifiedForUndo(access);
@@ -68,7 +70,7 @@ HRESULT FindUndoKey(ZORBaseUnknown* element, const ZORISpecAttrAccess_var& acces
   return key ? S_OK : S_FALSE;
 }
 
-// Touches the main set of the element. Returns `withoutMainSet` when there is none.
+// Touches the main set of the element if it has a result, else returns `withoutMainSet`.
 HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFunctionalBody** body) {
   const ZORISpecObject_var mainSet = MainSetOf(element, ZORFmResultType_WithResult);
   if (!mainSet) return withoutMainSet;
@@ -246,8 +248,8 @@ HRESULT TrevalonInternalServices::ManageNewLinkAttribute(ZORBaseUnknown* functio
   ZORISpecObject_var externalTool(tool);
   if (!externalTool && owner) TrevalonServices::GetExternalTool(owner, &externalTool.Receive());
   if (!owner || !externalTool) return S_OK;
-  // The link may become neutral only when the part updates the root set. Otherwise the main set must do it,
-  // and needs this input.
+  // The link from the main set to the root set may become neutral only when the part updates the root set.
+  // Otherwise the main set must do this, and needs the root set as input.
   if (Failed(RegisterRootSet(externalTool, rootSet))) return E_FAIL;
   return Failed(SwapQualityRootFunctionalSetAttribute(owner, sp_NEUTRAL)) ? E_FAIL : S_OK;
 }

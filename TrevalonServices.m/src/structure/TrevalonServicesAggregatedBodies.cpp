@@ -40,8 +40,8 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
   return nullptr;
 }
 
-// Finds the tool where the chain begins: that of the functional body or, outside of functional bodies, the
-// solid body around the element.
+// Finds the tool where the chain of bodies begins: the one with the result of the element's functional body
+// or, outside of functional bodies, the solid body around the element.
 HRESULT FirstToolOfChain(ZORBaseUnknown* element, ZORIBasicTool_var& tool) {
   ZORIFunctionalBody_var body;
   ZORISpecObject_var found;
@@ -80,7 +80,7 @@ HRESULT TrevalonServices::IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean
 }
 
 // Finds the only body that the specification holds or, with `pointed`, points at. E_FAIL when there is none,
-// or several.
+// or several, or when the one pointed at lies in a combining shape.
 HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                             ZORBoolean pointed) {
   if (!specification || !body) return ArgumentError();

@@ -20,7 +20,7 @@ HRESULT TrevalonServices::RetrieveFuncSpecOrFuncBodyAggregator(ZORBaseUnknown* e
       return *aggregator ? S_OK : E_FAIL;
     }
     if (ZORIFunctionalSpecification_var(father)) {
-      if (inBody) return E_FAIL;  // it belongs to the body that the specification holds
+      if (inBody) return E_FAIL;  // the element belongs to the body that the specification holds
       *aggregator = father.Detach();
       return S_OK;
     }

@@ -1,5 +1,5 @@
-// The functional tree: functional bodies hold sets, sets hold specifications, specifications their internal
-// features; ordinary bodies and geometrical sets sit among them.
+// Lists, adds and removes elements in the functional tree. Functional bodies hold sets there, sets hold
+// specifications, and these their internal features; ordinary bodies and geometrical sets lie among them.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CallersList.h"
@@ -39,16 +39,16 @@ class FunctionalWalk {
   HRESULT Into(ZORBaseUnknown* father) {
     Level level;
     if (Failed(ReadLevel(father, level))) return E_FAIL;
-    bool all = true;
+    bool allVisited = true;
     for (const ZORBaseUnknown_var& child : level.children) {
       if (!child) continue;
       const int foundBefore = m_found.Size();
       bool enter = false;
-      if (Failed(Visit(level, child, enter))) all = false;
+      if (Failed(Visit(level, child, enter))) allVisited = false;
       if (m_stopAtFirst && m_found.Size() > foundBefore) return S_OK;
-      if (enter && Failed(Into(child))) all = false;
+      if (enter && Failed(Into(child))) allVisited = false;
     }
-    return all ? S_OK : E_FAIL;
+    return allVisited ? S_OK : E_FAIL;
   }
 
  private:
@@ -136,7 +136,7 @@ class FunctionalWalk {
            Says(&TrevalonBasicServices::IsAGeometricalSet, child);
   }
 
-  // Adds the parameter if it stands for an exposed attribute whose owner lets it be edited.
+  // Adds the parameter if it shows an exposed attribute whose owner lets it be edited.
   HRESULT AddIfEditable(const Level& level, const ZORBaseUnknown_var& child) {
     ZORBoolean isParameter = FALSE;
     if (Failed(TrevalonParameterBasicServices::IsAOrviParameterForEdition(child, isParameter))) return E_FAIL;
@@ -179,7 +179,7 @@ HRESULT TellRefusal(ZORBaseUnknown* father, ZORBaseUnknown* child) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0038_ImpossibleAggregation, father, child, "");
 }
 
-// Puts the child at this position; -1 stands for the last one.
+// Puts the child at this position, or behind all others for -1.
 HRESULT InsertAt(const ZORIDescendants_var& destination, const ZORISpecObject_var& child, int position) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   if (!TakesIn(destination, child, [&](ZORIDescendants& children) { children.Append(child); })) {
@@ -226,13 +226,13 @@ HRESULT TrevalonServices::ListDirectFunctionalChildren(ZORBaseUnknown* father, F
   }
   if (!direct.Size()) return S_OK;
   Features& list = CallersList(children);
-  bool all = true;
+  bool allTested = true;
   for (const ZORISpecObject_var& child : direct) {
     ZORBoolean valid = FALSE;
-    if (!child || Failed(IsAValidFuncElem(child, type, valid))) all = false;
+    if (!child || Failed(IsAValidFuncElem(child, type, valid))) allTested = false;
     if (valid) list.Append(child);
   }
-  return all ? S_OK : E_FAIL;
+  return allTested ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonServices::SplitSpecsList(Features& toSplit, Features& valid, Features& others,

@@ -1,4 +1,5 @@
-// Finds the features of an import, or of its combining shape, that stand for features of its source.
+// For a feature of an import's source, finds the one that has its place in the import or in the combining
+// shape of the target.
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "TrevalonCFEServices.h"

@@ -99,7 +99,8 @@ class DestinationSearch {
     const ZORPathElement_var path = AsPath(target);
     if (path) return FindAlongPath(path, destination);
 
-    // A tool or a shape stands for the set around it, else for the functional body that has its result there.
+    // For a tool or a shape, the place is the set around it, else the functional body that has its result
+    // there. Where there is no such body, it is a tool that can hold a new one.
     const bool isTool = ZORIBasicTool_var(target);
     if (!isTool && !ZORIGeometricalElement_var(target)) return S_FALSE;
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
@@ -129,8 +130,8 @@ class DestinationSearch {
     return set ? SetDestination(set, destination) : FindFromToolAround(target, destination);
   }
 
-  // The element goes to the set that was selected, or that holds what was selected. A global specification
-  // goes to the root set of the body.
+  // The element goes to the set that was selected, or that holds what was selected; a global specification to
+  // the root set of the body. A body of the old form has no sets, and takes the element itself.
   HRESULT FindAlongPath(ZORPathElement* path, Destination& destination) const {
     ZORIFunctionalSet_var set;
     ZORIFunctionalBody_var body;
@@ -271,8 +272,8 @@ HRESULT TrevalonServices::GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject
   return current ? GetExternalTool(current, tool) : E_FAIL;
 }
 
-// Finds the tool that holds the result of the element's functional body. A tool outside of functional bodies
-// stands for itself.
+// Finds the tool that holds the result of the element's functional body. For a tool outside of functional
+// bodies, this is the tool itself.
 HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;

@@ -78,12 +78,12 @@ HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* ta
                                        ZORFmFuncElemType_InSet))) {
     return E_FAIL;
   }
-  bool all = true;
+  bool allAdapted = true;
   for (const ZORBaseUnknown_var& child : *children) {
-    all &= !child || Succeeded(ManageBrepSupportIfNecessary(target, element, child, kind, selected,
-                                                            prepareMode, body, otherBody));
+    allAdapted &= !child || Succeeded(ManageBrepSupportIfNecessary(target, element, child, kind, selected,
+                                                                   prepareMode, body, otherBody));
   }
-  return all ? S_OK : E_FAIL;
+  return allAdapted ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonServices::ManageBrepSupportIfNecessary(ZORBaseUnknown* target, ZORBaseUnknown* element,

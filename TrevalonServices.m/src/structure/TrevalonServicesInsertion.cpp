@@ -13,9 +13,9 @@ namespace {
 
 using Sets = TrevalonFunctionalSetServices;
 
-// Finds the set that the target stands for. If the target is the pasted element or lies in it, that is the
-// set around this element; without `strict`, the element itself if it is a set. S_OK and a null set when the
-// target stands for none.
+// Finds the set that the target means: the target itself, if it is a set. If the target is the pasted element
+// or a set inside it, this is the set around the pasted element; without `strict`, the pasted element itself
+// if it is a set. For any other target, S_OK and null.
 HRESULT FindTargetSet(ZORBaseUnknown* target, ZORBaseUnknown* newElement, ZORBoolean strict,
                       ZORIFunctionalSet_var& set) {
   if (target->IsEqual(newElement)) return Sets::GetFatherFunctionalSet(target, &set.Receive(), strict);
@@ -28,8 +28,9 @@ HRESULT FindTargetSet(ZORBaseUnknown* target, ZORBaseUnknown* newElement, ZORBoo
   return S_OK;
 }
 
-// The set that the designer works in.
-ZORBaseUnknown_var CurrentSet(const ZORISpecObject_var& current) {
+// What the designer works in: the current feature if it is a set, else the set around it or its main set. In
+// a body of the old form, the current feature in any case. Null outside of functional bodies.
+ZORBaseUnknown_var CurrentPlace(const ZORISpecObject_var& current) {
   if (ZORIFunctionalSet_var(current)) return current;
   if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(current); set) return set;
   const ZORIFunctionalBody_var body = BodyOf(current);
@@ -47,7 +48,8 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
   bodyCreated = FALSE;
   if (!source || !target || !newElement || !root) return ArgumentError();
   *root = nullptr;
-  // The pasted element only stands for itself when the place inside it is meant.
+  // A target that is the pasted element means this element only for a place inside it, else the set around
+  // it.
   const ZORBoolean strict = position == ZORMbiPositionForInsertion_Inside ? FALSE : TRUE;
   ZORIFunctionalSet_var set;
   if (Failed(FindTargetSet(target, newElement, strict, set))) return E_FAIL;
@@ -61,7 +63,7 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
   if (!isValid) {
     const bool isBeside =
         position != ZORMbiPositionForInsertion_Default && position != ZORMbiPositionForInsertion_Inside;
-    if (ZORIBasicTool_var(target) && isBeside) return E_FAIL;  // a body goes into a tool, not beside it
+    if (ZORIBasicTool_var(target) && isBeside) return E_FAIL;  // a new body goes into a tool, not beside it
     ZORIFunctionalBody_var body;
     TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(source, target, newElement, status, mode,
                                                                    &body.Receive(), bodyCreated);
@@ -84,10 +86,10 @@ HRESULT TrevalonServices::GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted
     return GetExternalTool(inserted, inWork);
   }
   if (!current) return E_FAIL;
-  const ZORBaseUnknown_var currentSet = CurrentSet(current);
-  if (!currentSet) return GetExternalTool(inserted, inWork);
+  const ZORBaseUnknown_var currentPlace = CurrentPlace(current);
+  if (!currentPlace) return GetExternalTool(inserted, inWork);
   ZORBoolean isInside = FALSE;
-  if (Failed(TrevalonBasicServices::IsAggregatedBy(inserted, currentSet, isInside))) return E_FAIL;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(inserted, currentPlace, isInside))) return E_FAIL;
   if (isInside) return HandOut(current, inWork);
 
   ZORISpecObject_var set(AncestorOf<ZORIFunctionalSet>(inserted));

@@ -86,7 +86,7 @@ constexpr BasicKind BasicKinds[] = {
      }},
 };
 
-// What a set may hold depends on whether the element is functional.
+// Sets have one rule for specifications and other sets, and another for elements that aren't functional.
 HRESULT FitsInSet(ZORBaseUnknown* element, ZORBaseUnknown* set, ZORBoolean& valid) {
   using Sets = TrevalonFunctionalSetServices;
   return IsSpecOrSet(element) ? Sets::IsAValidFuncElemToAggregateInFuncSet(element, set, valid)
@@ -99,7 +99,7 @@ HRESULT FitsInSpecification(ZORBaseUnknown* element, ZORBaseUnknown* specificati
     return E_FAIL;
   }
   if (valid) return S_OK;
-  // 0 stands for no particular kind.
+  // 0: no particular kind
   return Specifications::IsAValidNotFuncElemToAggregateInFuncSpec(element, specification, valid,
                                                                   static_cast<ZORFmFuncElemType>(0));
 }
@@ -233,7 +233,7 @@ HRESULT TrevalonServices::IsUpgraded(ZORBaseUnknown* element, ZORBoolean& upgrad
   if (!element) return ArgumentError();
   const ZORIFmUpgradeMngt_var upgrade = UpgradeOf(element, cfsType);
   if (!upgrade) return E_FAIL;
-  // Where the tree doesn't show older levels, every element counts as upgraded.
+  // Where the tree doesn't mark elements that aren't upgraded, every element counts as upgraded.
   if (!HasFlags(upgrade->GenericUpgradeBehavior(), ZORMbiGenericUpgradeBehavior_ChangeIconWhenNotUpgraded) &&
       !TrevalonFlags::XUM_CHANGE_ICON_NOT_UPGRADED() &&
       !TrevalonDynamicFlagsServices::ChangeIconNotUpgradedForBestPerfoForDebug()) {

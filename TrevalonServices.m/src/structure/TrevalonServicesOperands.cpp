@@ -31,7 +31,7 @@
 
 namespace {
 
-// Whether the element holds elements of several operands, and counts under none itself.
+// Whether the element can hold elements of several operands, and has no operand itself.
 bool HoldsOperands(ZORBaseUnknown* element) {
   return ZORICFS_var(element) || ZORIFunctionalBody_var(element) || ZORIFunctionalSet_var(element) ||
          ZORIFunctionalSpecification_var(element);
@@ -44,8 +44,8 @@ HRESULT OperandOfTool(ZORBaseUnknown* tool, ZORUnicodeString& operand, ZORBaseUn
   return S_OK;
 }
 
-// Finds the operand in the combining shape, where it may exist before the element contributes. S_OK also
-// while there is no combining shape.
+// Finds the element of the combining shape for this operand, which may exist before anything contributes to
+// it. S_OK and no element while there is no combining shape.
 HRESULT FindInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
   const ZORICFS_var shape = CombiningShapeOf(element);
   if (!shape) return S_OK;
@@ -118,7 +118,8 @@ HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescripti
 
 // --- The tree of boolean operations ---
 
-// What an operation works on: the operand above it or, outermost, the combining shape.
+// What a boolean operation works on: the combining shape or, for an operation inside one of its elements, the
+// operand of this element.
 struct OperandAbove {
   ZORUnicodeString name;
   ZORBaseUnknown_var father;
@@ -163,7 +164,7 @@ HRESULT ListOperations(ZORBaseUnknown* element, ZORListValZORISpecObject_var& op
   if (!met.Add(holder)) return S_OK;
   ZORListValZORISpecObject_var children;
   holder->GetDirectChildren(ZORISpecObject::ClassName(), children);
-  bool all = true;
+  bool allListed = true;
   for (const ZORISpecObject_var& child : children) {
     if (!child) continue;
     ZORBoolean isOperation = FALSE;
@@ -171,19 +172,19 @@ HRESULT ListOperations(ZORBaseUnknown* element, ZORListValZORISpecObject_var& op
     const HRESULT tested = TrevalonBasicServices::IsABooleanOperation(child, isOperation, &operand.Receive());
     if (isOperation) operations.Append(child);
     if (Failed(tested) || (isOperation && !operand)) {
-      all = false;
+      allListed = false;
     } else if (isOperation && !directOnly && Failed(ListOperations(operand, operations, false, met))) {
-      all = false;
+      allListed = false;
     }
   }
-  return all ? S_OK : E_FAIL;
+  return allListed ? S_OK : E_FAIL;
 }
 
 }  // namespace
 
-// E_UNEXPECTED: the element has no operand of its own, as a specification, which may serve several. E_FAIL:
+// E_UNEXPECTED: the element has no operand of its own, like a specification, which may serve several. E_FAIL:
 // the operand can't be found. S_OK and an empty name: the element is a tool outside of the combining shape,
-// or lies in one.
+// or lies in such a tool.
 HRESULT TrevalonServices::GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                          ZORBaseUnknown** cfe) {
   operand = "";
@@ -246,8 +247,8 @@ HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
   }
   const OperandAbove above(operation);
   if (!above.father) return E_FAIL;
-  // An operation lies in the operand that it works on. The caller gets the one that uses this operand in
-  // turn.
+  // An operation lies in the operand that it works on. The caller gets the operation that uses this operand
+  // in turn.
   ZORISpecObject_var usingOperation = operation;
   if (!above.IsCFS() && fathers && operations) {
     ZORBoolean isUsed = FALSE;
@@ -274,13 +275,13 @@ HRESULT TrevalonServices::GetImplicitLinkedBuckets(ZORBaseUnknown* specification
   if (!operands.Size()) return S_OK;
   const ZORICFS_var shape = cfs ? ZORICFS_var(cfs) : CombiningShapeOf(specification);
   if (!shape) return E_FAIL;
-  bool all = true;
+  bool allFound = true;
   for (const ZORUnicodeString& operand : operands) {
     ZORISpecObject_var cfe;
-    if (Failed(TrevalonCFEServices::GetCFEByName(shape, operand, &cfe.Receive()))) all = false;
+    if (Failed(TrevalonCFEServices::GetCFEByName(shape, operand, &cfe.Receive()))) allFound = false;
     if (cfe) cfes.Append(cfe);
   }
-  return all ? S_OK : E_FAIL;
+  return allFound ? S_OK : E_FAIL;
 }
 
 HRESULT TrevalonServices::GetBooleanOperationList(ZORBaseUnknown* element,

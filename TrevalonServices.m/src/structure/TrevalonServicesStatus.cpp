@@ -63,11 +63,11 @@ bool ModifiesOthers(ZORBaseUnknown* element) {
   return modified.Size() > 0;
 }
 
-// Whether the child lies in an instance of a template under the element. Then it is switched off with the
-// instance, and keeps its own state for later.
-bool GoesWithItsInstance(ZORBaseUnknown* child, ZORBaseUnknown* element) {
-  const ZORIFunctionalSpecification_var instance = AncestorOf<ZORIFunctionalSpecification>(child);
-  return instance && IsUnder(instance, element);
+// Whether the child lies in a specification under the element, such as an instance of a template. Then it is
+// switched off with this specification, and keeps its own state for later.
+bool GoesWithItsSpecification(ZORBaseUnknown* child, ZORBaseUnknown* element) {
+  const ZORIFunctionalSpecification_var holder = AncestorOf<ZORIFunctionalSpecification>(child);
+  return holder && IsUnder(holder, element);
 }
 
 }  // namespace
@@ -130,7 +130,7 @@ HRESULT TrevalonServices::ActivateOrDeactivateComponent(ZORBaseUnknown* element,
   }
   bool resultMayChange = false;
   const HRESULT switched = ForEach(*children, [&](ZORBaseUnknown& child) {
-    if (GoesWithItsInstance(&child, element)) return S_OK;
+    if (GoesWithItsSpecification(&child, element)) return S_OK;
     if (ZORIFunctionalSpecification_var(&child)) resultMayChange = true;
     return InApplicationFrame([&] { return TrevalonActivityServices::SwapActivity(&child, active); });
   });
