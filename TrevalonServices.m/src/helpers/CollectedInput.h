@@ -1,4 +1,5 @@
-// The input that an entry of an update transaction stands for.
+// Reads an entry of an update transaction: which input of the feature it is about, and through which
+// attribute the feature uses this input.
 #pragma once
 
 #include "Attribute.h"

@@ -1,5 +1,5 @@
-// The design mode for work in a set. In a hybrid one, solids and surfaces share one ordered body: always so
-// in an ordered geometrical set, never in a plain one.
+// The design mode for work in a set. In hybrid design, solids and surfaces share one ordered body. An ordered
+// geometrical set requires it, a plain one excludes it, and any other set leaves it open.
 #pragma once
 
 #include "TrevalonFunctionalSetServices.h"

@@ -5,7 +5,7 @@
 
 namespace status_bit {
 inline constexpr unsigned int Ghost = ZORMbiInternalStatus_Appli_01;
-// All specifications of the set are ghosts. This bit counts more than MixedGhost.
+// All specifications of the set are ghosts, whatever MixedGhost says.
 inline constexpr unsigned int AllGhost = ZORMbiInternalStatus_Appli_02;
 // Some specifications of the set are ghosts. With neither of these two bits, none is.
 inline constexpr unsigned int MixedGhost = ZORMbiInternalStatus_Appli_03;

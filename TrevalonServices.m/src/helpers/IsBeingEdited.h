@@ -1,4 +1,5 @@
-// Whether the feature that stands for this one in the tree is being edited. E_NOTIMPL: nobody can tell.
+// Whether the feature is being edited; for one that the tree hides, whether the visible feature around it is.
+// E_NOTIMPL: nobody can tell.
 #pragma once
 
 #include "TrevalonBasicServices.h"

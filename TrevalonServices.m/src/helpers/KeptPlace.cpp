@@ -68,7 +68,7 @@ HRESULT KeptPlace::TakeBack(HRESULT failure) const {
   if (!m_position) return failure;
   const KeptLastError keptError;
   const ZORISpecObject_var newFather = FatherOf(m_element);
-  // This is the body that the element had come to; null if that is its own.
+  // The body that the element had come to; null if it had stayed in its old one.
   const ZORIFunctionalBody_var otherBody =
       BodyOf(newFather) == BodyOf(m_father) ? nullptr : BodyOf(newFather);
   ContributionsInTransit contributions;

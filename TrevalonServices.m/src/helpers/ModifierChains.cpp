@@ -162,15 +162,15 @@ Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   return below;
 }
 
-// Whether the feature is no modifier, and no modifier stands on it or on something in it. A modifier that
-// comes to stand on it is then alone there.
+// Whether neither the feature nor anything in it modifies others or is modified. A modifier that comes to
+// stand on the feature is then alone there.
 bool IsFreePlace(ZORBaseUnknown* feature) {
   return !ListNextModifiers(feature).Size() && !ListModifiersOfAllIn(feature).Size() &&
          !ListAllModified(feature).Size();
 }
 
-// Whether no other modifier stands on any of the features below this one. Most modifiers are alone, and
-// spared the search in GoToEndOfChain.
+// Whether no modifier stands beside this one, or beside one below it. That is so for most modifiers, and
+// spares them the search in GoToEndOfChain.
 bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
   const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
   return std::ranges::all_of(below, [](ZORBaseUnknown* each) { return ListNextModifiers(each).Size() < 2; });

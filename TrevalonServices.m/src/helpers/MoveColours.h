@@ -1,4 +1,4 @@
-// The colours of a specification stand on its contributions while it takes part in the solid, else on its
+// Moves the colours of a specification to its contributions while it takes part in the solid, else to its
 // results.
 #pragma once
 

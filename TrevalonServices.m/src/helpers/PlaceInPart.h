@@ -36,7 +36,7 @@ inline ZORISpecObject_var MainSetOf(ZORBaseUnknown* element,
   return mainSet;
 }
 
-// The root set of the element's functional body; a body without result has none.
+// The root set of the element's functional body. A body without result has none, nor has one of the old form.
 inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   const ZORIFunctionalBody_var body = BodyOf(element);
   ZORISpecObject_var rootSet;
@@ -44,8 +44,8 @@ inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   return rootSet;
 }
 
-// The feature that really holds what is put under this father. A functional body with result leaves that to
-// its root functional set.
+// The feature that really holds what is put under this father: for a main set with result, its root set; else
+// the father itself.
 inline ZORISpecObject_var HolderIn(const ZORISpecObject_var& father) {
   const ZORIFunctionalBody_var body(father);
   ZORISpecObject_var holder;

@@ -1,5 +1,5 @@
-// Tells by the late type of a feature which result types it counts for. Each question, such as which elements
-// of a combining shape are surfacic, has a table of its own:
+// Tells from a feature's type in the catalog which kinds of result it has. Each question, such as which
+// elements of a combining shape are surfacic, has its own table:
 //
 //   static const ResultKinds kinds{{"FunctionalSet", {ZORFmResultType_Any, ZORFmResultType_WithoutResult}},
 //                                  {"RootFunctionalSet", {ZORFmResultType_RootSet}}};
@@ -21,8 +21,8 @@ class ResultKinds {
 
   ResultKinds(std::initializer_list<Kind> kinds);
 
-  // Whether the feature behind the element is of a kind that counts for the result type; E_FAIL without a
-  // feature.
+  // Whether the table has this result type for the type of the element, or for a type that it derives from.
+  // E_FAIL when the element is no feature.
   HRESULT Test(ZORBaseUnknown* element, ZORFmResultType asked, ZORBoolean& answer) const;
 
  private:

@@ -39,9 +39,9 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
-// Lists the boolean operations of a combining shape, in the order of its tree. Some lie inside an element,
-// and combine another element with it. They are found through this other one, since the element around them
-// can have thousands of children.
+// Lists the boolean operations of a combining shape, in the order of its tree. An operation that lies in an
+// element and combines another one with it is found through this other one: the element around it can have
+// thousands of children.
 class Operations {
  public:
   explicit Operations(ZORICFS* cfs) {
@@ -209,7 +209,7 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   infos.AnalysedBReps.Append(brep);
 
   const ZORIFunctionalSpecification_var owner = AncestorOf<ZORIFunctionalSpecification>(brep);
-  // A selection outside of specifications has a master feature, which owns it.
+  // For a selection outside of specifications, the error names its master feature, which holds it.
   const ZORBaseUnknown_var master =
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
   ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();

@@ -14,6 +14,7 @@
 
 namespace {
 
+// How the host marks sketches and planes that a command has made along the way.
 enum ContextualMode { MadeOnTheFly = 1, Placed = 2 };
 
 // Whether the tool is where new sketches for the specification are made: the geometrical set around it, or

@@ -59,7 +59,8 @@ class TrevalonInternalServices {
   static HRESULT GetAutoUpdateOwnerAttributeKey(ZORBaseUnknown* element, ZORISpecAttrKey** key,
                                                 ZORBoolean create);
   static HRESULT SetAutoUpdateOwner(ZORBaseUnknown* element, ZORISpecObject* owner);
-  // The feature that carries the algorithm configuration of an elementary specification.
+  // The feature that carries the algorithm configuration of the element: the element itself, or its
+  // specification.
   static HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown* element, ZORBaseUnknown** feature);
   // Lets the part update the root functional set, which needn't be an input of the main set then. Main set
   // and tool are looked up when null.

@@ -60,6 +60,7 @@ class DestinationSearch {
 
   HRESULT At(ZORBaseUnknown* target, Destination& destination) const {
     destination = {};
+    // The search isn't for bodies of the old form, nor for elements that aren't functional.
     if (m_kind < ZORFmFuncElemType_LocalSpec || m_kind > ZORFmFuncElemType_MainSet) return E_FAIL;
     const HRESULT result = m_kind == ZORFmFuncElemType_MainSet ? FindForBody(target, destination)
                                                                : FindForContent(target, destination);

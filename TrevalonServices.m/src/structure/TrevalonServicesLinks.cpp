@@ -33,8 +33,8 @@ Features ElementAndFurther(ZORBaseUnknown* element, const Features& further) {
   return all;
 }
 
-// Whether the feature stays an input of the modifier. It does if the modifier modifies it, or if it can't be
-// modified at all.
+// Whether the feature stays an input of the modifier. It does if the modifier modifies it or can't tell, or
+// if the feature can't be modified at all.
 bool StaysInput(const ZORIFmLocalModifier_var& modifier, ZORBaseUnknown* pointed) {
   const ZORIFmLocalModifierMngt_var modifiable(pointed);
   ZORBoolean modifies = FALSE;
@@ -93,11 +93,11 @@ void TrevalonServices::AddLinkStatusInList(ZORBaseUnknown* element, ZORBaseUnkno
                                            ZORRawCollint* nameNumbers, Features** pointingElements,
                                            ZORRawCollint* statuses, Features* seconds,
                                            ZORRawCollint* secondIndexes) {
-  Features& all = CallersList(elements);
-  int index = all.Locate(element);
+  Features& listed = CallersList(elements);
+  int index = listed.Locate(element);
   if (!index) {
-    all.Append(element);
-    index = all.Size();
+    listed.Append(element);
+    index = listed.Size();
     if (names && nameNumbers) {
       names->Append(name);
       nameNumbers->Append(++nameCounter);
