@@ -209,7 +209,7 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   infos.AnalysedBReps.Append(brep);
 
   const ZORIFunctionalSpecification_var owner = AncestorOf<ZORIFunctionalSpecification>(brep);
-  // For a selection outside of specifications, the error names its master feature, which holds it.
+  // Outside of specifications, a selection belongs to its master feature, which holds it.
   const ZORBaseUnknown_var master =
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
   ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();

@@ -19,15 +19,15 @@ enum ContextualMode { MadeOnTheFly = 1, Placed = 2 };
 
 // Whether the tool is where new sketches for the specification are made: the geometrical set around it, or
 // the tool that holds its result. For a specification without such a set, the answer is no.
-HRESULT StandsBeside(ZORBaseUnknown* specification, const ZORIBasicTool_var& tool, bool& beside) {
+HRESULT IsForNewSketches(ZORBaseUnknown* specification, const ZORIBasicTool_var& tool, bool& answer) {
   const ZORIQORTool_var set = AncestorOf<ZORIQORTool>(specification);
-  beside = set && set == tool;
-  if (beside || !set) return S_OK;
+  answer = set && set == tool;
+  if (answer || !set) return S_OK;
   ZORISpecObject_var resultTool;
   ZORBoolean created = FALSE;
   const HRESULT found = TrevalonFunctionalResultServices::CreateOrRetrieveFatherToolForFuncResult(
       specification, &resultTool.Receive(), ZORFmCreationMode_Retrieve, created, "", nullptr);
-  beside = resultTool && resultTool == tool;
+  answer = resultTool && resultTool == tool;
   return Failed(found) ? E_FAIL : S_OK;
 }
 
@@ -79,9 +79,9 @@ HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown* ske
   const ZORIBasicTool_var tool = isFree ? AncestorOf<ZORIBasicTool>(sketch) : nullptr;
   if (!tool) return S_OK;
   const ZORIFunctionalSpecification_var specification = SpecificationOf(element);
-  bool beside = false;
-  if (!specification || Failed(StandsBeside(specification, tool, beside))) return E_FAIL;
-  if (!beside) return S_OK;
+  bool isForSketches = false;
+  if (!specification || Failed(IsForNewSketches(specification, tool, isForSketches))) return E_FAIL;
+  if (!isForSketches) return S_OK;
   if (!context) {  // with a context, the sketch stays where it is
     const HRESULT moved = ChangePositionInFuncSpec(specification, ZORISpecObject_var(sketch), nullptr,
                                                    ZORMbiPositionForInsertion_Inside);

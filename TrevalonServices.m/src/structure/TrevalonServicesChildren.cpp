@@ -36,7 +36,7 @@ class FunctionalWalk {
 
   const Features& GetFound() const { return m_found; }
 
-  HRESULT Into(ZORBaseUnknown* father) {
+  HRESULT GatherFrom(ZORBaseUnknown* father) {
     Level level;
     if (Failed(ReadLevel(father, level))) return E_FAIL;
     bool allVisited = true;
@@ -46,7 +46,7 @@ class FunctionalWalk {
       bool enter = false;
       if (Failed(Visit(level, child, enter))) allVisited = false;
       if (m_stopAtFirst && m_found.Size() > foundBefore) return S_OK;
-      if (enter && Failed(Into(child))) allVisited = false;
+      if (enter && Failed(GatherFrom(child))) allVisited = false;
     }
     return allVisited ? S_OK : E_FAIL;
   }
@@ -196,7 +196,7 @@ HRESULT TrevalonServices::ListAllFunctionalChildren(ZORBaseUnknown* father, Feat
                                                     const ZORFmFuncElemType& type) {
   if (!father) return ArgumentError();
   FunctionalWalk walk(interfaceName, type, false);
-  const HRESULT result = walk.Into(father);
+  const HRESULT result = walk.GatherFrom(father);
   if (Succeeded(result) && walk.GetFound().Size()) CallersList(children).Append(walk.GetFound());
   return result;
 }
@@ -206,7 +206,7 @@ HRESULT TrevalonServices::ExistsAtLeastOneElement(ZORBaseUnknown* father, ZORBoo
   exists = FALSE;
   if (!father) return ArgumentError();
   FunctionalWalk walk(interfaceName, type, true);
-  const HRESULT result = walk.Into(father);
+  const HRESULT result = walk.GatherFrom(father);
   exists = Succeeded(result) && walk.GetFound().Size() ? TRUE : FALSE;
   return result;
 }
