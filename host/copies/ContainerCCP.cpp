@@ -1,4 +1,4 @@
-// Containers copy, paste and delete by asking each of their features. The clipboard offers all that it holds.
+// Lets containers copy, paste and delete features. Each selected feature tells what has to go along.
 #include "CopyRun.h"
 #include "FeatureNames.h"
 #include "RemoveFromDocument.h"
@@ -19,23 +19,24 @@ namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
 
-// Places a shape or body that has no father yet: a shape in the body that the user chose, if there is one,
-// and anything else under the part.
+// Places a copy that has no father yet. Bodies and sets go under the part. Anything else goes into the body
+// or set that the user chose, else under the part, too.
 void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Features* targets) {
   ZORISpecObject_var father;
   copy->GetFather(father.Receive());
   if (father || !part) return;
-  ZORISpecObject_var place = part;
+  ZORISpecObject_var newFather = part;
   if (!ZORIBasicTool_var(copy) && targets && targets->Size()) {
     auto* const path = dynamic_cast<ZORPathElement*>((*targets)[1].Get());
     if (ZORBaseUnknown* const tool = path ? path->SearchObject(ZORIBasicTool::ClassName()) : nullptr) {
-      place = tool;
+      newFather = tool;
     }
   }
-  if (const ZORIDescendants_var children(place); children) children->Append(copy);
+  if (const ZORIDescendants_var children(newFather); children) children->Append(copy);
 }
 
-// Keeps the place that the user chose with the objects to paste: results read it before they are placed.
+// Stores the place that the user chose in the objects to paste. What is pasted "as result" reads it there
+// when its copy is made.
 void RememberTarget(const Features& objects, const Features* targets) {
   auto* const chosenPath =
       targets && targets->Size() ? dynamic_cast<ZORPathElement*>((*targets)[targets->Size()].Get()) : nullptr;
@@ -45,7 +46,7 @@ void RememberTarget(const Features& objects, const Features* targets) {
   }
 }
 
-// Leaves a last error that tells the designer why nothing was copied, so that the clipboard stays as it is.
+// Leaves a last error, which tells the designer that the selected elements can't be copied by themselves.
 void TellNothingToCopy(const Features& selection) {
   ZORListValZORISpecObject_var features;
   for (const ZORBaseUnknown_var& each : selection) features.Append(each);
@@ -54,7 +55,7 @@ void TellNothingToCopy(const Features& selection) {
   ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
 }
 
-// Gives the copies in the clipboard the names of their sources: messages about a paste name these.
+// Gives the copies in the clipboard the names of their sources, as messages about a paste show these names.
 void TakeSourceNames(const ZORBaseUnknown_Associations& associations) {
   for (int pair = 1; pair <= associations.Size(); ++pair) {
     const ZORFeature* const source = ZORFeature::Behind(associations.WasAssociatedTo(pair));
@@ -85,7 +86,8 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     });
   }
 
-  // The old content of the clipboard goes last: after a failure it is still there.
+  // The old content of the clipboard is deleted only when all copies are made: after a failure it is still
+  // there.
   ZORBaseUnknown* Extract(Features& boundary, const ZORFormat* format) override {
     if (!ZORIsClipboardOpen()) return nullptr;
     ZORFeatureContainer& clipboard = ZORGetClipboard();
@@ -140,6 +142,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
  private:
   ZORFeatureContainer& Container() const { return *ZORFeatureContainer::Behind(this); }
 
+  // Adds all features of the container. The clipboard begins with what the designer had selected.
   int OfferContent(Features& boundary) const {
     const int formerSize = boundary.Size();
     if (&Container() == &ZORGetClipboard()) {
@@ -151,7 +154,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     return boundary.Size() - formerSize;
   }
 
-  // The sum of what the features answer. A container among them is left out: it would ask itself for ever.
+  // Adds up what the features answer. A container in the selection isn't asked: it would ask itself for ever.
   template <class Ask>
   static int SumAnswers(const Features& selection, Ask&& ask) {
     int sum = 0;

@@ -1,6 +1,6 @@
 // Remembers for a container what is going on while features are copied, and tells it through
-// ZORIIdentifyContext and ZORIPrtContCCPManagement. Whoever copies opens a Scope: at its end the container is
-// as before.
+// ZORIIdentifyContext and ZORIPrtContCCPManagement. Whoever copies opens a Scope. Scopes may lie in each
+// other; at the end of the outermost one all is forgotten.
 #pragma once
 
 #include <vector>
@@ -26,7 +26,8 @@ class ContainerCCPState
     Scope(const Scope&) = delete;
     Scope& operator=(const Scope&) = delete;
 
-    // Removes the copies that were marked to go at the end of the paste.
+    // Does what AddThisForClean promises: ends the contexts of single copies, and removes those with
+    // MMCCPContext_Suppress.
     void Clean();
 
    private:

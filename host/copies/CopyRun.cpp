@@ -19,12 +19,12 @@
 
 namespace {
 
-// Gives the order in which copies are linked: by the tree of the top feature that each stands in, and by its
-// depth there. Results come last, as they go where the features that they show have found their places.
+// The place of a copy in the order in which copies are linked: one tree after the other, in each the fathers
+// before what they hold. Results come last, as they go to features that must have found their places.
 struct Place {
   bool isResult;
-  int tree;
-  int depth;
+  int tree;   // the number of the pair whose copy is the top of the tree
+  int depth;  // how many copies lie above this one
   auto operator<=>(const Place&) const = default;
 };
 
@@ -45,8 +45,8 @@ std::string ReplaceNames(const std::string& text, const std::unordered_map<std::
   return renamedText;
 }
 
-// Makes an error name the sources instead of their copies: these are taken back, and the designer never saw
-// them.
+// Makes an error name the sources instead of their copies, as the copies are taken back before the designer
+// sees them.
 void NameSources(ZORError& error, const ZORBaseUnknown_Associations& associations, int firstPair) {
   std::unordered_map<std::string, std::string> names;
   for (int pair = firstPair; pair <= associations.Size(); ++pair) {
@@ -98,21 +98,22 @@ void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZOR
     Place place;
   };
   std::vector<PlacedCopy> placedCopies;
-  std::unordered_map<const ZORFeature*, int> pairOf;
+  std::unordered_map<const ZORFeature*, int> pairOfSource;
   const int formerPairCount = m_associations.Size();
-  // Each feature makes its own copy, unless another one stands in for it.
+  // Each feature makes its own copy, unless it already has a copy or a replacement.
   for (const ZORBaseUnknown_var& feature : InTreeOrder(features)) {
     if (m_associations.IsAssociatedTo(feature.Get())) continue;
     if (const ZORICutAndPastable_var pastable(feature); pastable) pastable->Create(m_associations, format);
   }
   for (int pair = formerPairCount + 1; pair <= m_associations.Size(); ++pair)
-    pairOf.emplace(ZORFeature::Behind(m_associations.WasAssociatedTo(pair)), pair);
+    pairOfSource.emplace(ZORFeature::Behind(m_associations.WasAssociatedTo(pair)), pair);
   const auto placeOf = [&](ZORFeature* source) {
     const ZORICutAndPastable_var pastable(source);
-    Place place{dynamic_cast<ZORMf3DGeometricalElementCCP*>(pastable.Get()) != nullptr, pairOf.at(source), 0};
+    Place place{dynamic_cast<ZORMf3DGeometricalElementCCP*>(pastable.Get()) != nullptr,
+                pairOfSource.at(source), 0};
     for (const ZORFeature* father = source->GetFather(); father; father = father->GetFather()) {
-      const auto fatherPair = pairOf.find(father);
-      if (fatherPair == pairOf.end()) break;
+      const auto fatherPair = pairOfSource.find(father);
+      if (fatherPair == pairOfSource.end()) break;
       place = {place.isResult, fatherPair->second, place.depth + 1};
     }
     return place;
@@ -122,16 +123,16 @@ void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZOR
     const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair));
     if (source && copy) placedCopies.push_back({copy, placeOf(source)});
   }
-  // Those whose fathers have no copy are the top ones.
+  // The top copies are those whose fathers have no copy.
   for (const ZORBaseUnknown_var& feature : features) {
     const ZORFeature* const source = ZORFeature::Behind(feature);
-    const auto pair = pairOf.find(source);
-    if (!source || pair == pairOf.end() || m_associations.IsAssociatedTo(source->GetFather())) continue;
+    const auto pair = pairOfSource.find(source);
+    if (!source || pair == pairOfSource.end() || m_associations.IsAssociatedTo(source->GetFather())) continue;
     if (const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair->second)); copy)
       m_tops.push_back(copy);
   }
   if (beforeLinks) beforeLinks();
-  // In a document, these are only the first links. The copies make the others themselves, in Update.
+  // In a document, this makes only the first links. The copies make the others themselves, in Update.
   ObjectCCP_SPEC::LinkCopies(m_associations, formerPairCount + 1, !m_target.GetDocument());
   std::ranges::stable_sort(placedCopies, {}, &PlacedCopy::place);
   for (const PlacedCopy& each : placedCopies) {
@@ -176,7 +177,7 @@ void CopyRun::TakeBack() {
   try {
     RemoveFromDocument(newFeatures);
   } catch (ZORError* error) {
-    error->Flush();  // the error that ended the run is already on its way
+    error->Flush();  // the designer is told the error that ended the run, not this one
   }
   // What has refused to go is deleted all the same.
   for (const ZORBaseUnknown_var& left : newFeatures) {

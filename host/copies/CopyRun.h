@@ -1,6 +1,6 @@
 // One copy of features into a container, the same or another one. All copies are made first, then each is
 // linked: in the order of the tree, whatever was selected first, since what stands later may rest on what
-// stands before it. What isn't kept in the end is taken back, and the container is as it was.
+// stands before it. Without Keep, all copies are removed at the end of the run.
 //
 //   CopyRun run(source, target);
 //   run.Copy(features, format, nullptr);
@@ -28,7 +28,8 @@ class CopyRun {
   // `beforeLinks` is called when all copies are made, before they are linked.
   void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
             ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks = {});
-  // The copies whose fathers weren't copied along, in the order in which their sources were given.
+  // The copies whose fathers have neither copy nor replacement, in the order in which their sources were
+  // given.
   const std::vector<ZORISpecObject_var>& GetTopCopies() const { return m_tops; }
   void Keep();
 

@@ -5,8 +5,8 @@
 
 class ZORFormat;
 
-// The name under which the copy of a feature is shown in the container: `name`, the name of its source, or
-// the same with a number when another feature there has it already.
+// Finds the name under which the container shows a copy. That is `name`, which its source has, with a number
+// if another feature in the container is shown under it.
 void FindAppropriateNameForNewInstance(ZORIContainer* container, const ZORFormat* format,
                                        const ZORUnicodeString& name, ZORUnicodeString& newName,
                                        ZORISpecObject* copy);

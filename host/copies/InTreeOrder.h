@@ -7,6 +7,6 @@
 
 ZORListValZORBaseUnknown_var InTreeOrder(const ZORListValZORBaseUnknown_var& features);
 
-// Sorts features as they were made. For those that one template or instance holds, this is the same order as
-// InTreeOrder's, found more quickly.
+// Sorts features as they were made. For those that lie directly in one template or instance, this is the same
+// order as InTreeOrder's, found more quickly.
 ZORListValZORBaseUnknown_var InOrderOfMaking(const ZORListValZORBaseUnknown_var& features);

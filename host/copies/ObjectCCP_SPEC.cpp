@@ -25,7 +25,7 @@ int AddWithComponents(ZORFeature& feature, Boundary& boundary) {
   return addedCount;
 }
 
-// Adds the feature and all that it holds, except results that don't want to come along.
+// Adds the feature and all that it holds. Results inside it decide themselves whether they come along.
 int ExtractWithComponents(ZORFeature& feature, Boundary& boundary, const Boundary* selection,
                           const ZORFormat* format) {
   if (boundary.Locate(&feature)) return 0;
@@ -79,15 +79,16 @@ ZORFeature& MakePlainCopy(ZORFeatureContainer& container, const ZORFeature& sour
 // Which links of a copy are made: to the BRep features that it holds, to all that it holds, or all.
 enum class LinkKinds { HeldBReps, Held, All };
 
-// Whether the attribute lists what belongs to the feature: its results, or a list that it doesn't depend on.
+// Whether what the attribute refers to belongs to the feature: its results, or the elements of a neutral
+// list.
 bool ListsOwn(const ZORFeature& feature, ZORFeature::Slot slot) {
   const ZORAttrInOut quality = feature.GetQuality(slot);
   return quality == sp_OUT || (quality == sp_NEUTRAL && feature.GetDeclaration(slot)->kind == tk_list);
 }
 
 // Makes the references of a copy. They lead to copies where there are any, else to the same features as those
-// of the source. But features that the source holds, or lists as its own, aren't shared with the copy, and
-// features that stay behind in another document are left out.
+// of the source. But the copy gets no reference to features that belong to the source, nor one to another
+// document if the attribute can't have it (CanReferTo).
 void CopyReferences(const ZORFeature& source, ZORFeature& copy,
                     const ZORBaseUnknown_Associations& associations, LinkKinds kinds) {
   const ZORISpecAttrAccess_var access(&copy);
@@ -192,7 +193,7 @@ int ObjectCCP_SPEC::Remove(Boundary& boundary, const ZORFormat*) { return Remove
 
 ZOR_REGISTER_BOA(ZORICutAndPastable, ObjectCCP_SPEC)
 
-// Makes a plain copy: the classes by which features react to copy and paste aren't asked.
+// Copies without asking the classes by which features react to copy and paste.
 ZORISpecObject_var InstanciateForCopy(ZORISpecObject* feature, const ZORUnicodeString& name,
                                       ZORIContainer* container, const char*, void*) {
   ZORFeature* const source = ZORFeature::Behind(feature);

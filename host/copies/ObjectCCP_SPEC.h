@@ -26,9 +26,9 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
              ZORListValZORBaseUnknown_var* objects) override;
   int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
 
-  // Makes the first links of copies, before these are updated: the topmost copies get the features that they
-  // hold, and all get the faces and edges that they have selected. With `completely` all links are made at
-  // once: copies in the clipboard need that, as `Update` links none there.
+  // Makes the first links of the copies, from this pair on, before their Update. Copies whose father has no
+  // pair get the features that they hold, and all get the faces and edges that they have selected. With
+  // `completely` all links are made at once: copies in the clipboard need that, as Update links none there.
   static void LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair, bool completely);
   // Makes all links of a copy, and of what was copied inside it, before their own turn comes.
   static void LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);

@@ -1,5 +1,5 @@
 // Sources and copies of one copy or paste, features and containers, in the order in which they were made.
-// Answers are borrowed; pairs count from 1.
+// The caller doesn't release what it gets. Pairs count from 1.
 #pragma once
 
 #include <unordered_map>

@@ -25,7 +25,7 @@ std::vector<ZORISpecObject_var>& KeptSelection() {
   return selection;
 }
 
-// What was copied last.
+// What the clipboard knows of the features that were copied last.
 struct CopiedResults {
   std::unordered_map<unsigned int, modeler::BodyRef> shapes;  // by the numbers of the copies
   std::unordered_map<unsigned int, unsigned int> copies;      // the copy of each source, both by number
@@ -36,7 +36,8 @@ CopiedResults& KeptResults() {
 }
 
 // Names the faces of a pasted shape anew. Faces know their makers by number, and makers that were pasted
-// along have other numbers than their sources.
+// along have other numbers than their sources. Where the maker wasn't pasted along, the owner of the shape
+// counts as maker.
 modeler::BodyRef RenameFaces(const modeler::BodyRef& shape, const ZORFeature& owner,
                              const ZORBaseUnknown_Associations& associations) {
   return modeler::Rename(shape, [&](const modeler::OriginRef& origin) {
@@ -54,8 +55,8 @@ void ZOROpenClipboard() { s_open = true; }
 void ZORCloseClipboard() { s_open = false; }
 bool ZORIsClipboardOpen() { return s_open; }
 
-// The clipboard is never freed: at the end of the process, its features would tell others of their end that
-// may be gone already.
+// The clipboard is never freed: at the end of the process, its features would report their own deletion to
+// objects that may be gone already.
 ZORFeatureContainer& ZORGetClipboard() {
   static ZORFeatureContainer& clipboard = [&]() -> ZORFeatureContainer& {
     auto& made = *new ZORFeatureContainer(ZORClipboardContainerType);

@@ -1,5 +1,5 @@
-// Host base of ZORIMbiCCPData, with the storage: neither saved nor copied along. Libraries register a class
-// derived from it on their own types.
+// Host base of ZORIMbiCCPData. It keeps the data in memory: they are neither saved nor copied with the
+// feature. Libraries register a class derived from it on their own types.
 #pragma once
 
 #include "ZORIMbiCCPData.h"

@@ -1,5 +1,5 @@
 // Does what is left to do once all copies are complete, such as what depends on their order. The host asks
-// the container into which they were copied. It has no class for this itself: libraries may have one.
+// the container into which they were copied. Only libraries have classes for this.
 #pragma once
 
 #include "ZORInterface.h"

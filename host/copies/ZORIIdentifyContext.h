@@ -1,5 +1,5 @@
-// Tells what is going on while features are copied: for a container as long as it lasts, and for single
-// copies.
+// Tells why features are being copied. A container answers for the copying that goes on in it, a single copy
+// for itself.
 #pragma once
 
 #include "ZORInterface.h"

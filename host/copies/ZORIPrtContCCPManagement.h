@@ -16,7 +16,8 @@ class ZORIPrtContCCPManagement : public ZORInterface<ZORIPrtContCCPManagement> {
   // Where the user wants the content of a template that is copied without a feature around it; null when that
   // isn't going on.
   virtual HRESULT GetTessaplexDestination(ZORISpecObject*& destination, int& code) = 0;
-  // Sets another place, which a library has chosen: beside or inside `feature`, as the position code tells.
+  // The place for the next feature of that template. At first it is the one above, until a library sets
+  // another one: behind `feature` or inside it, as the position code tells.
   virtual HRESULT SetPositionForInsertion(ZORISpecObject* feature, int code) = 0;
   virtual HRESULT GetPositionForInsertion(ZORISpecObject*& feature, int& code) = 0;
   virtual HRESULT RazPositionForInsertion() = 0;

@@ -29,7 +29,7 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   virtual HRESULT GetSpecificInputs(ZORListValZORBaseUnknown_var*& inputs) = 0;
   // Called on each copy, with all copies, when an instance was made.
   virtual HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) = 0;
-  // Whether an instance may show itself by this feature. This host doesn't ask.
+  // Whether the feature may be the main output, by which an instance is shown. This host doesn't ask.
   virtual HRESULT CanBeMainOutput(ZORBoolean& can) = 0;
   // Whether AddNecessaryFeatures may add any features. When none of the selected features may, and
   // ComputeNecessaryFeatures has added none, the host doesn't call it, and the selection stays as it is.

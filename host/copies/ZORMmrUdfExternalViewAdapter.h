@@ -1,5 +1,5 @@
-// Host default of ZORIUdfExternalView: nothing comes along but what the feature holds, and each input that
-// lies outside is one of the template. Libraries derive from it for their own types.
+// Host default of ZORIUdfExternalView: nothing comes along but what the feature holds, and each of its inputs
+// that lies outside may become an input of the template. Libraries derive from it for their own types.
 #pragma once
 
 #include "ZORIUdfExternalView.h"

@@ -15,8 +15,8 @@ ZORUnicodeString ZORUdfAttributes::GetKeyName() { return m_key ? m_key->GetName(
 ZORISpecObject_var ZORUdfAttributes::GetSpecObject() {
   if (!m_access) return {};
   ZORISpecObject_var feature;
-  ZORISpecAttrKey_var followed;
+  ZORISpecAttrKey_var sourceKey;
   m_access->GetSpecObject(m_key, 0, feature.Receive());
-  if (!feature) m_access->GetValuatingAttribute(m_key, followed.Receive(), feature.Receive());
+  if (!feature) m_access->GetValuatingAttribute(m_key, sourceKey.Receive(), feature.Receive());
   return feature;
 }

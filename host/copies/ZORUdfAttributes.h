@@ -1,4 +1,5 @@
-// One attribute that a template of user-defined features asks for: a plain object, no feature.
+// Names an attribute by which a feature in a template refers to one of the template's inputs. This is a plain
+// object, no feature.
 #pragma once
 
 #include "ZORISpecAttrAccess.h"

@@ -55,7 +55,7 @@ const ZORFormat& AsSpecification() {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
-// Raises the failure of a step that another library does: with the error that it left, if any.
+// Raises an error when a step of another library has failed: the error that this step left, if any.
 void RaiseOnFailure(HRESULT code) {
   if (Succeeded(code)) return;
   const auto reason = ZORLastError::Take(code);
@@ -75,7 +75,7 @@ ZORFeatureContainer& ContainerAround(const ZORISpecObject_var& destination) {
   return *feature->GetContainer();
 }
 
-// A list attribute of features, added to those that don't declare it.
+// An attribute that lists features. It is added to `feature` if that lacks it.
 struct FeatureList {
   FeatureList(const ZORISpecObject_var& feature, const char* name, TCKind kind) : access(feature) {
     if (access->GetAttrKey(name, key.Receive()) == S_OK && key) return;
@@ -122,7 +122,8 @@ bool MayAddFeatures(const ZORBaseUnknown_var& feature) {
   return view && view->MayAddFeatures();
 }
 
-// Adds what the features need, and what these need in turn. Returns what they say must stay outside.
+// Adds what the features need, and what that needs in turn. Returns the features that they want to stay
+// outside of the template.
 Features AddNeededFeatures(Features& features) {
   ZORSysSimpleHashTable visitedFeatures, *visitedTable = &visitedFeatures;
   Features featuresOutside;
@@ -169,7 +170,7 @@ SpecObjects TargetsOf(ZORUdfAttributes& attribute) {
   return targets;
 }
 
-// What the features refer to outside, as far as their attributes ask for an input.
+// Finds the elements outside to which the features refer, by the attributes that GetParentsAttributes tells.
 SpecObjects FindInputs(const Features& features) {
   SpecObjects inputs;
   for (const ZORBaseUnknown_var& feature : features) {
@@ -185,7 +186,7 @@ SpecObjects FindInputs(const Features& features) {
 }
 
 // Removes the links by which a copy in the template refers to something outside. Only links to inputs stay,
-// and numbers that the instances of the template follow as well.
+// and links by which it follows a number or text: the instances of the template follow it as well.
 void DropOuterLinks(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& inputs) {
   for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
     if (copy.GetLastingValue(slot).index() != 0) continue;
@@ -233,9 +234,8 @@ void AssociateWithInput(const ZORISpecObject_var& input, const ZORISpecObject_va
     associations.AddAssociation(inputResults[i], chosenResults[i]);
 }
 
-// Copies the features, with all that they hold, into the components of the user-defined feature. This feature
-// stands for the fathers of the copied ones: so these fathers count as copied along, and no copy looks for
-// another place.
+// Copies the content into the components of the user-defined feature. For each feature whose father isn't
+// copied, the user-defined feature is entered as the father's copy, so that no copy looks for another place.
 void CopyIntoUdf(const ZORISpecObject_var& udf, const Features& content, CopyRun& run) {
   SpecObjects tops;
   for (const ZORBaseUnknown_var& feature : content) {
@@ -329,9 +329,9 @@ void AppendTargets(const ZORFeature& feature, const ZORReference& link,
   });
 }
 
-// Whether the copy has the link that the template has to the input, but to the chosen element. The copy may
-// also refer to something in this element's place, such as a slot that the chosen block has already, which
-// itself refers to the element as the template does to the input.
+// Whether the copy refers to the chosen element as its source in the template does to the input by this link.
+// It may also do so through others, such as a slot that the chosen block has already: the copy then refers to
+// that slot, and the slot to the block.
 bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
              const ZORISpecObject_var& chosenElement) {
   std::vector<const ZORFeature*> targets;
@@ -350,8 +350,8 @@ void CheckInputsAreTaken(const ZORISpecObject_var& udf, const SpecObjects& chose
   for (int i = 1; i <= chosenElements.Size(); ++i) {
     if (!chosenElements[i]) continue;
     const Links templateLinks = FindLinks(templateFeatures, templateInputs[i]);
-    // Mostly no link is lost. To count them is quicker than to look for each, but an element that is chosen
-    // for several inputs has the links of all.
+    // Mostly no link is lost, which is seen most quickly by counting. But an element that is chosen for
+    // several inputs has the links of all of them: there, each link is looked for.
     if (std::ranges::count(chosenElements, chosenElements[i]) == 1 &&
         FindLinks(copies, chosenElements[i]).size() >= templateLinks.size())
       continue;
@@ -384,9 +384,9 @@ void PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion pos
   } else {
     children->AddChild(feature, position == ZORMbiPositionForInsertion_Before ? place : place + 1);
   }
-  ZORISpecObject_var found;
-  feature->GetFather(found.Receive());
-  if (!found) Refuse(Refused);
+  ZORISpecObject_var newFather;
+  feature->GetFather(newFather.Receive());
+  if (!newFather) Refuse(Refused);
 }
 
 }  // namespace
@@ -482,7 +482,7 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
   // The copies are put into their places before they are linked, as their links need the features that hold
   // them.
   const Features content = ContentOf(udf);
-  Features targets;  // a copy that can't stay there looks for a place nearby
+  Features targets;  // a copy that can't stay where it was put looks for a place near these
   ZORPathElement_var path;
   if (const ZORIPathAccess_var access(destination); access) access->GetPath(path.Receive());
   if (path) targets.Append(path);

@@ -5,7 +5,7 @@
 //   const ZORISpecObject_var hole = ZORUdfTemplates::Make("UdfTemplate", "ZORHost.feat", "Hole", features);
 //   ZORUdfTemplates::Instantiate(hole, inputs, destination, ZORMbiPositionForInsertion_After);
 //
-// What can't be done is raised, and leaves the part as it was.
+// An operation that can't be done raises an error, and leaves the part as it was.
 #pragma once
 
 #include "ZORISpecObject.h"
