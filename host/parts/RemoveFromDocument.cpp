@@ -49,7 +49,7 @@ class RemovalOrder {
         continue;
       }
       pendingFeatures.pop_back();
-      // A feature may stand in the list twice.
+      // A feature may be pending twice, but is entered once.
       if (std::exchange(state, State::Done) != State::Done) m_ordered.push_back(feature);
     }
   }
@@ -71,7 +71,7 @@ class RemovalOrder {
 };
 
 // Announces all removals before anything goes, since listeners may copy a feature, refuse its removal, or
-// remove others. At its end, features that have stayed can be announced again.
+// remove others. When this object is destroyed, features that have stayed can be announced again.
 class Announcement {
  public:
   // In reverse order, since a feature that moved during the announcement may have been announced twice.

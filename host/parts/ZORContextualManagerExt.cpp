@@ -1,5 +1,5 @@
-// Host default of ZORIMmiContextualManager. Most features are ordinary, so the mode takes no room before it
-// is set.
+// Host default of ZORIMmiContextualManager. A feature gets the attribute for the mode only when this is set,
+// as most features are ordinary.
 #include "KeyNamed.h"
 #include "ZORExtension.h"
 #include "ZORIMmiContextualManager.h"

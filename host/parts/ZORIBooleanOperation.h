@@ -7,7 +7,7 @@
 class ZORIBooleanOperation : public ZORInterface<ZORIBooleanOperation> {
  public:
   // The operands; null when they are missing. Operations of combining shapes answer the features that made
-  // them.
+  // the operands.
   virtual ZORISpecObject_var GetFirstOperand() = 0;
   virtual ZORISpecObject_var GetSecondOperand() = 0;
   virtual int IsActive() = 0;

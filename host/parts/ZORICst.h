@@ -5,7 +5,7 @@
 
 class ZORICst : public ZORInterface<ZORICst> {
  public:
-  // Rank 1 to 3; none when the constraint has fewer.
+  // The element with this rank, from 1 to 3; null when the constraint has fewer.
   virtual HRESULT GetElement(int rank, ZORBaseUnknown*& element) = 0;
 };
 

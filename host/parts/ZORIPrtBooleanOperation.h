@@ -6,7 +6,8 @@
 
 class ZORIPrtBooleanOperation : public ZORInterface<ZORIPrtBooleanOperation> {
  public:
-  // Body that the operation combines (its second operand); null when held elsewhere.
+  // What the operation combines with the solid so far: a body or, in a combining shape, an element of it.
+  // Null when there is none.
   virtual ZORISpecObject_var GetOperand() = 0;
   virtual ZORBody_var GetBodyFirstOperand() = 0;
   virtual ZORBody_var GetBodySecondOperand() = 0;
@@ -15,7 +16,7 @@ class ZORIPrtBooleanOperation : public ZORInterface<ZORIPrtBooleanOperation> {
   // Empties the list.
   virtual void GetImpactedFeatures(ZORBaseUnknown* first, ZORBaseUnknown* second,
                                    ZORListValZORISpecObject_var& list) = 0;
-  // Appends the masters of both operands, and answers E_FAIL all the same.
+  // Appends the features that made the operands. Answers E_FAIL even then.
   virtual HRESULT GetOperands(ZORListValZORISpecObject_var& list) = 0;
 };
 
