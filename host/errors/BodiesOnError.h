@@ -19,6 +19,6 @@ ZORListValZORBaseUnknown_var CopyBodiesOnError(ZORBaseUnknown* feature, const ZO
 // Puts these bodies in the list in place of what it held.
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                          const ZORListValZORBaseUnknown_var& bodies);
-// Keeps the bodies that the error locates, in place of older ones.
+// Puts the bodies that the error locates into the first two lists, in place of what these held.
 void SetBodiesOnError(ZORBaseUnknown* feature, ZORTopOpInError& error);
 void UnsetBodiesOnError(ZORBaseUnknown* feature);

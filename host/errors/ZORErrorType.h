@@ -1,4 +1,4 @@
-// How severe an error is. Its return code is set apart from this: mostly S_FALSE for warnings and
+// How severe an error is. This doesn't set its return code, which is mostly S_FALSE for warnings and
 // informations, and a failure for the others.
 #pragma once
 

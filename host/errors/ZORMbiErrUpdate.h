@@ -1,4 +1,4 @@
-// Plain update error of the build infrastructure. Gives no bodies on error.
+// Plain update error of the build infrastructure. Unlike a ZORTopOpInError, it holds no bodies on error.
 #pragma once
 
 #include "ZORMfErrUpdate.h"

@@ -108,7 +108,7 @@ HRESULT ZORMbiErrorServices::ReturnError(const char*, int, ZORError* error) {
   const HRESULT code = error->GetReturnCode();
   LastErrors& lastErrors = TheLastErrors();
   lastErrors.latest = &lastErrors.PlaceFor(code);
-  // An error that was read from here still has to be released by the caller.
+  // The caller still has to release an error that GetLastError gave him.
   *lastErrors.latest = IsFromLastError(error) ? KeptError(error) : KeptError::Adopt(error);
   return code;
 }
@@ -227,7 +227,7 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
     out = givenUpdateError;
   } else {
     out = NewUpdateErrorFor(feature, error);
-    if (ZORAllShown::IsBuilding()) return S_OK;  // such a build changes nothing in the part
+    if (ZORAllShown::IsBuilding()) return S_OK;  // a build with nothing hidden leaves no traces in the part
     UnsetBodiesOnError(feature);
     if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) {
       SetBodiesOnError(feature, *failedOperator);
@@ -283,7 +283,7 @@ void ZORMbiErrorServices::SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZOR
 }
 
 HRESULT ZORMbiErrorServices::SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error) {
-  if (ZORAllShown::IsBuilding()) return S_OK;  // such a build changes nothing in the part
+  if (ZORAllShown::IsBuilding()) return S_OK;  // a build with nothing hidden leaves no traces in the part
   const ZORISpecAttrAccess_var attributes(feature);
   if (!attributes) return E_FAIL;
   ZORISpecAttrKey_var key = UpdateErrorKey(attributes);
@@ -329,7 +329,7 @@ void ZORMbiErrorServices::Unmark(ZORBaseUnknown* feature) {
 
 // Lets the feature remove its error itself, since it may inform others that show the error, too.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
-  if (ZORAllShown::IsBuilding()) return;  // such a build changes nothing in the part
+  if (ZORAllShown::IsBuilding()) return;  // a build with nothing hidden leaves no traces in the part
   ClearSharersOf(feature);
   if (!GetUpdateError(feature) && !HasBodiesOnError(feature)) return;
   if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();

@@ -1,4 +1,4 @@
-// Internal failure of a topological operator. Gives no bodies on error.
+// Internal failure of a topological operator. Unlike a ZORTopOpInError, it holds no bodies on error.
 #pragma once
 
 #include "ZORInternalError.h"
