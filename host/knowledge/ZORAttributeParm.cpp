@@ -50,7 +50,7 @@ ZORAttributeParm* ZORAttributeParm::Find(const ZORFeature& feature, ZORFeature::
 
 ZORAttributeParm* ZORAttributeParm::FindOrMake(ZORFeature& feature, ZORFeature::Slot slot) {
   if (slot == ZORFeature::NoSlot) return nullptr;
-  if (ZORAttributeParm* const known = Find(feature, slot)) return known;
+  if (ZORAttributeParm* const existingParameter = Find(feature, slot)) return existingParameter;
   ZORIType_var type;
   if (ZORParmDictionary::GetBasicType(feature.GetDeclaration(slot)->kind, type.Receive()) != S_OK)
     return nullptr;

@@ -21,7 +21,7 @@ class ZORAttributeParm final : public ZORPublisher,
   // Null when it wasn't made before, or the attribute holds no value of a basic type.
   static ZORAttributeParm* Find(const ZORFeature& feature, ZORFeature::Slot slot);
   static ZORAttributeParm* FindOrMake(ZORFeature& feature, ZORFeature::Slot slot);
-  // The parameter that a feature of the type "KeshParameter" stands for.
+  // The parameter object of a user parameter; null for any other feature.
   static ZORAttributeParm* OfValue(ZORFeature& parameter);
 
   ZORAttributeParm(ZORFeature& feature, ZORFeature::Slot slot, bool isWholeFeature);

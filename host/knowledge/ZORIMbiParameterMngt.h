@@ -1,4 +1,5 @@
-// Attributes that a feature exposes to the user as parameters. S_FALSE and E_NOTIMPL: not applicable.
+// Tells which attributes a feature exposes to the user as parameters. S_FALSE or E_NOTIMPL: it has nothing to
+// tell.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,7 +10,8 @@ class ZORIMbiParameterMngt : public ZORInterface<ZORIMbiParameterMngt> {
  public:
   virtual HRESULT IsAFeatureWithExposedAttrKeys(ZORBoolean& is) const = 0;
   // Lists the keys of the attributes, and at the same positions the features that hold them and their names.
-  // `holders` and `names` may be null; else the caller gets new lists.
+  // `holders` and `names` may be null; else the caller gets new lists. With `withPointed`, attributes of the
+  // features that it points at are listed, too.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys, unsigned char withPointed,
                                      ZORListValZORBaseUnknown_var** holders,
                                      ZORListValZORUnicodeString** names) const = 0;

@@ -1,4 +1,4 @@
-// Base of ZORIInstance for features that only stand for others, such as bodies.
+// Base of ZORIInstance for features that hold others, such as functional bodies.
 #pragma once
 
 #include "ZORKeshInstanceAdapter.h"

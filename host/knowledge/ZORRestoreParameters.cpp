@@ -7,8 +7,8 @@
 
 namespace {
 
-// Asks the type of the feature first. A feature remembers each interface that it was asked for, and most
-// features don't have this one.
+// Gives the interface of a feature whose type has it. Other features aren't asked: each would remember that
+// it doesn't have the interface, and these are most of them.
 template <class Interface>
 ZORHandle<Interface> AskIfServed(ZORFeature* feature) {
   return feature->GetMetaObject()->FindEntry(Interface::ClassId()) ? ZORHandle<Interface>(feature) : nullptr;

@@ -6,5 +6,5 @@ class ZORFeature;
 class ZORFeatureContainer;
 
 void ZORRestoreParameters(const ZORFeatureContainer& container);
-// A feature that comes by a copy follows its activity parameter, too.
+// Lets one feature follow its activity parameter, as copies and new instances of templates do.
 void ZORRestoreActivity(ZORFeature& feature);

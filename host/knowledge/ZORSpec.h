@@ -9,5 +9,6 @@ class ZORSpec {
   static ZORListValZORBaseUnknown_var GetListParm(ZORBaseUnknown* feature);
 };
 
-// The parameters that stand for attributes of the feature: all that it exposes, and others once asked for.
+// The parameters that stand for attributes of the feature: for those that it exposes, and for others whose
+// parameter was made before.
 ZORListValZORBaseUnknown_var ZORSpecGetNewLitt(ZORBaseUnknown* feature);
