@@ -16,7 +16,7 @@ class ZORIExternalLink : public ZORInterface<ZORIExternalLink> {
   virtual HRESULT GetPointingElement(ZORBaseUnknown*& element) = 0;
   // Does nothing.
   virtual HRESULT Edit() = 0;
-  // The source as bytes for ZORGetInfoOnLink, known while its document isn't open.
+  // Tells the source as bytes for ZORGetInfoOnLink, also while its document isn't open.
   virtual HRESULT GetLink(_SEQUENCE_octet& link) = 0;
   // Not 0 when the tree may mark the link with an icon mask.
   virtual HRESULT GetProperty(int& value) = 0;

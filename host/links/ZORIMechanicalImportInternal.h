@@ -7,7 +7,7 @@
 
 class ZORIMechanicalImportInternal : public ZORInterface<ZORIMechanicalImportInternal> {
  public:
-  // What stands for the source in the assembly; within one part the source itself.
+  // The feature by which the link reaches the source in the assembly; within one part the source itself.
   virtual ZORBaseUnknown_var GetRelayFeature() = 0;
   // Product that receives the import.
   virtual ZORISpecObject_var GetProductInWork() = 0;

@@ -1,5 +1,5 @@
-// Copy and paste of a copied face (ZORMmrInterPartCopy). The source that it follows isn't always copied
-// along, and the face can't be built without. So the new one starts with the shape that the old one had.
+// Copy and paste of a copied face (ZORMmrInterPartCopy). The face can't be built without its source, which
+// isn't always copied along. So the new face starts with the shape that the old one had.
 #include <algorithm>
 
 #include "Attribute.h"
@@ -42,11 +42,13 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
     const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
     const ZORFeature* const original = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));
     if (!solid || !original) return;
+    // When the whole solid is copied along, the new face looks for its source only on the new solid.
     if (associations.WasAssociatedTo(solid))
       return ZORMfBRep::FollowCopies(*Feature(), *original, associations);
     std::vector<CellName> names = ReadCopiedFaceNames(Feature()), namesOnCopies = names;
     for (CellName& name : names) FollowMakersIn(name, associations, false);
     for (CellName& copy : namesOnCopies) FollowMakersIn(copy, associations, true);
+    // The name on the new block is tried just before the one on the old block.
     const auto [copy, name] =
         std::ranges::mismatch(namesOnCopies, names, {}, &CellName::faces, &CellName::faces);
     if (copy != namesOnCopies.end()) names.insert(name, *copy);

@@ -18,6 +18,7 @@ class ZORMfPubliAnalyse {
                                   ZORListValZORBaseUnknown_var& publications, int direct, int option);
 };
 
-// The publication of an element that is seen through a product (mode 4); a failure when it has none.
+// Finds the publication of an element; a failure when it has none. This host reads neither the products nor
+// the mode.
 HRESULT GetProductConnector(ZORILinkableObject* element, ZORIProduct* product, ZORIProduct* root, int mode,
                             ZORIConnector*& connector);
