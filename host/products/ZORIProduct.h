@@ -1,6 +1,6 @@
 // A product: the reference product of a part, or an instance in an assembly. Imports from other instances are
 // made under an instance of their part, which is then one of the part's contexts. The reference product keeps
-// the contexts: an instance passes their calls on. A context keeps its index, which counts from 1.
+// the contexts: an instance asks it about them. A context keeps its index, which counts from 1.
 #pragma once
 
 #include "ZORInterface.h"

@@ -89,7 +89,8 @@ class ZORPrdContextInputExt
   }
   ZORIProduct_var Instance() const { return InstanceOf(Feature()); }
 
-  // Whether the import follows: not when the source isn't open or failed, or import or link are off.
+  // Whether the import follows the place of the instance. It doesn't while its source isn't open or has
+  // failed, nor while the import or its link is off.
   bool IsFollowed() {
     ZORBaseUnknown_var import;
     GetPointingElement(import.Receive());

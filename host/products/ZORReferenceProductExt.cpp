@@ -100,7 +100,7 @@ class ZORReferenceProductExt
     const Attribute contexts(input, "Contexts");
     if (!contexts.key || !contexts.access->LocateSpecObject(contexts.key, context)) return S_FALSE;
     contexts.access->RemoveSpecObject(contexts.key, context);
-    // An input that nobody needs goes.
+    // An input without context and without user is deleted.
     if (!contexts.access->GetListSize(contexts.key) && !feature->GetFirstPointing())
       LifeCycleObject_var(input)->remove(0);
     return S_OK;
