@@ -1,5 +1,5 @@
-// Parses XML files; made afresh for each. A document reads nothing but itself: neither other files nor the
-// network.
+// Parses an XML file; for the next one another builder is made. Other files and network addresses that the
+// file names aren't read.
 #pragma once
 
 #include "ZORIDOMDocument.h"
