@@ -1,4 +1,4 @@
-// Tells why features are being copied. A container answers for the copying that goes on in it, a single copy
+// Tells how features are being copied. A container answers for the copying that goes on in it, a single copy
 // for itself.
 #pragma once
 

@@ -15,6 +15,7 @@ class ZORIMechanicalCCP : public ZORInterface<ZORIMechanicalCCP> {
   // Not 0 when the feature can be pasted at the target, which is null when no destination was chosen. May
   // raise an error.
   virtual int IsElementValidForPaste(ZORPathElement* target) = 0;
+  // A point and a direction by which the feature could be placed. Nobody asks for them.
   virtual ZORMathPoint GetAnchorPoint() = 0;
   virtual ZORMathDirection GetReferenceNormal() = 0;
   // 1: allowed. But nobody asks these two: ZORICCPable decides.

@@ -13,16 +13,16 @@ class ZORIPrtContCCPManagement : public ZORInterface<ZORIPrtContCCPManagement> {
   // Notes a copy that has a context of its own (ZORIIdentifyContext). At the end of the paste it loses this
   // context, and is deleted if that was MMCCPContext_Suppress.
   virtual HRESULT AddThisForClean(ZORISpecObject* feature) = 0;
-  // Where the user wants the content of a template that is copied without a feature around it; null when that
-  // isn't going on.
+  // Where the user wants the content of a template that is copied without a feature around it; null when no
+  // template is copied like that.
   virtual HRESULT GetTessaplexDestination(ZORISpecObject*& destination, int& code) = 0;
-  // The place for the next feature of that template. At first it is the one above, until a library sets
-  // another one: behind `feature` or inside it, as the position code tells.
+  // The place for the next feature of such a template: behind `feature` or inside it, as the position code
+  // tells. At first it is the place that the user wants, until a library sets another one.
   virtual HRESULT SetPositionForInsertion(ZORISpecObject* feature, int code) = 0;
   virtual HRESULT GetPositionForInsertion(ZORISpecObject*& feature, int& code) = 0;
   virtual HRESULT RazPositionForInsertion() = 0;
-  // The topmost copies of a template that is copied without a feature around it, in a new list. Null when
-  // that isn't going on, and before the copies are made.
+  // The topmost copies of a template that is copied without a feature around it, in a new list. Null before
+  // they are made, and when no template is copied like that.
   virtual HRESULT GetListOfFeatures(ZORListValZORBaseUnknown_var*& features) = 0;
 };
 

@@ -329,9 +329,9 @@ void AppendTargets(const ZORFeature& feature, const ZORReference& link,
   });
 }
 
-// Whether the copy refers to the chosen element as its source in the template does to the input by this link.
-// It may also do so through others, such as a slot that the chosen block has already: the copy then refers to
-// that slot, and the slot to the block.
+// Whether the copy has the link that the template has to the input, but to the chosen element. The link may
+// also lead there through another feature: from the copy to a slot that the chosen block has already, and
+// from that slot to the block.
 bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
              const ZORISpecObject_var& chosenElement) {
   std::vector<const ZORFeature*> targets;
