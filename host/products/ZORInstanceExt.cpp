@@ -90,9 +90,9 @@ class ZORInstanceExt : public ZORExtension<ZORInstanceExt, ZORFeatureExtension, 
     const ZORIProduct_var ownProduct(Feature()), otherProduct(reference);
     if (!otherProduct || !ZORIProduct_var::Adopt(PrdFindCommonAncestor(ownProduct, otherProduct)))
       return E_FAIL;
-    ZORMathTransformation back;
-    if (Failed(PlaceInAssembly(otherProduct).ComputeInverse(back))) return E_FAIL;
-    position = back * PlaceInAssembly(ownProduct);
+    ZORMathTransformation fromRootToOther;
+    if (Failed(PlaceInAssembly(otherProduct).ComputeInverse(fromRootToOther))) return E_FAIL;
+    position = fromRootToOther * PlaceInAssembly(ownProduct);
     return S_OK;
   }
   HRESULT SetPosition(const ZORMathTransformation& position) override {

@@ -78,10 +78,10 @@ class ZORPrdContextInputExt
 
   bool HasTaken(const ZORMathTransformation& position) {
     const Attribute takenPosition(Feature(), Position);
-    ZORMathTransformation difference;
+    ZORMathTransformation takenInverse;
     return takenPosition.key && takenPosition.access->IsValued(takenPosition.key) &&
-           Succeeded(ReadPosition(Feature(), Position).ComputeInverse(difference)) &&
-           (difference * position).IsIdentity();
+           Succeeded(ReadPosition(Feature(), Position).ComputeInverse(takenInverse)) &&
+           (takenInverse * position).IsIdentity();
   }
 
   static ZORIProduct_var InstanceOf(ZORBaseUnknown* feature) {
