@@ -1,6 +1,6 @@
 // Copying and deleting as the designer does it, in two steps. First the boundary is gathered: all features
-// that must go along. Then these are copied or deleted. Features answer for themselves, containers for all
-// that they hold, by asking each feature. Formats may be null.
+// that must go along. Then these are copied or deleted. Features answer for themselves, containers for the
+// selected features, by asking each of them. Formats may be null.
 #pragma once
 
 #include "ZORFormat.h"
@@ -12,7 +12,7 @@ class ZORBaseUnknown_Associations;
 class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
  public:
   // Adds what must be copied with the selection to the boundary, and answers how many features were added.
-  // Without selection the clipboard adds all that it offers.
+  // Without selection a container adds all its features.
   virtual int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary,
                               const ZORListValZORBaseUnknown_var* selection, const ZORFormat* format) = 0;
   // Does the same for what must be deleted.
@@ -23,8 +23,8 @@ class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
   virtual ZORBaseUnknown* Extract(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) = 0;
   // The formats that a container takes, preferred first.
   virtual const ZORListPtrZORFormat& ListPasteFormats() = 0;
-  // Copies what the clipboard offers into this container; the targets are paths, and may be missing. Answers
-  // a new list of paths to what was pasted. When it raises an error, nothing has changed.
+  // Copies the objects, as the clipboard offers them, into this container. The targets are paths, and may be
+  // missing. Answers a new list of paths to what was pasted. When it raises an error, nothing has changed.
   virtual ZORListValZORBaseUnknown_var* Paste(ZORListValZORBaseUnknown_var& objects,
                                               ZORListValZORBaseUnknown_var* targets,
                                               const ZORFormat* format) = 0;

@@ -71,7 +71,8 @@ class ZORMbiErrorServices {
                                       const ZORMbiErrorMngtType& mode, ZORListValZORBaseUnknown_var* features,
                                       ZORListPtrZORMbiColor* colours, ZORBoolean flag, ZORMfErrUpdate*& out);
   // Asks the feature's ZORIMbiErrorMngt for a clearer error than the given one, puts it on the feature and
-  // returns it with a reference. Null when there is none.
+  // returns it with a reference. The specification that it concerns gets it, too, unless it has an error
+  // already. Null when there is no clearer one.
   static ZORMfErrUpdate* ManageUpdateError(ZORBaseUnknown* feature, ZORError* error,
                                            ZORMbiUpdateErrorType type);
   // New error whose sick features are those of the cycle. The caller raises it.

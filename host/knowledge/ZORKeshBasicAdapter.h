@@ -1,5 +1,5 @@
 // Base of publishers of parameters. A derived class tells in Append, RemoveChild and GetDirectChildren what
-// is published; this one publishes nothing.
+// is published; this one publishes no children.
 #pragma once
 
 #include "ZORFeatureExtension.h"
