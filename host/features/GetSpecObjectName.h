@@ -1,5 +1,5 @@
-// The persistent name of the object in an attribute, as bytes for ZORGetInfoOnLink. It can be read while the
-// document of that object isn't open.
+// Returns a link to the feature in an attribute, as bytes for ZORGetInfoOnLink. This works also while the
+// document of that feature isn't open.
 #pragma once
 
 #include "HResult.h"
@@ -8,5 +8,5 @@
 class ZORISpecAttrKey;
 class ZORISpecObject;
 
-// Fails when the attribute holds nothing that can be linked to.
+// Fails unless the attribute has a single value, and that is a feature of a document.
 HRESULT GetSpecObjectName(ZORISpecObject* owner, ZORISpecAttrKey* key, _SEQUENCE_octet& name);

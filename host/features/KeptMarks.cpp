@@ -19,7 +19,7 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
 
 KeptMarks::~KeptMarks() {
   const ZORHandle<ZORFeatureContainer> container = m_container;
-  Drop();  // first, so that putting the marks back isn't noted as a change
+  Drop();  // first: else this object would note what it puts back as a change
   if (container) PutBack(*container);
 }
 
@@ -28,26 +28,26 @@ void KeptMarks::Drop() {
   m_container = nullptr;
 }
 
-// Keeps the feature's stamps before they change, here and in the outer KeptMarks. Features that were made
-// after these began are left out.
+// Keeps the feature's stamps before they change, here and in the outer KeptMarks. Each leaves out features
+// that were made after it began.
 void KeptMarks::Note(const ZORFeature& feature) {
   const unsigned int identifier = feature.GetIdentifier();
   for (KeptMarks* marks = this; marks && identifier <= marks->m_lastIdentifier; marks = marks->m_outer) {
-    // If these know the feature already, the outer ones do, too.
+    // If these marks know the feature already, the outer ones were told of it then.
     if (!marks->m_before.try_emplace(identifier, feature.GetStamps()).second) return;
   }
 }
 
 void KeptMarks::PutBack(ZORFeatureContainer& container) const {
-  // Nothing is put back when one of the features was updated in between, or is gone.
+  // Nothing is put back when one of the features that have changed was updated in between, or is gone.
   const auto isAsItWas = [&](const auto& each) {
     const ZORFeature* const feature = container.Find(each.first);
     return feature && feature->GetUpdateStamp() == each.second.update;
   };
   if (!std::ranges::all_of(m_before, isAsItWas)) return;
   for (const auto& [identifier, stamps] : m_before) container.Find(identifier)->Restore(stamps);
-  // Some of these features may depend on new ones that are out of date, such as the parts of a combining
-  // shape. MarkUpToDate makes sure that later changes still reach them through these.
+  // Features that are up to date again may depend on new ones that aren't, such as the parts of a combining
+  // shape. MarkUpToDate lets the new ones remember to pass on their next mark.
   for (const ZORFeature* late : container.GetLate()) {
     if (late->IsMarkedUpToDate()) continue;
     for (ZORFeature* user : late->GetDependants()) {

@@ -1,7 +1,7 @@
 // Remembers, before a change that may be refused in the end, which features of a container are up to date and
-// whether its document has to be saved. Unless the change is kept, all that is put back at the end:
+// whether its document has to be saved. Unless the change is kept, the end of this object puts all that back:
 //
-//   KeptMarks marks(container);  // before anything that undoes the change by itself
+//   KeptMarks marks(container);  // before any object whose end undoes the change
 //   ...
 //   marks.Drop();                // the change is kept
 //
@@ -33,6 +33,6 @@ class KeptMarks {
   ZORHandle<ZORFeatureContainer> m_container;  // kept alive, as its document may be closed meanwhile
   KeptMarks* m_outer = nullptr;
   bool m_wasModified = false;
-  unsigned int m_lastIdentifier = 0;                              // the highest number when this began
+  unsigned int m_lastIdentifier = 0;  // the highest feature number when this began
   std::unordered_map<unsigned int, ZORFeature::Stamps> m_before;  // stamps of the features that have changed
 };

@@ -4,7 +4,7 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 
-// Null when the feature has no such attribute, declared or dynamic.
+// Null when the feature has no such attribute, declared or added.
 inline ZORISpecAttrKey_var KeyNamed(ZORISpecAttrAccess* access, const ZORUnicodeString& name) {
   ZORISpecAttrKey_var key;
   if (access) access->GetAttrKey(name, key.Receive());

@@ -22,7 +22,8 @@ using Slot = ZORFeature::Slot;
 
 constexpr int MayLoad = 0;  // load option of GetExternalObject
 
-// Tells how a plain value is stored in an attribute: its kind, and its type when it stands alone.
+// Tells how a plain value is stored in an attribute: its kind, and the C++ type of a single value outside of
+// lists.
 template <class T>
 struct Stored;
 template <>
@@ -78,7 +79,7 @@ std::vector<T>* FindList(const ZORAttributeValue* value) {
 
 template <class... Items>
 int SizeOf(const ZORAttributeValue* value) {
-  // A value is a list of one of these kinds at most.
+  // The value is a list of one kind at most, so the others add nothing.
   std::size_t size = 0;
   ((size += FindList<Items>(value) ? FindList<Items>(value)->size() : 0), ...);
   return static_cast<int>(size);
@@ -234,7 +235,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     const Slot slot = FindOrTrace(key);
     ZORFeature* const target = ZORFeature::Behind(feature);
     if (slot == ZORFeature::NoSlot || !Takes(slot, target)) return E_FAIL;
-    // In a list, position 0 stands for the end.
+    // In a list, position 0 means the end.
     if (!IsList(slot) || position == 0) return SetReference(slot, *target);
     const auto* const list = OwnList(slot);
     const int size = list ? static_cast<int>(list->size()) : 0;
@@ -244,7 +245,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (&oldReference->Target() == target) return S_OK;
     // SetReference puts the new one at the end. From there it moves to the place of the old one.
     if (Failed(SetReference(slot, *target))) return E_FAIL;
-    MoveLastTo(slot, *oldReference);
+    MoveLastBefore(slot, *oldReference);
     ZORFeature::Drop(*oldReference);
     return S_OK;
   }
@@ -257,7 +258,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     ZORReferenceList& list = *OwnList(slot);
     // The new one stands at the end. It moves if it belongs before another.
     if (static_cast<std::size_t>(position) < list.size())
-      MoveLastTo(slot, *list[static_cast<std::size_t>(position - 1)]);
+      MoveLastBefore(slot, *list[static_cast<std::size_t>(position - 1)]);
     return S_OK;
   }
 
@@ -298,7 +299,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (count == 1) {  // searched from the end, where new features stand
       return static_cast<int>(list->rend() - std::find_if(list->rbegin(), list->rend(), isThere));
     }
-    // Of several places, the first one counts.
+    // When the feature stands there several times, its first place is returned.
     const auto found = std::ranges::find_if(*list, isThere);
     return found == list->end() ? 0 : static_cast<int>(found - list->begin()) + 1;
   }
@@ -364,7 +365,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (slot == ZORFeature::NoSlot || !ExpectAny(slot, tk_external) || !object) return E_FAIL;
     const ZORBaseUnknown_var storedObject = AsStored(object);
     if (const ZORFeatureLink* const link = ZORFeatureLink::Behind(storedObject))
-      link->ComeAfterOthers(*Feature()->GetContainer());  // those find their documents first
+      link->ComeAfterOthers(*Feature()->GetContainer());  // lets the links there find their documents first
     if (IsList(slot)) return PutInList(slot, storedObject, position);
     Feature()->SetValue(slot, storedObject);
     return S_OK;
@@ -397,8 +398,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
  private:
   static inline ZORAttributeName s_lastNotFound = nullptr;  // the last name for which no attribute was found
 
-  // Returns what an attribute stores for an external object. For a feature that is a link, which stays valid
-  // when the feature's document is closed.
+  // Returns what an attribute stores for an external object. For a feature of a document that is a link,
+  // which stays valid when the document is closed.
   static ZORBaseUnknown_var AsStored(ZORBaseUnknown* object) {
     if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object))
       return ZORBaseUnknown_var::Adopt(link.Detach());
@@ -447,7 +448,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
   bool IsList(Slot slot) const { return Feature()->GetDeclaration(slot)->kind == tk_list; }
 
-  // Returns the items of a list attribute, or of the list that it follows. Null when there is no value.
+  // Returns the items of a list attribute, or of the list that it follows. Null when there is no list of this
+  // kind.
   template <class T>
   const std::vector<T>* ListValue(const ZORISpecAttrKey* key, TCKind elementKind) const {
     const Slot slot = FindOrTrace(key);
@@ -502,7 +504,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   }
 
   // Puts the item into the list. Position 0 appends it, and so does the position behind the last item; any
-  // other replaces the item there. A list that follows another one first becomes a copy of it.
+  // position before replaces the item there, and any behind fails. A list that follows another one first
+  // becomes a copy of it.
   template <class Item>
   HRESULT PutInList(Slot slot, Item item, int position) {
     const auto* const list = FindList<Item>(&Feature()->GetValue(slot));
@@ -523,7 +526,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   ZORReferenceList* OwnList(Slot slot) { return FindList<ZORReferenceBox>(&Feature()->GetOwnValue(slot)); }
 
   // Moves the last reference of the list before the given one.
-  void MoveLastTo(Slot slot, const ZORReference& place) {
+  void MoveLastBefore(Slot slot, const ZORReference& place) {
     ZORReferenceList& list = *OwnList(slot);
     const auto before = std::ranges::find(list, &place, &ZORReferenceBox::get);
     std::rotate(before, list.end() - 1, list.end());
@@ -556,6 +559,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return false;
   }
 
+  // Lets the attribute refer to the feature, in a list at the end. A component leaves its old father. E_FAIL
+  // when an observer of these changes has removed one of both features.
   HRESULT SetReference(Slot slot, ZORFeature& target) {
     const ZORHandle<ZORFeature> alive(&target);
     if (Feature()->GetDeclaration(slot)->HoldsFeatures()) target.LeaveFather();

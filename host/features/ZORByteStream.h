@@ -31,7 +31,7 @@ class ZORByteWriter {
 
 class ZORByteReader {
  public:
-  // The bytes must outlive the reader; the offset is told in errors.
+  // The bytes must outlive the reader. `offset` is their place in the whole file, for error messages.
   explicit ZORByteReader(std::string_view bytes, std::size_t offset = 0) : m_bytes(bytes), m_offset(offset) {}
 
   unsigned char ReadByte();
@@ -42,7 +42,8 @@ class ZORByteReader {
   std::string ReadText();
   std::string_view ReadBytes(std::size_t size);
   ZORUuid ReadUuid();
-  // Number of items to come, each at least `itemSize` bytes long: safe to reserve room for.
+  // Reads how many items follow, each at least `itemSize` bytes long. As there must be bytes enough for them,
+  // it's safe to reserve room for so many.
   std::size_t ReadCount(std::size_t itemSize = 1);
 
   bool IsAtEnd() const { return m_position == m_bytes.size(); }

@@ -48,7 +48,7 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
 
   void RemoveChild(const ZORISpecObject_var& child) override {
     if (GetPosition(child)) child->ChangeFather(ZORMbiAttribute_FtrList, nullptr, "");
-    // The child's own ChangeFather may refuse to leave. It has to go all the same.
+    // The child's own ChangeFather may have refused. The child has to go all the same.
     if (GetPosition(child)) ZORFeature::Behind(child)->LeaveFather();
   }
 
@@ -95,8 +95,7 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
     return list ? list->get() : nullptr;
   }
 
-  // Makes the feature a child of this one. The child's own ChangeFather does it, and may refuse: then the
-  // child stays where it was.
+  // Makes the feature a child of this one. The child's own ChangeFather does it, and may refuse.
   void TakeIn(const ZORISpecObject_var& child) {
     ZORFeature* const childFeature = ZORFeature::Behind(child);
     if (!childFeature || !Feature() || Feature()->IsNull()) return;

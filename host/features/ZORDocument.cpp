@@ -37,7 +37,8 @@ struct ZORDocument::Data {
   std::vector<ZORHandle<ZORDocument>> sources;  // opened for the links of this one
 
   // The hash of what this document last read or wrote under that name. When a symbolic link leads the name to
-  // another file than before, the former hash counts for that file, too.
+  // another file than before, that file gets the hash of the former one. So a save notices that it holds
+  // somebody else's work.
   std::optional<std::size_t>& KnownHashOf(const std::string& file, const ZORUnicodeString& name) {
     const std::string fullPath = std::filesystem::absolute(name.GetText()).lexically_normal().string();
     const std::string formerFile = std::exchange(files.try_emplace(fullPath, fullPath).first->second, file);
@@ -153,7 +154,7 @@ void ZORDocument::MakePart() {
   ZORFeatureContainer& container = *m_data->container;
   ZORFeature& part = container.Make(*ZORFeatureCatalog::FindType("MechanicalPart"), PartName);
   ZORFeature& body = container.Make(*ZORFeatureCatalog::FindType("Body"), "PartBody");
-  const auto put = [&](const char* attribute, bool isList) {
+  const auto putBodyIn = [&](const char* attribute, bool isList) {
     const ZORFeature::Slot slot = part.FindSlot(ZORInternAttributeName(attribute));
     auto reference = std::make_unique<ZORReference>(part, slot, body);
     if (isList) {
@@ -164,8 +165,8 @@ void ZORDocument::MakePart() {
       part.SetValue(slot, std::move(reference));
     }
   };
-  put(ZORMbiAttribute_FtrList, true);
-  put(ZORMbiAttribute_MainBody, false);
+  putBodyIn(ZORMbiAttribute_FtrList, true);
+  putBodyIn(ZORMbiAttribute_MainBody, false);
   container.SetModified(false);
 }
 
@@ -182,7 +183,7 @@ HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& docum
   const std::string fullPath = FileBehind(path.GetText());
   document = FindOpenFile(fullPath);
   if (document) {
-    document->m_data->KnownHashOf(fullPath, path);
+    document->m_data->KnownHashOf(fullPath, path);  // notes to which file this path leads
     ++document->m_data->openings;
     return S_OK;
   }

@@ -28,7 +28,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   static constexpr const char* PartType = "Part";
   static constexpr const char* AssemblyType = "Product";  // made with its root product
 
-  // Null when the host isn't installed (see ZORInstallPath).
+  // Null when the host's own catalog can't be loaded, as without the variable ZORInstallPath. A trace tells
+  // why.
   static ZORDocument* New(const char* type = PartType);
   static HRESULT Open(const ZORUnicodeString& path, ZORDocument*& document, ZORUnicodeString& reason);
   // Returns the full path of the file to which a path leads through symbolic links. The file need not exist
@@ -43,13 +44,15 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
                                const std::string* file = nullptr);
   static std::vector<ZORDocument*> ListOpen();
   // Opens a file that this document links to, and closes it together with this one. Returns null with the
-  // reason when that fails, or when the document in the file has never had this identifier.
+  // reason when that fails, when the file is open already, or when the document in it has never had this
+  // identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
-  // Keeps the other document open until this one is closed.
+  // Keeps the other document open until this one is closed. Does nothing when one of both keeps the other
+  // open already.
   void KeepOpen(ZORDocument& other);
-  // Saves the document in its own file. The old content stays until the new one is complete. Fails when
-  // somebody else has changed the file since this document last read or saved it. Whoever opens the file
-  // after such a failure gets its content as a document of its own.
+  // Saves the document in its own file. The old content stays until the new one is complete. Fails before the
+  // first SaveAs, and when somebody else has changed the file since this document last read or saved it.
+  // Whoever opens the file after such a failure gets its content as a document of its own.
   HRESULT Save(ZORUnicodeString& reason);
   // The same in another file, which is the document's own from then on. Also fails when another open document
   // has that file.
@@ -69,8 +72,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   static bool IsRoot(const ZORFeature& feature);
 
   ZORBoolean IsNull() const override;
-  // The first identifier of the document. It stays the same wherever the document is saved, so features are
-  // known by it.
+  // The first identifier of the document. It stays the same wherever the document is saved, so the
+  // identifiers of features (ZORIUuid) are made from it.
   const ZORUuid& GetUuid() const;
   // The newest identifier. The document gets one more whenever it is saved under another name.
   const ZORUuid& GetNewestUuid() const;

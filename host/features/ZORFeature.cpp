@@ -158,8 +158,9 @@ bool ZORFeature::CanReferTo(const ZORFeature& target, Slot slot) const {
 
 void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
   m_attributes[slot].quality = quality;
-  // Where links end depends on the quality of the attributes on the way.
+  // Links remember where they end, which depends on the quality of the attributes on the way.
   if (LinkIn(m_attributes[slot].value)) ZORReference::ForgetLastLinks();
+  // The feature stays up to date, even if what it newly depends on isn't.
   if (m_upToDate && quality == sp_IN) RememberLateMarks();
   Touch();
 }
@@ -304,7 +305,8 @@ void ZORFeature::Drop(const ZORReference& reference) {
                                    [&](const ZORReferenceBox& each) { return each.get() == &reference; });
     references.erase(std::next(last).base());
   } else {
-    // An attribute that followed another one keeps the value that it had from there.
+    // This leaves the attribute without value. But if it followed another one, it keeps the plain value from
+    // there.
     value = owner.GetLastingValue(slot);
   }
   owner.Changed(slot);
@@ -422,9 +424,10 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
   return inputs;
 }
 
-// When there are very many inputs and few features that are out of date, it's quicker to ask the latter what
-// depends on them. Their answers have no order, which matters only when there are two or more. Inputs in
-// other documents aren't found like this, but no type with so many inputs has any there.
+// When the feature has very many inputs, and few features are out of date, it's quicker to ask those few what
+// depends on them. They are asked in no order, which matters only when there are two inputs or more among
+// them. Inputs in other documents aren't found like this, but features that have any there have no long
+// lists.
 std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
   Features lateInputs;
   if (m_container && CountReferences() > 16 * m_container->GetLate().size()) {

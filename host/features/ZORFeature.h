@@ -52,12 +52,13 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // Null for the place of an added attribute that was removed.
   const ZORAttributeDeclaration* GetDeclaration(Slot slot) const;
   bool IsAdded(Slot slot) const { return slot >= m_type.GetAttributes().size(); }
-  // Returns the slot of the new attribute, or NoSlot when the feature has one of this name already.
+  // Returns the slot of the new attribute. NoSlot when the feature has one of this name already, or is
+  // removed.
   Slot AddAttribute(const ZORAttributeDeclaration& attribute);
   // Removes an attribute that was added. A declared one stays.
   void RemoveAttribute(Slot slot);
-  // Whether the attribute may refer to that feature. Documents are saved one by one, so only attributes that
-  // are declared for it refer to features of other documents. Copies in the clipboard may refer to any
+  // Whether the attribute may refer to that feature. Documents are saved one by one, so only attributes of
+  // the kind "foreign" may refer to features of other documents. Copies in the clipboard may refer to any
   // feature, as the clipboard is never saved.
   bool CanReferTo(const ZORFeature& target, Slot slot) const;
   ZORAttrInOut GetQuality(Slot slot) const { return m_attributes[slot].quality; }
@@ -65,10 +66,10 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   // What the attribute itself holds.
   const ZORAttributeValue& GetOwnValue(Slot slot) const { return m_attributes[slot].value; }
-  // The value that counts for the attribute: its own, or that of the attribute that it follows.
+  // The value that readers of the attribute get: its own, or that of the attribute that it follows.
   const ZORAttributeValue& GetValue(Slot slot) const;
   // The value that stays when the attribute stops following another one: numbers, texts or a Boolean.
-  // References to features, and shapes, don't stay.
+  // Anything else, such as references to features, doesn't stay.
   ZORAttributeValue GetLastingValue(Slot slot) const;
   // Writes the value, marks what depends on it, and tells the observers.
   void SetValue(Slot slot, ZORAttributeValue value);
@@ -99,7 +100,7 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const ZORReference* GetFirstPointing() const { return m_pointing.first; }
   // The first link to one of its attributes.
   const ZORReference* GetFirstAttributeLink() const { return m_attributeLinks.first; }
-  // The first reference of either kind that a copy in the clipboard has.
+  // The first reference of either kind from a copy in the clipboard.
   const ZORReference* GetFirstRemembered() const { return m_remembered.first; }
   // The reference by which the father holds this feature; null without father.
   const ZORReference* GetHolder() const { return m_holder; }
@@ -116,13 +117,14 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   static void Drop(const ZORReference& reference);
   // Takes all references to this feature out of their attributes.
   void DropPointing();
-  // The same, but only for references from the clipboard. The copies there keep the values that they had
-  // through links.
+  // The same, but only for references from the clipboard. The copies there keep the plain values that they
+  // had through links.
   void DropRemembered();
 
   // Deletes the feature. All references to it are removed, and its components are left without father.
   void Delete();
-  // The same while the whole container is cleared: nothing is marked or published.
+  // Deletes the feature while its whole container is cleared. This marks and publishes nothing. References to
+  // the feature are left to the container.
   void Abandon();
 
   // Update status.

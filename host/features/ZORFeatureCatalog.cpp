@@ -148,7 +148,7 @@ class Reader {
   std::string m_catalog;
   int m_line = 0;
   std::vector<Type> m_types;
-  std::unordered_set<ZORAttributeName> m_declared;  // attributes of the last type itself
+  std::unordered_set<ZORAttributeName> m_declared;  // what the last type itself has declared so far
 };
 
 void EnterTypes(std::vector<Type> types) {

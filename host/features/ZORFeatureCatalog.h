@@ -21,12 +21,12 @@ namespace ZORFeatureCatalog {
 inline constexpr const char* Host = "ZORHost.feat";
 
 // Loads a catalog, unless it is loaded already. Returns E_ACCESSDENIED when it can't be opened, E_FAIL when
-// it is damaged. The name must be a plain path below one of the folders of ZORInstallPath, as documents from
-// anywhere name catalogs, too.
+// it is damaged or uses itself. The name must be a plain path below one of the folders of ZORInstallPath, as
+// documents from anywhere name catalogs, too.
 HRESULT Load(const std::string& catalog, ZORUnicodeString& reason);
 
-// Stands for an attempt that may fail, such as opening a document. At its end, the catalogs that were loaded
-// since its beginning are unloaded, unless Keep was called.
+// Lives as long as an attempt that may fail, such as opening a document. At its end, the catalogs that were
+// loaded since its beginning are unloaded, unless Keep was called.
 class Trial {
  public:
   Trial();

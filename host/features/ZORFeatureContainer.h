@@ -19,7 +19,8 @@ class ZORDocument;
 
 class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, public ZORINamingContext {
  public:
-  // The late type decides which extensions serve the container. Catalogs belong to no document.
+  // The late type decides which extensions serve the container. Catalogs and the clipboard belong to no
+  // document.
   explicit ZORFeatureContainer(const char* lateType, ZORDocument* document = nullptr);
   ~ZORFeatureContainer() override;
 
@@ -37,9 +38,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // Gives the feature this name. If another feature has it, that one gets the feature's old name.
   void Rename(ZORFeature& feature, const std::string& name);
 
-  // Returns a name for the designer that no other feature shows: the given one, with a number if need be.
-  // Features in templates don't count, as they are shown nowhere, nor do publications whose element is gone.
-  // A publication may have the same name as an element.
+  // Returns a name for the designer that no other feature shows: the given one, with a new number if need be.
+  // The names of features in templates are free, as they are shown nowhere, and so are those of publications
+  // whose element is gone. A publication may have the same name as an element.
   std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);
   // Called by a feature before and after its shown name changes.
   void ForgetShownName(const ZORFeature& feature);
@@ -57,7 +58,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // The publications by their numbers, in the order in which they were made. Each import looks through them
   // (ZORMfPubliAnalyse.h).
   const std::map<unsigned int, ZORFeature*>& GetPublications() const { return m_publications; }
-  // Called by the feature when its mark has changed.
+  // Called when the feature is new or its mark has changed.
   void NoteMark(ZORFeature& feature);
   // The innermost KeptMarks, or null. SetKeptMarks returns the former ones.
   KeptMarks* GetKeptMarks() const { return m_keptMarks; }
@@ -65,9 +66,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
   void SetLastIdentifier(unsigned int identifier) { m_lastIdentifier = identifier; }
 
-  // When a document is closed without saving, the numbers of its new features are given again later. So the
-  // features that are made during one opening get a random mark for their numbers, from `first` on. Links
-  // compare it. Mark 0: the feature is older than these marks.
+  // When a document is closed without saving, the numbers of its new features are given again later. So all
+  // numbers that are given during one opening, from `first` on, share a random mark. A link compares it to
+  // tell whether its number still means the same feature. Mark 0: the feature is older than these marks.
   struct Stretch {
     unsigned int first, mark;
   };

@@ -25,8 +25,8 @@ std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
   return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
 }
 
-// Returns the file that has the same place relative to the folder as this one has relative to the nearest of
-// the places.
+// Returns the file to which the same way leads from `folder` as to this file from the folder of the nearest
+// place.
 std::string RebasePath(const Path& file, const Path& folder, const std::vector<std::string>& places) {
   const auto nearestPlace = std::ranges::max_element(
       places, {}, [&](const Path& place) { return CountSharedFolders(place, file); });
@@ -106,10 +106,11 @@ std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureConta
 
 void ZORFeatureLink::ComeAfterOthers(const ZORFeatureContainer& container) const {
   ZORDocument* const holder = container.GetDocument();
+  // With an answer, the same path and identifier were already looked for.
   const bool hasAnswer = Answers().contains({holder, m_path, m_document});
   if (!holder || LeadsTo(*holder) || hasAnswer) return;
-  // If a link there leads to the same document, one more changes nothing. Most links lie in link inputs,
-  // which are soon looked through.
+  // If the container has a link of the same path and identifier, one more changes nothing. Most links lie in
+  // link inputs, whose type is asked, so only such features are searched.
   const auto isSame = [&](const Handle& link) {
     return link->m_path == m_path && link->m_document == m_document;
   };

@@ -14,8 +14,8 @@
 // Closed files with other names aren't searched for. What 4 and 5 find only stands in until 1 or 2 is there
 // again. Of several documents in 3 or 5, the one that was opened first counts. Left out are documents that
 // another link of the holder leads to, and those with a file of the old name beside them. When the holder
-// itself was moved or copied, the paths of its links are set anew as it is opened (GoAlong). A link that was
-// made to lead to the holder always does, and no other one.
+// itself was moved or copied, the paths of its links are set anew as it is opened (GoAlong). Only a link that
+// was made to lead to the holder itself does so, and always.
 #pragma once
 
 #include <map>
@@ -44,7 +44,7 @@ class ZORFeatureLink final : public ZORBaseUnknown {
     return dynamic_cast<ZORFeatureLink*>(object.Get());
   }
 
-  // Whether any document that is open may have a link to the feature.
+  // Whether an open document or the clipboard may have a link to the feature.
   static bool AnyLeadsTo(const ZORBaseUnknown* object);
   // All links that the features of the container hold.
   static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
@@ -58,13 +58,15 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   void Renew(const ZORDocument& document, bool standsIn);
   // To be called before the holder is saved in another file, which is the first of the places. The link gets
   // the path of the file to which it leads from the old place. The other places are former ones whose folder
-  // was renamed: what lay around them lies around the new file.
+  // was renamed: a file that lay near one of them is also looked for near the new file. Without any such
+  // file, the link keeps its path.
   void Settle(const ZORDocument& holder, const std::vector<std::string>& places);
   // To be called when the holder is opened at another place than where it was saved: it was moved or copied,
   // maybe with the files around it. The link gets the path of the file that has the same place relative to
   // the holder as its own file had. Else it gets that of the file with the same name beside the holder, or
-  // keeps its own. `places` tells where the holder was since its links were last set, the newest place first.
-  // It is empty when nobody knows. Of these places, the one nearest to the link's file counts.
+  // keeps its own, unless the holder lies there. `places` tells where the holder was since its links were
+  // last set, the newest place first. It is empty when nobody knows. Of these places, the one nearest to the
+  // link's file counts.
   void GoAlong(const ZORDocument& holder, const std::vector<std::string>& places);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
@@ -89,7 +91,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // Like FindDocument, but opens the document if need be, and closes it with the holder. When there is none
   // to open, the last error tells why. Without a holder, nothing is opened, and no error is left.
   ZORDocument* LoadDocument(ZORDocument* holder);
-  // Returns the feature. Null when it is gone, or while its document isn't open. With `load`, that is opened.
+  // Returns the feature. Null when it is gone, or while its document isn't open. With `load`, the document is
+  // opened if need be.
   ZORBaseUnknown_var FindFeature(ZORDocument* holder, bool load);
 
  private:
@@ -121,5 +124,5 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   std::string m_standIn;  // empty: no document is known that stood in
   ZORUuid m_document;
   const unsigned int m_feature;
-  unsigned int m_mark;  // 0: unknown, as links of older documents have it
+  unsigned int m_mark;  // 0: unknown, as in links of older documents
 };

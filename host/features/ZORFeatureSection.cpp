@@ -31,8 +31,8 @@ enum Tag : unsigned char {
   Outsides
 };
 
-// Stands for the quality that the catalog declares. It isn't written itself, as a later version of the
-// catalog may correct it.
+// Written in place of a quality that is the same as in the catalog. So the attribute follows a later version
+// of the catalog, which may correct the quality.
 constexpr unsigned char AsDeclared = sp_OUT + 1;
 
 // Incomplete: the feature had a value that can't be stored.
@@ -67,7 +67,7 @@ class Writer {
     stream.WriteNumber(features.size());
     stream.WriteBytes(m_heads.GetBytes().data(), m_heads.GetBytes().size());
     stream.WriteBytes(m_contents.GetBytes().data(), m_contents.GetBytes().size());
-    // Which feature numbers were given in which opening of the document.
+    // The end tells which feature numbers were given in which opening of the document.
     for (const auto& [first, mark] : m_container.GetStretches()) {
       stream.WriteNumber(first);
       stream.WriteNumber(mark);

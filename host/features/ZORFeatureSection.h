@@ -2,8 +2,8 @@
 //
 // First come the texts that are used often (types with their catalogs, attribute names), then each feature's
 // number, type and name, then what the features hold, so that references find their targets. Objects outside
-// the feature model and references into other containers aren't written. A feature that loses a value by this
-// is out of date when it's read again.
+// the feature model and references into other containers aren't written. A feature that loses a whole value
+// by this, not just some elements of a list, is out of date when it's read again.
 #pragma once
 
 class ZORByteReader;

@@ -1,4 +1,5 @@
-// Only bodies have this interface: tools with a chain of shape features.
+// Tools with a chain of shape features. Only features whose type derives from the host's "Body" have this
+// interface: functional bodies don't, but elements of combining shapes for solids do.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Inputs of a feature from other documents.
+// The inputs by which a feature depends on other documents. Features of this host have one at most.
 #pragma once
 
 #include "ZORInterface.h"

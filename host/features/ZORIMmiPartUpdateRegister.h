@@ -1,5 +1,5 @@
-// Registers features that the update of the part takes in, though no attribute of quality sp_IN leads to
-// them. The document is saved with this list.
+// Registers features that the update of the part takes in, though they lie outside of the part's tree. The
+// document is saved with the list of them.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,7 +7,8 @@
 
 class ZORIMmiPartUpdateRegister : public ZORInterface<ZORIMmiPartUpdateRegister> {
  public:
-  // Whether the part already updates this feature by itself.
+  // Whether the update of the part takes in this feature: it lies in the part's tree, or in that of a
+  // registered feature.
   virtual ZORBoolean IsRegistered(ZORISpecObject* feature) = 0;
   virtual HRESULT Register(ZORISpecObject* feature) = 0;
 };

@@ -7,8 +7,8 @@
 
 class ZORIPrtManagement : public ZORInterface<ZORIPrtManagement> {
  public:
-  // The host may choose another feature than this one, such as a set. So ask for the current feature
-  // afterwards.
+  // Makes the feature the current one, after which new ones are put. E_FAIL for a feature of another
+  // document.
   virtual HRESULT SetCurrentFeature(const ZORISpecObject_var& feature) = 0;
   // Makes the tool itself the current feature.
   virtual HRESULT SetCurrentTool(const ZORIBasicTool_var& tool) = 0;

@@ -8,7 +8,8 @@ class ZORIProduct;
 
 class ZORIPrtPart : public ZORInterface<ZORIPrtPart> {
  public:
-  // The current feature, after which new ones are put.
+  // The current feature, after which new ones are put. The main body when none was chosen, or when that one
+  // is gone.
   virtual HRESULT GetCurrentFeature(ZORISpecObject*& feature) = 0;
   // The current feature, or the nearest one around it under which features can be put.
   virtual HRESULT GetCurrentTool(ZORISpecObject*& tool) = 0;

@@ -1,4 +1,5 @@
-// Whether a feature is only the result of another. A tool doesn't show the result of a slave as its own.
+// Whether a feature is only the result of another. A tool whose last shape is a slave has no result of its
+// own.
 #pragma once
 
 #include "ZORInterface.h"

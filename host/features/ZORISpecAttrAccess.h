@@ -52,7 +52,7 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual int LocateSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) = 0;
   virtual int GetListSize(const ZORISpecAttrKey* key) = 0;
   // Returns a new list of the features that have this interface, or of all when it's null. The list is null
-  // when the attribute has no value.
+  // when the attribute has no value, or isn't a list of features.
   virtual HRESULT GetListSpecObject(const ZORISpecAttrKey* key, const char* interfaceName,
                                     ZORListValZORBaseUnknown_var*& list) = 0;
 
@@ -68,8 +68,8 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
                                     ZORBaseUnknown*& object) = 0;
   virtual HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position = 0) = 0;
 
-  // Returns a new list of the features that point at this attribute or at the feature in it. With a null key,
-  // of those that point at this feature.
+  // Returns a new list of the features with an attribute that follows this one, or that refers to a feature
+  // in it. With a null key, it lists the features that refer to this feature.
   virtual HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
                                        ZORListValZORBaseUnknown_var*& features) = 0;
 };

@@ -1,6 +1,6 @@
-// The key of an attribute stands for its name. It works on any feature, whatever feature or type it was made
-// for. It may be kept for the whole process, as it doesn't keep the feature alive that gave it. Keys of equal
-// name are equal.
+// A key finds an attribute by its name. It works on any feature, whatever feature or type it was made for. It
+// may be kept for the whole process, as it doesn't keep the feature alive that gave it. Keys of equal name
+// are equal.
 #pragma once
 
 #include "TCKind.h"

@@ -17,7 +17,7 @@ class ZORISpecAttribute : public ZORInterface<ZORISpecAttribute> {
   virtual void Update(const ZORBaseUnknown_var& context) = 0;
   // Lets this attribute follow the other one: from now on it has that one's value.
   virtual HRESULT Connect(ZORISpecAttribute* other) = 0;
-  // Points at the feature; null takes the value away.
+  // Lets the attribute hold or point at the feature. Null takes the value away.
   virtual HRESULT SetValue(ZORISpecObject* feature) = 0;
 };
 

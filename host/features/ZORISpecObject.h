@@ -33,8 +33,8 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   // A new feature of this one's type, without values or father; null on failure.
   virtual ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                                       unsigned char flag = 0) = 0;
-  // Moves the feature to a component attribute of the new father. Without one, it only leaves the old father.
-  // Returns 0 when that is refused.
+  // Moves the feature to a component attribute of the new father. Without a new father, it only leaves the
+  // old one. Returns 0 when that is refused.
   virtual int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                            const ZORUnicodeString& newAttribute) = 0;
   // Deletes a component of this feature, with all that it holds.

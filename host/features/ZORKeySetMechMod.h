@@ -10,8 +10,9 @@ class ZORKeySetMechMod {
   static ZORISpecAttrKey* GetKeyMechanicalFeature_FtrList(ZORISpecAttrAccess* access);
   // Display name.
   static ZORISpecAttrKey* GetKeyMechanicalFeatureMMAlias(ZORISpecAttrAccess* access);
-  // Inputs of a part from other documents.
+  // The input by which a feature depends on another document.
   static ZORISpecAttrKey* GetKeyGeometricalElement3DFromExternalSpecification(ZORISpecAttrAccess* access);
+  // Links of the oldest kind: the part's list of their inputs, and the source of each input.
   static ZORISpecAttrKey* GetKeyMechanicalPartExternalPartInputs(ZORISpecAttrAccess* access);
   static ZORISpecAttrKey* GetKeyMfInputPrdInput(ZORISpecAttrAccess* access);
   // Value of a parameter feature.

@@ -10,7 +10,7 @@ class ZORNamesExt : public ZORExtension<ZORNamesExt, ZOREOsmAlias, ZORIJournalin
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
-  // Never empty.
+  // The name from the user, else the automatic one.
   ZORUnicodeString GetAlias() override {
     return Feature() ? ZORUnicodeString(Feature()->GetShownName()) : ZORUnicodeString();
   }

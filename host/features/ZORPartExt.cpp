@@ -163,9 +163,9 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
 
   // Whether the part updates the feature because of this reference, which holds the feature or one around it.
   // Children in the tree are always updated. Other components, as instances of templates have them, are
-  // updated only when something needs them. Exceptions are features whose type is asked, as nobody else would
-  // tell that their source has changed, and bodies and sets with all in them, as they are there for the
-  // designer.
+  // updated only when something needs them. In the attribute `Components` there are two exceptions. Features
+  // whose type is asked are always updated, as nobody else would tell that their source has changed. So are
+  // bodies and sets with all in them, as they are there for the designer.
   static bool IsListedBy(const ZORReference& holder, const ZORFeature& feature) {
     const auto isIn = [&](ZORAttributeName list) {
       return holder.OwnerSlot() == holder.Owner().FindSlot(list);

@@ -68,7 +68,7 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
   for (const Subscription& each : subscriptions) {
     const ZORBaseUnknown_var subscriber(each.subscriber);
     if (!subscriber || publisher.IsNull() || each.event != event) continue;
-    // Whoever heard the announcement of a removal isn't told of it again.
+    // Whoever heard the announcement of the removal isn't told of it again, nor of anything else.
     if (isRemoval ? each.identifier <= guard.formerLastTold : guard.formerLastTold && hasFinished(each))
       continue;
     if (isRemoval) m_lastTold = each.identifier;

@@ -21,7 +21,8 @@ class ZORPublisher {
   // subscribers were told that the publisher will be removed, they aren't called any more.
   void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification);
   // Tells the subscribers that the publisher is about to be removed, before anything that belongs to it is.
-  // Whoever was told hears nothing else from it until SetLastTold gets the number that this returns.
+  // Whoever was told hears nothing else from the publisher until SetLastTold gets the number that this
+  // returns.
   int AnnounceRemoval(ZORBaseUnknown& publisher);
   void SetLastTold(int last) { m_lastTold = last; }
 
@@ -31,5 +32,5 @@ class ZORPublisher {
  private:
   struct Subscription;
   std::unique_ptr<std::vector<Subscription>> m_subscriptions;  // null where nobody has subscribed
-  int m_lastTold = 0;  // the last subscription that was told of the removal
+  int m_lastTold = 0;  // the identifier of the last subscription that was told of the removal; 0: none
 };

@@ -22,7 +22,7 @@ constexpr int FolderIsBusy = -3;
 
 int CauseUnless(bool succeeded) { return succeeded ? 0 : errno; }
 
-// An open file, which is closed on every way out, also when memory runs out. With it ends its lock.
+// An open file, which is closed on every way out, also when memory runs out. Closing it also ends its lock.
 class OpenFile {
  public:
   explicit OpenFile(int file) : m_file(file) {}

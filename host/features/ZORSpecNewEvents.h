@@ -2,8 +2,9 @@
 #pragma once
 
 namespace ZORSpecNewEvents {
-inline constexpr const char* UpdateEvent = "ZORSpecUpdateEvent";            // its update status changed
-inline constexpr const char* UpdateStampEvent = "ZORSpecUpdateStampEvent";  // its update stamp changed
-inline constexpr const char* ModifyEvent = "ZORSpecModifyEvent";            // an attribute was written
-inline constexpr const char* DeleteEvent = "ZORSpecDeleteEvent";            // it is about to be deleted
+inline constexpr const char* UpdateEvent = "ZORSpecUpdateEvent";  // its update status changed
+inline constexpr const char* UpdateStampEvent =
+    "ZORSpecUpdateStampEvent";  // it was updated, and has a new update stamp
+inline constexpr const char* ModifyEvent = "ZORSpecModifyEvent";  // an attribute was written
+inline constexpr const char* DeleteEvent = "ZORSpecDeleteEvent";  // it is about to be deleted
 }  // namespace ZORSpecNewEvents

@@ -1,10 +1,10 @@
-// The reference feature that an instance follows.
+// Changes the reference feature that an instance follows. No feature of this host has one.
 #pragma once
 
 #include "ZORISpecObject.h"
 
 class ZORSpecObjServices {
  public:
-  // Only for instances that have one, as none has here.
+  // Always fails, as there is no reference feature to change.
   static HRESULT ChangeReference(ZORISpecObject*, const ZORBaseUnknown_var&, int) { return E_FAIL; }
 };

@@ -41,7 +41,9 @@ bool StandsWhereItBelongs(ZORMfErrUpdate* error) {
   return concerned && ZORMbiErrorServices::GetUpdateError(concerned) == error;
 }
 
-// Makes the error that has ended a build the update error of the feature. Returns the error to raise.
+// Makes the error that has ended a build the update error of the feature, and returns the error to raise. An
+// update error is only raised when the feature has one already, or when the build has put it on another
+// feature.
 ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
   if (KeepCycleError(feature, error)) return error;
   if (ZORMfErrUpdate* const updateError = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
@@ -72,8 +74,8 @@ bool IsOff(ZORFeature& feature) {
   return activity && activity->IsInactive();
 }
 
-// Builds a feature without ZORIBuild by its own Build, which may accept that, as while the feature is off. If
-// it fails and a class is missing, it raises the same error as for a feature that is on.
+// Builds a feature that has no ZORIBuild by its own Build. When the class that builds its type isn't loaded,
+// the feature is off here, and its Build may accept that. If not, the error tells of the missing class.
 void BuildWithoutClass(ZORFeature& feature, ZORISpecObject& object, const ZORFeatureType* typeWithoutClass) {
   try {
     object.Build();

@@ -46,6 +46,7 @@ ZORHandle<ZORMfErrUpdate> NewEndlessError(ZORFeature& feature,
   return error;
 }
 
+// The feature on which the update error was put; null for any other error.
 ZORISpecObject_var CarrierOf(ZORError* error) {
   const ZORMfErrUpdate* const ofUpdate = ZORMbiErrorServices::CastToZORMfErrUpdate(error);
   return ofUpdate ? ofUpdate->GetAssociatedFeature() : nullptr;
@@ -175,7 +176,7 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
 
 ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context) {
   if (const Features endlessFeatures = m_steps.FindEndlessMarks(feature); !endlessFeatures.empty()) {
-    // It may count as up to date, though others mark it again and again.
+    // A hidden feature may count as up to date though others mark it again and again.
     if (DoesWithout(feature, feature)) {
       feature.MarkUpToDate();
       return nullptr;
@@ -221,7 +222,7 @@ ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {
 
 // Lists what is not up to date among the features and their inputs, each before those that need it. What has
 // failed already is left out. If this run's feature is part of a cycle, that is raised, unless a feature in
-// it can do without its input. Any other cycle is found again by the first of its features.
+// it can do without its input. Any other cycle is found later, when the first of its features is updated.
 std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeature*>& features) const {
   struct Visit {
     ZORFeature* feature;

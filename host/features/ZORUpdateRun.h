@@ -28,7 +28,8 @@ class ZORUpdateRun {
   ZORUpdateRun& operator=(const ZORUpdateRun&) = delete;
 
   // Brings the features that `list` tells, and all that they need, up to date. False when they were already.
-  // It asks `list` again after updates, which may mark and add features. Raises the first error at the end.
+  // It asks `list` again after updates, which may mark and add features. At the end it raises the error of
+  // the first of these features that has failed, unless the run's own feature can do without that one.
   bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
 
   // Tells the running update that this feature was marked as out of date, so that it takes care of it.
@@ -42,9 +43,10 @@ class ZORUpdateRun {
   static bool IsUpToDate(ZORFeature& feature);
   // The number of the feature of this container that is being updated at the moment; 0 when there is none.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
-  // Whether an update is running that hasn't updated this feature yet. True also while it does.
+  // Whether an update is running that hasn't updated this feature yet. True also while it does so for the
+  // first time.
   static bool IsComingTo(const ZORFeature& feature);
-  // Whether the running update has updated the feature more often than builds need to agree.
+  // Whether the running update has updated the feature so often that it seems to go round for ever.
   static bool ComesRound(const ZORFeature& feature);
 
  private:
@@ -53,7 +55,7 @@ class ZORUpdateRun {
     ZORHandle<ZORFeature> feature;
     ZORHandle<ZORError> error;
     int times = 0;        // how often the feature has failed in this run
-    bool stands = false;  // true until the feature is marked again
+    bool stands = false;  // true until a mark lets the run try the feature again
     // The bodies that the feature with the error shows, in the order of BodiesOnErrorLists.
     std::vector<ZORListValZORBaseUnknown_var> faultyBodies;
   };

@@ -1,5 +1,6 @@
-// Which features one run of the update engine updates, and which of these updates marked which feature. It
-// tells features that mark each other for ever from a long row of marks that comes to its end.
+// Which features one run of the update engine updates, and which of these updates marked which feature. By
+// this, it distinguishes features that mark each other for ever from a long row of marks that comes to its
+// end.
 #pragma once
 
 #include <cstddef>

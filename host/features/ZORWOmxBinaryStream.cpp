@@ -1,4 +1,5 @@
-// A value is its kind, its name and its content; a list tells how many values follow.
+// Each value is written as its kind, its name and its content. The content of a list begins with the number
+// of its values.
 #include "ZORWOmxBinaryStream.h"
 
 #include "ZOROmxAny.h"
