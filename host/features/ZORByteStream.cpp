@@ -47,6 +47,7 @@ unsigned int ZORByteReader::ReadNumberUpTo(unsigned int most) {
   return static_cast<unsigned int>(value);
 }
 
+// The lowest bit tells the sign, as in WriteInteger.
 std::int64_t ZORByteReader::ReadInteger() {
   const std::uint64_t value = ReadNumber();
   return static_cast<std::int64_t>(value >> 1 ^ (~(value & 1) + 1));

@@ -274,6 +274,7 @@ ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uui
   return nullptr;
 }
 
+// A document whose file holds somebody else's work is left out: whoever opens the file gets that work.
 ZORDocument* ZORDocument::FindOpenFile(const std::string& path) {
   const auto found = std::ranges::find_if(Documents(), [&](const auto& each) {
     return each->m_data->path == path && !each->m_data->isOvertaken;
@@ -309,7 +310,7 @@ void ZORDocument::Read(const std::string& bytes) {
     if (!sections.emplace(section.name, section.content).second)
       section.content.Fail("the section \"" + section.name + "\" stands there twice");
   }
-  const auto take = [&](const char* name) {
+  const auto takeSection = [&](const char* name) {
     const auto found = sections.extract(name);
     if (found.empty())
       throw ZORDamagedData{bytes.size(), std::string("the section \"") + name + "\" is missing"};
@@ -319,14 +320,15 @@ void ZORDocument::Read(const std::string& bytes) {
     if (!stream.IsAtEnd()) stream.Fail("the section is longer than its content");
   };
 
-  ZORByteReader head = take("document");
+  ZORByteReader head = takeSection("document");
   m_data->type = head.ReadText();
   m_data->uuids = ReadUuids(head);
   std::vector<std::string> places;  // empty for older documents, which don't tell
   if (sections.contains("path")) {
-    for (ZORByteReader content = take("path"); !content.IsAtEnd();) places.push_back(content.ReadText());
+    for (ZORByteReader content = takeSection("path"); !content.IsAtEnd();)
+      places.push_back(content.ReadText());
   }
-  ZORByteReader features = take("features");
+  ZORByteReader features = takeSection("features");
   ZORReadFeatures(*m_data->container, features);
   checkEnd(features);
   for (auto& [name, content] : sections) {

@@ -47,11 +47,14 @@ int NewStamp() {
   return std::uniform_int_distribution(1, std::numeric_limits<int>::max())(source);
 }
 
+// Returns the value as a link to another attribute. Null when it is something else.
 const ZORReference* LinkIn(const ZORAttributeValue& value) {
   const auto* reference = std::get_if<ZORReferenceBox>(&value);
   return reference && (*reference)->IsAttributeLink() ? reference->get() : nullptr;
 }
 
+// A copy of the value if it has this type, else no value. Some types are kept in a box: for these,
+// CopyOfBoxed does the same.
 template <class Held>
 ZORAttributeValue CopyOf(const ZORAttributeValue& value) {
   const Held* const held = std::get_if<Held>(&value);
@@ -392,7 +395,7 @@ void ZORFeature::MarkNotUpToDate() {
     if (!feature.m_upToDate && !feature.m_marksLate && !hadFailed) continue;  // marked already
     const bool wasUpToDate = feature.m_upToDate;
     feature.KeepStamps();
-    feature.m_marksLate = false;
+    feature.m_marksLate = false;  // as all that depend on it are marked next
     std::ranges::copy(feature.GetDependants(), std::back_inserter(pendingFeatures));
     if (wasUpToDate || hadFailed) ZORUpdateRun::Remember(feature);
     if (!wasUpToDate) continue;

@@ -109,12 +109,12 @@ class Reader {
     const ZORFeatureType* const supertype = hasSupertype ? Find(words[3]) : nullptr;
     if (hasSupertype && !supertype) throw Damage{"the supertype " + words[3] + " is unknown"};
     if (hasSupertype) next = 4;
-    const auto take = [&](const char* word) {
+    const auto acceptWord = [&](const char* word) {
       const bool isThere = next < words.size() && words[next] == word;
       next += isThere;
       return isThere;
     };
-    const bool isAsked = take("asked"), hasStartup = take("startup");
+    const bool isAsked = acceptWord("asked"), hasStartup = acceptWord("startup");
     if (words.size() != next) throw Damage{"the type isn't told as: type NAME : SUPERTYPE startup"};
     if (Find(words[1])) throw Damage{"the type " + words[1] + " exists already"};
     m_types.push_back({std::make_unique<ZORFeatureType>(words[1], supertype, m_catalog), hasStartup});

@@ -1,4 +1,4 @@
-// What a feature is built from.
+// Tells what a feature is built from, except in attributes that ZORIMmrParentChildDescriptor ignores.
 #pragma once
 
 #include "ZORInterface.h"

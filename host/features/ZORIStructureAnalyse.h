@@ -1,4 +1,4 @@
-// Links between the features of a document.
+// Tells what depends on a feature, and what the feature is built from.
 #pragma once
 
 #include "ZORInterface.h"

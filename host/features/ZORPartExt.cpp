@@ -200,14 +200,15 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
   // Lists the features that the update has to look at, children before what holds them.
   std::vector<ZORFeature*> ListPossiblyLate() const {
     const Features registeredFeatures = ListRegistered();
-    std::vector<std::pair<int, ZORFeature*>> found;
+    std::vector<std::pair<int, ZORFeature*>> featuresByDepth;  // with negative depths: the deepest come first
     for (ZORFeature* feature : Feature()->GetContainer()->GetLate()) {
-      if (const int depth = DepthOf(*feature, registeredFeatures)) found.emplace_back(-depth, feature);
+      if (const int depth = DepthOf(*feature, registeredFeatures))
+        featuresByDepth.emplace_back(-depth, feature);
     }
-    std::ranges::sort(found, {},
+    std::ranges::sort(featuresByDepth, {},
                       [](const auto& each) { return std::pair(each.first, each.second->GetIdentifier()); });
     std::vector<ZORFeature*> late;
-    for (const auto& [depth, feature] : found) late.push_back(feature);
+    for (const auto& [depth, feature] : featuresByDepth) late.push_back(feature);
     return late;
   }
 

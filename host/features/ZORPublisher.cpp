@@ -53,6 +53,7 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
   const bool isRemoval = event == Removal;
   const ZORBaseUnknown_var alive(&publisher);
   const std::vector<Subscription> subscriptions = *m_subscriptions;
+  // While subscribers hear of a removal, m_lastTold tells other calls how many have heard already.
   const struct LastToldGuard {
     int& lastTold;
     const int formerLastTold;

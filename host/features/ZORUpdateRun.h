@@ -2,9 +2,9 @@
 //
 // The run puts all that is out of date in order, and then updates each feature through its own
 // ZORISpecObject, after its inputs. It goes on with what these updates mark or add. At the end, only features
-// that failed, or that need one that did, are out of date. A feature that has failed isn't tried again before
-// an update marks it. Whatever needs it fails with the same error, and everything else goes on. Features that
-// mark each other for ever fail, too.
+// that failed, or that need one that did, are out of date. A feature that has failed is tried again only when
+// an update marks it, and a few times at most. Whatever needs it fails with the same error, and everything
+// else goes on. Features that mark each other for ever fail, too.
 //
 // When the update of a feature updates another one by itself, that is a run of its own, inside the first.
 // Inputs that failed in the outer run aren't tried again there.

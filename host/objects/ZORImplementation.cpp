@@ -61,6 +61,7 @@ ZORImplementation::View* ZORImplementation::Known(const IID& iid) {
 
 void ZORImplementation::Remember(const IID& iid, void* view) {
   if (Known(iid)) return;
+  // The table stays half empty, so that each search soon ends.
   if (2 * (m_viewCount + 1) > m_views.size()) {
     std::vector<View> oldViews(std::max<std::size_t>(8, 2 * m_views.size()));
     oldViews.swap(m_views);

@@ -1,5 +1,5 @@
 // Remembers where the objects in a long list of handles stand, so that the list needn't be searched each
-// time. Filled by the first search, emptied when the list changes, except by Append.
+// time. The first search fills it. Any change of the list empties it, except Append.
 #pragma once
 
 #include <memory>

@@ -56,7 +56,7 @@ struct ZORMetaClass::Data {
   CLSID classId;
   IID interfaceId;
   ENUMTypeOfClass kind = 0;
-  ZORMetaClass* base = nullptr;
+  ZORMetaClass* base = nullptr;  // of a late type: its supertype
   void* (*cast)(ZORBaseUnknown*) = nullptr;
 
   // For a class: the late types that it extends, and what it implements on them. Late types that are added

@@ -69,7 +69,7 @@ class ZORMetaClass {
   void* CastToInterface(ZORBaseUnknown* object) const;
 
   // Tells which classes are never called, because an earlier one serves the same interface on the same late
-  // type. Two classes of one name count as one, of which the first works. These are faults of the libraries,
+  // type. That may also be a class of the same name in another library. These are faults of the libraries,
   // which are traced, too.
   static const std::vector<std::string>& DoubleEntries();
 

@@ -16,7 +16,8 @@ class ZORUnicodeString {
 
   int GetLengthInChar() const;
   bool IsEmpty() const { return m_text.empty(); }
-  // First position from `start` on, -1 when absent; mode 0: the last occurrence in the whole text.
+  // Returns the first position of `text` from `start` on, or -1. With mode 0, it's the last position in the
+  // whole text.
   int SearchSubString(const ZORUnicodeString& text, int start = 0, int mode = 1) const;
   // Returns up to `length` characters from `start` on; none when `length` is negative.
   ZORUnicodeString SubString(int start, int length) const;
@@ -28,7 +29,8 @@ class ZORUnicodeString {
 
   void BuildFromNum(int number, const char* format = "%d");
   void BuildFromNum(unsigned int number, const char* format = "%u");
-  // Non-zero when the text is a number; else the number keeps its value.
+  // Returns non-zero when the text is a whole number, and puts that into `number`. Else `number` keeps its
+  // value.
   int ConvertToNum(int* number, const char* format = "%d") const;
   // Valid as long as the text lives unchanged.
   const char* ConvertToChar() const { return m_text.c_str(); }
