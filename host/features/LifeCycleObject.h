@@ -1,5 +1,5 @@
 // Deletes a feature. The host calls `remove` once for each feature that is deleted from a document. When the
-// document closes, it does so only for the part and what that holds.
+// document closes, `remove` is called only for the part and the features inside it.
 #pragma once
 
 #include "ZORInterface.h"

@@ -243,7 +243,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (position == size + 1) return SetReference(slot, *target);
     const ZORReference* const oldReference = (*list)[static_cast<std::size_t>(position - 1)].get();
     if (&oldReference->Target() == target) return S_OK;
-    // SetReference puts the new one at the end. From there it moves to the place of the old one.
+    // SetReference puts the new reference at the end. From there it moves to the place of the old one.
     if (Failed(SetReference(slot, *target))) return E_FAIL;
     MoveLastBefore(slot, *oldReference);
     ZORFeature::Drop(*oldReference);
@@ -256,7 +256,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (slot == ZORFeature::NoSlot || !IsList(slot) || position < 1 || !Takes(slot, target)) return E_FAIL;
     if (Failed(SetReference(slot, *target))) return E_FAIL;
     ZORReferenceList& list = *OwnList(slot);
-    // The new one stands at the end. It moves if it belongs before another.
+    // The new reference stands at the end, and moves if it belongs before another.
     if (static_cast<std::size_t>(position) < list.size())
       MoveLastBefore(slot, *list[static_cast<std::size_t>(position - 1)]);
     return S_OK;

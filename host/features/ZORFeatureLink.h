@@ -12,7 +12,7 @@
 // 5. Any other open document: it was saved under another name, which gave it one more identifier.
 //
 // Closed files with other names aren't searched for. What 4 and 5 find only stands in until 1 or 2 is there
-// again. Of several documents in 3 or 5, the one that was opened first counts. Left out are documents that
+// again. Of several documents in 3 or 5, the one that was opened first is taken. Left out are documents that
 // another link of the holder leads to, and those with a file of the old name beside them. When the holder
 // itself was moved or copied, the paths of its links are set anew as it is opened (GoAlong). Only a link that
 // was made to lead to the holder itself does so, and always.
@@ -65,8 +65,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // maybe with the files around it. The link gets the path of the file that has the same place relative to
   // the holder as its own file had. Else it gets that of the file with the same name beside the holder, or
   // keeps its own, unless the holder lies there. `places` tells where the holder was since its links were
-  // last set, the newest place first. It is empty when nobody knows. Of these places, the one nearest to the
-  // link's file counts.
+  // last set, the newest place first. It is empty when nobody knows. Only the place nearest to the link's
+  // file is used.
   void GoAlong(const ZORDocument& holder, const std::vector<std::string>& places);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;

@@ -30,8 +30,8 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual HRESULT SetDouble(const ZORISpecAttrKey* key, double value, int position = 0) = 0;
   virtual HRESULT SetString(const ZORISpecAttrKey* key, const ZORUnicodeString& value, int position = 0) = 0;
 
-  // Reading appends the elements of the list, but replaces octets. It returns S_FALSE when there is no value.
-  // Writing replaces the list.
+  // Reading appends the elements to `values`, but replaces what `octets` held. It returns S_FALSE when there
+  // is no value. Writing replaces the list.
   virtual HRESULT GetListInteger(const ZORISpecAttrKey* key, ZORRawCollint& values) = 0;
   virtual HRESULT GetListDouble(const ZORISpecAttrKey* key, ZORListValdouble& values) = 0;
   virtual HRESULT GetListString(const ZORISpecAttrKey* key, ZORListValZORUnicodeString& values) = 0;

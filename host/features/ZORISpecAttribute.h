@@ -11,9 +11,9 @@ class ZORISpecAttribute : public ZORInterface<ZORISpecAttribute> {
   virtual ZORUnicodeString GetName() const = 0;
   // Whether the features that the attribute refers to are up to date.
   virtual ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) = 0;
-  // Marks these features as not up to date.
+  // Marks the features that the attribute refers to as not up to date.
   virtual void SetNotUpToDate() = 0;
-  // Updates those of these features that aren't up to date.
+  // Updates the features that the attribute refers to, unless they are up to date.
   virtual void Update(const ZORBaseUnknown_var& context) = 0;
   // Lets this attribute follow the other one: from now on it has that one's value.
   virtual HRESULT Connect(ZORISpecAttribute* other) = 0;

@@ -27,8 +27,8 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   virtual HRESULT GetFeatContainer(ZORIContainer*& container) = 0;
   // Unique in the container, "Type.N" when automatic; a startup is named after its type.
   virtual ZORUnicodeString GetName() const = 0;
-  // The name that the designer sees: the one that the user gave, else the automatic one. For a startup, it is
-  // the translated name of the type.
+  // The name that the designer sees. By default it is the one that the user gave, else the automatic one. A
+  // startup gives the translated name of its type.
   virtual ZORUnicodeString GetDisplayName() const = 0;
   virtual ZORBoolean IsSubTypeOf(const char* lateType) = 0;
   // A new feature of this one's type, without values or father; null on failure.

@@ -175,8 +175,8 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
             (feature.GetType().IsAsked() || LiesInBodyIn(holder.Owner(), feature)));
   }
 
-  // Whether the feature is a body or set inside the top one, or lies in one. Other tools don't count: they
-  // are pieces of features.
+  // Whether the feature is a body or set inside the top one, or lies in one. Tools of other types are left
+  // out, as they belong to some other feature.
   static bool LiesInBodyIn(const ZORFeature& top, const ZORFeature& feature) {
     for (const ZORFeature* each = &feature; each != &top; each = &each->GetHolder()->Owner()) {
       const std::string& type = each->GetType().GetName();
