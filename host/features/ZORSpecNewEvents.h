@@ -2,9 +2,8 @@
 #pragma once
 
 namespace ZORSpecNewEvents {
-inline constexpr const char* UpdateEvent = "ZORSpecUpdateEvent";  // its update status changed
-inline constexpr const char* UpdateStampEvent =
-    "ZORSpecUpdateStampEvent";  // it was updated, and has a new update stamp
-inline constexpr const char* ModifyEvent = "ZORSpecModifyEvent";  // an attribute was written
-inline constexpr const char* DeleteEvent = "ZORSpecDeleteEvent";  // it is about to be deleted
+inline constexpr const char* UpdateEvent = "ZORSpecUpdateEvent";            // its update status changed
+inline constexpr const char* UpdateStampEvent = "ZORSpecUpdateStampEvent";  // an update gave it a new stamp
+inline constexpr const char* ModifyEvent = "ZORSpecModifyEvent";            // an attribute was written
+inline constexpr const char* DeleteEvent = "ZORSpecDeleteEvent";            // it is about to be deleted
 }  // namespace ZORSpecNewEvents
