@@ -42,8 +42,8 @@ HRESULT MakeSameElementary(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBa
   return Failed(made) || !copy ? E_FAIL : S_OK;
 }
 
-// Stores in the copy what later updates compare with its source: which one it is, and whether it gave its
-// shape. A copy that the application wants inactive is switched off here. Enters both in `infos`.
+// Stores in the copy what later updates compare with the source: the source's identifier, and whether the
+// source gives its shape. With `inactive`, the copy is switched off. Enters copy and source in `infos`.
 HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
                        ZORFmIsEFSInfos& infos) {
   ZOROmxAny identifier;
@@ -69,7 +69,7 @@ HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnkn
 HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy) {
   using Handles = TrevalonImportIHServices;
   ZORIFmInputHandle_var original, own, handle;
-  if (Failed(Elementary::GetEFSInputHandle(source, &original.Receive()))) return S_OK;  // it has none
+  if (Failed(Elementary::GetEFSInputHandle(source, &original.Receive()))) return S_OK;  // no handle
   if (!original) return E_FAIL;
   Elementary::GetEFSInputHandle(copy, &own.Receive());
   // The copy may have the right handle already.
@@ -134,7 +134,7 @@ HRESULT TrevalonImportEFSServices::GetAllSourceElementaryFuncSpecs(
       GetListOfSourceFuncElement(source, listed.Receive(), ZORFmInternalFuncElemType_ElementaryFuncSpec);
   if (read != S_OK) return read;
 
-  // The application decides about each one, unless these flags do.
+  // The application decides about each elementary specification, unless one of these debug flags does.
   const bool allInactive = Switches::ForceDeactivateAllDressupTargetForDebug();
   const bool allActive = Switches::ForceActivateAllDressupTargetForDebug();
   const ZORIFmImportMngt_var application(import);

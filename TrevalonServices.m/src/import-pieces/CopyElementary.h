@@ -11,8 +11,8 @@ struct ZORFmIsEFSInfos;
 // the operands that the designer has chosen.
 class OfferedElementary {
  public:
-  // Reads them from the source; without `operands`, for all operands. S_FALSE when nothing is to be copied.
-  // After a failure the caller mustn't remove copies either, as their sources may still exist.
+  // Lists what is to be copied from the source; without `operands`, for all operands. S_FALSE when that is
+  // nothing. After a failure the caller mustn't remove any copy, as its source may still exist.
   HRESULT Read(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
                const ZORListValZORUnicodeString* operands);
 
@@ -23,12 +23,11 @@ class OfferedElementary {
   ZORListValZORBaseUnknown_var m_wanted, m_inactive;
 };
 
-// Links the copy of an elementary specification to an input handle of the import, which is itself the copy of
-// the source's handle. S_OK also when the source has no handle; S_FALSE when the import has no copy of the
-// handle.
+// Links `copy`, made from the elementary specification `source`, to the import's copy of the source's input
+// handle. S_OK also when the source has no handle; S_FALSE when the import has no copy of that handle.
 HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
-// Copies an elementary specification into the import, and links it to the import's copy of its input handle.
-// Nothing is left behind when it fails.
+// Copies an elementary specification into the import, and links the copy to its input handle, as above.
+// S_FALSE when only the link is missing. A failure leaves no copy behind.
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos);

@@ -1,5 +1,5 @@
-// Pairs the copies in an import with the elements of its source that they stand for. A copy that doesn't
-// remember its source is in none of the lists, and so left alone.
+// Pairs the copies in an import with the elements of the source that they were copied from. A copy that
+// doesn't remember what it was copied from is in none of the lists, so that callers leave it alone.
 //
 //   const PairedCopies paired(copies, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
 //   if (!paired.KnowsAllSources()) return E_FAIL;

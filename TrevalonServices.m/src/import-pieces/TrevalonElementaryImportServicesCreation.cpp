@@ -32,7 +32,8 @@
 
 namespace {
 
-// Whether an import of that source is made piece by piece.
+// Whether the import is made piece by piece: always for a set, for a specification that gives several shapes,
+// and for a body when that was decided before.
 bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
   switch (data.importType) {
     case ZORFmImportType_FunctionalBody:
@@ -178,7 +179,8 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessa
   return S_OK;
 }
 
-// Fails unless the four lists are all there, with the same size, or all missing, which counts as no piece.
+// Counts the pieces in the data of an import. Fails when their four lists differ in size, or when only some
+// of these lists are there.
 HRESULT TrevalonElementaryImportServices::GetNbElementaryImport(const ZORFmIsImportData& data, int& count) {
   count = 0;
   const auto sizeOf = [](const auto& list) { return list ? list->Size() : -1; };
@@ -224,7 +226,7 @@ HRESULT TrevalonElementaryImportServices::CreateAllElementaryImportFRTC(
   return warning.PassUp();
 }
 
-// ---- Which piece stands for which element of the source
+// ---- Which piece was made from which element of the source
 
 HRESULT TrevalonElementaryImportServices::GetListOfElementaryImportAndAssociatedSource(
     ZORBaseUnknown* import, ZORBaseUnknown* source, Features& elementary, Features& sources,

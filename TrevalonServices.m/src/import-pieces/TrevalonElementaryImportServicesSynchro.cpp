@@ -31,10 +31,10 @@
 
 namespace {
 
-// Whether the update stamp of its source shows that a piece is in step. The answer is no where a stamp proves
-// nothing: when the source is an import or an elementary specification, which may get new results without
-// being built; and when the source has a modifier, or had one when the piece was taken, as a modifier is
-// built apart.
+// Whether a piece is in step with its source, which the source's update stamp tells. The answer is no where
+// the stamp proves nothing: when the source is an import or an elementary specification, which may get new
+// results without being built; and when the source has a modifier, or had one when the piece was last brought
+// in line, as a modifier is built apart.
 bool IsPieceInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
   return !status.modified && !Says(&TrevalonImportEFSServices::GetSourceEFSModified, piece) &&
          !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
@@ -51,7 +51,7 @@ void PreparePieceSynchro(const ZORFmIsImportData& whole, ZORBaseUnknown* source,
 }
 
 // Gives the piece the operands that its source has got since the piece was made, as far as the import takes
-// them. This is done even when the import has them already from other pieces.
+// them. S_FALSE when there are none. Other pieces of the import may have the same operands.
 HRESULT TakeNewOperands(ZORBaseUnknown* import, ZORBaseUnknown* piece, const ZORFmIsImportData& data) {
   const ZORIFunctionalSpecificationDescription_var source(data.sourceElement), own(piece);
   ZORListValZORUnicodeString offered, taken, added;
@@ -83,9 +83,9 @@ HRESULT TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
   if (Failed(ListSourcePieces(data.sourceElement, sources))) return E_FAIL;
   if (!pieces.Size() && !sources.Size()) return S_FALSE;
   const PairedCopies paired(pieces, sources, &TrevalonImportEFSServices::GetSourceEFSIdentifier);
-  if (!paired.KnowsAllSources()) return E_FAIL;  // a piece may seem to have lost its source
+  if (!paired.KnowsAllSources()) return E_FAIL;  // else a piece might be removed whose source still exists
 
-  // Pieces that are in step are left alone, unless there is a reason to copy all anew.
+  // Pieces that are in step are left alone, unless `mode` names a reason to copy all anew.
   const bool onlyWhatChanged = mode == ZORFmSynchroImportInfos_Unknown;
   for (const auto& [source, piece] : paired.GetPairs()) {
     ZORFmIsSourceStatus status;
@@ -96,7 +96,7 @@ HRESULT TrevalonElementaryImportServices::SynchronizeAllElementaryImportFRTC(
     }
     ZORFmIsImportData ofPiece;
     PreparePieceSynchro(data, source, status, ofPiece);
-    // The piece needs it to tell whether the modifiers of its source were imported as well.
+    // The source of the whole import tells whether the modifiers of the piece's source are imported, too.
     ofPiece.importFunctionalSet = data.sourceElement;
     if (Failed(TakeNewOperands(import, piece, ofPiece)) ||
         Failed(TrevalonImportServices::SynchronizeAllImportFRTC(piece, import, configuration, ofPiece,
@@ -133,7 +133,7 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
     MadeFeature made(piece);
     ZORFmIsImportData ofPiece;
     PreparePieceSynchro(data, source, status, ofPiece);
-    // The piece is made like those that the import got when it was made itself.
+    // New pieces are made like the first ones, which were made together with the import.
     ofPiece.importType = ZORFmImportType_FunctionalSpecification;
     ofPiece.withLink = isLinked;
     ofPiece.creationWithLink = TRUE;
@@ -155,7 +155,7 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
   return warning.PassUp();
 }
 
-// S_FALSE when there is nothing to compare: the object is no piece, or has no source to follow.
+// S_FALSE when there is nothing to compare: the object is no piece, or its source can't be found.
 HRESULT TrevalonElementaryImportServices::IsSynchronizedElementaryImportUpdateStamp(
     ZORBaseUnknown* elementary, ZORBoolean& synchronized) {
   synchronized = FALSE;

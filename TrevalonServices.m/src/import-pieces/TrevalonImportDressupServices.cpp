@@ -1,4 +1,4 @@
-// Tells whether an import brings the dress-ups of its source along, and which elements belong to them.
+// Tells whether an import copies the dress-ups of its source, and which of its elements are such copies.
 #include "TrevalonImportDressupServices.h"
 
 #include "Answers.h"
@@ -34,9 +34,9 @@ ZORBoolean IsWithDressup(ZORBaseUnknown* import) {
   return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, status_bit::WithDressup);
 }
 
-// Asks the application whether dress-ups are imported. They are when it doesn't implement the question, and
-// aren't when it fails. When it answers, they are imported only into thin combining shapes, whatever the
-// answer is.
+// Asks the application whether dress-ups are imported. They are when the application doesn't implement the
+// question, and they aren't when it fails. When it answers, only thin combining shapes get them, whatever the
+// answer is, and none do while a flag forbids it.
 ZORBoolean AskWhetherWithDressup(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   const ZORIFmImportMngt_var application(import);
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -67,7 +67,7 @@ ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelecti
                                                             ZORSoftwareConfiguration* configuration) {
   const ZORBaseUnknown_var& model = data.sourceElement;
   if (!ZORIFmImportMngt_var(model)) return WithDressupImport(selection, import, configuration);
-  // An import of an import does as that one did.
+  // The import of another import copies dress-ups only if that one does.
   ZORBoolean with = IsWithDressup(model);
   if (import && data.withDressupImport != with)
     with = StoreWithDressup(import, with && !Switches::ImportWithoutDressupForDebug());
@@ -91,7 +91,7 @@ HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* eleme
   if (!efs) return S_OK;
   ZORBoolean hasSeveralOperands = FALSE;
   if (Failed(efs->IsAMultiOperandsEFS(hasSeveralOperands))) return E_FAIL;
-  if (hasSeveralOperands) return S_OK;  // an elementary import
+  if (hasSeveralOperands) return S_OK;  // a piece of an import, which is no dress-up
 
   ZORIFunctionalSpecification_var owner;
   if (Failed(efs->GetFunctionalSpecification(&owner.Receive())) || !owner) return E_FAIL;
@@ -119,7 +119,7 @@ HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
   used = FALSE;
   if (!searched || !configuration) return ArgumentError();
   if (!scanned) scanned = searched;
-  // These lists are there when the import combines its results inside itself.
+  // These lists are there when the import is made of pieces, and combines their results inside itself.
   const bool isMadeOfPieces =
       data.internalElements || data.internalElementValues || data.internalElementNames;
   if (!IsWithDressup(scanned) || isMadeOfPieces) return S_OK;

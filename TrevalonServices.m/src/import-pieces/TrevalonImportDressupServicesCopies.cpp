@@ -50,9 +50,9 @@ struct Copies {
   bool HasElementary() const {
     return elementary.createdTargets.Size() || elementary.synchronizedTargets.Size();
   }
-  // Whether some dress-up must be brought in line. A dress-up follows its handle even when it hasn't changed
-  // itself.
-  bool HasAnyToFollow() const { return HasElementary() || handles.synchronizedTargets.Size(); }
+  // Whether any dress-up must be made or brought in line. That is also so when only its input handle has
+  // changed.
+  bool HasAnyToHandle() const { return HasElementary() || handles.synchronizedTargets.Size(); }
 };
 
 // An element of the source, and its copy.
@@ -68,11 +68,11 @@ Pair FindPair(const ZORBaseUnknown_var& source, const WeakList& copies, const We
   return {};
 }
 
-// What a dressup of the source is made of.
+// What a dress-up of the source is made of.
 struct Dressup {
   ZORBaseUnknown_var elementary, handle;
 
-  // Reads the dress-up that a contribution belongs to. S_FALSE when the dress-up isn't part of `source`, and
+  // Finds the dress-up that a contribution belongs to. S_FALSE when the dress-up isn't part of `source`, and
   // so isn't imported.
   HRESULT Read(ZORISpecObject& contribution, ZORBaseUnknown* source) {
     ZORIFunctionalSpecification_var specification;
@@ -96,8 +96,9 @@ struct Dressup {
   }
 };
 
+// Moves the contribution in the body's chain of shapes, so that `next` follows it directly.
 HRESULT PutAheadOf(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
-  using Chain = TrevalonBasicServices;  // the body's chain of shapes
+  using Chain = TrevalonBasicServices;
   ZORBaseUnknown_var previous;
   if (Failed(Chain::GetPreviousShape(next, &previous.Receive()))) return E_FAIL;
   if (previous == contribution) return S_OK;
@@ -119,6 +120,7 @@ class DressupImport {
     if (read != S_OK) return Failed(read) ? E_FAIL : S_OK;
     const auto [elementary, handle] = FindCreated(dressup);
     if (!elementary) return S_OK;  // the import doesn't take this dress-up, or not its operand
+    // The target body must have an element whose shape the copy changes. That shape needn't be ready yet.
     ZORBoolean isReady = FALSE;
     if (!handle ||
         Failed(
@@ -140,17 +142,17 @@ class DressupImport {
         FindPair(dressup.handle, ofHandles.synchronizedTargets, ofHandles.synchronizedSources);
     const auto [newElementary, newHandle] = FindCreated(dressup);
     if ((handle || newHandle) && !elementary && !newElementary) {
-      const Pair kept = FindKept(dressup.elementary);
+      const Pair kept = FindCopyInImport(dressup.elementary);
       if (!kept) return S_OK;  // the import doesn't take this dress-up, or not its operand
       elementary = kept;
     }
     // The handle gets its data first, as the dress-up takes the selections from there.
     if (newHandle && Failed(MakeData(newHandle))) return E_FAIL;
-    const auto follow = [&](const Pair& pair) {
+    const auto synchronizeData = [&](const Pair& pair) {
       return !pair || Succeeded(UserData::SynchronizeImportUserData(
                           pair.copy, nullptr, pair.source, m_data.sourceCFS, m_data.targetCFS, mode));
     };
-    if (!follow(handle) || !follow(elementary) ||
+    if (!synchronizeData(handle) || !synchronizeData(elementary) ||
         (elementary && Failed(ManageContributionsOf(elementary, ZORFmManageContribution_FlushError)))) {
       return E_FAIL;
     }
@@ -165,7 +167,7 @@ class DressupImport {
     for (int i = contributions.Size(); i > 0; --i) {
       Dressup dressup;
       if (dressup.Read(*contributions[i], m_data.sourceElement) != S_OK) continue;
-      const ZORIElementaryFunctionalSpecification_var copy(FindKept(dressup.elementary).copy);
+      const ZORIElementaryFunctionalSpecification_var copy(FindCopyInImport(dressup.elementary).copy);
       ZORIContribution_var own;
       if (copy) copy->GetContribution(&own.Receive());
       if (!own) continue;
@@ -185,7 +187,7 @@ class DressupImport {
             FindPair(dressup.handle, ofHandles.createdTargets, ofHandles.createdSources)};
   }
 
-  Pair FindKept(const ZORBaseUnknown_var& source) const {
+  Pair FindCopyInImport(const ZORBaseUnknown_var& source) const {
     ZORIElementaryFunctionalSpecification_var copy;
     TrevalonImportEFSServices::RetrieveNewTargetElementaryFuncSpec(m_import, source, &copy.Receive());
     return {source, copy};
@@ -219,7 +221,8 @@ class DressupImport {
   const Copies& m_copies;
 };
 
-// Lists the contributions of the source's dress-ups, in the order in which they change its solid.
+// Lists the contributions of all dress-ups in the source's body, in the order in which they change its solid.
+// Some may belong to elements that aren't imported.
 HRESULT ListDressupContributions(ZORBaseUnknown* sourceCFS, ZORListValZORISpecObject_var& contributions) {
   return TrevalonContributionServices::GetAllContributions(sourceCFS, contributions,
                                                            ZORFmSearch_OnlyDressup | ZORFmSearch_OrderedList);
@@ -234,7 +237,7 @@ void TraceFailure(const char* what, ZORBaseUnknown* import, ZORBaseUnknown* sour
   }
 }
 
-// Error 0050 names only the copy, and no reason: the designer learns nothing from it.
+// Whether the error is number 0050. It names only the copy, and no reason: designers learn nothing from it.
 bool TellsNothing(const ZORLastError& reason) {
   return reason && std::string_view(reason->GetMsgId()) == "ZORFmERR_0050";
 }
@@ -256,11 +259,10 @@ HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Hand
   return code;
 }
 
-// Lets all copies that have their data count as out of step, so that the next update brings them in line
-// again.
+// Makes the next update bring these copies in line again.
 void MarkOutOfStep(const ZORFmIsImportedElements& copies) {
-  // A copy gets its own stamp in place of the source's, which it doesn't equal. Without any stamp it would
-  // count as new.
+  // Each copy remembers the stamp of its source. Its own stamp takes that place, so that the comparison with
+  // the source fails. If the place were empty, the update would take the copy for a new one.
   for (const WeakList* list : {&copies.createdTargets, &copies.synchronizedTargets}) {
     for (const ZORBaseUnknown_WR& copy : *list) {
       if (copy.Get()) SourceStamp(copy.Get(), PieceStamp).TakeAgain(copy.Get());
@@ -371,7 +373,7 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
   }
   ZORListValZORISpecObject_var contributions;
   // Without copies there is no dress-up to bring in line: the list stays empty.
-  if (Succeeded(code) && copies.HasAnyToFollow())
+  if (Succeeded(code) && copies.HasAnyToHandle())
     code = warning.After([&] { return ListDressupContributions(data.sourceCFS, contributions); });
   if (Succeeded(code)) {
     if (!contributions.Size()) return S_FALSE;

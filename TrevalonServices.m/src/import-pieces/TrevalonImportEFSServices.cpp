@@ -50,7 +50,8 @@ HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint&
 
 bool IsElementary(ZORBaseUnknown* source) { return !!ZORIElementaryFunctionalSpecification_var(source); }
 
-// A source that is a copy itself also counts as modified when its own source is.
+// Whether a modifier replaces the source. A source that is a copy itself also counts as modified when its own
+// source is.
 HRESULT IsModified(ZORBaseUnknown* source, ZORBoolean& modified) {
   const HRESULT asked = TrevalonImportServices::IsSourceModified(source, modified);
   return Succeeded(asked) && !modified && IsElementary(source)
@@ -234,8 +235,8 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnk
   if (IsElementary(source) && Failed(GetSourceEFSActivity(source, isItsSourceActive))) return S_OK;
 
   active = givesShape && isItsSourceActive;
-  // While the source and its own source differ in this, each call tells a change, even if the stored value
-  // stays the same.
+  // While only one of the two is active, the source or its own source, each call tells a change, even if the
+  // stored value stays the same.
   if (stored == givesShape && isItsSourceActive == givesShape) return S_OK;
   changed = TRUE;
   return SetSourceEFSActivity(efs, active);

@@ -41,7 +41,7 @@ using EFS = ZORIElementaryFunctionalSpecification_var;
 using Elementary = TrevalonEFSInternalServices;
 using Self = TrevalonImportEFSServices;
 
-// Connects the contribution of a copy with its present result. S_FALSE when the copy has no contribution.
+// Connects the contribution of a copy with the copy's present result. S_FALSE when there is no contribution.
 HRESULT SynchronizeContributionLink(ZORBaseUnknown* import, const EFS& copy, ZORBaseUnknown* targetCFS) {
   ZORIContribution_var contribution;
   ZORISpecObject_var frtc;
@@ -68,7 +68,8 @@ HRESULT SynchronizeCopy(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseU
       Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, unread))) {
     return E_FAIL;
   }
-  // While local work hides something, the source may look different to others though it wasn't built again.
+  // The stamp proves nothing while the source waits for its update, or while local work hides elements: for
+  // imports, which get those too, the source may have changed though it wasn't built again.
   if (IsStillChanging(source) || ZORAllShown::Includes(source)) sameStamp = FALSE;
   bool all = true, anyTaken = false;
   const auto synchronize = [&](bool isSame, const auto& step) {
@@ -132,7 +133,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
   if (!copies.Size() && !offered.GetWanted().Size()) return S_FALSE;
 
   const PairedCopies paired(*copies, offered.GetWanted(), &GetSourceEFSIdentifier);
-  if (!paired.KnowsAllSources()) return E_FAIL;  // a copy may seem to have lost its source
+  if (!paired.KnowsAllSources()) return E_FAIL;  // else a copy might be removed whose source still exists
   const bool force = HasFlags(mode, ZORFmSynchroImportInfos_Force);
   bool all = true;
   for (const auto& [original, copy] : paired.GetPairs()) {
@@ -154,7 +155,7 @@ HRESULT TrevalonImportEFSServices::SynchronizeAllImportElementaryFuncSpecs(
 HRESULT TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import,
                                                                      const ZORFmIsEFSInfos& infos) {
   if (!import) return ArgumentError();
-  // Stores in the copy for which specification its source was made. The copy itself is made for the import.
+  // Stores in the copy for which specification its source was made, and that the copy is made for the import.
   const auto init = [](ZORBaseUnknown* copy, ZORBaseUnknown* source) {
     ZORISpecObject_var father = source;
     if (Elementary::IsElementary(source))
@@ -182,8 +183,8 @@ HRESULT TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(ZORBaseUnkn
   return all ? S_OK : E_FAIL;
 }
 
-// Whether the shape is up to date on which the copy selects its edges. S_FALSE when it has to be built first;
-// S_OK also when an older one is there, or when there is nothing to build.
+// Tells in `isReady` whether the shape on which the copy selects its edges is up to date. S_FALSE when the
+// shape must be built first; S_OK also when an older shape is there, or when there is nothing to build.
 HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS,
                                                          ZORBoolean& isReady) {
   isReady = FALSE;

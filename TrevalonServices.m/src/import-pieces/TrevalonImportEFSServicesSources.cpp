@@ -53,7 +53,7 @@ HRESULT AppendFromContainer(const Features& specifications, unsigned int kinds, 
                                          ZORFmInternalFuncElemType_InternalFunctionalElement |
                                          ZORFmInternalFuncElemType_InternalGeneratorFeature;
   return ForEach(specifications, [&](ZORBaseUnknown& specification) {
-    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // each body has its own
+    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // the import's body has its own
     const bool isDressup = !!ZORIFunctionalDressupSpecification_var(&specification);
     return AppendSources(&specification, isDressup ? kinds & ~NotOfDressups : kinds, sources);
   });
@@ -65,7 +65,8 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
     if (Failed(AppendListed(&InternalSpecifications::GetListOfInternalFunctionalElements, import, sources))) {
       return E_FAIL;
     }
-    // An import that isn't made of pieces is a source itself.
+    // An import without pieces is a source itself. But one of a body or set may have lost all its pieces:
+    // then it offers nothing.
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (sources.Size() == formerCount && Succeeded(TrevalonImportServices::GetImportType(import, type)) &&
         (type == ZORFmImportType_FunctionalSpecification ||
@@ -78,8 +79,8 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
              : S_OK;
 }
 
-// Appends the elementary specifications. Dress-ups are copied with all that they work on; of any other one
-// only the shape is taken, as from a specification.
+// Appends the elementary specifications of the wanted kinds. Imports copy those of dress-ups with their
+// selections. Of others they take only the shape, as from a specification, so `FuncSpec` asks for these, too.
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);

@@ -56,8 +56,9 @@ HRESULT TrevalonImportIHServices::GetAllSourceInputHandles(ZORBaseUnknown* impor
     if (Failed(Handles::GetListOfInputHandles(&specification, own.Receive()))) return E_FAIL;
     return AppendInListAllSourceInputHandles(*own, import, configuration, source, handles);
   };
-  // The application decides about each handle. It is told the body or set that is imported. For an imported
-  // specification, and inside an instance of a template, it is told the specification that has the handle.
+  // The application decides about each handle. With it, the application is told the body or set that is
+  // imported. But when a specification is imported, and inside an instance of a template, the application is
+  // told the specification that has the handle.
   const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
   const auto appendHandlesInside = [&](ZORBaseUnknown& inside) {
     return isSpecification || ZORIUDFFunctionalSpecification_var(&inside)
@@ -127,7 +128,7 @@ HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(
   if (!copies.Size() && !sources.Size()) return S_FALSE;
 
   const PairedCopies paired(*copies, sources, &GetSourceIHIdentifier);
-  if (!paired.KnowsAllSources()) return E_FAIL;  // a copy may seem to have lost its source
+  if (!paired.KnowsAllSources()) return E_FAIL;  // else a copy might be removed whose source still exists
   bool all = true;
   for (const auto& [original, copy] : paired.GetPairs()) {
     all =
@@ -196,8 +197,8 @@ HRESULT TrevalonImportIHServices::DuplicateInputHandle(ZORBaseUnknown* targetCFS
   return Handles::CreateInputHandle(import, asInput, type.catalog, type.startup, type.clientId, copy);
 }
 
-// Stores in the copy which handle it stands for. The selections of that handle are stored later, once the
-// copy has selected the same.
+// Stores in the copy the identifier of its source. The identifiers of the source's selections are stored
+// later, once the copy has selected the same.
 HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy,
                                                         ZORBaseUnknown* source, ZORFmIsIHInfos& infos) {
   if (!import || !copy || !source) return ArgumentError();
@@ -321,8 +322,8 @@ HRESULT TrevalonImportIHServices::IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* co
     if (Failed(Values::GetIdentifiers(carriers, keys, present))) return E_FAIL;
     return Values::IsSameOmxAny(remembered, present, synchronized);
   }
-  // An older copy remembers no selections. It counts as in step when one attribute has as many selections as
-  // in the source.
+  // An older copy remembers no selections. It counts as in step when any of its attributes has as many
+  // selections as in the source.
   for (int i = 1; i <= size; ++i) {
     const ZORISpecAttrAccess_var own(ownCarriers[i]), other(carriers[i]);
     if (!own || !other || !(ownKeys[i]->GetName() == keys[i]->GetName())) return E_FAIL;

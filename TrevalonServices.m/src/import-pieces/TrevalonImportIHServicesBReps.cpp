@@ -45,10 +45,10 @@ Selections ReadSelections(const ZORISpecAttrAccess_var& access, const ZORISpecAt
   return selections;
 }
 
-// Finds the place of a selection among those that the copy took the last time; 0 for a new one. Older copies
-// remember none: there, the answer is `ownPlace`.
-int FindPlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection, int ownPlace) {
-  if (!remembered.Size()) return ownPlace;
+// Finds the place of a selection among those that the copy took the last time; 0 for a new one. A copy that
+// remembers none has them in the order of the source: then the answer is `nextPlace`.
+int FindPlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection, int nextPlace) {
+  if (!remembered.Size()) return nextPlace;
   int place = 0;
   Values::LocateSpecInListIdentifier(selection, remembered, place);
   return place;
@@ -86,15 +86,15 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
     AppendNamed(keys[i]->GetName(), copied, entry);
     allCopied.Append(entry);
   }
-  // This is stored even after a failure, as attributes that didn't fail go on from their new selections.
+  // The identifiers are stored even after a failure, as some attributes may have got new selections.
   const HRESULT kept = SetIHListOfSourceBRepsIdentifier(copy, allCopied);
   return all ? kept : E_FAIL;
 }
 
 // Gives the copy the selections of its source. Those that were copied before keep their copies. Only an edge
-// between features is copied anew, if that works: it may be another piece of the edge now. When a selection
-// can't be copied, nothing changes. One that the source itself has lost, or whose shape waits for an update
-// in another part, is left out until it is found there.
+// between features is copied anew, if that works, as it may be another piece of the edge now. When a new
+// selection can't be copied, nothing changes. A selection is left out while it can't be found in the source,
+// or not yet in the import.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
@@ -147,7 +147,7 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& at
   return S_OK;
 }
 
-// Gives the copy the values that its source takes from parameters.
+// Gives the parameters of the copy the values that they have in its source.
 HRESULT TrevalonImportIHServices::ManageExposedAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source,
                                                         ZORBoolean, ZORBoolean) {
   if (!copy || !source) return ArgumentError();
