@@ -1,5 +1,6 @@
-// Base class for the descriptions of imports and elementary imports. Their results to connect are copies, so
-// the attributes tell which ones there are. The combining shape that they fit is stored with the import.
+// Base class for the descriptions of imports and elementary imports. Attributes of the import list its
+// results to connect, which are copies, and store the type and version of the combining shape that the import
+// fits.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

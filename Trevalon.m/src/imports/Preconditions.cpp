@@ -1,6 +1,5 @@
-// Some extension classes serve their interfaces only on some features: those of imports only on features that
-// are linked to a source. Before the host lets such a class answer, it calls the function here that belongs
-// to the class.
+// Some extension classes serve their interfaces only on some features, for example only on imports that have
+// a link. Before the host lets such a class answer, it calls the function here that belongs to the class.
 
 #include "Says.h"
 #include "TrevalonImportInterfaceServices.h"
@@ -42,7 +41,8 @@ bool MayBeImported(ZORBaseUnknown* object, const IID&) {
   return Says(&TrevalonImportServices::FunctionalImportAuthorizedByAppli, object, nullptr);
 }
 
-// Registers a precondition with its class, for these interfaces. For any other interface the answer is no.
+// Registers a precondition with its class, for these interfaces. `Ask` runs the test of the precondition; for
+// any other interface it answers no.
 template <class... Interfaces>
 struct Guard {
   Guard(const char* extension, ZORMetaClass::Precondition precondition) {

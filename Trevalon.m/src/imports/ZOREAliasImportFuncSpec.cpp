@@ -9,6 +9,8 @@ class ZOREAliasImportFuncSpec : public ZORExtension<ZOREAliasImportFuncSpec, ZOR
   static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"ImportFunctionalSpecification"}};
 
   HRESULT SetAlias(const ZORUnicodeString& name) override {
+    // Stores the present name of the publication: it is shown again when the designer takes his own name
+    // away.
     TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(GetImpl(), FALSE);
     return ZOREAliasFuncSpecAdpt::SetAlias(name);
   }

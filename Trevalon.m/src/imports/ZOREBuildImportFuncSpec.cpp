@@ -59,7 +59,7 @@ class ZOREBuildImportFuncSpec : public ZORExtension<ZOREBuildImportFuncSpec, ZOR
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (!configuration) return E_INVALIDARG;
-    // This build is for others, who take something from the body: they get what the import took last.
+    // This build only shows the body to those who import from it. They get what this import took last.
     if (ZORAllShown::IsBuilding()) return S_OK;
     HRESULT code = TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(this, configuration);
     try {

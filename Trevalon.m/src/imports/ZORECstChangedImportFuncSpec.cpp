@@ -1,4 +1,5 @@
-// An import counts as a user of its link input, as it answers this interface. The operation is never called.
+// Marks imports as users of their link inputs: the library looks for users that answer this interface. The
+// operation is never called.
 #include "TrevalonBaseUIServices.h"
 #include "ZORExtension.h"
 #include "ZORICstChanged.h"

@@ -40,8 +40,9 @@ class ZOREFunctionalSpecificationDescriptionImportFuncSpec
   }
 
  private:
-  // Lists all operands, and those to import, as the type of the combining shape tells them. When it can't,
-  // the combining shape of the functional body does.
+  // Lists all operands, and those to import, as the type of the combining shape tells them. When the type
+  // can't, the combining shape of the functional body tells all operands, and the application those to
+  // import.
   HRESULT GetOperandsForImport(ZORListValZORUnicodeString& all, ZORListValZORUnicodeString& toImport) {
     ZORUnicodeString type;
     ZORRawCollint flags;

@@ -1,4 +1,4 @@
-// What the host asks of all imported geometry, answered for imports by the services of their generation.
+// What the host asks of all imported geometry, answered for imports.
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORError.h"
@@ -17,8 +17,8 @@ class ZOREMechanicalImportImportFuncSpec
   ZORISpecObject_var ImportedFrom() override { return Services::ImportedFrom(this); }
   int IsImported() override { return Services::IsImported(this); }
   int IsResultSynchronized() override {
-    ZORBoolean synchronized = FALSE, second = FALSE;
-    const HRESULT asked = TrevalonImportServices::IsResultSynchronized(this, synchronized, second);
+    ZORBoolean synchronized = FALSE, unread = FALSE;
+    const HRESULT asked = TrevalonImportServices::IsResultSynchronized(this, synchronized, unread);
     return Succeeded(asked) && synchronized ? 1 : 0;
   }
   HRESULT SynchronizeResult(int force) override {

@@ -29,7 +29,8 @@ using Errors = TrevalonErrorObjServices;
 namespace {
 
 // Whether the element can become the source of the import: it must lie in the same part and be of the same
-// kind as the source so far. A specification must be made up of pieces if the import is, and only then.
+// kind as the source so far. If it is a specification, it must itself be an import made of pieces when this
+// import is, and mustn't when this one isn't.
 bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
   using Imports = TrevalonImportServices;
   ZORFmImportType type = ZORFmImportType_Unknown;

@@ -49,12 +49,13 @@ class ZORESpecObjectImportFuncSpec
     }
     if (const Inside call(m_isAsking); !call.IsAgain()) {
       TrevalonMMLServices::ManageLinkMML(this);
-      const bool isComing = IsItsTurnToCome();
-      const bool isLate = isComing ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this);
-      // After an update that couldn't follow the source, and said why, the import counts as up to date. This
-      // ends with the next update, or when the source was back as it had been.
+      // True while an update is running that hasn't updated the import yet.
+      const bool willBeUpdated = IsItsTurnToCome();
+      const bool isLate = willBeUpdated ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this);
+      // After an update that couldn't follow the source, and said why, the import counts as up to date until
+      // the next update, or until the source has been switched back.
       m_cantFollow = m_cantFollow && isLate;
-      if (isLate && (isComing || !m_cantFollow)) return FALSE;
+      if (isLate && (willBeUpdated || !m_cantFollow)) return FALSE;
     }
     return ZORESpecObjectFuncSpec::IsUpToDate(context);
   }

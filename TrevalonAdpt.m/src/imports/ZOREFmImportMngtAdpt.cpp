@@ -122,8 +122,8 @@ HRESULT ZOREFmImportMngtAdpt::ManageUserAlgorithmModificationInBuild(ZORSoftware
 
 // --- What is taken of the source
 
-// Lists the operands that the import takes over. The combining shape of the source must be of the import's
-// type, and mustn't be older than the import. In the calls below, null stands for the import itself.
+// Lists the operands that the import takes from `cfs`. Fails when the import fits another type of combining
+// shape, or a newer version than that of `cfs`. In the calls below, null means the import itself.
 HRESULT ZOREFmImportMngtAdpt::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names,
                                                    ZORRawCollint& flags) {
   if (!cfs) return ArgumentError();
@@ -305,7 +305,7 @@ HRESULT ZOREFmImportMngtAdpt::GetSourceFuncElem(ZORISpecObject** source, ZORFmIm
   return found ? HandOut(found, source) : E_FAIL;
 }
 
-// Makes a feature inside the import that stands for a global specification of the source, and follows it.
+// Makes a feature inside the import that is linked to a global specification of the source, and follows it.
 HRESULT ZOREFmImportMngtAdpt::CreateInternalImportFuncFeature(
     const ZORUnicodeString& catalog, const ZORUnicodeString& startup, const ZORUnicodeString& clientId,
     ZORIFmGlobalFuncSpec* source, ZORIFmGlobalFuncSpec* owner, ZORBoolean,

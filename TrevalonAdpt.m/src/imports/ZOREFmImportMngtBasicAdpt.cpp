@@ -1,7 +1,7 @@
 #include "ZOREFmImportMngtBasicAdpt.h"
 
-// The library can't know what such an element takes over from its source. So CreateData and SynchronizeData
-// fail unless a derived class overrides them.
+// The library can't know what an element of an application takes over from its source. So CreateData and
+// SynchronizeData fail unless a derived class overrides them.
 HRESULT ZOREFmImportMngtBasicAdpt::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                               ZORBoolean flag) {
   const HRESULT given = ZOREFmImportMngtAdpt::CreateData(source, sourceCFS, targetCFS, flag);

@@ -45,8 +45,8 @@ struct ListPlace {
   int position = 0;
 };
 
-// Changes the place of a BRep in the source's list to that of its copy. Older handles don't remember where
-// their BReps came from: there both lists have the same places.
+// Changes `place` from the BRep's place in the source's list to the place of its copy, 0 when there is no
+// copy. Older handles don't remember where their BReps came from: there both places are the same.
 void SetPlaceOfCopy(ZORBaseUnknown* efs, const ZORBaseUnknown_var& brep, ListPlace& place) {
   ZORIFmInputHandle_var handle;
   ZOROmxAny remembered, identifiers;
@@ -115,8 +115,9 @@ HRESULT FindPieceFor(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnkn
   return found ? S_OK : S_FALSE;
 }
 
-// Finds what stands in the import for `father`, the specification whose shape the source of this piece
-// changes. S_OK with null: the cells of `father` are copied one by one instead.
+// An elementary specification of the source changes the shape of the specification `father`. Finds what its
+// copy changes in the import. S_OK with null: the cells of `father` are copied one by one instead. S_FALSE:
+// the import has no copy of `father`.
 HRESULT FindCounterpart(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
   if (!ZORIFunctionalSpecification_var(father)) {
     const bool isPiece = Says(&TrevalonElementaryImportServices::IsAElementaryImport, father, nullptr);
@@ -146,8 +147,8 @@ HRESULT AppendIdentifier(ZORBaseUnknown* frtc, ZOROmxAny& identifiers) {
   return S_OK;
 }
 
-// Makes the elementary specification change the results of the counterpart, which tells them itself. They
-// aren't listed here: the specification would become their father, and take them along when it is deleted.
+// Makes the elementary specification `efs` change the results of the counterpart. Only the counterpart is
+// stored, not its results: `efs` would become their father, and take them along when it is deleted.
 HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const SourceResults& source) {
   ZOROmxAny identifiers;
   for (const ZORISpecObject_var& frtc : source.frtcs) {
@@ -303,8 +304,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
     SetPlaceOfCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
     copies.Append(copy);
-    // A missing copy is no error when the edge is lost in the source, too, or when the source isn't up to
-    // date.
+    // A missing copy is no error when the edge is lost in the source, too, or isn't up to date there.
     if (!copy && (!ZORIMfBRep_var(brep)->IsSolved({}) || !Says(&TrevalonBasicServices::IsUpToDate, brep)))
       continue;
     if (!copy) {
@@ -331,8 +331,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
   return S_OK;
 }
 
-// Lets this copy work on the results that stand in the import for those that its source works on. S_FALSE
-// when there are none, or when nothing stands there for their specification.
+// Lets this copy change the import's copies of the results that the source changes. S_FALSE when the source
+// changes none, or when the import has no copy of their specification.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObject* source,
                                                                      ZORICFS* sourceCFS, ZORICFS* targetCFS) {
   ZORIFunctionalSpecification_var import;

@@ -35,6 +35,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable
   if (Failed(accepted) || !upgradable || !toUpgrade) return accepted;
   ZORISpecObject_var source;
   const HRESULT asked = Imports::IsImportUpgradable(this, upgradable, toUpgrade, FALSE, &source.Receive());
+  // An import that can stay as it is mustn't keep its body from being upgraded.
   if (Succeeded(asked) && !upgradable && HasNothingToFollow(source)) {
     upgradable = TRUE;
     toUpgrade = FALSE;
@@ -89,7 +90,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradedAlgorithmConfiguration(ZO
 }
 
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {
-  // The import must remember the level that it was made with before the upgrade begins.
+  // Before the upgrade begins, the import must store the level that it was made with.
   return Failed(Imports::RattrapImportModifLevel(this, nullptr, 0))
              ? E_FAIL
              : ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade();

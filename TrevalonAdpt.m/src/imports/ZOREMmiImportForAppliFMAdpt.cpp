@@ -10,9 +10,11 @@
 
 namespace {
 
-bool LetsSettingDecide() {
-  static const bool asked = ZORGetEnvValue("FM_IMPORT_AUTHORIZE_UNPUBLISED_ELEMENTS_BY_SETTING") == 0;
-  return asked;
+// Whether the designer's settings decide if elements may be imported that aren't published. They do when this
+// variable is defined.
+bool DoSettingsDecide() {
+  static const bool isDefined = ZORGetEnvValue("FM_IMPORT_AUTHORIZE_UNPUBLISED_ELEMENTS_BY_SETTING") == 0;
+  return isDefined;
 }
 
 unsigned int BehaviorOf(ZORMmiPositioning position) {
@@ -34,7 +36,7 @@ HRESULT ZOREMmiImportForAppliFMAdpt::IsImportPossible(ZORPathElement* source, ZO
   const int value = 0;
   const ZORUnicodeString name;
   ZORFmIsSelectionImportContext selection;
-  // The question is asked for an import without link and without further options.
+  // The question is asked for an import without link, with all options off.
   const HRESULT selected = GetSelectionImportContext(source, target, ZORMmiPositioning_None, 0, 0, 0, 0,
                                                      value, 0, name, selection);
   if (Failed(selected)) return selected;
@@ -88,7 +90,7 @@ HRESULT ZOREMmiImportForAppliFMAdpt::GetSelectionImportContext(ZORPathElement* s
                  {unique == 1, ZORFmImportBehavior_Unicity},
                  {changeContext == 0, ZORFmImportBehavior_ChangeContextNotAuthorized},
                  {changeContext == 1, ZORFmImportBehavior_ChangeContextAuthorized},
-                 {LetsSettingDecide(), ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting}};
+                 {DoSettingsDecide(), ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting}};
   for (const auto& [isAsked, behavior] : options) {
     if (isAsked) selection.importBehavior |= behavior;
   }
