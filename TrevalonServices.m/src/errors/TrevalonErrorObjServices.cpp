@@ -191,8 +191,8 @@ enum class InternalErrorCause {
   Refused,               // elements can't follow new inputs
 };
 
-// Finds the one cause that the designer is told for all elements that failed. It is unknown when the error of
-// one can't be read.
+// Finds the one cause that the designer is told for all elements that failed. The cause is unknown when the
+// error of any element can't be read.
 InternalErrorCause CauseOf(const ZORFmIsUpdateInternalFuncElemErrorsMngt& errors) {
   const int failedCount = errors.elementsInError.Size();
   const int refusedCount = errors.elementsWithMessage.Size();

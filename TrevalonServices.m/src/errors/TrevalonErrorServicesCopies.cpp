@@ -41,12 +41,13 @@ ZORError* ConvertToCCPError(ZORError& error, const ZORUnicodeString& message, bo
   }
   ZORError* const converted = NewCCPError(message);
   ZORMbiErrorServices::ManageInfoError(&error, converted);
-  if (Succeeded(converted->GetReturnCode())) converted->SetReturnCode(E_FAIL);  // an error ends the step
+  // This is no warning: so the step must fail with it, even if the original error came with a success.
+  if (Succeeded(converted->GetReturnCode())) converted->SetReturnCode(E_FAIL);
   return converted;
 }
 
-// Whether the designer is to see the warning. `msgId` is the one of the original error, as all warnings that
-// are made of errors have the same one.
+// Whether the designer is to see the warning. `msgId` is that of the error that the warning was made of. If
+// that error is such a warning itself, the answer is no, unless a flag lets designers see all warnings.
 bool IsForDesigner(ZORErrorType type, const char* msgId) {
   if (TrevalonFlags::CCP_WITH_WARNING_PANEL()) return true;
   return type == ZORErrorTypeWarning && std::string_view(msgId) != WarningId;

@@ -32,7 +32,7 @@ HRESULT ShowOrReturn(const char* file, int line, ZORError* error) {
   return shown;
 }
 
-// Shows an error that was read from the last errors, which are emptied once it was shown.
+// Shows an error that was read from the host's last errors. These are cleared if the error could be shown.
 HRESULT ShowLastError(const char* file, int line, ZORError* error) {
   const HRESULT shown = TrevalonErrorServices::ManageErrorPanel(file, line, error);
   Host::ReleaseError(file, line, error);
@@ -40,8 +40,8 @@ HRESULT ShowLastError(const char* file, int line, ZORError* error) {
   return shown;
 }
 
-// Makes the caller's error the host's last one, and sets his pointer to null. If he has read the error from
-// the last ones, his reference to it is given back.
+// Makes the caller's error the host's last one, and sets his pointer to null. If the error had been read from
+// the host's last errors, the reference from there is released.
 HRESULT HandToLastErrors(const char* file, int line, ZORError*& error) {
   const bool isBorrowed = Host::IsFromLastError(error);
   const HRESULT code = Host::ReturnError(file, line, error);
@@ -125,7 +125,7 @@ HRESULT TrevalonErrorServices::ReturnError_Manage(const char* file, int line, co
     return code;
   }
   const bool isBorrowed = Host::IsFromLastError(error);
-  // The last error stays as it is: only the references to it are given back.
+  // The host's last error for this code stays: only the references to it are released.
   if (ZORError* last = Host::GetLastError(file, line, code)) {
     if (error == last) {
       if (isBorrowed) Host::ReleaseError(file, line, error);

@@ -146,8 +146,8 @@ void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
   trace("");
 }
 
-// Finds the sick feature that the specification waits for; null when it waits for none of them. `isWaiting`
-// tells whether it is out of date at all.
+// Finds the sick feature that keeps the specification from being up to date; null when none of them does.
+// `isWaiting` tells whether the specification is out of date at all.
 ZORBaseUnknown_var SickReason(ZORBaseUnknown* specification, const ZORListValZORISpecObject_var& sick,
                               bool& isWaiting) {
   Features reasons;
@@ -183,21 +183,22 @@ bool MayHaveFailed(const ZORISpecObject_var& contribution, ZORBaseUnknown* speci
          TakesPart(status);
 }
 
-// --- Inside an import ---
+// --- When an import has failed: the global specifications of its body, which depend on what it brings ---
 
-Features SpecificationsOfImport(ZORBaseUnknown* import) {
+Features GlobalSpecificationsBeside(ZORBaseUnknown* import) {
   OwnedList<Features> listed;
   const HRESULT result = ListSpecificationsIn(import, listed, ZORFmFuncElemType_GlobalSpec);
   return Succeeded(result) ? *listed : Features();
 }
 
-bool IsInOneOf(ZORBaseUnknown* cfe, const Features& connections) {
+bool LiesInOneOf(ZORBaseUnknown* cfe, const Features& connections) {
   return Says(&TrevalonCFSServices::IsInCFS, cfe, nullptr) &&
          std::ranges::any_of(connections, [&](const ZORBaseUnknown_var& connection) {
            return connection && Says(&TrevalonBasicServices::IsAChildOf, cfe, connection);
          });
 }
 
+// Whether one of the connections lies above the operand, and so takes in its shape.
 bool HasFatherIn(ZORBaseUnknown* operand, const Features& connections) {
   Features fathers;
   ZORListValZORUnicodeString names;
@@ -205,8 +206,8 @@ bool HasFatherIn(ZORBaseUnknown* operand, const Features& connections) {
   return std::ranges::any_of(fathers, [&](const ZORBaseUnknown_var& f) { return connections.Locate(f); });
 }
 
-// Whether the contribution feeds an operand that depends on one of the connections: the elements of the
-// combining shape to which a specification is connected.
+// Whether the shape that the contribution brings goes into one of the connections: the elements of the
+// combining shape that a specification uses.
 bool FeedsOneOf(const ZORISpecObject_var& contribution, const Features& connections) {
   ZORUnicodeString name;
   ZORBaseUnknown_var operand;
@@ -396,12 +397,12 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedForImport(
   ZORListValZORISpecObject_var contributions;
   if (Failed(TrevalonContributionServices::GetAllContributions(import, contributions, ZORFmSearch_Std)))
     return E_FAIL;
-  for (const ZORBaseUnknown_var& candidate : SpecificationsOfImport(import)) {
+  for (const ZORBaseUnknown_var& candidate : GlobalSpecificationsBeside(import)) {
     const ZORIFunctionalSpecificationDescription_var description(candidate);
     Features connections;
     if (!description || Failed(description->GetCFSConnections(connections))) continue;
     const bool usesCFE = std::ranges::any_of(
-        cfes, [&](const ZORISpecObject_var& cfe) { return cfe && IsInOneOf(cfe, connections); });
+        cfes, [&](const ZORISpecObject_var& cfe) { return cfe && LiesInOneOf(cfe, connections); });
     if (usesCFE) return HandOutSpecification(candidate, specification);
     const bool feeds = std::ranges::any_of(contributions, [&](const ZORISpecObject_var& contribution) {
       return contribution && FeedsOneOf(contribution, connections);
@@ -443,6 +444,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrievedWithBucketOrBoolean
     if (isWaiting) raiseAnew = TRUE;
     if (!reason) continue;
     ZORBoolean isInCFS = FALSE;
+    // Designers don't see what lies in a combining shape: an error there must be raised anew for the owner.
     if (Succeeded(TrevalonCFSServices::IsInCFS(reason, isInCFS, nullptr))) {
       raiseAnew = isInCFS;
       foundSpecification = owner;

@@ -66,6 +66,7 @@ void PutCycleError(ZORBaseUnknown* feature, const ZORUnicodeString& text) {
   carrier->SetUpdateError(error);
 }
 
+// Puts the cycle error on the elements that show the errors of the specification, too.
 void PutCycleErrorOnSharers(ZORBaseUnknown* specification, const ZORUnicodeString& text) {
   ZORListValZORISpecObject_var sharers;
   TrevalonErrorServices::GetFuncElemsForDupliUdateError(specification, sharers);
@@ -84,8 +85,8 @@ void RemoveShownThroughOthers(const ZORListValZORISpecObject_var& features, ZORM
 
 }  // namespace
 
-// Looks for selections that lead to the feature, and stand on a functional set: the features that hold them
-// take part in the cycle.
+// Looks for selections that point at the feature and lie on a functional set. The features that hold such
+// selections take part in the cycle.
 HRESULT TrevalonErrorServices::AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature,
                                                         ZORListValZORISpecObject_var& cycle) {
   TraceLines(

@@ -60,8 +60,8 @@ ZORISpecObject_var MakerOfShape(const ZORISpecObject_var& specification) {
   return nullptr;
 }
 
-// Puts an error on the functional body, too, which says that its combining shape fails. The specification has
-// an error of its own.
+// Tells by an error on the functional body that its combining shape has failed. The specification that is to
+// blame has an error of its own.
 void PutErrorOnBody(ZORBaseUnknown* body, const ZORUnicodeString& diagnostic) {
   if (ZORMfErrUpdate* const present = Host::GetUpdateError(body)) {
     return present->SetDiagnostic(ErrorInCFS(body, diagnostic));
@@ -122,8 +122,8 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feat
   }
   if (const ZORISpecObject_var maker = blamed ? MakerOfShape(blamed) : nullptr; maker) blamed = maker;
   if (blamed) *specification = ZORISpecObject_var(blamed).Detach();
-  // The raised error is clear enough. It only lists the feature that the host blames as sick, if that isn't
-  // the updated one.
+  // The raised error is clear enough. It only gets the feature that the host blames as a sick one, unless
+  // that is the updated feature.
   if (!raiseAnew) {
     if (!(associated == feature)) AddSickFeature(error, associated, TRUE, nullptr);
     return nullptr;
@@ -140,7 +140,7 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feat
     AddSickFeature(newError, feature, TRUE, nullptr);
     PutErrorOnBody(feature, diagnostic);
   } else {
-    // The 3D view then shows at the specification where it went wrong.
+    // Gives the specification the bodies by which the 3D view shows where the update went wrong.
     Geometry::DuplicateBodyOnError(feature, blamed);
     newError->SetAssociatedFeature(blamed);
     newError->SetDiagnostic(diagnostic);
@@ -185,7 +185,8 @@ HRESULT TrevalonErrorServices::GetAssociatedGlobalFuncSpec(ZORError* error, ZORB
   return S_FALSE;
 }
 
-// Lists the elements that show the errors of this one, too.
+// Lists the elements that show the errors of this one, too: its combining shapes, each followed by its result
+// and the body that holds it.
 HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                               ZORListValZORISpecObject_var& elements) {
   if (!element) return ArgumentError();
@@ -212,8 +213,8 @@ void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* featur
   }
   ZORListValZORISpecObject_var elements;
   GetFuncElemsForDupliUdateError(feature, elements);
-  // A combining shape that is up to date does without what failed, for example because that is off. Its
-  // result and body follow it in the list.
+  // A combining shape that is up to date doesn't use what has failed, for example because that is off: then
+  // the error isn't shown there, nor on the result and body, which follow the shape in the list.
   bool isLate = false;
   for (const ZORISpecObject_var& element : elements) {
     if (ZORICFS_var(element)) isLate = !element->IsUpToDate(nullptr);

@@ -9,7 +9,7 @@ HRESULT ZORFMTopOpInError::SetDiagnosisList(const ZORListPtrZORVGXDiagnosis& dia
   const auto isHeld = [&](const ZORVGXDiagnosis* diagnosis) {
     return std::ranges::any_of(m_diagnoses, [&](const auto& held) { return held.Get() == diagnosis; });
   };
-  if (!add) {  // gives up those that aren't in the list
+  if (!add) {  // releases the held diagnoses that aren't in the new list
     std::erase_if(m_diagnoses, [&](const ZORBaseUnknown_var& held) {
       return diagnoses.Locate(static_cast<const ZORVGXDiagnosis*>(held.Get())) == 0;
     });
