@@ -45,7 +45,7 @@ class BodyBuild {
   HRESULT CompareWithOldResult(ZORTopData* data, const ZORBody_var& body) const;
 };
 
-// What CreateBody makes, in the caller's list; E_FAIL without a body.
+// Appends the body that `create` makes to the caller's list. E_FAIL when it makes none.
 HRESULT AppendCreatedBody(
     const std::function<HRESULT(ZORMfStoreProcReportType& store, ZORBody_var& body)>& create,
     ZORListValZORBaseUnknown_var*& results);

@@ -44,7 +44,7 @@ class ProceduralReport {
     return Failed(checked) ? checked : StoreBody(store);
   }
 
-  // Nothing to do once the body is stored.
+  // Deletes the open report. Does nothing once the body is stored, as that closes the report.
   HRESULT Delete() {
     if (!m_isOpen) return S_OK;
     m_isOpen = false;
@@ -176,7 +176,7 @@ HRESULT ReadInputBodies(ZOREBuildMbiAdpt& adapter, const char* question, HRESULT
                         ZORMfErrUpdate*& error) {
   if (Failed(answer)) {
     if (ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, answer))
-      adapter.ManageUpdateError(answer, error, nullptr, nullptr);  // the cause wins
+      adapter.ManageUpdateError(answer, error, nullptr, nullptr);  // tells more than the text below
     const std::string text =
         std::string("Invalid Build entry : ") + question + " return E_FAIL => ProcReport not started";
     if (!error) error = adapter.CreateInvalidContextForReportError(__FILE__, __LINE__, text.c_str());

@@ -52,7 +52,8 @@ using CreateBody =
 // raised update error is put on the feature and raised again.
 HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const CreateBody& create);
 
-// Reads the bodies of what `question` told as inputs, with `answer`. Both failures have their update errors.
+// Reads the bodies of `inputs`, which the adapter's operation `question` has listed with the code `answer`.
+// When that operation has failed, or a body can't be read, `error` tells so.
 HRESULT ReadInputBodies(ZOREBuildMbiAdpt& adapter, const char* question, HRESULT answer,
                         const ZORListValZORBaseUnknown_var& inputs, ZORListValZORBaseUnknown_var& bodies,
                         ZORMfErrUpdate*& error);

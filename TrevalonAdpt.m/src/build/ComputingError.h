@@ -5,7 +5,7 @@
 #include "ZOREBuildMbiAdpt.h"
 #include "ZORMfErrUpdate.h"
 
-// Takes the error, which may be null.
+// Makes an update error of the given one, which is deleted. Null without error.
 inline ZORMfErrUpdate* NewComputingError(ZOREBuildMbiAdpt& adapter, ZORError* error) {
   if (!error) return nullptr;
   ZORMfErrUpdate* const update = adapter.CreateUpdateError(error, nullptr);

@@ -11,7 +11,8 @@
 
 using Collector = TrevalonUpdateDataCollectorServices;
 
-// Features that keep no transaction may have a report to end all the same.
+// S_FALSE counts as opened, too: a feature that keeps no transaction may have started a conditional report,
+// which must be ended.
 UpdateTransaction::UpdateTransaction(ZORBaseUnknown* feature) : m_feature(feature) {
   if (!Says(&Collector::IsInUpdateTransaction, feature)) {
     m_opened = Collector::StartUpdateTransaction(feature);

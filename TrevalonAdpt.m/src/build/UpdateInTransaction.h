@@ -40,8 +40,8 @@ class UpdateTransaction {
 // and the bodies that hold these. An error that tells the cause better is raised in its place.
 [[noreturn]] void RaiseSharedUpdateError(ZORBaseUnknown* feature, ZORError* caught);
 
-// Takes over what a step before the build left, if anything: it becomes the feature's update error, and is
-// raised.
+// Makes the error of a step before the build the feature's update error, and raises that. Does nothing when
+// `error` is null.
 void RaiseAsUpdateError(ZORBaseUnknown* feature, ZORError* error);
 
 struct NothingAfterUpdate {

@@ -8,7 +8,8 @@
 
 namespace {
 
-// Traces a pending error of the host before and after the call, which might hide it.
+// Asks the host's basic services; without them, the answer is `withoutHost`. The host's last error is traced
+// before and after, as the call might replace it.
 template <class Ask>
 HRESULT AskBasicServices(ZORBaseUnknown* feature, HRESULT withoutHost, Ask&& ask) {
   ZORMbiErrorServices::DumpLastError(__FILE__, __LINE__, FALSE);

@@ -62,8 +62,8 @@ bool IsPossible(unsigned int mode, unsigned int operatorMode) {
   }
 }
 
-// Reads the last run from what the naming keeps of it, and hands the context its inputs with those of today.
-// They are compared only without the bits OnlyInputBodies and AdvancedInputs in `mode`.
+// Reads the last run from what the naming keeps of it, and gives the context the inputs of the last run and
+// those of today. The two are compared here only when `mode` asks for TestBRepPersistency.
 HRESULT Prepare(const FastRunDecision& decision, ZORBaseUnknown* holder, unsigned int mode,
                 const ZORListValZORBaseUnknown_var& holders, const ZORListValZORISpecAttrKey_var& keys) {
   ZORBaseUnknown* const built = decision.built;

@@ -20,8 +20,9 @@ HRESULT Ask(ZORBaseUnknown* feature, Question&& question) {
   return context ? question(*context) : S_FALSE;
 }
 
-// The collector knows by itself what to do when the transaction is open already, or isn't; a context is only
-// called when there is something to change.
+// Whether the keeper of a transaction must be called to open or close it. The host's collector always is, as
+// it checks by itself whether the transaction is open. An update context isn't when there is nothing to
+// change: then `result` is the answer.
 bool HasToChange(ZORIMbiUpdateDataCollector&, bool, HRESULT&) { return true; }
 bool HasToChange(ZORIFmUpdateContext& context, bool toOpen, HRESULT& result) {
   ZORBoolean open = FALSE;
@@ -38,8 +39,8 @@ HRESULT ChangeTransaction(ZORBaseUnknown* feature, bool toOpen, Change&& change)
   });
 }
 
-// Ends a transaction that was just started, unless Keep() was called: the conditional report, which starts
-// with it, may have failed.
+// Ends a transaction that was just started, unless Keep() was called: the conditional report, which is
+// started after the transaction, may fail.
 class OpenedTransaction {
  public:
   explicit OpenedTransaction(ZORBaseUnknown* feature) : m_feature(feature) {}
