@@ -45,8 +45,8 @@ std::optional<int> NumberInEnvironment(const char* variable) {
   return number;
 }
 
-// Whether the environment variable forces a version. `version` gets it (0 when the value is no number), or
-// -1.
+// Whether the environment variable forces a version, which it does only in XUM_KPZ_MODE. `version` gets the
+// forced version (0 when the value is no number), or -1.
 template <Variable variable>
 bool ForcedVersion(int& version) {
   version = -1;

@@ -30,8 +30,8 @@ HRESULT DeclareType(ZORITypeDictionary& dictionary, const char* name,
   return type ? dictionary.AddTypeToPackage(type, KnowledgePackage, 1) : E_FAIL;
 }
 
-// Declares the package and its types in the host's dictionary. What is there already stays, so that another
-// call can complete one that failed.
+// Declares the package and its types in the host's dictionary. Those that the dictionary has already stay, so
+// that another call can complete one that failed.
 HRESULT DeclareAll() {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
   if (!dictionary) return E_FAIL;

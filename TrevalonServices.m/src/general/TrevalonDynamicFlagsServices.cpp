@@ -23,9 +23,9 @@ class Switch {
   constexpr explicit Switch(Flag flag, const char* announcement = nullptr)
       : m_flag(flag), m_announcement(announcement) {}
 
-  bool IsRead() const { return m_state != Unread; }
+  bool IsDecided() const { return m_state != Undecided; }
   bool IsOn() {
-    if (!IsRead() && m_flag && m_flag()) Set(true);
+    if (!IsDecided() && m_flag && m_flag()) Set(true);
     return m_state == On;
   }
   void Set(bool on) {
@@ -34,11 +34,11 @@ class Switch {
   }
 
  private:
-  enum State { Unread, On, Off };
+  enum State { Undecided, On, Off };
 
   Flag m_flag;
   const char* m_announcement;
-  State m_state = Unread;
+  State m_state = Undecided;
 };
 
 }  // namespace
@@ -50,7 +50,7 @@ class Switch {
   ZORBoolean Switches::getter() { return s_##getter.IsOn(); } \
   void Switches::setter(const ZORBoolean& value) { s_##getter.Set(value != 0); }
 
-// The setter of such a switch takes a number: only 1 turns it on.
+// Defines a switch whose setter takes a number: only 1 turns it on.
 #define SWITCH_ON_AT_1(getter, setter, flag)                  \
   static constinit Switch s_##getter{flag};                   \
   ZORBoolean Switches::getter() { return s_##getter.IsOn(); } \
@@ -106,7 +106,7 @@ SWITCH_ON_AT_1(StopIfInterFuncBodyLinkForDebug, SetStopIfInterFuncBodyLinkDebugM
 
 namespace {
 
-// Switches that turn each other on.
+// Turning on one of the first two also turns on what fillets need: see the functions below.
 
 constinit Switch s_fillet{nullptr};
 constinit Switch s_intersectionFillet{nullptr};
@@ -128,7 +128,7 @@ void TurnOnFillet() {
 }  // namespace
 
 ZORBoolean TrevalonDynamicFlagsServices::NewFunFilletForDebug() {
-  if (!s_fillet.IsRead() && Flags::FM_FUN_FILLET()) TurnOnFillet();
+  if (!s_fillet.IsDecided() && Flags::FM_FUN_FILLET()) TurnOnFillet();
   return s_fillet.IsOn();
 }
 
@@ -138,7 +138,8 @@ void TrevalonDynamicFlagsServices::SetFunFilletForDebug(const ZORBoolean& value)
 }
 
 ZORBoolean TrevalonDynamicFlagsServices::NewFunIntersectionFilletForDebug() {
-  if (s_intersectionFillet.IsRead()) return s_intersectionFillet.IsOn();
+  if (s_intersectionFillet.IsDecided()) return s_intersectionFillet.IsOn();
+  // While neither this switch nor its flag is set, the fillet switch decides, as it turns this one on.
   if (!Flags::XUMR19_INTERSECTION_FILLET()) return NewFunFilletForDebug();
   TurnOnIntersectionFillet();
   return TRUE;
@@ -150,7 +151,7 @@ void TrevalonDynamicFlagsServices::SetFunIntersectionFilletForDebug(const ZORBoo
 }
 
 ZORBoolean TrevalonDynamicFlagsServices::NewCFSLevel3ForDebug() {
-  if (s_cfsLevel3.IsRead()) return s_cfsLevel3.IsOn();
+  if (s_cfsLevel3.IsDecided()) return s_cfsLevel3.IsOn();
   const bool needed = Flags::FM_CFS_LEVEL_3() || NewFunIntersectionFilletForDebug() || NewFunFilletForDebug();
   if (needed) s_cfsLevel3.Set(true);
   return needed;
@@ -162,7 +163,7 @@ void TrevalonDynamicFlagsServices::SetCFSLevel3ForDebug(const ZORBoolean& value)
 
 ZORBoolean TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug() {
   // IsOn comes first, as it looks at the runtime flag.
-  if (s_initialFeatureMngt.IsOn() || s_initialFeatureMngt.IsRead()) return s_initialFeatureMngt.IsOn();
+  if (s_initialFeatureMngt.IsOn() || s_initialFeatureMngt.IsDecided()) return s_initialFeatureMngt.IsOn();
   return NewFunFilletForDebug() || NewFunIntersectionFilletForDebug();
 }
 
@@ -171,7 +172,7 @@ void TrevalonDynamicFlagsServices::SetNewInitialFeatureMngtForDebug(const ZORBoo
 }
 
 ZORBoolean TrevalonDynamicFlagsServices::OptimLinkContributionToImportFRTCForDebug() {
-  if (!s_linkToImportFRTC.IsRead() && Flags::FM_OPTIM_LINK_CONTRIBUTION_TO_IMPORT_FRTC()) {
+  if (!s_linkToImportFRTC.IsDecided() && Flags::FM_OPTIM_LINK_CONTRIBUTION_TO_IMPORT_FRTC()) {
     SetOptimLinkContributionToImportFRTCForDebug(TRUE);
   }
   return s_linkToImportFRTC.IsOn();
@@ -206,7 +207,7 @@ void SetStopSwitch(Switch& stop, int value) {
 }
 
 ZORBoolean IsStopOn(Switch& stop, Flag flag) {
-  if (!stop.IsRead() && flag()) SetStopSwitch(stop, 1);
+  if (!stop.IsDecided() && flag()) SetStopSwitch(stop, 1);
   return stop.IsOn();
 }
 

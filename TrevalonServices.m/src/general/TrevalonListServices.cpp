@@ -127,8 +127,8 @@ bool HasEntries(const ZORListVal<T>* source) {
 }
 bool HasEntries(const ZORBaseUnknown* source) { return source; }
 
-// Appends the source to the caller's list, which is made if it is null. A missing source is a failure, except
-// with CreateAtFirstItem: then no list is made for it.
+// Appends the source to the caller's list, which is made if it is null. A null source is a failure. But with
+// CreateAtFirstItem it is none, and a list is only made for a source with entries.
 template <class Source>
 HRESULT CreateOrFillList(WeakList** list, Source* source, unsigned int mode) {
   if (!list) return ArgumentError();
@@ -136,10 +136,10 @@ HRESULT CreateOrFillList(WeakList** list, Source* source, unsigned int mode) {
   if (HasFlags(mode, ZORFmListMode_ForceNewList)) replaced.Receive() = std::exchange(*list, nullptr);
 
   const bool onlyWhenNeeded = HasFlags(mode, ZORFmListMode_CreateAtFirstItem);
-  const bool nothingMade = onlyWhenNeeded && (*list || !HasEntries(source));
-  if (!nothingMade) CallersList(*list);
+  const bool pointerStays = onlyWhenNeeded && (*list || !HasEntries(source));  // no list is made
+  if (!pointerStays) CallersList(*list);
   if (*list && source) return TrevalonListServices::AppendInList(source, *list, mode);
-  return nothingMade ? S_FALSE : E_FAIL;
+  return pointerStays ? S_FALSE : E_FAIL;
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ ZORIMmrColorOnNodeServices_var ColorServices() {
   return ZORIMmrColorOnNodeServices_var::Adopt(static_cast<ZORIMmrColorOnNodeServices*>(services));
 }
 
-// What the designer sees of a specification are its results.
+// Colours the results of a specification, as these are what the designer sees of it.
 HRESULT ColorResults(ZORBaseUnknown* specification, ZORIMmrColorOnNodeServices& services) {
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return E_FAIL;

@@ -85,7 +85,8 @@ HRESULT HandOutCell(ZORIBRepAccess_var found, ZORIBRepAccess** cell) {
   return Failed(result) ? result : HandOut(found, cell);
 }
 
-// A main set answers as functional body and as set. It counts as body, so this is asked first.
+// Tells the type under which an element is imported. A main set answers as body and as set, but is imported
+// as body: so the body is asked for first.
 ZORFmImportType ImportTypeOf(ZORBaseUnknown* element) {
   for (const ZORFmImportType type : {ZORFmImportType_FunctionalSpecification, ZORFmImportType_FunctionalBody,
                                      ZORFmImportType_FunctionalSet}) {
@@ -169,7 +170,7 @@ HRESULT TrevalonBaseUIServices::GetFunctionalSetInPath(ZORPathElement* path, ZOR
 }
 
 // Tools can lie in each other, as geometrical sets do: the last one on the path is meant. Functional bodies
-// and sets are tools, too, but can't hold bodies. They only count when there is no other tool.
+// and sets are tools, too, but can't hold bodies. They are only taken when there is no other tool.
 HRESULT TrevalonBaseUIServices::GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool) {
   if (!path || !tool) return ArgumentError();
   *tool = nullptr;
