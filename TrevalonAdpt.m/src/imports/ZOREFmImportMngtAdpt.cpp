@@ -25,7 +25,7 @@
 namespace {
 
 // Leaves the decision to the library.
-HRESULT LeaveAtFalse(ZORBoolean& answer) {
+HRESULT LeaveToLibrary(ZORBoolean& answer) {
   answer = FALSE;
   return E_NOTIMPL;
 }
@@ -114,7 +114,7 @@ HRESULT ZOREFmImportMngtAdpt::IsAlgorithmConfigurationUpgradable(ZORSoftwareConf
 }
 HRESULT ZOREFmImportMngtAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) {
   if (error) *error = nullptr;
-  return LeaveAtFalse(upgraded);
+  return LeaveToLibrary(upgraded);
 }
 HRESULT ZOREFmImportMngtAdpt::ManageUserAlgorithmModificationInBuild(ZORSoftwareConfiguration*) {
   return E_NOTIMPL;
@@ -147,7 +147,7 @@ HRESULT ZOREFmImportMngtAdpt::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUn
 
 HRESULT ZOREFmImportMngtAdpt::IsAuthorizedEmptyFRTC(ZORBaseUnknown*, const ZORUnicodeString&, ZORBaseUnknown*,
                                                     ZORBoolean& authorized) const {
-  return LeaveAtFalse(authorized);
+  return LeaveToLibrary(authorized);
 }
 HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecification* efs,
                                               ZORBaseUnknown* specification,
@@ -161,17 +161,17 @@ HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecificat
 }
 HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecification*, ZORBaseUnknown*,
                                               ZORSoftwareConfiguration*, ZORBoolean& importable) const {
-  return LeaveAtFalse(importable);
+  return LeaveToLibrary(importable);
 }
 HRESULT ZOREFmImportMngtAdpt::IsImportableIH(ZORIFmInputHandle*, ZORBaseUnknown*, ZORSoftwareConfiguration*,
                                              ZORBoolean& importable) const {
-  return LeaveAtFalse(importable);
+  return LeaveToLibrary(importable);
 }
 
 // --- What the import was made with
 
 HRESULT ZOREFmImportMngtAdpt::IsValidUserKey(const ZORUnicodeString&, ZORBoolean& valid) const {
-  return LeaveAtFalse(valid);
+  return LeaveToLibrary(valid);
 }
 HRESULT ZOREFmImportMngtAdpt::GetUserKey(ZORUnicodeString& key) const {
   return TrevalonImportAttributesServices::GetUserKeyInCache(GetImpl(), key);
@@ -217,15 +217,15 @@ HRESULT ZOREFmImportMngtAdpt::GetCompatibleCFSVersion(int, int& minimum, int& ma
 
 HRESULT ZOREFmImportMngtAdpt::ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType,
                                                          ZORBoolean& force) const {
-  return LeaveAtFalse(force);
+  return LeaveToLibrary(force);
 }
 HRESULT ZOREFmImportMngtAdpt::ForceImportWithElementaryImport(ZORSoftwareConfiguration*, ZORFmImportType,
                                                               ZORBoolean& force) const {
-  return LeaveAtFalse(force);
+  return LeaveToLibrary(force);
 }
 HRESULT ZOREFmImportMngtAdpt::ForceImportWithDressup(ZORSoftwareConfiguration*, ZORFmImportType,
                                                      ZORBoolean& force) const {
-  return LeaveAtFalse(force);
+  return LeaveToLibrary(force);
 }
 HRESULT ZOREFmImportMngtAdpt::GetInfoForElementaryImport(ZORUnicodeString& catalog,
                                                          ZORUnicodeString& startup) const {

@@ -14,7 +14,7 @@ using CollectedElements = ZORListPtrZORMbiUpdateDataCollectorElem;
 // Asks who keeps the feature's transaction, the host's collector or else the update context; S_FALSE for a
 // feature with neither.
 template <class Question>
-HRESULT Ask(ZORBaseUnknown* feature, Question&& question) {
+HRESULT AskKeeper(ZORBaseUnknown* feature, Question&& question) {
   if (const ZORIMbiUpdateDataCollector_var collector(feature); collector) return question(*collector);
   const ZORIFmUpdateContext_var context(feature);
   return context ? question(*context) : S_FALSE;
@@ -32,7 +32,7 @@ bool HasToChange(ZORIFmUpdateContext& context, bool toOpen, HRESULT& result) {
 
 template <class Change>
 HRESULT ChangeTransaction(ZORBaseUnknown* feature, bool toOpen, Change&& change) {
-  return Ask(feature, [&](auto& keeper) {
+  return AskKeeper(feature, [&](auto& keeper) {
     HRESULT result = S_FALSE;
     if (HasToChange(keeper, toOpen, result)) result = change(keeper);
     return Failed(result) ? E_FAIL : result;
@@ -60,7 +60,8 @@ class OpenedTransaction {
 
 // Ends the transaction and the conditional report, each of them also when the other one fails to end.
 template <class EndTransaction, class EndReport>
-HRESULT End(ZORBaseUnknown* feature, EndTransaction&& endTransaction, EndReport&& endReport) {
+HRESULT EndTransactionAndReport(ZORBaseUnknown* feature, EndTransaction&& endTransaction,
+                                EndReport&& endReport) {
   if (!feature) return ArgumentError();
   const HRESULT ended = ChangeTransaction(feature, false, endTransaction);
   const ZORIFmConditionalReportMngt_var report(feature);
@@ -92,14 +93,14 @@ HRESULT TrevalonUpdateDataCollectorServices::StartUpdateTransaction(ZORBaseUnkno
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::EndUpdateTransaction(ZORBaseUnknown* feature) {
-  return End(
+  return EndTransactionAndReport(
       feature, [](auto& keeper) { return keeper.EndUpdateTransaction(); },
       [](auto& report) { return report.EndConditionalReportManager(); });
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::EndUpdateTransactionWithError(ZORBaseUnknown* feature,
                                                                            ZORError* error) {
-  return End(
+  return EndTransactionAndReport(
       feature, [&](auto& keeper) { return keeper.EndUpdateTransactionWithError(error); },
       [&](auto& report) { return report.EndConditionalReportManagerWithError(error); });
 }
@@ -108,21 +109,21 @@ HRESULT TrevalonUpdateDataCollectorServices::IsInUpdateTransaction(ZORBaseUnknow
                                                                    ZORBoolean& open) {
   open = FALSE;
   if (!feature) return ArgumentError();
-  return Ask(feature, [&](auto& keeper) { return keeper.IsInUpdateTransaction(open); });
+  return AskKeeper(feature, [&](auto& keeper) { return keeper.IsInUpdateTransaction(open); });
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::IsModificationCandidateForFastUpdate(ZORBaseUnknown* feature,
                                                                                   ZORBoolean& candidate,
                                                                                   ZORUnicodeString* reason) {
   if (!feature) return ArgumentError();
-  return Ask(feature,
-             [&](auto& keeper) { return keeper.IsModificationCandidateForFastUpdate(candidate, reason); });
+  return AskKeeper(
+      feature, [&](auto& keeper) { return keeper.IsModificationCandidateForFastUpdate(candidate, reason); });
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::GetListOfUpdateDataCollectorElem(ZORBaseUnknown* feature,
                                                                               CollectedElements& elements) {
   if (!feature) return ArgumentError();
-  return Ask(feature, [&](auto& keeper) { return keeper.GetListOfUpdateDataCollectorElem(elements); });
+  return AskKeeper(feature, [&](auto& keeper) { return keeper.GetListOfUpdateDataCollectorElem(elements); });
 }
 
 HRESULT TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(ZORBaseUnknown* feature,

@@ -53,7 +53,7 @@ HRESULT AppendFromContainer(const Features& specifications, unsigned int kinds, 
                                          ZORFmInternalFuncElemType_InternalFunctionalElement |
                                          ZORFmInternalFuncElemType_InternalGeneratorFeature;
   return ForEach(specifications, [&](ZORBaseUnknown& specification) {
-    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // the import's body has its own
+    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // the target body has its own one
     const bool isDressup = !!ZORIFunctionalDressupSpecification_var(&specification);
     return AppendSources(&specification, isDressup ? kinds & ~NotOfDressups : kinds, sources);
   });
