@@ -39,8 +39,9 @@ HRESULT TellActivityChange(ZORBaseUnknown* feature, bool active) {
   return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated();
 }
 
-// Whether something between `inner` and the specification is switched off. `inner` may lie deeper, as an
-// instance of a template also lists the elementary specifications of the dress-ups inside it.
+// Whether something between `inner` and the specification is switched off. There can be several levels
+// between them: an instance of a template also lists the elementary specifications of the dress-ups inside
+// it.
 bool IsInsideWhatIsOff(ZORBaseUnknown& inner, ZORBaseUnknown* specification) {
   for (ZORISpecObject_var up = FatherOf(&inner); up && !up->IsEqual(specification); up = FatherOf(up)) {
     if (!Says(&Activity::IsActive, up, ZORMbiActivity_Geometric)) return true;
@@ -68,20 +69,21 @@ HRESULT SwapActivityOfGenerators(ZORBaseUnknown* specification, bool active, uns
   return SwapActivityOfAll(generators, active, mode);
 }
 
-// Switches what `list` gives for the specification; without such a list, there is nothing to switch.
+// Switches the features that `list` gives for the specification, if any. When the specification is switched
+// on, those inside something that is off stay off.
 HRESULT SwapActivityOfListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBaseUnknown* specification,
                              bool active, unsigned int mode) {
   OwnedList<Features> inner;
   list(specification, inner.Receive());
-  Features following;
+  Features toSwap;
   for (const ZORBaseUnknown_var& feature : inner) {
-    if (feature && !(active && IsInsideWhatIsOff(*feature, specification))) following.Append(feature);
+    if (feature && !(active && IsInsideWhatIsOff(*feature, specification))) toSwap.Append(feature);
   }
-  return SwapActivityOfAll(following, active, mode);
+  return SwapActivityOfAll(toSwap, active, mode);
 }
 
-// Contributions of an inactive specification don't follow it, so that its changes rebuild nothing. When it is
-// activated, they must follow it again: what has changed meanwhile is built then.
+// Chooses anew how the contributions follow the specification. While the specification is off, its changes
+// needn't rebuild them. When it is on again, they must follow it, and what has changed meanwhile is built.
 HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
   return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
       specification, nullptr,

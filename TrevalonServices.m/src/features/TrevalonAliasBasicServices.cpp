@@ -38,7 +38,8 @@ ZORUnicodeString NameOf(ZORBaseUnknown* object) {
   return feature ? feature->GetName() : "";
 }
 
-// Runs the work on the attribute that keeps the name given by the user; S_FALSE when there is none.
+// Runs `work` on the attribute that keeps the name given by the user. S_FALSE when the feature has no such
+// attribute.
 template <class Work>
 HRESULT WithPersistentName(ZORBaseUnknown* feature, Work&& work) {
   if (feature->IsNull()) return S_FALSE;
@@ -65,7 +66,7 @@ void TrevalonAliasBasicServices::GetAlias(ZORBaseUnknown* object, ZORUnicodeStri
     return;
   }
   if (const ZORIKeshParm_var parameter(object); parameter) {
-    // Only a parameter that stands for an attribute is known by its own name.
+    // Only a parameter that reads and writes an attribute has an alias: its own name.
     if (ZORKesh_IsNewLitt(object)) name = parameter->GetName();
     return;
   }
@@ -239,7 +240,7 @@ HRESULT TrevalonAliasBasicServices::UpdateAliasIfNessary(ZORBaseUnknown* feature
   }
   ZORUnicodeString newName;
   const HRESULT result = ZORMmrRenamingServices::CheckAndChangeFeatureName(feature, newName);
-  // S_FALSE: the host has made the name unique.
+  // S_FALSE: the name wasn't unique, and the host has changed it.
   renamed = result == S_FALSE && !newName.IsEmpty() ? TRUE : FALSE;
   return result;
 }

@@ -48,8 +48,8 @@ HRESULT FindOrAdd(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORISpe
   return attribute ? TrevalonAttributesServices::GetAttrKey(attribute, key) : E_FAIL;
 }
 
-// Hands out the known key if the feature has its attribute, else the key of the attribute with that name.
-// With `create` the second step is left to `add`, which makes a missing attribute.
+// Hands out `known` if the feature has an attribute for this key, else the key of the attribute called
+// `name`. With `create`, `add` finds that attribute, or makes it.
 template <class Add>
 HRESULT FindKnownOrAdd(ZORBaseUnknown* feature, ZORISpecAttrKey* known, const ZORUnicodeString& name,
                        ZORISpecAttrKey** key, ZORBoolean create, Add&& add) {
@@ -75,9 +75,9 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
 
 // --- Quality ---
 
-// Swaps an attribute that has the quality already to another one and back, so that what depends on it is
-// marked as after a change. S_FALSE when the mode doesn't ask for this, E_FAIL when it asks for it only in
-// attributes of another quality.
+// Gives an attribute that has the quality already another one, then the old one again: so the other flags of
+// the mode mark for the update what they would mark after a change. S_FALSE when the mode doesn't ask for
+// this, E_FAIL when it asks for it only in attributes of another quality.
 HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORAttrInOut quality,
                          unsigned int mode) {
   constexpr unsigned int evenIfNeutral =

@@ -18,8 +18,8 @@ namespace {
 
 bool HoldsFeatures(TCKind kind) { return kind == tk_specobject || kind == tk_component; }
 
-// The features in the attribute that have the interface; without interface, all. The list is null when there
-// is no value, or when an attribute for one feature holds one without the interface.
+// The features in the attribute that have the interface, or all when `interfaceName` is null. The list is
+// null when the attribute has no value, or when it holds a single feature without the interface.
 OwnedList<Features> FeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                const char* interfaceName) {
   OwnedList<Features> features;
@@ -43,7 +43,7 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs(ZORBaseUnknown* feature, const
                                                   ZORListValZORISpecAttrKey_var* keys) {
   if (!feature) return ArgumentError();
   if (!names != !indexes) return E_FAIL;
-  // The results are appended to all lists, so these must fit each other already.
+  // The results are appended to all lists: `indexes` must have an entry for each of `specs` already.
   if (names && indexes->Size() != (specs ? specs->Size() : 0)) return E_FAIL;
   if (names && !specs && names->Size()) return E_FAIL;
   const ZORISpecAttrAccess_var access(feature);
@@ -89,7 +89,7 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
     if (isList || singlesCount) features = FeaturesIn(access, key, interfaceName);
     if (!features.Get()) return S_FALSE;
   } else if (!isList && !HasFlags(status, ZORMbiAttributeStatus_Params)) {
-    // A single plain value only counts when parameters are asked for.
+    // An attribute with a single plain value is only listed when parameters are asked for.
     return S_FALSE;
   }
   if (names) {

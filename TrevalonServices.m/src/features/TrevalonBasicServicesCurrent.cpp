@@ -33,8 +33,8 @@ ZORISpecObject_var WhatToMakeCurrent(const ZORISpecObject_var& feature) {
   return BodyOf(feature);
 }
 
-// Returns what a feature goes behind when it is put into a tool: the shape that carries the tool's result. A
-// boolean operation goes behind the tool itself when this shape is a dress-up.
+// Returns what a feature goes behind when it is put into a tool: the shape that carries the tool's result. It
+// is the tool itself when that has no shapes yet or, for a boolean operation, when this shape is a dress-up.
 ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
   const ZORIMechanicalTool_var tool(reference);
   ZORISpecObject_var last;
@@ -49,7 +49,8 @@ ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject
   return isDressup ? reference : last;
 }
 
-// Solids and surfaces stand in different kinds of chains. A feature that stands in none needs no place.
+// Puts the feature beside the reference in its chain of shapes. Solids and surfaces have different kinds of
+// chains. A feature that belongs in none needs no place.
 HRESULT InsertInView(ZORBaseUnknown* feature, ZORBaseUnknown* reference, ZORBoolean follow,
                      ZORBoolean inCFSView, ZORMbiPositionForInsertion position) {
   if (const ZORIPrtProceduralView_var view(feature); view) {
@@ -92,7 +93,7 @@ HRESULT TrevalonBasicServices::SetCurrentFeature(ZORBaseUnknown* feature, ZORBas
   const ZORISpecObject_var wanted = WhatToMakeCurrent(asked);
   if (!wanted) return S_OK;
   management->SetCurrentFeature(wanted);
-  // The host may have made another feature current.
+  // The host may have made a root set current instead: then its functional body takes its place.
   const ZORISpecObject_var taken = CurrentFeatureOf(part);
   const ZORISpecObject_var instead = WhatToMakeCurrent(taken);
   if (instead && !(instead == taken)) management->SetCurrentFeature(instead);

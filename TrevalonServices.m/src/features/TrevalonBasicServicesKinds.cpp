@@ -186,7 +186,7 @@ HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBo
   }
   const ZORIPrtBooleanOperation_var operation(object);
   if (!operation) {
-    // One application has boolean operations that don't answer the interface. They can't tell an operand.
+    // The boolean operations of one application don't have this interface, and can't tell an operand.
     answer = IsAKindOf(object, "YndBooleanOpe") ? TRUE : FALSE;
     return S_OK;
   }
@@ -317,7 +317,7 @@ HRESULT TrevalonBasicServices::IsInternal(ZORBaseUnknown* object, ZORBoolean& an
   }
   ZORBaseUnknown_var shown;
   if (Failed(GetVisibleFeature(object, &shown.Receive())) || !shown) return S_OK;
-  // What is drawn in a sketch is seen with the sketch.
+  // What is drawn in a sketch is internal, too: the designer sees it with the sketch.
   const bool drawn = AncestorOf<ZORISketch>(object) || AncestorOf<ZORI3DSketchedGeometry>(object);
   answer = !(shown == object) || drawn ? TRUE : FALSE;
   return S_OK;

@@ -71,8 +71,8 @@ struct PointingCollector {
     return true;
   }
 
-  // Adds the features whose attributes take their value from this one, and those that take theirs from these
-  // in turn. This ends, as the host refuses links in a circle.
+  // Adds the features with an attribute that takes its value from this one, then goes on from each such
+  // attribute. This ends, as the host refuses links in a circle.
   void AddAllLinkedTo(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
     for (const PointingLink& link : LinksTo(access, key)) {
       if (Add(link, key) && CarriesLinks(link.access, link.key)) AddAllLinkedTo(link.access, link.key);
@@ -125,7 +125,8 @@ class LinkJudge {
     return S_OK;
   }
 
-  // Links from the clipboard, from templates, and from what isn't of the type asked for do no harm.
+  // Links do no harm when they come from the clipboard, from a template, from an accepted feature, or from
+  // one that isn't of the type asked for.
   HRESULT AuthorizedPointedSpec(ZORBaseUnknown* pointing, ZORBoolean& authorized) const {
     authorized = FALSE;
     if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(pointing, authorized)))
@@ -150,7 +151,7 @@ class LinkJudge {
   unsigned int m_mode;
 };
 
-// Whether the features that depend on this one are all accepted. With `anyCounts`, none is.
+// Whether the features that depend on this one are all accepted. With `anyCounts`, none of them is.
 HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool anyCounts,
                         ZORBoolean& notPointed) {
   OwnedList<Features> dependents;
@@ -184,7 +185,7 @@ HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPoi
 }
 
 // Lets the attribute point at the new feature as it did at the old one. S_FALSE when the link must stay: in a
-// list, or when the new feature can't be asked for the attribute that the link leads to.
+// list, or when the new feature has no attributes. E_FAIL when it only lacks the one that the link leads to.
 HRESULT RerouteAttribute(const ZORISpecAttrAccess_var& pointing, const ZORISpecAttrKey_var& key,
                          ZORBaseUnknown* oldFeature, const ZORISpecAttrKey_var& oldKey,
                          const ZORISpecObject_var& newFeature) {

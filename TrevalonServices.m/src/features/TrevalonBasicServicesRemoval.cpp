@@ -62,7 +62,7 @@ void TrevalonBasicServices::DeleteFeature(ZORBaseUnknown* feature) {
   });
 }
 
-// The feature itself tells what must go along. RemoveObject asks its container.
+// Here the feature itself tells what must go along, while RemoveObject asks the feature's container.
 void TrevalonBasicServices::RemoveFeature(ZORBaseUnknown* feature) {
   if (!feature) return;
   Features features;

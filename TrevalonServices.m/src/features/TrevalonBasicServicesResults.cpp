@@ -19,7 +19,7 @@ ZORISpecObject_var ResultOfTool(ZORIMechanicalTool* tool) {
   ZORISpecObject_var last;
   tool->GetCurrentFeature(last.Receive());
   const ZORISlaveGeometry_var slave(last);
-  // A slave is the mere result of another feature, and makes none.
+  // A slave is only the result of another feature: the tool doesn't show it as its own.
   if (!last || (slave && slave->IsSlave())) return nullptr;
 
   ZORISpecObject_var result;

@@ -106,7 +106,7 @@ HRESULT MakeToolOfType(const ZORIContainer_var& container, ZORMbiToolType type, 
 }
 
 // Reports that the tool can't be made there. The host's own error tells more than ours, so it stays the last
-// one. But when a solid body can't be made, the host leaves no error: a last error is an older one then.
+// one. But for a solid body the host leaves none: any last error is an older one, which ours replaces.
 HRESULT TellInvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
   if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;

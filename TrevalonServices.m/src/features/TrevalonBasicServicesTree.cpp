@@ -52,8 +52,9 @@ HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Chang
   });
 }
 
-// Tells at which position the child stands beside the reference; 0 stands for the last one. When the child
-// stood above the reference before, the reference moves up by one.
+// Tells which position will put the child beside the reference; 0, for the last place, when the father
+// doesn't hold the reference. A child that comes from above the reference leaves a gap there, so the
+// reference moves up by one.
 int PositionBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* reference, bool before) {
   const int referencePosition = reference ? PositionUnder(father, reference) : 0;
   if (referencePosition < 1) return 0;
@@ -129,8 +130,8 @@ HRESULT AppendGenerators(ZORBaseUnknown* specification, Features& list) {
   return AppendElements(generators, list);
 }
 
-// Appends the elements of the new list that `getList` makes. Answers S_FALSE when it makes none, and
-// `resultWhenEmpty` when the list is empty.
+// Appends the elements of the new list that `getList` makes. Answers S_FALSE when `getList` fails or makes no
+// list, and `resultWhenEmpty` when the list is empty.
 template <class GetList>
 HRESULT AppendNewList(GetList&& getList, ZORBaseUnknown* specification, Features& list,
                       HRESULT resultWhenEmpty) {

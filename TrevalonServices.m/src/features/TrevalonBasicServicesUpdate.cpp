@@ -128,7 +128,7 @@ class TrevalonBasicServices::StatusSearch {
     ZORUnicodeString text;
     FeatureList toFollow;
     bool isOrigin = true;
-    // Late lists that hold no features, as those of numbers, have no index.
+    // Without indexes, all late attributes are lists that hold no features, such as lists of numbers.
     if (!indexes.Size()) {
       for (const ZORUnicodeString& name : names) AddName(text, name);
     }
@@ -178,15 +178,15 @@ class TrevalonBasicServices::StatusSearch {
   FeatureSet m_met;
 };
 
-// Follows inputs, and the features that make them, from a feature until it reaches the target.
+// Goes from a feature to its inputs and to the features that make it, and so on, until it reaches the target.
 class TrevalonBasicServices::CycleSearch {
  public:
   CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)
       : m_target(target), m_visited(visited), m_stops(stops), m_cycle(cycle), m_inCycle(cycle) {}
 
-  // Begins at `explored`. When the target is reached, `m_cycle` gets it and the features on the way, without
-  // `explored`. E_FAIL when it isn't reached, but not all features could be looked at. The walk has a stack
-  // of its own instead of recursion, as the chains can be very long.
+  // Begins at `explored`. When this reaches the target or a stop, `m_cycle` gets that one and the features on
+  // the way, without `explored`. E_FAIL when neither is reached, but not all features could be looked at. The
+  // walk has a stack of its own instead of recursion, as the chains can be very long.
   HRESULT Reaches(ZORBaseUnknown* explored, bool& reaches) {
     bool isComplete = true;
     std::vector<Visit> path;

@@ -93,7 +93,8 @@ HRESULT TrevalonCatalogBasicServices::GetSpecCatalogName(ZORBaseUnknown* feature
   if (base.IsEmpty()) return E_FAIL;
 
   const ZORISpecObject_var own = StartupOf(spec);
-  // A feature only knows its message catalog. Its own has the same base name, and one of these endings.
+  // A feature only knows its message catalog. Its feature catalog has the same base name, and one of these
+  // endings.
   Search searches[] = {{base + ".feat", startupName, clientId, S_OK},
                        {base + ".ZORfct", startupName, clientId, S_OK}};
   for (Search& search : searches) {

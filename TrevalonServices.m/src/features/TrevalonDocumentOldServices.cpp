@@ -15,7 +15,8 @@ ZORIProduct_var FatherProductOf(const ZORIProduct_var& product) {
   return father;
 }
 
-// Whether the product is listed. Only one that tells that it has no object behind it isn't.
+// Whether GetProductsFromDocument lists the product. It leaves out a product that tells that there is no
+// object behind it; one that can't tell is listed.
 bool IsListed(const ZORIProduct_var& product) {
   ZORBaseUnknown_var referenced;
   return Failed(product->GetReferencedObject(1, referenced.Receive())) || referenced;

@@ -76,7 +76,7 @@ HRESULT TrevalonParameterBasicServices::IsANotSeenKeshObject(ZORBaseUnknown* fea
   if (isOwn) return S_OK;
   const HRESULT told = IsAKESHObjectExposedAttrKeys(feature, object, isOwn, keys, holders);
   if (Failed(told)) return E_FAIL;
-  // Where nothing is exposed, parameters are seen.
+  // When it can't be told what is exposed, as when nothing is, a parameter is seen, but a relation isn't.
   notSeen = !isOwn && (relation || told == S_OK);
   return S_OK;
 }
