@@ -1,5 +1,5 @@
-// Hands each question on to the service that answers it. Some short forms of an operation call its long form
-// here, so that a derived class that changes the long one changes both.
+// Hands each question of applications on to the service that answers it. Some short forms of an operation
+// call its long form here, so that a derived class that overrides the long form changes both.
 #include "ArgumentError.h"
 #include "Says.h"
 #include "TrevalonAttributesServices.h"

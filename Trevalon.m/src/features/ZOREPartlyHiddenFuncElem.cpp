@@ -38,9 +38,9 @@ bool HidesSomething(ZORBaseUnknown* body) {
 bool IsHidden(ZORBaseUnknown* element) { return Says(&TrevalonBasicServices::IsGhost, element); }
 
 // Whether the element is hidden, by itself or because it lies in a hidden instance of a template.
-bool IsHiddenWithAll(ZORBaseUnknown* element) {
+bool IsOrLiesInHidden(ZORBaseUnknown* element) {
   const auto instance = AncestorOf<ZORIUdfFeature>(element);
-  return IsHidden(element) || (instance && IsHiddenWithAll(instance));
+  return IsHidden(element) || (instance && IsOrLiesInHidden(instance));
 }
 
 }  // namespace
@@ -59,14 +59,14 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
     return S_OK;
   }
 
-  // Others may see another result of a hidden feature, as it isn't built for its designer, and of a modifier
-  // of hidden features, as it gives him nothing of these.
+  // Others may see another result than the designer: that of an active feature that is hidden, which isn't
+  // built for the designer, and that of a modifier, which gives the designer nothing of hidden features.
   bool DiffersForOthers() override {
     const ZORAllShown::Pause asTheDesignerSeesIt;
     OwnedList<ZORListValZORBaseUnknown_var> modified;
     const ZORIFmLocalModifier_var modifier(this);
     if (modifier) modifier->GetAllModifiedFeatures(modified.Receive());
-    return std::ranges::any_of(*modified, IsHiddenWithAll) ||
+    return std::ranges::any_of(*modified, IsOrLiesInHidden) ||
            (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
   }
 

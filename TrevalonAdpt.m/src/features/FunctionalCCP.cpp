@@ -46,8 +46,8 @@ ZORBaseUnknown* TopOf(ZORPathElement& path) {
   return path.NextChildElement();
 }
 
-// The path to the source. If the designer selected the source, or something that holds it, in an assembly,
-// the path leads through the assembly. Else it leads only through the source's own part.
+// The path to the source. If the designer selected the source, or something above or below it in the tree, in
+// an assembly, the path leads through the assembly. Else it leads only through the source's own part.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
   ZORBaseUnknown* const part = own ? TopOf(*own) : nullptr;
@@ -56,7 +56,7 @@ ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   for (const ZORBaseUnknown_var& selection : selected | std::views::reverse) {
     auto* const path = dynamic_cast<ZORPathElement*>(selection.Get());
     if (!path) continue;
-    // The designer edits the part itself. The search ends here, as very many features may be selected.
+    // The designer works in the part itself. The other selections aren't looked at: there may be very many.
     if (TopOf(*path) == part) break;
     if (path->FindElement(source.Get())) return path;
     const ZORISpecObject_var leaf(path->SearchObject(ZORISpecObject::ClassName()));
@@ -195,7 +195,7 @@ template <class HostBase>
 int FunctionalCCP<HostBase>::Create_AsSpec(ZORBaseUnknown_Associations& associations,
                                            const ZORFormat* format) {
   const int created = HostBase::Create(associations, format);
-  // A copy in the clipboard hands what it knows of its source to the pasted one.
+  // If this element lies in the clipboard, it hands what it knows of its source to the pasted copy.
   SwapDataForPasteIfNecessary(associations);
   return created;
 }
@@ -348,7 +348,7 @@ ZORPathElement* FunctionalCCP<HostBase>::GetSelectionPath(const ZORISpecObject_v
   if constexpr (std::is_same_v<HostBase, ZORMfBodyCCP>) {
     return HostBase::GetSelectionPath(source);
   } else {
-    if (ZORPathElement* const known = Copies::GetSourcePath(source)) return known;
+    if (ZORPathElement* const storedPath = Copies::GetSourcePath(source)) return storedPath;
     ZORPathElement_var selected = SelectedPathOf(source);
     return selected ? selected.Detach() : TrevalonBaseUIServices::ExtractPathElement(FatherOf(this));
   }
@@ -372,8 +372,8 @@ HRESULT FunctionalCCP<HostBase>::SetTargetPathWithPathSelection(ZORBaseUnknown_A
   if (!source) return E_FAIL;
   const auto target = ZORPathElement_var::Adopt(Copies::RetrieveTargetPath(source));
   if (!target) return S_FALSE;
-  const auto own = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));
-  return AcceptMissingPasteData(SetDataForPasteIfNecessary(own, target));
+  const auto sourcePath = ZORPathElement_var::Adopt(Copies::GetSourcePath(this));
+  return AcceptMissingPasteData(SetDataForPasteIfNecessary(sourcePath, target));
 }
 
 template <class HostBase>

@@ -55,7 +55,7 @@ void RaiseIfFailed(HRESULT result, const std::string& operation) {
 
 // --- Changes ---
 
-// Has the feature that should hold the child do the operation. False when this one holds it itself.
+// Has the feature that should hold the child do the operation. False when this feature holds it itself.
 template <class Operation>
 bool ZOREDescendantsFMAdpt::SendOn(const ZORISpecObject_var& child, Operation&& operation) {
   const ZORISpecObject_var holder = GetWorkObject(child);
@@ -94,7 +94,8 @@ void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_v
   ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT inserted = access.InsertSpecObject(key, child, position);
     if (Failed(inserted)) return inserted;
-    // The sets that the child has left count their hidden specifications before the new ones do.
+    // The sets that the child has left count their hidden specifications now; the new ones do so later, in
+    // AppendCompleted.
     if (oldFather && !oldFather->IsEqual(this) &&
         Failed(TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
             oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather))) {
@@ -252,7 +253,7 @@ void ZOREDescendantsFMAdpt::GetAllChildren(const char* interfaceName,
   feature->ListComponents(components);
   for (const ZORISpecObject_var& component : components) {
     const ZORIDescendants_var descendants(component);
-    if (!descendants) continue;  // it isn't listed itself either
+    if (!descendants) continue;  // only components that can have children are listed
     descendants->GetAllChildren(interfaceName, children);
     if (Answers(component, *iid)) children.Append(component);
   }
@@ -261,7 +262,8 @@ void ZOREDescendantsFMAdpt::GetAllChildren(const char* interfaceName,
 // --- What derived classes change ---
 
 ZORISpecObject_var ZOREDescendantsFMAdpt::GetWorkObject(const ZORISpecObject_var& child) {
-  // A constraint doesn't belong among functional elements. Everything else stays here.
+  // A constraint doesn't belong among functional elements: it goes to another tool, if a derived class tells
+  // one. Everything else stays here.
   return ZORICst_var(child) ? GetToolForInsertion(child) : nullptr;
 }
 

@@ -97,8 +97,8 @@ HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
   return code == E_NOTIMPL || list ? code : E_FAIL;
 }
 
-// Tells a feature that its modifiers have changed. An error of its application can't prevent the change any
-// more.
+// Tells a feature that its modifiers have changed. When its application fails there, the change is made all
+// the same, and the feature is only marked for the update.
 void TellModifiersChanged(ZORBaseUnknown* feature) {
   const ZORIFmLocalModifierMngt_var modified(feature);
   if (modified && Failed(InHostFrame([&] { return modified->StatusLocallyModifiedMayChange(); })))
@@ -175,7 +175,8 @@ bool CanGeneratorsFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
 }
 
 // Checks a link before it is made. Refuses one that would close a circle of modifiers or of imports, one that
-// the feature doesn't want, and one that the modifier's generators can't follow.
+// the feature doesn't want, and one that the modifier's generators can't follow. S_FALSE when the link
+// exists.
 HRESULT CheckLink(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modifiedByFeature;
   FeatureSet met;
@@ -212,8 +213,8 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return allLinked ? S_OK : E_FAIL;
 }
 
-// Makes the modifier's generators release the feature, so that this may itself come to stand on the modifier.
-// S_FALSE when no generator followed it.
+// Makes the modifier's generators release the feature: else it couldn't come to stand on the modifier later.
+// S_FALSE when no generator followed the feature.
 HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
@@ -311,8 +312,9 @@ void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attr
 }
 
 // Checks whether the modifier can modify one more feature. Its generators would follow only this one, and the
-// shapes of the others would be lost. That doesn't happen when this feature stands on the others, or when the
-// build of the modifier reads all of them.
+// shapes of the others would be lost. That doesn't happen when this feature stands on the others. Nor does it
+// when the modifier reads all that it modifies, if it also makes its shape of that, stands on this feature
+// already, or has only others that are off.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;
@@ -452,8 +454,8 @@ HRESULT ZOREFmLocalModifierAdpt::GetRootModifiedFeature(Modified** root) const {
 
 // --- Changes of the chain ---
 
-// Makes this modifier modify the feature. `result` gets the last modifier of the chain: this one, if nothing
-// modifies it.
+// Makes this modifier modify the feature. `result` gets the last modifier of the chain, which may be this
+// one.
 HRESULT ZOREFmLocalModifierAdpt::AppendInLocalModifierChain(Modified* feature, Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;

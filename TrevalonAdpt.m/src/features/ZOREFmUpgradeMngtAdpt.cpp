@@ -29,8 +29,8 @@ ZORUnicodeString DumpError(ZORError& error) {
   return text;
 }
 
-// Calls an operation that the application may have written anew. When this raises an error, `cause` gets it,
-// and the answer is E_FAIL.
+// Calls an operation that applications may override. When it raises an error, `cause` gets the error, and the
+// answer is E_FAIL.
 template <class Call>
 HRESULT CallApplication(Self& element, const char* operation, Error& cause, const Call& call) {
   Error raised;
@@ -54,8 +54,8 @@ HRESULT CallApplication(Self& element, const char* operation, const Call& call) 
 
 // --- The steps. Each tells whether it has upgraded something
 
-// Upgrades the version. An element that can't be asked has nothing to upgrade, unless its last error tells
-// why.
+// Upgrades the version. When the element can't tell whether it needs that, and leaves no last error, it has
+// nothing to upgrade.
 HRESULT UpgradeVersion(Self& element, ZORBoolean& upgraded, Error& error) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
@@ -127,7 +127,7 @@ HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBo
     return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive());
   });
   if (!IsDone(code)) return code;
-  // A generator that couldn't be upgraded has held up neither the others nor the data of the application.
+  // The error of a generator is told only here, as it mustn't hold up the other upgrades.
   if (generatorError) {
     error = generatorError;
     return E_FAIL;

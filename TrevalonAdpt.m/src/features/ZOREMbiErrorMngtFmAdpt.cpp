@@ -59,11 +59,11 @@ HRESULT ZOREMbiErrorMngtFmAdpt::CreateNewUpdateError(ZORBaseUnknown* feature, ZO
 HRESULT ZOREMbiErrorMngtFmAdpt::HasUpdateError(ZORBoolean& has) const {
   has = FALSE;
   const ZORIElementaryFunctionalSpecification_var elementary(GetImpl());
-  // An elementary specification has the error of the specification that it belongs to.
   if (!elementary) {
     has = ZORMbiErrorServices::HasUpdateError(GetImpl());
     return S_OK;
   }
+  // An elementary specification has the error of the specification that it belongs to.
   ZORIFunctionalSpecification_var specification;
   if (Failed(elementary->GetFunctionalSpecification(&specification.Receive())) || !specification)
     return E_FAIL;

@@ -44,7 +44,7 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureFRTC(ZORISpecObject** fea
 HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureInCFS(ZORISpecObject** feature) {
   if (!feature) return ArgumentError();
   *feature = nullptr;
-  // In main functional sets the host answers. Elsewhere it is the result of the functional body.
+  // In main functional sets the host answers. Elsewhere the operated feature is the functional body's result.
   if (NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetOperatedFeature(feature);
   return TrevalonFunctionalResultServices::GetFunctionalResult(GetImpl(), feature, "");
 }

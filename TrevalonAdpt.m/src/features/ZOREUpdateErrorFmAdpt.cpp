@@ -13,8 +13,9 @@ ZORListValZORISpecObject_var SickFeaturesOf(ZORBaseUnknown* feature) {
   return sick;
 }
 
-// Walks through features that blame each other for an error, and comes to each only once. The walk calls
-// itself through these features: the object of its first call remembers for all others which ones it has met.
+// Calls a step on the features that an error names as its cause (the sick ones), and on those that these name
+// in turn, on each only once. The step itself starts the next walk: so the first object of this class
+// remembers for all later ones which features were met.
 class Walk {
  public:
   Walk() : m_isFirst(!s_met) {
