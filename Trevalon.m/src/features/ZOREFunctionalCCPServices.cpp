@@ -2,6 +2,7 @@
 #include "ZORExtension.h"
 #include "ZORIFunctionalCCPServices.h"
 
+// Hands each question of another library about copies on to TrevalonCCPServices.
 class ZOREFunctionalCCPServices : public ZORExtension<ZOREFunctionalCCPServices, ZORIFunctionalCCPServices> {
  public:
   static constexpr ZORClassInfo Info{1, ZORIFunctionalCCPServices::MetaObject, {"ZORNull"}};

@@ -1,4 +1,4 @@
-// Hands each question of applications on to the service that answers it. Some short forms of an operation
+// Hands each question of another library on to the service that answers it. Some short forms of an operation
 // call its long form here, so that a derived class that overrides the long form changes both.
 #include "ArgumentError.h"
 #include "Says.h"

@@ -1,4 +1,4 @@
-// Lists the features below a functional element that carry bodies.
+// Lists the features of a functional element that carry a body, each with its role.
 #include "FunctionalElementTypes.h"
 #include "ZOREMbiBRepMngtFMAdpt.h"
 #include "ZORExtension.h"

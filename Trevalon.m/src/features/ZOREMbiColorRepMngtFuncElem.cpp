@@ -1,4 +1,4 @@
-// How functional elements are shown in colour.
+// Shows functional elements in a given colour.
 #include "ZOREMbiColorRepMngtFmAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Update errors of functional elements.
+// Makes the update errors of functional elements, and tells the names and features that appear in them.
 #include "FunctionalElementTypes.h"
 #include "ZOREMbiErrorMngtFmAdpt.h"
 #include "ZORExtension.h"

@@ -161,8 +161,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
 
 // Tells whether an input is the same as in the last build of the feature. The input's status tells whether
 // its last update gave the same result. That is enough only when this update built the input, and was the
-// only one since the feature's last build: the element has an old body then. A comparison of its bodies
-// judges an input that isn't geometry, and one without status, unless that is a result to connect.
+// only one since the feature's last build: the element has an old body then. An input that isn't geometry is
+// judged by a comparison of its bodies, and so is one without status, unless that is a result to connect.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorElem& element,
                                                     bool comparesBodies, bool& same, bool& sameBody) {
   same = sameBody = false;

@@ -123,8 +123,8 @@ HRESULT ZOREFmInitAdpt::InitForUndoRedoTransaction() {
 
 // --- What the edits lead to ---
 
-// An element that is new in the functional body lets go of each link that leaves the body. One that was there
-// before, or goes away, keeps its links.
+// An element that was inserted, pasted, or moved here from another functional body lets go of each link that
+// leaves its body. After all other changes it keeps its links.
 HRESULT ZOREFmInitAdpt::ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) {
   if (kind != FMAggregation_Append && kind != FMAggregation_AppendOtherFuncBody) return S_OK;
   return ForceReconnectAllImpactedAttributes(this, functionalBody, Body::Needed, [&](const auto&... link) {

@@ -158,8 +158,8 @@ bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
 }
 
-// Whether the modifier stands on the feature, maybe through other modifiers. It goes on doing so when these
-// leave.
+// Whether the modifier stands on the feature, maybe through other modifiers. When those leave, it takes the
+// feature over from them.
 bool StandsOnFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modified;
   FeatureSet met;
@@ -213,8 +213,8 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return allLinked ? S_OK : E_FAIL;
 }
 
-// Makes the modifier's generators release the feature: else it couldn't come to stand on the modifier later.
-// S_FALSE when no generator followed the feature.
+// Makes the modifier's generators release the feature: else the feature couldn't come to stand on the
+// modifier later. S_FALSE when no generator followed it.
 HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
@@ -480,7 +480,7 @@ HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
     shifted = NextModifier(feature);
   }
   OwnedList<Features> modified;
-  // Without a modifier in this place, there is nothing to shift.
+  // Without a modifier in this place, there is nothing to shift: this one only comes to stand on the feature.
   if (Failed(ReadModified(shifted, modified))) return CheckAndLink(this, feature);
   if (!modified.Get() || Failed(CheckAllLinks(this, *modified))) return E_FAIL;
   const HRESULT checked = CheckLink(shifted, this);

@@ -8,6 +8,7 @@
 int ZOREParentChildDescriptorFMAdpt::IsAnIgnoredAttribute(const ZORISpecAttrKey_var& key) {
   if (!key) return 0;
   if (const int ignored = ZORMmrParentChildDescriptorAdapter::IsAnIgnoredAttribute(key)) return ignored;
+  // A specification that only keeps an application's defaults has no parents at all.
   if (TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(GetImpl())) return 1;
   const ZORISpecObject_var held = Attribute(ZORISpecAttrAccess_var(GetImpl()), key).GetFeature();
   // Combining shapes only serve the element, so they aren't its parents.

@@ -102,7 +102,7 @@ HRESULT SwapActivityInside(ZORBaseUnknown* specification, bool active, unsigned 
   return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
 }
 
-// Whether the attribute has a value. If it follows a parameter, the parameter must have one.
+// Whether the attribute has a value. If it follows another attribute, that one must have a value.
 bool HoldsValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   ZORISpecAttrKey_var followed;
   ZORISpecObject_var owner;

@@ -184,8 +184,8 @@ HRESULT TrevalonAliasBasicServices::SetAutoNameFatherIfNeccessary(ZORBaseUnknown
   ZORISpecObject_var followed(autoNameFather);
   if (!followed && Failed(GetAutoNameFather(father, &followed.Receive()))) return S_FALSE;
   if (!followed) return E_FAIL;
-  // An element follows the name of the part only when it is put somewhere, not when it leaves or is
-  // reordered.
+  // An element follows the name of the part only after it was put into its father, not when it leaves or is
+  // reordered there.
   const bool isAppended =
       kind >= ZORIFmInit::FMAggregation_Append && kind <= ZORIFmInit::FMAggregation_AppendInCFS;
   if (ZORIPrtPart_var(followed) && !isAppended) return S_FALSE;

@@ -65,7 +65,7 @@ HRESULT FindKnownOrAdd(ZORBaseUnknown* feature, ZORISpecAttrKey* known, const ZO
   return Succeeded(result) && *key ? S_OK : E_FAIL;
 }
 
-// A byte stream counts as a value only when it can be read.
+// Whether the attribute has a value. If this is a byte stream, it must also be readable.
 bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   if (!access->IsValued(key)) return false;
   if (key->GetType() != tk_list || key->GetListType() != tk_octet) return true;
@@ -75,9 +75,9 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
 
 // --- Quality ---
 
-// Gives an attribute that has the quality already another one, then the old one again: so the other flags of
-// the mode mark for the update what they would mark after a change. S_FALSE when the mode doesn't ask for
-// this, E_FAIL when it asks for it only in attributes of another quality.
+// For an attribute that has the quality already: swaps it to another quality and back, so that the other
+// flags of the mode mark for the update what they would mark after a change. S_FALSE when the mode doesn't
+// ask for this, E_FAIL when it asks for it only in attributes of another quality.
 HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORAttrInOut quality,
                          unsigned int mode) {
   constexpr unsigned int evenIfNeutral =

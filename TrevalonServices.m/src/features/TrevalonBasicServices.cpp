@@ -84,9 +84,9 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
   const bool isList = key->GetType() == tk_list;
   OwnedList<Features> features;
   if (HoldsFeatures(isList ? key->GetListType() : key->GetType())) {
-    const bool singlesCount =
+    const bool includesSingles =
         HasFlags(status, ZORMbiAttributeStatus_Specs) || HasFlags(status, ZORMbiAttributeStatus_Default);
-    if (isList || singlesCount) features = FeaturesIn(access, key, interfaceName);
+    if (isList || includesSingles) features = FeaturesIn(access, key, interfaceName);
     if (!features.Get()) return S_FALSE;
   } else if (!isList && !HasFlags(status, ZORMbiAttributeStatus_Params)) {
     // An attribute with a single plain value is only listed when parameters are asked for.

@@ -80,7 +80,7 @@ struct PointingCollector {
   }
 };
 
-// Decides for each link to a feature whether it may be ignored, so that the feature counts as free.
+// Decides for each link to a feature whether NotPointedSpec may ignore it.
 class LinkJudge {
  public:
   LinkJudge(ZORBaseUnknown* feature, const Features* accepted, ZORFmFuncElemType type, unsigned int mode)

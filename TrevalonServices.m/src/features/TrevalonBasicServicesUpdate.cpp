@@ -112,7 +112,8 @@ class TrevalonBasicServices::StatusSearch {
     int next = 0;
   };
 
-  // `from`: place of the feature through which this one was reached.
+  // Lists the feature, which must be late, and puts it on the path, so that its late inputs come next.
+  // `from`: place of the feature that led to this one.
   HRESULT Enter(ZORBaseUnknown* feature, int from, std::vector<Visit>& path) {
     if (!m_met.Add(feature)) return S_OK;
     const ZORISpecObject_var spec(feature);
