@@ -112,8 +112,8 @@ class TrevalonBasicServices::StatusSearch {
     int next = 0;
   };
 
-  // Lists the feature, which must be late, and puts it on the path, so that its late inputs come next.
-  // `from`: place of the feature that led to this one.
+  // Lists the feature and puts it on the path, so that its late inputs come next. Does nothing when the
+  // feature was met before; E_FAIL when it isn't late. `from`: place of the feature that led to this one.
   HRESULT Enter(ZORBaseUnknown* feature, int from, std::vector<Visit>& path) {
     if (!m_met.Add(feature)) return S_OK;
     const ZORISpecObject_var spec(feature);
