@@ -9,7 +9,7 @@ class ZORISpecAttrKey;
 
 class TrevalonActivityServices {
  public:
-  // TRUE also when the feature has no such activity (S_FALSE).
+  // A feature without such an activity counts as active, with S_FALSE.
   static HRESULT IsActive(ZORBaseUnknown* feature, ZORBoolean& active, const ZORMbiActivity& kind);
   static HRESULT SwapActivity(ZORBaseUnknown* feature, const ZORBoolean& active);
   // Switches the feature on or off and, of a specification, all features inside it. `mode`: what happens

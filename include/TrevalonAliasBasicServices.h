@@ -8,14 +8,15 @@
 
 class TrevalonAliasBasicServices {
  public:
-  // Reads the alias; "UNKNOWN" when there is none. Unless `onlyAlias` is set, a feature without alias then
-  // gives its display name or internal name, another object the name of its class.
+  // Reads the alias. An object without alias gives "UNKNOWN" or, unless `onlyAlias` is set, its display name,
+  // else its internal name; what is no feature gives the name of its class. A parameter gives its own name if
+  // it stands for an attribute, else "UNKNOWN".
   static void GetAlias(ZORBaseUnknown* object, ZORUnicodeString& name, ZORBoolean onlyAlias);
   static void SetAlias(ZORBaseUnknown* object, const ZORUnicodeString& name);
-  // Alias, and whether the user gave it.
+  // A text for traces: the alias, and whether the user gave it.
   static ZORUnicodeString DumpAlias(ZORBaseUnknown* object);
 
-  // Orders for sorting; a null object comes first.
+  // These compare two objects by one of their names, for sorting. A null object comes first.
   static int CompareAlias(ZORBaseUnknown* a, ZORBaseUnknown* b);
   static int CompareJournalingName(ZORBaseUnknown* a, ZORBaseUnknown* b);
   static int CompareName(ZORBaseUnknown* a, ZORBaseUnknown* b);
@@ -31,7 +32,8 @@ class TrevalonAliasBasicServices {
   // Sets the feature whose name this one follows. When `father` is null, it is the one that GetAutoNameFather
   // finds. S_FALSE for a feature that keeps its own name.
   static HRESULT SetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject* father);
-  // Whether the feature keeps its own name.
+  // Whether the feature keeps its own name, as results to connect, elementary specifications and input
+  // handles do.
   static HRESULT NoRenameAutoNameFather(ZORBaseUnknown* feature, ZORBoolean& keepsName);
   // Sets the auto-name father of an element that was just placed under `father`; when `autoNameFather` is
   // null, it is that of `father`. S_FALSE when the element gets none.
@@ -41,11 +43,12 @@ class TrevalonAliasBasicServices {
   // Records the feature's auto-name father on its direct children.
   static HRESULT AutoNameFather(ZORBaseUnknown* feature);
 
-  // Splits a name at the first separator, which is one character; S_FALSE when there is none, or the name
-  // begins with it. Names of less than 3 characters are refused.
+  // Splits a name at the first separator, which is one character. When there is none, or the name begins with
+  // it, both parts are empty, with S_FALSE. Names of less than 3 characters are refused.
   static HRESULT SeparateSuffix(const ZORUnicodeString& name, ZORUnicodeString& prefix,
                                 ZORUnicodeString& suffix, const ZORUnicodeString& separator);
-  // Lets the host correct the name of a newly placed feature, where the naming mode asks for it.
+  // Lets the host make the name of a newly placed feature unique, where the naming mode asks for it. S_FALSE
+  // when the host has changed the name. Sketches keep theirs.
   static HRESULT UpdateAliasIfNessary(ZORBaseUnknown* feature, ZORBoolean& renamed);
 
  private:

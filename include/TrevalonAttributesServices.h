@@ -1,9 +1,8 @@
 // Attributes of features: adds, finds and removes them, reads and changes their quality, reads and writes
-// values that stand for features, transformations and links. Every part of the library works on attributes
-// through it.
+// values that stand for features, transformations and links.
 //
 // Keys, attributes and features handed out carry a reference. A key fits any feature that has an attribute of
-// its name. Position 0 is the single value; list elements count from 1.
+// its name.
 #pragma once
 
 #include "TCKind.h"
@@ -28,7 +27,7 @@ class TrevalonAttributesServices {
   static HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
                               ZORAttrInOut quality, ZORISpecAttrKey** key);
   // Hands out the known key if the feature has its attribute, else the key of the attribute with that name.
-  // When that one is missing, `create` adds it.
+  // When the feature has neither, `create` adds the attribute; without `create` the answer is E_FAIL.
   static HRESULT CreateOrRetrieveAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* known,
                                            const ZORUnicodeString& name, TCKind kind, TCKind elementKind,
                                            ZORAttrInOut quality, ZORISpecAttrKey** key, ZORBoolean create);
@@ -58,10 +57,11 @@ class TrevalonAttributesServices {
 
   static HRESULT IsValidQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          ZORAttrInOut quality, ZORBoolean& hasQuality);
-  // The quality that counts when links are searched. Two neutral links are inputs there: that of a
+  // The quality that counts when links are searched. Two neutral links count as inputs: that of a
   // contribution to its result, and that of a sub result to its operand.
   static ZORAttrInOut GetCorrectedAttributeQuality(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key);
-  // `mode`: ZORFmSwapQualityAttributeMode. S_FALSE when nothing changes.
+  // `mode`: what the change marks for the next update, bits of ZORFmSwapQualityAttributeMode. S_FALSE when
+  // the attribute has that quality already, and the mode doesn't ask to mark anything then.
   static HRESULT SwapQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                       ZORAttrInOut quality, unsigned int mode);
   // Makes the ordered children inputs of the feature.
@@ -101,13 +101,14 @@ class TrevalonAttributesServices {
                                                   ZORBoolean withInner);
   static HRESULT IsLinkedOnSpecOrOnInternalOfSpec(ZORUdfAttributes* attribute, ZORBaseUnknown* spec,
                                                   ZORBoolean& linked, ZORBoolean withInner);
-  // Appends the features in a list attribute that answer the interface.
+  // Appends the features in a list attribute that answer the interface; S_FALSE when the attribute is empty.
   static HRESULT GetListOfSpecInAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, const IID& iid,
                                           ZORListValZORBaseUnknown_var& specs);
   // Makes a list attribute hold just these features, in this order.
   static HRESULT SetListOfBRepsAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          const ZORListValZORBaseUnknown_var* breps);
-  // Keys of all attributes of one feature that point at the other.
+  // Appends the keys of the attributes by which one feature points at the other. `type` and `status` (bits of
+  // ZORMbiAttributeStatus) choose the attributes. S_FALSE without any.
   static HRESULT RetrievePointingAttrKeys(ZORBaseUnknown* pointing, ZORBaseUnknown* pointed,
                                           const ZORMbiPointedSpecType& type, const unsigned int& status,
                                           ZORListValZORISpecAttrKey_var& keys);

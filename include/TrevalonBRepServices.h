@@ -22,8 +22,9 @@ class TrevalonBRepServices {
   // Tells what kind of selection the object is, as bits of ZORFmBRepType. Without `detailed` only whether it
   // is an access, a BRep feature or none.
   static HRESULT GetFmBrepType(ZORBaseUnknown* object, unsigned int& type, ZORBoolean detailed);
-  // Whether the object is a selection of the requested kind. When several kinds of cells are requested, only
-  // the lowest bit counts.
+  // Whether the object is a selection as requested, by bits of ZORFmBRepType: one of them must tell whether
+  // an access or a BRep feature is meant. When several kinds of cells are requested, only the lowest bit
+  // counts.
   static HRESULT IsABrep(ZORBaseUnknown* object, unsigned int requested, ZORBoolean& matches);
   // Appends the faces of the feature's result; S_FALSE without any.
   static HRESULT GetCellsToOperate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& cells);
@@ -35,8 +36,8 @@ class TrevalonBRepServices {
 
   // --- The specification that made a selected cell ---
 
-  // Whether the host is asked for the maker of a cell in its newer way: so it is in main sets with a solid or
-  // surfacic result.
+  // Whether the host is asked for the maker of a cell in its newer way. So it is in main sets with a solid or
+  // surfacic result, while NewInitialFeatureMngtForDebug is on.
   static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
   // Finds the specification that made the selected cell. Of several, it is the first one in the tree of the
   // element's functional body. Both lists, if given, get each maker and the number of its cell among the
@@ -49,12 +50,13 @@ class TrevalonBRepServices {
   // --- Copies. The source's combining shape may be null, and so may the source, except for an edge between
   // two groups of features ---
 
-  // Makes a selection on the target that corresponds to the one on the source. S_FALSE while there is no such
-  // cell on the target.
+  // Makes a selection on the target that corresponds to the one on the source. S_FALSE while the source
+  // doesn't find its cell, or the target has no such cell yet.
   static HRESULT DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
                                ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy);
-  // The same for several BReps: appends one entry for each, null for one without copy.
+  // The same for several BReps: appends one entry for each, null (with S_FALSE) for one without copy. After a
+  // failure, entries may be missing.
   static HRESULT DuplicateBReps(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* source, ZORBaseUnknown* target,
                                 const ZORListValZORISpecObject_var& breps,
@@ -64,9 +66,9 @@ class TrevalonBRepServices {
   // Keeps the selected cell as BRep feature, made in the same way as `model`. The support may be null.
   static HRESULT FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUnknown* support,
                                ZORIMfBRep** brep);
-  // Takes a selection on a result to connect over to the target. Each cell of the target's result that comes
-  // from the selected one is appended as BRep feature, unless the list has it. S_FALSE when the import's
-  // source doesn't show the selection. `unread` mustn't be null.
+  // Finds a selection on the result to connect `frtc` again on the target's result. Each cell there that
+  // comes from the selected one is appended as BRep feature, unless the list has it. S_FALSE when the result
+  // that the import copies lacks the selected cell. `unread` mustn't be null.
   static HRESULT ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,
                             const ZORUnicodeString& operand, ZORBaseUnknown* unread,
                             ZORBaseUnknown* targetResult, ZORFmImportType& importType,
@@ -77,11 +79,13 @@ class TrevalonBRepServices {
                                     const ZORIFunctionalServices::DatumizeMode& unread,
                                     ZORISpecObject* target);
 
-  // What stands in the import for an element of its source. E_NOTIMPL for a result of the import itself.
+  // Finds the element that an import has in place of the given element of its source. E_NOTIMPL for a result
+  // of the import itself.
   static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* element, ZORBaseUnknown** dual);
-  // Whether an import takes over selections on the element by way of a result to connect. S_FALSE when the
-  // element isn't such a result itself. The import isn't read, but mustn't be null.
+  // Whether an import finds selections on this result to connect by way of the result: so for results of
+  // functional specifications, and of elementary ones with several operands. S_FALSE when the element is no
+  // result to connect. The import isn't read, but mustn't be null.
   static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
 
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---

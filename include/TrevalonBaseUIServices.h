@@ -117,8 +117,8 @@ class TrevalonBaseUIServices {
   // Runs the host's update command.
   static HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object);
   static HRESULT UpdateCommand(ZORBaseUnknown* feature);
-  // Drops what the user interface has cached about the feature; with `withBody`, also about its functional
-  // body. S_FALSE when there is nothing.
+  // Drops what the user interface has cached about the feature; S_FALSE when it caches nothing about it. With
+  // `withBody`, the functional body's cache is dropped, too, and the answer is S_OK or E_FAIL.
   static HRESULT ResetUIData(ZORBaseUnknown* feature, ZORBoolean flag, ZORBoolean withBody);
   // Gives an element that came under the father the colours that it is to have there.
   static HRESULT PropagateColorAttribute(ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBaseUnknown* cfs,

@@ -66,8 +66,8 @@ class TrevalonBasicServices {
   static HRESULT GetComponents(ZORBaseUnknown* feature, const IID& iid,
                                ZORListValZORBaseUnknown_var& components, ZORBoolean fixedOrder);
   // The same at all depths, each component before its own ones. `allBReps` and `fixedOrder` only count for
-  // what lies right under the feature. Without `allBReps`, and further down, BReps in other BReps are left
-  // out. S_FALSE only when the feature has no components at all.
+  // what lies right under the feature. Without `allBReps`, and further down, a search for BReps leaves out
+  // those in other BReps. S_FALSE only when the feature has no components at all.
   static HRESULT GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
                                   ZORListValZORBaseUnknown_var& components, ZORBoolean allBReps,
                                   ZORBoolean fixedOrder);
@@ -79,7 +79,8 @@ class TrevalonBasicServices {
 
   // S_OK also when the part has no current feature.
   static HRESULT GetCurrentFeature(ZORBaseUnknown* object, ZORISpecObject** feature);
-  // The host may make another feature current: read it back. S_FALSE when this one was current already.
+  // Makes the feature current, for a root set its functional body. The host may make another feature current:
+  // read it back. S_FALSE when this one was current already.
   static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
   // With `orUnder`, also whether it lies under the current one.
   static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
@@ -241,7 +242,8 @@ class TrevalonBasicServices {
                                     const unsigned int& status, ZORListValZORUnicodeString* names = nullptr,
                                     ZORRawCollint* indexes = nullptr,
                                     ZORListValZORISpecAttrKey_var* keys = nullptr);
-  // Keys of the attributes by which one feature points at the other or at what lies under it.
+  // Appends the keys of the attributes by which one feature points at the other or at what lies under it.
+  // S_FALSE when it points at nothing.
   static HRESULT RetrievePointingAttributesBetweenFeature(ZORBaseUnknown* pointing, ZORBaseUnknown* pointed,
                                                           const ZORMbiPointedSpecType& type,
                                                           ZORListValZORISpecAttrKey_var& keys,

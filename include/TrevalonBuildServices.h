@@ -35,9 +35,9 @@ class TrevalonBuildServices {
   static HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
                                          short& level, ZORBoolean& flag, unsigned char mode);
   // Decides whether the build of `built` may repeat only what changed, and fills the operator's context for
-  // it. The decision stands in the status of that context: S_OK is returned also while fast runs are
-  // switched off. `holder` keeps the data of the last run. `oldContext` must be null, else the answer is
-  // E_NOTIMPL.
+  // it. Read the decision from the status of that context: S_FALSE also tells that all must be built, but
+  // while fast runs are switched off the answer is S_OK. `holder` keeps the data of the last run.
+  // `oldContext` must be null: it isn't supported.
   static HRESULT InitializeFastRunContext(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                           ZORBaseUnknown* configured, const ZORMbiBuildType& type,
                                           const unsigned int& mode, const unsigned int& operatorMode,
@@ -72,7 +72,8 @@ class TrevalonBuildServices {
   // A copy of the body whose faces keep their names.
   static HRESULT DuplicateBody(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& body,
                                ZORMfStoreProcReportType& store, ZORBody_var& copy);
-  // Configuration of the algorithms to build the feature with, and whether it is new.
+  // The configuration of the algorithms to build the feature with. `level` isn't 0 when it is still to be
+  // stored.
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& level);
 

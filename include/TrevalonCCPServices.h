@@ -5,7 +5,7 @@
 // A step is known by its association table, with a pair (source, copy) for each feature. Pasted as
 // specifications, elements find a place in the functional structure; pasted as results, they become imports.
 //
-// What isn't there to be handled gives S_FALSE, and lists are appended to, unless something else is said.
+// Unless something else is said, S_FALSE means that there was nothing to handle, and lists are appended to.
 #pragma once
 
 #include "FMCCP_Format.h"
@@ -106,8 +106,10 @@ class TrevalonCCPServices {
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature, ZORIContainer* container);
   static HRESULT GetRootFeature(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORBaseUnknown** root);
   static HRESULT SetRootFeature(ZORBaseUnknown* feature, ZORBaseUnknown* root, ZORUnicodeString* name);
-  // Cuts off the part of the path below the copied object.
+  // Cuts off the part of the path below the copied object. Nothing is left of a path that doesn't lead
+  // through this object.
   static HRESULT SimplifySourcePath(ZORBaseUnknown* feature, ZORPathElement* path, ZORBaseUnknown* copied);
+  // Hands out copies of both whole paths, as there is no smaller context. `contextName` isn't filled.
   static HRESULT GiveLocalContextPath(ZORPathElement* source, ZORPathElement* target,
                                       ZORIContainer* container, ZORPathElement** localContext,
                                       ZORPathElement** localTarget, ZORUnicodeString& contextName);
@@ -297,8 +299,8 @@ class TrevalonCCPServices {
   // them, has to stay, with the reason for the designer.
   static HRESULT ValidSelectionForDelete(const ZORListValZORBaseUnknown_var& selection,
                                          ZORUnicodeString& reason);
-  // The same for what is to be cut. Adds the partial results of the selected elements to the selection, if
-  // they can be copied: they are cut and pasted with them.
+  // The same for what is to be cut. Adds the sub results of the selected elements to the selection, if they
+  // can be copied: they are cut and pasted with them.
   static HRESULT CompleteSelectionForCut(ZORListValZORBaseUnknown_var& selection, ZORUnicodeString& reason);
 
   // --- Where an instance of a template or user-defined feature goes ---

@@ -1,5 +1,5 @@
-// Elementary moves of a feature in the tree, and what the rest of the library must hear of them. Every move
-// of a functional element ends here; what appends or removes children by itself calls the notifications.
+// Elementary moves of a feature in the tree, and what the rest of the library must hear of them. The moves of
+// functional elements end here; what appends or removes children by itself calls the notifications.
 //
 // Positions count from 1, in the list attribute that a key names: the short forms take the ordered children.
 #pragma once

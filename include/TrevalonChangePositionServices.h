@@ -67,8 +67,9 @@ class TrevalonChangePositionServices {
   // Puts a feature that the host made for a selection under the specification of the element that uses it.
   static HRESULT AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element, ZORISpecObject* feature,
                                                            ZORBoolean& aggregated);
-  // A sketch that only the element uses goes under its specification. With a context it stays where it is,
-  // but `placed` is TRUE all the same.
+  // Puts a sketch that only the element uses under the element's specification, if the sketch lies in the
+  // tool where this specification or its result does. With a context the sketch stays where it is, but
+  // `placed` is TRUE all the same.
   static HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element, ZORBoolean& placed,
                                       ZORISpecObject* context);
 
@@ -140,7 +141,7 @@ class TrevalonChangePositionServices {
                                               ZORIFunctionalBody* newBody, ZORISpecObject* reference,
                                               ZORICFS** newCFS, ZORMbiPositionForInsertion position,
                                               ZORFMChangePositionInfos& infos);
-  // Partial results of a specification lie in its functional body, too: this brings them there after a move.
+  // Sub results of a specification lie in its functional body, too: this brings them there after a move.
   static void BringPartialResults(ZORISpecObject* element);
   static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                              ZORIFunctionalBody* targetBody, ZORISpecObject* reference,
@@ -153,7 +154,7 @@ class TrevalonChangePositionServices {
                                              ZORIFunctionalSet* newSet, ZORISpecObject* reference,
                                              ZORMbiPositionForInsertion position,
                                              ZORFMChangePositionInfos& infos);
-  // The same for a set.
+  // Moves a set to another place in its functional body.
   static HRESULT ChangeFuncSetPositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                                     ZORIFunctionalSet* targetSet, ZORISpecObject* reference,
                                                     ZORMbiPositionForInsertion position,

@@ -30,9 +30,9 @@ class TrevalonContributionServices {
                                                    ZORListValZORISpecObject_var& contributions,
                                                    ZORListValZORISpecObject_var* booleanOperations,
                                                    unsigned int searchMode);
-  // Finds the contribution of the element to the operand. For a result to connect an empty operand stands for
-  // its own. S_OK and null when a functional specification has no such contribution; with `resultOut`, that
-  // is E_FAIL.
+  // Finds the contribution of the element to the operand. For a result to connect, an empty operand means its
+  // own. S_OK and null when a functional specification has no such contribution; with `resultOut`, that is
+  // E_FAIL.
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                  ZORISpecObject** contribution);
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,

@@ -1,5 +1,5 @@
-// Where a feature lives: its document, part, products and session. Documents are the host's and carry no
-// reference for the caller; everything else handed out does.
+// Where a feature lives: its document, part, products and session. Documents and the session are the host's
+// and carry no reference for the caller; everything else handed out does.
 #pragma once
 
 #include "ZORLists.h"

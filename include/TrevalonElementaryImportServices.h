@@ -13,7 +13,8 @@ struct ZORFmIsTransformationsData;
 
 class TrevalonElementaryImportServices {
  public:
-  // S_FALSE when it is none. `import`: the import that it belongs to.
+  // Whether the object is an elementary import; S_FALSE when it isn't. `import` gets the import that it lies
+  // in.
   static HRESULT IsAElementaryImport(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr);
 

@@ -127,8 +127,9 @@ class TrevalonErrorServices {
 
   // Appends the features of the cycle that the designer sees and, if there are any, the feature itself.
   static HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle);
-  // Puts the cycle error on the feature or its specification, and on the elements that show its errors, too.
-  // The caller makes both errors; they get the feature that they are about.
+  // Puts the cycle error on the feature, for an elementary specification also on the one that it belongs to,
+  // and on the elements that show the errors of that specification. The caller makes both errors; they get
+  // the feature that they are about.
   static HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
                                               ZORMfErrUpdateCycle*& first, ZORMfErrUpdateCycle*& second);
   // Lists the sick features of an update error, in place of what the list held. S_FALSE and none for another
