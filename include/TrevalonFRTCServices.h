@@ -38,7 +38,8 @@ class TrevalonFRTCServices {
   // specification, when its application isn't loaded: nothing else tells for which operands the results are.
   static HRESULT CheckTellsResults(ZORBaseUnknown* specification);
   // Whether the result for the operand, which the attribute `key` of the owner holds, may stay without body.
-  // `import`, the feature that manages the import, decides.
+  // `import`, the feature that manages the import, decides. E_FAIL when there is no such result, or it has a
+  // body.
   static HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, ZORBaseUnknown* import,
                                        const ZORUnicodeString& operand, ZORBaseUnknown* owner,
                                        const ZORISpecAttrKey* key, ZORBoolean& authorized);

@@ -39,7 +39,8 @@ class TrevalonFunctionalSetServices {
 
   static HRESULT IsARootFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer);
   static HRESULT IsInFunctionalSet(ZORBaseUnknown* element, ZORBoolean& answer);
-  // Whether the root functional set of the element is a private tool.
+  // Whether the root functional set of the element is a private tool. Without root set, the element itself is
+  // asked.
   static HRESULT IsAPrivateFuncSet(ZORBaseUnknown* element, ZORBoolean& answer);
   // Whether the set lies among ordered geometry. For any other element its set is asked; S_FALSE without set.
   static HRESULT DesignStatus(ZORBaseUnknown* element, ZORFmDesignStatus& status);

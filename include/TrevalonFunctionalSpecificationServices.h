@@ -20,8 +20,8 @@ class TrevalonFunctionalSpecificationServices {
                                             ZORIFunctionalSpecification** specification,
                                             ZORIElementaryFunctionalSpecification** efs = nullptr);
 
-  // Appends the specifications of that kind that the element holds or stands for; a null list is made with
-  // the first one. `search`: bits of ZORFmSearch.
+  // Appends the specifications of that kind that the element is, holds or comes from; a null list is made
+  // with the first one. `search`: bits of ZORFmSearch.
   static HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,
                                                 unsigned int search);
@@ -40,7 +40,7 @@ class TrevalonFunctionalSpecificationServices {
   // The same global specification in two bodies has equal names.
   static HRESULT GetGlobalFuncSpecIdentifyName(ZORBaseUnknown* specification, ZORUnicodeString& name);
   static HRESULT IsSameGlobalFuncSpec(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same);
-  // The fixed place of a global specification under the root functional set.
+  // The fixed place of a global specification under the root functional set; -1 when it has none.
   static HRESULT GetGlobalFuncSpecPositionInSpecTree(ZORBaseUnknown* specification, int& position);
   static HRESULT SortGlobalFuncSpecsByPositionInSpecTree(ZORListValZORBaseUnknown_var& specifications);
 
@@ -147,8 +147,8 @@ class TrevalonFunctionalSpecificationServices {
 
   // Reads the status of an element, bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode.
   // The lists are optional and appended to, each feature once: what the element modifies, what modifies it,
-  // and its elementary specifications. Modifiers are only looked for with `modified` or the mode Check; one
-  // that isn't allowed is then an error.
+  // and its elementary specifications. `modifiers` stays as it is without `modified`, unless the mode has
+  // Check. With Check, a modifier that isn't allowed is an error.
   static HRESULT GetFuncSpecStatus(ZORBaseUnknown* element, unsigned int& status, unsigned int mode,
                                    ZORListValZORBaseUnknown_var* modified = nullptr,
                                    ZORListValZORBaseUnknown_var* modifiers = nullptr,

@@ -79,7 +79,8 @@ class TrevalonGNServices {
   static HRESULT FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBaseUnknown* brep, ZORBaseUnknown* copy,
                                        const ZORFmImportType& importType, ZORIBRepAccess** access);
   // Finds the face of the access again on the copy. `source` and `copy` are the features in whose scopes it
-  // has its names.
+  // has its names. When the copy has no such face, the answer is S_FALSE in the same document, E_FAIL in
+  // another one.
   static HRESULT FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, ZORBaseUnknown* copy,
                                             ZORIBRepAccess* access, ZORIBRepAccess** copied);
   // Finds the feature whose scope names the faces for an import of that type, when `creatingFeature` has made

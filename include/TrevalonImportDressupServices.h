@@ -9,12 +9,14 @@ struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportDressupServices {
  public:
-  // Whether an import made the elementary specification. The import, the result of the specification and its
-  // contribution are handed out where asked for; E_FAIL when one of these is missing.
+  // Whether the element is an elementary specification of a dress-up that came along with an import.
+  // Elementary imports aren't meant. The import, the result of the element and its contribution are handed
+  // out where asked for; E_FAIL when one of these is missing.
   static HRESULT IsAImportDressupEFS(ZORBaseUnknown* element, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr, ZORISpecObject** frtc = nullptr,
                                      ZORISpecObject** contribution = nullptr);
-  // Whether an imported dressup selects an edge of `import`. Operand and results aren't looked at.
+  // Whether a dress-up that came along with `owner` (null: the import itself) selects an edge between
+  // `import` and another feature. Operand and results aren't looked at.
   static HRESULT IsOperandAreUsedByImportedDressup(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                    ZORSoftwareConfiguration* configuration,
                                                    const ZORUnicodeString& operand, ZORBaseUnknown* frtc,

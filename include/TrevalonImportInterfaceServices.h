@@ -9,7 +9,7 @@ class ZORError;
 class TrevalonImportInterfaceServices {
  public:
   static HRESULT BreakLink(ZORBaseUnknown* import);
-  // `status` is 1 for an import, 2 for anything else, 0 when it can't be told.
+  // `status` is 1 for an import with a link, 2 for anything else, 0 when it can't be told.
   static HRESULT BreakLinkStatus(ZORBaseUnknown* element, int& status);
   static ZORISpecObject_var DirectlyImportedFrom(ZORBaseUnknown* element);
   static ZORISpecObject_var ImportedFrom(ZORBaseUnknown* element);

@@ -40,7 +40,7 @@ class TrevalonImportServices {
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
   // Tells whether the element is an import at all, whether it has no source, and whether its link leaves the
-  // part. S_FALSE when it is none.
+  // part. S_FALSE when it is no import.
   static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
                             ZORBoolean& linkedOutside);
   // The same as IsImport above, with the interface through which the host works with imports.
