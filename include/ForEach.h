@@ -1,5 +1,4 @@
-// Loops over lists. They go on after a failure, and tell at the end whether all went well. The services use
-// them whenever something is done to each entry:
+// Loops over lists. They go on after a failure, and tell at the end whether all went well:
 //
 //   return ForEach(operands, [&](ZORISpecObject& operand) { return Connect(operand, tool); });
 //   return ForEachFeature(access, key, [&](ZORISpecObject& feature) { return Update(feature); });

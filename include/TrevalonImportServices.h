@@ -88,7 +88,7 @@ class TrevalonImportServices {
   // A link inside the part can be frozen: the import then keeps its result. S_FALSE for any other link.
   static HRESULT IsFrozenInternalImport(ZORBaseUnknown* import, ZORBoolean& frozen);
   static HRESULT ManageFreezeInternalImportStatus(ZORBaseUnknown* import, ZORBoolean freeze);
-  // Appends the imports that have the feature as their source.
+  // Appends the imports in the same part that have the feature as their source.
   static HRESULT RetreiveImportChildren(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& children);
   // Call it before an element leaves its father: it breaks the link of an import, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
@@ -203,8 +203,8 @@ class TrevalonImportServices {
                                      ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
                                      ZORFmIsTransformationsData& transformations);
   // Lists what the import is to take from its source: results to connect, or elements of its combining shape,
-  // each with its operand and whether its geometry is copied. The combining shape itself stands for an
-  // element that it lacks. S_FALSE when elementary imports take the results.
+  // each with its operand and whether its geometry is copied. In place of an element that it lacks, the
+  // combining shape itself is listed. S_FALSE when elementary imports take the results.
   static HRESULT GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                  ZORFmIsImportData& data, ZORListValZORISpecObject_var& elements,
                                  ZORListValZORUnicodeString& operands, ZORRawCollint& withGeometry);

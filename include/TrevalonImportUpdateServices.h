@@ -7,7 +7,7 @@ class ZORError;
 
 class TrevalonImportUpdateServices {
  public:
-  // Whether the import follows its source by itself when it is updated.
+  // Whether the import follows its source by itself when it is updated: always.
   static HRESULT HasSynchroAtUpdate(ZORBaseUnknown* import, ZORBoolean& synchro);
   // Whether the import isn't up to date though its source hasn't changed. Then its part must count as not up
   // to date, too.

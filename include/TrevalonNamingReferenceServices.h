@@ -1,8 +1,8 @@
 // Reads the names of cells (ZORNamingReference): which features made a cell, and where the same cell lies on
 // a result to connect. A name is a tree of labels; below a face it has a node, whose leaf names the maker.
 //
-// References come out of pointers and lists with a count on each, which the caller releases. Host errors are
-// discarded: what raises one is missing.
+// Each reference that is handed out, also in a list, is the caller's to release. Host errors are discarded:
+// what raises one is missing.
 #pragma once
 
 #include "ZORGeometryLists.h"

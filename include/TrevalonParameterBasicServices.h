@@ -31,9 +31,10 @@ class TrevalonParameterBasicServices {
   static HRESULT IsAParameter(ZORBaseUnknown* object, ZORBoolean& isParameter, ZORBoolean& isNewLiteral);
   // A parameter, a relation, or a set of them. The answer is only ever set to TRUE: preset it.
   static HRESULT IsAKeshObject(ZORBaseUnknown* object, ZORBoolean& isKeshObject);
-  // Whether the object is a parameter that stands for an attribute of another feature, to be edited there.
+  // Whether the object is a parameter with a feature of its own. Such a parameter may take its value from an
+  // attribute of another feature, to be edited there.
   static HRESULT IsAOrviParameterForEdition(ZORBaseUnknown* object, ZORBoolean& answer);
-  // The attribute that such a parameter stands for.
+  // The attribute that such a parameter takes its value from; E_FAIL when there is none.
   static HRESULT GetOrviParameterPointedAttrKey(ZORBaseUnknown* parameter, ZORISpecAttrKey** key,
                                                 ZORISpecAttrAccess** access);
   // Whether the attribute is of a kind that a literal can stand for.

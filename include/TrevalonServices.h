@@ -30,8 +30,9 @@ class TrevalonServices {
   static ZORBoolean IsAValidQORGeom(ZORBaseUnknown* element);
   // Whether the element is of a family of features from other applications.
   static ZORBoolean IsAQXAFuncFeature(ZORBaseUnknown* element);
-  // Whether the element may go under the father though the library's own rules refuse it: the combining
-  // shape's application decides, and some types of other applications are let in.
+  // Whether the element may go under the father though the library's own rules refuse it. The combining
+  // shape's application decides. While it leaves that open, some types of other applications may. Types that
+  // are made for tests always may.
   static ZORBoolean AuthorizedUserElementForAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element);
   // Whether the element, or its combining shape of that type, is at the newest level. `mode`: the steps of
   // the upgrade to look at. The answer is yes, with S_FALSE, when its type doesn't show older levels in the
@@ -84,8 +85,8 @@ class TrevalonServices {
                                            ZORPathElement* path, const ZORBoolean& search,
                                            ZORBaseUnknown** destination, ZORBoolean& setFromPath,
                                            ZORBoolean& rootSet, int& position);
-  // The functional set or body that receives a pasted element, for which a body is made when none is valid.
-  // `status`: bits of ZORFmFuncBodyStatus.
+  // The functional set or body that receives a pasted element. When none is valid, a body is made, if `mode`
+  // allows that. `status`: bits of ZORFmFuncBodyStatus.
   static HRESULT CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                                    ZORMbiPositionForInsertion position,
                                                    ZORBaseUnknown* newElement, unsigned int status,
@@ -100,8 +101,9 @@ class TrevalonServices {
 
   // --- Imports ---
 
-  // Finds what stands in an import for a feature of its source: the element of the target's combining shape
-  // for the same operand, or the elementary import. E_NOTIMPL for an import without those.
+  // Finds the counterpart that an import has for a feature of its source: the element of the target's
+  // combining shape for the same operand, or the elementary import. E_NOTIMPL when there are only results of
+  // its own.
   static HRESULT RetrieveTargetFeature(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
                                        ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
                                        ZORBaseUnknown* targetCFS, ZORISpecObject* source,
@@ -115,8 +117,9 @@ class TrevalonServices {
 
   // --- Operands of the combining shape ---
 
-  // The operand under which an element counts and, when asked for, the combining-shape element of that
-  // operand, which the caller presets to null.
+  // The operand that an element belongs to and, when asked for, the combining-shape element of that operand,
+  // which the caller presets to null. E_UNEXPECTED for an element that may have several operands, such as a
+  // specification. A tool outside of combining shapes gives S_OK and an empty name.
   static HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                 ZORBaseUnknown** cfe = nullptr);
   // Appends the operands into which boolean operations take the element: "CFS" stands for the combining shape

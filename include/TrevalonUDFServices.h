@@ -90,7 +90,8 @@ class TrevalonUDFServices {
                                                  ZORError** error = nullptr);
   static HRESULT ManageStatusLocallyModifiedOnModifiedFeatures(ZORBaseUnknown* udf,
                                                                const ZORListValZORBaseUnknown_var& features);
-  // Whether the element may stand for an input: any but the present one. `role` and `further` aren't read.
+  // Whether the proposed element may take the place of the present one as input: any other one may. `role`
+  // and `further` aren't read.
   static HRESULT IsFuncElemValidForUdfReplace(ZORBaseUnknown* udf, const ZORUnicodeString& role,
                                               ZORBaseUnknown* proposed, ZORBaseUnknown* present,
                                               ZORBaseUnknown* further, ZORUnicodeString& message,
@@ -111,7 +112,7 @@ class TrevalonUDFServices {
   static HRESULT ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                          ZORSoftwareConfiguration* configuration,
                                                          ZORListValZORBaseUnknown_var* elements = nullptr);
-  // E_INVALIDARG without list.
+  // Here the list is needed: E_INVALIDARG without it.
   static HRESULT RemoveInternalCFEsOnUDFIntenalFuncSpec(ZORBaseUnknown* udf,
                                                         ZORListValZORBaseUnknown_var* elements);
   // Whether specifications in the instance make dress-ups. The lists are optional and new, or null when

@@ -28,7 +28,7 @@ class ZOREBuildFmAdpt : public ZOREBuildMbiAdpt {
   HRESULT InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                    const unsigned int& mode, ZORContextForFastRun* context,
                                    ZORUnicodeString& message);
-  // For features with the older update context. `oldContext` must be null, else the answer is E_NOTIMPL.
+  // For features with the older update context. `oldContext` must be null: it isn't supported.
   HRESULT InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                    const unsigned int& mode, ZORContextForFastRun* context,
                                    ZORUnicodeString& message, ZORIFmUpdateContext** oldContext);
