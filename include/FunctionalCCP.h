@@ -89,8 +89,8 @@ class FunctionalCCP : public HostBase {
   // the body of that element can't take this one in.
   HRESULT RetrievePasteDestination(Features* targets, ZORISpecObject** destination,
                                    ZORMbiPositionForInsertion& position);
-  // Makes the import that stands for this element where it is pasted as result. `body` gets the functional
-  // body that was made for the import, if any.
+  // Makes an import of this element where the element is pasted as result. `body` gets the functional body
+  // that was made for the import, if any.
   HRESULT CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target, ZORIContainer* container,
                                     bool withLink, ZORISpecObject** body, ZORISpecObject** import);
   HRESULT AddAssociation(ZORBaseUnknown_Associations& associations, ZORBaseUnknown* copy);

@@ -10,7 +10,7 @@ class TrevalonAliasBasicServices {
  public:
   // Reads the alias. An object without alias gives "UNKNOWN" or, unless `onlyAlias` is set, its display name,
   // else its internal name; what is no feature gives the name of its class. A parameter gives its own name if
-  // it stands for an attribute, else "UNKNOWN".
+  // it shows an attribute, else "UNKNOWN".
   static void GetAlias(ZORBaseUnknown* object, ZORUnicodeString& name, ZORBoolean onlyAlias);
   static void SetAlias(ZORBaseUnknown* object, const ZORUnicodeString& name);
   // A text for traces: the alias, and whether the user gave it.

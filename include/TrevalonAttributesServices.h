@@ -57,8 +57,8 @@ class TrevalonAttributesServices {
 
   static HRESULT IsValidQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          ZORAttrInOut quality, ZORBoolean& hasQuality);
-  // The quality that counts when links are searched. Two neutral links count as inputs: that of a
-  // contribution to its result, and that of a sub result to its operand.
+  // The quality that a search for links goes by. Two neutral links are inputs for it: that of a contribution
+  // to its result, and that of a sub result to its operand.
   static ZORAttrInOut GetCorrectedAttributeQuality(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key);
   // `mode`: what the change marks for the next update, bits of ZORFmSwapQualityAttributeMode. S_FALSE when
   // the attribute has that quality already, and the mode doesn't ask to mark anything then.

@@ -23,8 +23,8 @@ class TrevalonBRepServices {
   // is an access, a BRep feature or none.
   static HRESULT GetFmBrepType(ZORBaseUnknown* object, unsigned int& type, ZORBoolean detailed);
   // Whether the object is a selection as requested, by bits of ZORFmBRepType: one of them must tell whether
-  // an access or a BRep feature is meant. When several kinds of cells are requested, only the lowest bit
-  // counts.
+  // an access or a BRep feature is meant. When several kinds of cells are requested, only the lowest bit is
+  // read.
   static HRESULT IsABrep(ZORBaseUnknown* object, unsigned int requested, ZORBoolean& matches);
   // Appends the faces of the feature's result; S_FALSE without any.
   static HRESULT GetCellsToOperate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& cells);

@@ -158,8 +158,8 @@ class TrevalonBasicServices {
   // application. `operand` gets what it combines with the body so far.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORISpecObject** operand = nullptr);
-  // With `genericOnly`, only those of combining shapes count. An operation that tells no operand always
-  // counts, and its type isn't told.
+  // With `genericOnly`, the answer is yes only for those of combining shapes, and for an operation that tells
+  // no operand. The type of such an operation isn't told.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORMbiBooleanOperationType& type, ZORISpecObject** operand,
                                      ZORBoolean genericOnly);
@@ -183,8 +183,8 @@ class TrevalonBasicServices {
   static void RemoveFeatures(const ZORListValZORBaseUnknown_var& features);
   static void RemoveFeatures(const ZORListValZORISpecObject_var& features);
   static HRESULT RemoveObject(ZORBaseUnknown* feature);
-  // Whether the pointer is null or its feature was removed. With `release` an object that nobody holds, not
-  // even the caller, counts, too, and is freed.
+  // Whether the pointer is null or its feature was removed. With `release`, TRUE also for an object that
+  // nobody holds, not even the caller; the object is freed then.
   static ZORBoolean DeletedObjPointer(ZORBaseUnknown* object, ZORBoolean release);
   static ZORBoolean DeletedObjPointerInList(const ZORListPtrZORBaseUnknown* objects, ZORBoolean release);
   static HRESULT CloneFeature(ZORISpecObject* feature, ZORIContainer* container, ZORISpecObject** clone,
@@ -233,8 +233,8 @@ class TrevalonBasicServices {
                                  ZORListValZORISpecAttrKey_var* pointingKeys = nullptr,
                                  ZORListValZORISpecAttrKey_var* pointedKeys = nullptr);
   // Lists the features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus)
-  // choose the attributes. When `specs` is null and an attribute counts, a new list is made, which the caller
-  // deletes.
+  // choose the attributes. When `specs` is null and there is such an attribute, a new list is made, which the
+  // caller deletes.
   // With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the attribute that holds
   // specs[i]; without them each feature is listed once.
   static HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,

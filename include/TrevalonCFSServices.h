@@ -67,7 +67,7 @@ class TrevalonCFSServices {
   static HRESULT IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
   static HRESULT IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
   // Whether the element lies in any combining shape, or contributes to `cfs` (null: that of the reference).
-  // The reference itself counts, too.
+  // TRUE also for the reference itself.
   static HRESULT IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
                                  ZORBoolean& answer);
 

@@ -114,10 +114,10 @@ class TrevalonContributionServices {
                                                    const ZORListValZORBaseUnknown_var* cfes,
                                                    ZORError** error);
   // Everything that an element contributes: its specifications compute their operands first, and elementary
-  // and internal ones are managed too, as the mode tells. `target`: a combining shape, a set or body, which
-  // stands for its own ones, or the specification that owns the elements `cfes`; null: every combining shape
-  // of the element. With the bits WithBuild and WithUpdate the results follow. `names` and `isSubElement`
-  // aren't read.
+  // and internal ones are managed too, as the mode tells. `target`: a combining shape; a set or body, for the
+  // combining shapes that it has; or the specification that owns the elements `cfes`. Null: every combining
+  // shape of the element. With the bits WithBuild and WithUpdate the results follow. `names` and
+  // `isSubElement` aren't read.
   [[nodiscard]] static HRESULT ManageAllContributions(
       ZORBaseUnknown* element, ZORBaseUnknown* target, const ZORListValZORUnicodeString* names,
       unsigned int manageMode, const ZORListValZORBaseUnknown_var* cfes = nullptr,

@@ -28,7 +28,7 @@ class ZORMfErrUpdateCycle;
 class TrevalonErrorServices {
  public:
   // New errors, owned by the caller. The forms without catalog take a message of the library's own; those
-  // without type and code make an error that stands for E_FAIL.
+  // without type and code make an error with the code E_FAIL.
   static ZORInputError* CreateFmInputError(const char* catalog, const char* msgId, ZORErrorType type,
                                            HRESULT code, const char* file, int line);
   static ZORInputError* CreateFmInputError(const char* msgId, ZORErrorType type, HRESULT code,

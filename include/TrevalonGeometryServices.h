@@ -75,8 +75,8 @@ class TrevalonGeometryServices {
 
   // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 
-  // Stores on the feature the bodies that the error locates and, in the given colours, those in `bodies`; a
-  // feature in that list stands for its body. What the feature has already stays. Both lists may be null.
+  // Stores on the feature the bodies that the error locates and, in the given colours, those in `bodies`; for
+  // a feature in that list, its body is taken. What the feature has already stays. Both lists may be null.
   // Without `force`, `bodies` are only stored while BodiesINOnErrorActivated says yes.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,

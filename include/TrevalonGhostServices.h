@@ -24,9 +24,9 @@ class TrevalonGhostServices {
                                    ZORListValZORBaseUnknown_var& specifications,
                                    ZORListValZORBaseUnknown_var& sets);
 
-  // The specifications and sets on which the designer works or, with `ghosts`, those left out. A set or body
-  // that belongs there as a whole stands for what it holds; a body without ghosts gives nothing. E_FAIL in a
-  // part without functional bodies, here and below.
+  // The specifications and sets on which the designer works or, with `ghosts`, those left out. For a set or
+  // body that belongs there as a whole, only the set or body is listed; a body without ghosts gives nothing.
+  // E_FAIL in a part without functional bodies, here and below.
   static HRESULT GetAllLocalWorkElementFromPart(ZORIPrtPart* part, const ZORBoolean& ghosts,
                                                 ZORListValZORISpecObject_var& elements);
   // The functional bodies in which there are ghosts.

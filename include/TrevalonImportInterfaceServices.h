@@ -1,5 +1,5 @@
-// What imports answer for the host's link interfaces. IGFF: features inside an import that stand for global
-// specifications of its source.
+// What imports answer for the host's link interfaces. IGFF: features inside an import, each made for a global
+// specification of its source.
 #pragma once
 
 #include "ZORLists.h"

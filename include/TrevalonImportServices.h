@@ -34,9 +34,9 @@ class TrevalonImportServices {
  public:
   // --- What an element is ---
 
-  // Whether the element is an import with a link. With `linkedOutside` the link must leave the part. `iid`
-  // only counts for imports of the first generation: the features that hold their links must answer it.
-  // E_FAIL when it can't be told.
+  // Whether the element is an import with a link. With `linkedOutside` the link must leave the part. `iid` is
+  // only read for imports of the first generation: the features that hold their links must answer it. E_FAIL
+  // when it can't be told.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
   // Tells whether the element is an import at all, whether it has no source, and whether its link leaves the
@@ -168,7 +168,7 @@ class TrevalonImportServices {
 
   static HRESULT GetSourceImportType(ZORBaseUnknown* element, ZORFmImportType& type);
   // Whether the source is active, and whether one of the modifiers in the list modifies it. For an elementary
-  // import, the state of its own source counts as well.
+  // import, its own source is asked as well.
   static HRESULT GetSourceStatus(ZORBaseUnknown* source, ZORFmIsSourceStatus& status,
                                  ZORListValZORBaseUnknown_var* modifiers = nullptr);
   // Whether something modifies the source. `modifiers` gets what does, when it is given.
@@ -180,12 +180,12 @@ class TrevalonImportServices {
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
                                     ZORBaseUnknown** visible = nullptr);
-  // The element of the import that stands for one of the source; E_FAIL without any. E_NOTIMPL for an input
+  // The element of the import that was made for one of the source; E_FAIL without any. E_NOTIMPL for an input
   // handle, a face or an edge.
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);
-  // Lists the results to connect of the source and, in parallel, those of the import that stand for them. An
-  // entry of `sources` is null when the source has no such result.
+  // Lists the results to connect of the source and, in parallel, those that the import has for them. An entry
+  // of `sources` is null when the source has no such result.
   static HRESULT RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORListValZORBaseUnknown_var& sources,

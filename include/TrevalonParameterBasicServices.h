@@ -1,5 +1,5 @@
-// Knowledge parameters: those that stand for attributes of functional features, and what users put under
-// them.
+// Knowledge parameters: those that show attributes of functional features, and what users put under these
+// features.
 #pragma once
 
 #include "ZORLists.h"
@@ -11,7 +11,7 @@ class ZORIValue;
 
 class TrevalonParameterBasicServices {
  public:
-  // --- Attributes through the parameter that stands for them. An attribute without value has no parameter:
+  // --- Attributes through the parameter that shows them. An attribute without value has no parameter:
   // E_FAIL ---
 
   static HRESULT GetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORIValue** value);
@@ -27,7 +27,7 @@ class TrevalonParameterBasicServices {
 
   // --- Kinds ---
 
-  // A literal is a parameter that stands for an attribute, and no feature of its own.
+  // A literal is a parameter that shows an attribute, and no feature of its own.
   static HRESULT IsAParameter(ZORBaseUnknown* object, ZORBoolean& isParameter, ZORBoolean& isNewLiteral);
   // A parameter, a relation, or a set of them. The answer is only ever set to TRUE: preset it.
   static HRESULT IsAKeshObject(ZORBaseUnknown* object, ZORBoolean& isKeshObject);
@@ -37,7 +37,7 @@ class TrevalonParameterBasicServices {
   // The attribute that such a parameter takes its value from; E_FAIL when there is none.
   static HRESULT GetOrviParameterPointedAttrKey(ZORBaseUnknown* parameter, ZORISpecAttrKey** key,
                                                 ZORISpecAttrAccess** access);
-  // Whether the attribute is of a kind that a literal can stand for.
+  // Whether the attribute is of a kind that a literal can show.
   static HRESULT IsNewLiteralAttribute(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                        ZORBoolean& isLiteral);
 

@@ -122,8 +122,8 @@ class TrevalonServices {
   // specification. A tool outside of combining shapes gives S_OK and an empty name.
   static HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                 ZORBaseUnknown** cfe = nullptr);
-  // Appends the operands into which boolean operations take the element: "CFS" stands for the combining shape
-  // itself. In parallel, `fathers` gets the elements of these operands or the combining shape, and
+  // Appends the operands into which boolean operations take the element; the combining shape itself is called
+  // "CFS". In parallel, `fathers` gets the elements of these operands or the combining shape, and
   // `operations` the boolean operations. Without `fathers`, `operations` gets nothing.
   static HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& operands,
                                             ZORListValZORBaseUnknown_var* fathers = nullptr,

@@ -7,7 +7,7 @@
 class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
  public:
   int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
-  // A template holds what lies in a functional body, but no body of its own.
+  // Refuses to put a body into a template, unless the body was copied from inside a specification.
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                     Features* targets) override;
   int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;

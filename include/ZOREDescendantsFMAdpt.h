@@ -1,7 +1,7 @@
 // Children of functional features: the base of every ZORIDescendants of the library. It refuses what the
 // functional model doesn't accept, sends a child that belongs elsewhere to the feature that should hold it,
-// and completes each change. The host and all services that build the tree call it; derived classes say what
-// differs.
+// and completes each change. Whoever changes the tree calls it, the host as well as the services; derived
+// classes say what differs.
 //
 // These operations don't answer whether a child was refused. Look at its father: after a refusal it is the
 // old one, or there is none. The last error may say why. With the debug switch FM_CHECK_APPEND each refusal

@@ -83,8 +83,8 @@ class ZOREFmImportMngtAdpt : public ZORIFmImportMngt {
   HRESULT GetSoftVersion(short& version) const;
   // What this element was copied from.
   HRESULT GetSourceFuncElem(ZORISpecObject** source, ZORFmImportType& type, ZORBoolean& unresolved) const;
-  // Makes a feature inside the import that stands for a global specification of the source, and follows it.
-  // `owner`: the global specification that records it.
+  // Makes a feature inside the import for a global specification of the source, which it follows from then
+  // on. `owner`: the global specification that records it.
   HRESULT CreateInternalImportFuncFeature(const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                           const ZORUnicodeString& clientId, ZORIFmGlobalFuncSpec* source,
                                           ZORIFmGlobalFuncSpec* owner, ZORBoolean unread,

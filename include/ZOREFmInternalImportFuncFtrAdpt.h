@@ -1,5 +1,5 @@
-// A feature inside an import of an earlier generation. It only knows the name of the specification that it
-// stands for; applications that keep data on such features derive from it.
+// A feature inside an import of an earlier generation, made for a global specification of the source. It only
+// knows the name of that specification; applications that keep data on such features derive from it.
 #pragma once
 
 #include "ZORExtension.h"

@@ -1,5 +1,6 @@
-// A master import, which other imports serve. By default it only tells them that it is their master.
-// Applications derive from it, and register their class for ZORIFmSlaveImportMngt on the master.
+// A master import, through which other imports follow their sources. By default it is only stored on these as
+// their master, and does nothing for them. Applications derive from it, and register their class for
+// ZORIFmSlaveImportMngt on the master.
 #pragma once
 
 #include "ZORIFmSlaveImportMngt.h"

@@ -1,5 +1,6 @@
-// Upgrades a functional specification together with its combining shape, to each version that its description
-// accepts. Its elementary specifications and contributions are then made anew.
+// Upgrades a functional specification together with its combining shape, if its description accepts the new
+// version. The upgrade makes the elementary specifications anew, and brings the contributions in line with
+// the operands.
 #pragma once
 
 #include "ZOREFmUpgradeMngtAdpt.h"
@@ -24,7 +25,8 @@ class ZOREFmUpgradeMngtFuncSpecAdpt : public ZOREFmUpgradeMngtAdpt {
   // What both intervals share. It may be empty: then the minimum is greater.
   HRESULT GetIntervalVersion(int minimum1, int maximum1, int minimum2, int maximum2, int& minimum,
                              int& maximum) const;
-  // The versions of the combining shape that a feature accepts; without a feature, this specification.
+  // The versions of the combining shape that a feature accepts. The second form asks this specification
+  // itself.
   HRESULT GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int& maximum) const;
   HRESULT GetValidVersionInterval(int& minimum, int& maximum) const;
   // Whether the newest version is among those accepted, and whether it is the oldest of them: then there is

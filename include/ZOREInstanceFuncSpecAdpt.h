@@ -17,13 +17,13 @@ class ZOREInstanceFuncSpecAdpt : public ZOREInstanceFMAdpt {
   ZORIType* Type() const override;
   // Lists the types of the specification, and those of the generators inside it that make its results.
   HRESULT ListSupportedTypes(ZORListValZORIType_var& types) const override;
-  // From a parameter it takes the settings over, too. A plain value must have the attribute's type.
+  // Takes over the settings, too, when the value is a parameter. A plain value must fit the type of the
+  // attribute.
   HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) override;
   ZORIValue* GetValue(const ZORUnicodeString& name) override;
 
   // The specification's own knowledge type, and the component that declares it (ZORIAddLibrary). Both are
-  // asked until one of them isn't empty. When one of them is empty, the library's type of specifications
-  // counts.
+  // asked until one of them isn't empty. Unless both are given, the specification has the library's type.
   virtual ZORUnicodeString GetStartUpType() const;
   virtual ZORUnicodeString GetStartUpLibrary() const;
 

@@ -15,7 +15,7 @@ class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
   HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                   const ZORBaseUnknown_var& newValue) override;
 
-  // A further condition of the type. S_FALSE leaves the decision to the host.
+  // A further condition of the type; E_NOTIMPL when there is none. S_FALSE leaves the decision to the host.
   virtual HRESULT IsElementValidForXUMReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                               ZORUnicodeString& message, ZORBoolean& valid,
                                               ZORBaseUnknown* old);

@@ -10,11 +10,12 @@ class ZORUnicodeString;
 
 class ZORETerTechResModifierFuncSpecAdpt : public ZORITerTechResModifier {
  public:
-  // Follows the nodes of a TR that keeps them for each operand through the specification's results. Only
-  // nodes whose name has that key stay.
+  // Makes the nodes of a TR follow what the specification does to its results. Only nodes with this key stay.
+  // E_FAIL unless the TR keeps nodes for each operand.
   HRESULT ApplyFuncSpecModificationToTRNodes(ZORITerTechResToPropagate* tr, const ZORUnicodeString& key);
   // Moves the axis of the TR.
   HRESULT ApplyMathTransfo(ZORITerTechResToPropagate* tr, const ZORMathTransformation& transformation);
-  // The clone belongs to the specification; the TR itself gets the scopes of the specification's results.
+  // Makes a copy of the TR that has this specification as its feature. The TR itself gets the scopes of the
+  // specification's results. E_FAIL unless the TR keeps nodes for each operand.
   HRESULT CloneTRTP(ZORITerTechResToPropagate* tr, ZORITerTechResToPropagate** clone);
 };

@@ -1,6 +1,6 @@
-// Which result of an import stands for which of its source: the lists run in parallel. Found on first need
-// and kept with the data of the import. It belongs to one import: a copy starts empty, and assignment changes
-// nothing.
+// Which result of an import was copied from which of its source: the lists run in parallel. Found on first
+// need and kept with the data of the import. It belongs to one import: a copy starts empty, and assignment
+// changes nothing.
 #pragma once
 
 #include <optional>

@@ -16,5 +16,5 @@ enum ZORFmManageImportMode : unsigned int {
   ZORFmManageImportMode_InitInternalContext = 2048,
 };
 
-// The steps of a new import: all but what concerns elementary imports only.
+// The steps of a new import: all but the application data of its elementary imports.
 inline constexpr unsigned int ZORFmManageImportMode_NewImport = 0xFF8;

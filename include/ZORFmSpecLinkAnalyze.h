@@ -6,6 +6,6 @@ enum ZORFmSpecLinkAnalyze : unsigned int {
   ZORFmSpecLinkAnalyze_BySpecAnalyse = 2,       // the links are read from the feature and its attributes
   ZORFmSpecLinkAnalyze_CheckNotUpToDate = 4,
   ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink = 8,  // only through authorised attributes
-  ZORFmSpecLinkAnalyze_CheckSupportFeatureForBRep = 16,
+  ZORFmSpecLinkAnalyze_CheckSupportFeatureForBRep = 16,       // no effect
   ZORFmSpecLinkAnalyze_CheckNecessaryFeatureForBRep = 32,
 };

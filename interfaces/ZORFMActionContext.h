@@ -1,4 +1,4 @@
-// Which operands count when the combining-shape versions of two elements are compared.
+// Which operands are looked at when the combining-shape versions of two elements are compared.
 #pragma once
 
 enum ZORFMActionContext : int {

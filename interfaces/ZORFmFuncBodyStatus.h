@@ -5,8 +5,8 @@ enum ZORFmFuncBodyStatus : unsigned int {
   ZORFmFuncBodyStatus_All_FuncBody = 1,
   ZORFmFuncBodyStatus_OnlyTarget = 2,  // the given body, never the current one instead
   ZORFmFuncBodyStatus_OnlyEmpty_FuncBody = 4,
-  ZORFmFuncBodyStatus_OnlyWithGlobalFeature = 8,
-  ZORFmFuncBodyStatus_WithSameVersionLevel = 16,
+  ZORFmFuncBodyStatus_OnlyWithGlobalFeature = 8,  // a body without local specifications
+  ZORFmFuncBodyStatus_WithSameVersionLevel = 16,  // has the same effect as the next one
   ZORFmFuncBodyStatus_WithCompatibleVersionLevel = 32,
   ZORFmFuncBodyStatus_DetectMMLCycle = 64,
   ZORFmFuncBodyStatus_DestinationPositionBefore = 128,

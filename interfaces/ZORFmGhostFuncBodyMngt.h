@@ -3,5 +3,5 @@
 
 enum ZORFmGhostFuncBodyMngt : int {
   ZORFmGhostFuncBodyMngt_OneBody = 0,
-  ZORFmGhostFuncBodyMngt_OtherBodiesGhost = 3,
+  ZORFmGhostFuncBodyMngt_OtherBodiesGhost = 3,  // what lies in the bodies around it becomes a ghost
 };

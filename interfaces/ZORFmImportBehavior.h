@@ -9,7 +9,7 @@ enum ZORFmImportBehavior : unsigned int {
   ZORFmImportBehavior_KeepBridge = 0x8,
   ZORFmImportBehavior_ChangeContextAuthorized = 0x10,     // no effect
   ZORFmImportBehavior_ChangeContextNotAuthorized = 0x20,  // no effect
-  ZORFmImportBehavior_Position_Before = 0x40,  // of the three positions, the first that is set counts
+  ZORFmImportBehavior_Position_Before = 0x40,  // of the three positions, the first that is set is taken
   ZORFmImportBehavior_Position_After = 0x80,
   ZORFmImportBehavior_Position_Inside = 0x100,
   ZORFmImportBehavior_Without_Dressup = 0x200,

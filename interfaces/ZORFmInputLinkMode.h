@@ -1,5 +1,5 @@
 // Where the source of an import lies. 0 means anywhere, or that nobody has found out yet. Documents keep
-// another number, which stands for this mode and the ZORFmMMLLevel together.
+// another number, from which both this mode and the ZORFmMMLLevel are read.
 #pragma once
 
 enum ZORFmInputLinkMode : int {

@@ -5,7 +5,7 @@ enum ZORFmSearch : unsigned int {
   ZORFmSearch_Std = 1,
   ZORFmSearch_OnlyBasic = 2,
   ZORFmSearch_OnlyDressup = 4,
-  ZORFmSearch_OnlyBasicOrDressup = 8,  // a bit of its own: counts when neither of the two above is set
+  ZORFmSearch_OnlyBasicOrDressup = 8,  // a bit of its own, read when neither of the two above is set
   ZORFmSearch_OnlyInternal = 16,
   ZORFmSearch_AllChildrenInCFE = 32,
   // Only specifications that the element belongs to or takes contributions from, not all in its body.

@@ -52,9 +52,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // appended to `missing`, except for optional ones. Without operands, it tells whether there is any element.
   virtual HRESULT HasCFEs(const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                           ZORListValZORUnicodeString* missing = 0) const = 0;
-  // Chooses the element that a specification gets of its own for an operand, by its kind or by its startup,
-  // which counts first. After E_NOTIMPL, the default, it is like the combining shape's element for the
-  // operand.
+  // Chooses the element that a specification gets of its own for an operand: by its startup or, without one,
+  // by its kind. After E_NOTIMPL, the default, it is like the combining shape's element for the operand.
   virtual HRESULT GetCFEType(const ZORUnicodeString& operand, ZORFmCFEType& type,
                              ZORISpecObject** startup = 0) const = 0;
   // Makes room for an elementary import; see the form for specifications below.
@@ -185,13 +184,13 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Names the icon of a sub result. The default is E_NOTIMPL.
   virtual HRESULT GetFunctionalSubResultIconName(FuncSubResultIconMode mode,
                                                  ZORUnicodeString& name) const = 0;
-  // Tells the design mode: that of the template, else that of ZORICFSInfos. E_NOTIMPL counts as
+  // Tells the design mode: that of the template, else that of ZORICFSInfos. E_NOTIMPL means
   // ZORFmDesignMode_NeverHybrid.
   virtual HRESULT DesignModeAuthorization(ZORFmDesignMode& mode) const = 0;
-  // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL, the default, counts as ZORFmBagRepType_Standard.
+  // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL, the default, means ZORFmBagRepType_Standard.
   virtual HRESULT BagRepTypeAuthorization(unsigned int& mask) const = 0;
   // Tells the type of functional body that the combining shape needs: the library knows it for a few types,
-  // as "ThinPrtCFS"; for all others the template tells it. E_NOTIMPL counts as ZORFmFuncBodyType_Default.
+  // as "ThinPrtCFS"; for all others the template tells it. E_NOTIMPL means ZORFmFuncBodyType_Default.
   virtual HRESULT GetFuncBodyType(ZORFmFuncBodyType& type) const = 0;
   // Links a sub result to its source.
   virtual HRESULT ManageSubResultLink(const ZORUnicodeString& operand, ZORIFunctionalSubResult* result,

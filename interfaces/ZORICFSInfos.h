@@ -26,23 +26,24 @@ class ZORICFSInfos : public ZORInterface<ZORICFSInfos> {
   virtual HRESULT GetCFSOperandsName(int version, const ZORUnicodeString& informationKey,
                                      FM_CFSOperandsContext context,
                                      ZORListValZORUnicodeString& operands) const = 0;
-  // Tells the client id of the application that owns the type. E_NOTIMPL counts as an empty one.
+  // Tells the client id of the application that owns the type. E_NOTIMPL means an empty one.
   virtual HRESULT GetExternalClientId(ZORUnicodeString& clientId) const = 0;
   // Tells whether two types fit. By default they must be equal, and their catalogs, too; E_FAIL when only one
   // catalog is given.
   virtual HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
                                       const ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                                       ZORBoolean& compatible) const = 0;
-  // Tells whether `version` fits where `referenceVersion` was used. By default a higher version does if it
-  // still has all operands that count in this context, a lower one only if these are the same.
+  // Tells whether `version` fits where `referenceVersion` was used. `context` tells which operands are
+  // compared. By default a higher version fits if it still has all of them, a lower one only if it has the
+  // same.
   virtual HRESULT IsCompatibleCFSVersion(int version, int referenceVersion,
                                          const ZORUnicodeString& informationKey, ZORFMActionContext context,
                                          ZORBoolean& compatible) const = 0;
-  // Tells the design mode of such combining shapes. E_NOTIMPL counts as ZORFmDesignMode_NeverHybrid.
+  // Tells the design mode of such combining shapes. E_NOTIMPL means ZORFmDesignMode_NeverHybrid.
   virtual HRESULT DesignModeAuthorization(ZORFmDesignMode& mode) const = 0;
-  // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL counts as ZORFmBagRepType_Standard.
+  // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL means ZORFmBagRepType_Standard.
   virtual HRESULT BagRepTypeAuthorization(unsigned int& mask) const = 0;
-  // Tells the type of functional body that such combining shapes need. E_NOTIMPL counts as
+  // Tells the type of functional body that such combining shapes need. E_NOTIMPL means
   // ZORFmFuncBodyType_Default.
   virtual HRESULT GetFuncBodyType(ZORFmFuncBodyType& type) const = 0;
   // The short form, for types whose versions have no information key. By default the long form calls it.

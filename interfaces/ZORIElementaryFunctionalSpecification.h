@@ -41,7 +41,8 @@ class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementary
   virtual HRESULT LinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkAllInputBreps() = 0;
-  // BRep features that the EFS takes as input; the list may stay null.
+  // Appends the BRep features that the EFS takes as input. A null list is replaced by a new one when there
+  // are some; the caller deletes that.
   virtual HRESULT GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const = 0;
   // Stores the BReps that the EFS operates on.
   virtual HRESULT SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) = 0;

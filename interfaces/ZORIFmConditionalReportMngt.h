@@ -21,8 +21,8 @@ class ZORIFmConditionalReportMngt : public ZORInterface<ZORIFmConditionalReportM
   virtual HRESULT CheckInputResultForConditionalReport(ZORBaseUnknown* feature, const unsigned int& mode,
                                                        const ZORListValZORBaseUnknown_var& inputs,
                                                        ZORBoolean& runReport, ZORUnicodeString* report) = 0;
-  // Called after the shape was computed. Compares it with the old one, and tells the features that use it
-  // whether it is the same.
+  // Called after the shape was computed. Compares it with the old one, and remembers whether it is the same:
+  // the features that use it ask for that (GetInternalStatus).
   virtual HRESULT CompareResultBodies(ZORBaseUnknown* feature, ZORTopData* topData,
                                       const ZORBody_var& oldBody, const ZORBody_var& newBody,
                                       ZORBoolean& same) = 0;

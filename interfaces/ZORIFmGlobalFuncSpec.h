@@ -10,7 +10,7 @@ class ZORIFmGlobalFuncSpec : public ZORInterface<ZORIFmGlobalFuncSpec> {
   // Links the specification with a feature inside it, in its attribute "_InternalFeatures".
   virtual HRESULT AddLinkWithInternalFeature(ZORISpecObject* feature) = 0;
   virtual HRESULT RemoveLinkWithInternalFeature(ZORISpecObject* feature) = 0;
-  // Lists the linked features in a new list, which the caller deletes.
+  // Lists the linked features in a new list, which the caller deletes. E_FAIL when there are none.
   virtual HRESULT GetAllInternalFeatures(ZORListValZORBaseUnknown_var** features) = 0;
   // Names the global specification. In different bodies, those with the same name correspond to each other.
   // By default the name is that of the type.

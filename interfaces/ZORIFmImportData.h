@@ -1,5 +1,5 @@
 // Keeps the data of an import in memory while the import is made. As long as there are such data, the import
-// counts as under construction.
+// is taken to be under construction.
 #pragma once
 
 #include "ZORInterface.h"

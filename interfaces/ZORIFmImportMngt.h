@@ -35,19 +35,19 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // source's.
   virtual HRESULT IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                      ZORBoolean& synchronized) = 0;
-  // The library calls this form, which calls the one above. E_NOTIMPL counts as TRUE.
+  // The library calls this form, which calls the one above. E_NOTIMPL means that the data match.
   virtual HRESULT IsSynchronizedData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                                      ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean& synchronized) = 0;
   // Tells whether the data can be upgraded. The default is FALSE with E_NOTIMPL. `sourceCFS` may be null.
   virtual HRESULT IsDataUpgradable(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                    ZORBoolean& upgradable) = 0;
-  // The library calls this form, which calls the one above. E_NOTIMPL counts as TRUE.
+  // The library calls this form, which calls the one above. E_NOTIMPL means that the data can be upgraded.
   virtual HRESULT IsDataUpgradable(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                                    ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean& upgradable) = 0;
   // Upgrades the data. By default nothing is upgraded, with E_NOTIMPL.
   virtual HRESULT UpgradeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                               ZORBoolean hasLink, ZORBoolean& upgraded) = 0;
-  // The library calls this form, which calls the one above. E_NOTIMPL counts as success.
+  // The library calls this form, which calls the one above. E_NOTIMPL is no failure.
   virtual HRESULT UpgradeData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                               ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean hasLink,
                               ZORBoolean& upgraded) = 0;
@@ -89,11 +89,11 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& bucket,
                                         ZORBaseUnknown* frtc, ZORBoolean& authorized) const = 0;
   // Tells whether the import of a body or set gets combining-shape elements of its own (internal CFEs). After
-  // E_NOTIMPL the library chooses; for a "ThinPrtCFS" a no doesn't count.
+  // E_NOTIMPL the library chooses; for a "ThinPrtCFS" it overrules a no.
   virtual HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                              ZORBoolean& force) const = 0;
-  // Tells whether the import consists of elementary imports without such elements. Only counts when the
-  // answer above is no. E_NOTIMPL counts as no.
+  // Tells whether the import consists of elementary imports without such elements. The answer is only used
+  // when the one above is no. E_NOTIMPL means no.
   virtual HRESULT ForceImportWithElementaryImport(ZORSoftwareConfiguration* configuration,
                                                   ZORFmImportType type, ZORBoolean& force) const = 0;
   // Tells whether dressups are imported, too. After E_NOTIMPL they are; after any success only for a

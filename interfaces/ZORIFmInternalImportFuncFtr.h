@@ -1,4 +1,4 @@
-// A feature inside an import. It stands for the global specification of the source that has the same name.
+// A feature inside an import, made for the global specification of the source that has the same name.
 #pragma once
 
 #include "ZORInterface.h"

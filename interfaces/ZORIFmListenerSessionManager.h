@@ -1,5 +1,6 @@
 // Starts and ends what a session listens to for imports: changes of the links to their sources, and
-// components that must be drawn again. S_FALSE means that nothing listens.
+// components that must be drawn again. The library's own class listens to nothing, and answers S_FALSE:
+// imports subscribe to their sources themselves.
 #pragma once
 
 #include "ZORInterface.h"

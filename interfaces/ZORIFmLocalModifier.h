@@ -17,7 +17,7 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // there are none.
   virtual HRESULT GetAllModifiedFeatures(ZORListValZORBaseUnknown_var*& list) const = 0;
   // Tells whether this modifier modifies the feature or, when that is null, anything at all. With
-  // `recursive`, features further down the chain count, too.
+  // `recursive`, it may also do so through the modifiers that it modifies.
   virtual HRESULT IsALocallModifier(ZORBoolean& is, ZORIFmLocalModifierMngt* feature,
                                     ZORBoolean recursive) const = 0;
   // Stops modifying the feature or, when that is null, all features.

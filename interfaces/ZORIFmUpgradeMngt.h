@@ -22,8 +22,8 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
   // Tells in `upgraded` whether all these steps are done. S_FALSE only says that at least one is.
   virtual HRESULT IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const = 0;
   // Answered by combining shapes only. Appends the specifications that need the upgrade, and those that
-  // refuse it. When `all` is FALSE, the first refusal ends the search, and only the lists count: the two
-  // answers of a combining shape with an older version stay FALSE.
+  // refuse it. When `all` is FALSE, the first refusal ends the search, and only the lists tell something:
+  // both answers stay FALSE for a combining shape with an older version.
   virtual HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
                                ZORListValZORISpecObject_var* toUpgradeList,
                                ZORListValZORISpecObject_var* notUpgradable) = 0;

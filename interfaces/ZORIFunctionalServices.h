@@ -164,8 +164,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // to null before the call. E_UNEXPECTED for what may have several operands, as a specification.
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name, ZORBaseUnknown** cfe) = 0;
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name) = 0;
-  // Appends the operands that the element's own goes into; "CFS" stands for the combining shape itself. The
-  // lists are in parallel; the last two may be null.
+  // Appends the operands into which boolean operations take the element's own; the combining shape itself is
+  // called "CFS". The lists are in parallel; the last two may be null.
   virtual HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& names,
                                              ZORListValZORBaseUnknown_var* fathers,
                                              ZORListValZORBaseUnknown_var* operations) = 0;
@@ -247,7 +247,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                          ZORBoolean& compatible, unsigned int status) = 0;
   // -1 when the element has no version.
   virtual int GetCFSVersion(ZORBaseUnknown* element) = 0;
-  // Puts a sketch under the specification that uses it.
+  // Puts a sketch under the specification, if nothing else uses it. With `context` the sketch stays where it
+  // is, but `placed` is TRUE all the same.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
                                        ZORBoolean& placed, ZORISpecObject* context) = 0;
   // Gives the body that lies under the specification or, with `countPointedBodies`, that the specification
@@ -274,8 +275,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                    ZORIBRepAccess** access, ZORBaseUnknown* owner) = 0;
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access) = 0;
-  // Copies a BRep so that the new one lies on `copied`, the copy of a feature. S_FALSE when nothing there
-  // corresponds to the BRep. Fails for an edge between two groups of features.
+  // Copies a BRep so that the new one lies on `copied`, the copy of a feature. S_FALSE while the BRep itself
+  // doesn't find its cell, or the copy has no such cell yet. Fails for an edge between two groups of
+  // features.
   virtual HRESULT DuplicateBRep(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIMfBRep** copy) = 0;
   virtual HRESULT DuplicateBReps(ZORBaseUnknown* copied, const ZORListValZORISpecObject_var& breps,
                                  ZORListValZORISpecObject_var& copies) = 0;

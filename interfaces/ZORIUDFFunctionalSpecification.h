@@ -22,7 +22,7 @@ class ZORIUDFFunctionalSpecification : public ZORInterface<ZORIUDFFunctionalSpec
   // null.
   virtual HRESULT IsInputHandleToKeep(ZORIFmInputHandle* handle, ZORBaseUnknown* element,
                                       ZORSoftwareConfiguration* configuration, ZORBoolean& keep) = 0;
-  // Whether an attribute of an internal specification becomes neutral; E_NOTIMPL counts as yes.
+  // Whether an attribute of an internal specification becomes neutral; E_NOTIMPL means yes.
   virtual HRESULT IsUserAttributeToNeutral(ZORBaseUnknown* specification, const ZORUnicodeString& attribute,
                                            ZORBoolean& answer) = 0;
 };
