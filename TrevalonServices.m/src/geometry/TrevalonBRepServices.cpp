@@ -46,7 +46,8 @@ struct FeaturesWithLabels {
     Add(element, ofElement);
     return S_OK;
   }
-  // Adds the internal feature that makes the result. False when the specification itself makes the result.
+  // Adds the internal feature that makes the result, and the feature that holds what it makes. False when the
+  // specification tells no internal feature.
   bool AddGenerator(const ZORIFmFuncSpecWithInternal_var& maker, const ResultToConnect& result) {
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
@@ -83,7 +84,7 @@ HRESULT TrevalonBRepServices::GetAllAggregatedBReps(ZORBaseUnknown* feature,
   const int sizeBefore = breps.Size();
   const HRESULT code =
       TrevalonBasicServices::GetAllComponents(feature, ZORIMfBRep::ClassId(), breps, FALSE, fixedOrder);
-  // Any other failure counts as no BReps.
+  // Any other failure is answered by S_FALSE, even if some BReps have been appended.
   if (code == E_INVALIDARG) return code;
   return code == S_OK && breps.Size() > sizeBefore ? S_OK : S_FALSE;
 }

@@ -25,7 +25,7 @@ HRESULT CopyMarkedBRep(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUn
   if (!clone) return E_FAIL;
   MadeFeature made(clone);
   if (const ZORIProperty_var marks(clone); marks && !property.IsEmpty()) {
-    // Only the name of the property counts, so it has no value.
+    // The property marks the copy by its mere name: its value stays empty.
     marks->SetProperty(property, CORBAAny());
   }
   if (Failed(Basic::AppendChild(target, clone))) return E_FAIL;
@@ -33,7 +33,7 @@ HRESULT CopyMarkedBRep(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUn
   return S_OK;
 }
 
-// Calls `move` for each contribution of the specification, and the result that it brings.
+// Calls `move` with each contribution of the specification and the result that this one brings.
 template <class Move>
 HRESULT MoveForEachContribution(ZORBaseUnknown* specification, Move&& move) {
   if (!specification) return ArgumentError();

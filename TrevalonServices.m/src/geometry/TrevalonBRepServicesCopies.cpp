@@ -1,5 +1,6 @@
-// Copies selections from a source to its copy. First the result of the copy is found that stands for the one
-// on which the selection lies; then the face, edge or vertex there that has the same name.
+// Copies the selections of a source to its copy, which may be an import. A selected face, edge or vertex is
+// found again in the copy's results by its name. An edge between two groups of features is made anew, between
+// the counterparts of these features.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
 #include "CombiningShapes.h"
@@ -57,7 +58,8 @@ using Basic = TrevalonBasicServices;
 using SpecObjects = ZORListValZORISpecObject_var;
 using BRepAccess_var = ZORHandle<ZORIBRepAccess>;
 
-// What is copied from where to where. Only `target` is always set.
+// From which element to which one a selection is copied, their combining shapes, and the import that gets it.
+// Only `target` is always set.
 struct Copying {
   ZORBaseUnknown* import;
   ZORBaseUnknown* source;
@@ -66,8 +68,8 @@ struct Copying {
   ZORBaseUnknown* targetCFS = nullptr;
 };
 
-// What the copy of a selection stands on. The face or edge that is selected on `sourceResult` is looked for
-// on `targetResult`.
+// The feature that the copy of a selection stands on, its `support`. The cell that is selected on
+// `sourceResult` is looked for on `targetResult`.
 struct CopyPlace {
   ZORFmImportType importType = ZORFmImportType_Unknown;
   ZORBaseUnknown_var support;
@@ -75,8 +77,8 @@ struct CopyPlace {
   ZORISpecObject_var sourceResult;
 };
 
-// Returns the import that the selection is copied to. When the caller gives none, this is the target itself,
-// or the import whose input handle the target is. Null when the target has nothing to do with an import.
+// Returns the import that the selection is copied to: the given one, else the target if it answers
+// ZORIFmImportMngt. For an input handle that does, it is the specification. Null for any other target.
 ZORBaseUnknown_var ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
   if (import || !ZORIFmImportMngt_var(target)) return import;
   if (ZORIFmInputHandle_var(target)) return SpecificationOf(target);
@@ -110,14 +112,14 @@ void TraceStrangeSupport(ZORTraceKind kind, const std::vector<std::pair<const ch
   ZORTrace(kind, banner);
 }
 
-// Whether the selection stands in the functional body that the import copies from. One that stands in another
-// body, or isn't held by its own, is traced.
+// Whether the selection stands on a feature of the functional body that the import copies from. It is traced
+// when that feature lies in another body, or when the selection itself doesn't lie in the source's body.
 bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* support) {
   ZORBaseUnknown_var importSource;
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean unresolved = FALSE;
   if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &importSource.Receive(), type, unresolved)))
-    return true;  // without a link, there is no source to compare with
+    return true;  // what can't have a link has no source to compare with
   ZORBoolean isSameBody = FALSE, isInside = FALSE;
   ZORIFunctionalBody_var sourceBody, supportBody;
   if (!importSource ||
@@ -175,7 +177,7 @@ HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORIS
                      nullptr))) {
     return E_FAIL;
   }
-  // Without internal elements, an import copies what the whole operand gives, not its single results.
+  // Without internal elements, the copy has what the whole operand gives, not its single results.
   place.sourceResult = withInternal ? frtc : ResultOfElement(frtc, operand, TRUE);
   return place.sourceResult ? S_OK : E_FAIL;
 }
@@ -183,7 +185,7 @@ HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORIS
 // Reads the operand of the contribution or boolean operation that makes the support.
 bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& operand) {
   const ZORISpecObject_var owner = Basic::GetMasterFeature(support, ZORMfMasterType_Owner);
-  const ZORISpecObject_var& maker = owner ? owner : support;  // a dress-up is its own result
+  const ZORISpecObject_var& maker = owner ? owner : support;  // a feature without owner makes its own result
   if (ZORIContribution_var(maker)) {
     ZORBoolean isInShape = FALSE;
     return Succeeded(TrevalonServices::GetOperandName(maker, operand)) &&
@@ -192,8 +194,8 @@ bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& ope
   ZORBoolean isOperation = FALSE;
   ZORISpecObject_var operatedElement;
   Basic::IsABooleanOperation(maker, isOperation, &operatedElement.Receive());
-  // A combining shape gets its elements one by one. It may still lack the one that the operation adds or
-  // removes.
+  // A combining shape gets its elements one by one. While it lacks the one that the operation adds or
+  // removes, the operand stays empty.
   return isOperation &&
          (!operatedElement || Succeeded(TrevalonServices::GetOperandName(operatedElement, operand)));
 }
@@ -336,7 +338,7 @@ HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** 
   const bool isSamePart = Basic::GetSpecContainer(brep) == Basic::GetSpecContainer(copying.target);
   if (isSamePart && place.sourceResult && !Says(&Basic::IsUpToDate, place.sourceResult))
     Basic::UpdateWithoutError(place.sourceResult, nullptr, FALSE);
-  if (!brep->IsSolved({})) return S_FALSE;  // the source can't find the selection either
+  if (!brep->IsSolved({})) return S_FALSE;  // the source itself lacks the selected cell at the moment
   if (!place.targetResult) return E_FAIL;
   const HRESULT searched = TrevalonGNServices::FindCorrespBRepInCopy(
       place.sourceResult, brep, place.targetResult, place.importType, &access.Receive());
@@ -367,8 +369,8 @@ HRESULT CopyResolutionMode(ZORBaseUnknown* from, ZORBaseUnknown* to, ZORIContain
 using ReadOperands = HRESULT (*)(ZORBaseUnknown*, SpecObjects&);
 using WriteOperands = HRESULT (*)(ZORBaseUnknown*, const SpecObjects&);
 
-// Copies one of the two groups of features that the edge lies between. Each feature is replaced by the one
-// that stands for it on the target.
+// Copies one of the two groups of features that the edge lies between. Each feature is replaced by its
+// counterpart on the target.
 HRESULT CopyOperands(const Copying& copying, ZORBaseUnknown* from, ZORBaseUnknown* to, ReadOperands read,
                      WriteOperands write) {
   SpecObjects sources, targets;
@@ -380,7 +382,8 @@ HRESULT CopyOperands(const Copying& copying, ZORBaseUnknown* from, ZORBaseUnknow
   return write(to, targets);
 }
 
-// The elementary specification that uses the edge; null when none does.
+// The elementary specification that uses the edge: the source itself, or one that uses this input handle.
+// Null when there is none.
 ZORIElementaryFunctionalSpecification_var UserOf(ZORBaseUnknown* source, ZORIMfBRep* edge) {
   const ZORIFmInputHandle_var handle(source);
   if (!handle) return source;
@@ -390,7 +393,8 @@ ZORIElementaryFunctionalSpecification_var UserOf(ZORBaseUnknown* source, ZORIMfB
 }
 
 // Gives the copied edge its support. An edge of a specification stands on what FindPlace tells; an edge that
-// an elementary specification uses, on the shape that the copy of this specification works on.
+// an elementary specification uses, on the shape that the copy of this specification works on. Any other edge
+// can only be copied if it has no support.
 HRESULT SetSupportOfEdgeCopy(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
   if (ZORIFunctionalSpecification_var(copying.source)) {
     CopyPlace place;
@@ -407,8 +411,8 @@ HRESULT SetSupportOfEdgeCopy(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRe
   return counterpart ? counterpart->SwapBRepSupportOnElementaryFuncSpecInputContext(copy) : E_FAIL;
 }
 
-// Makes an edge between two groups of features: those that stand on the target for the two groups of the
-// original.
+// Copies an edge between two groups of features. The copy lies between the counterparts of these features on
+// the target.
 HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (!copying.source) return ArgumentError();
   const ZORIContainer_var container = Basic::GetSpecContainer(copying.target);
@@ -462,8 +466,8 @@ ZORISpecObject_var ImportedResult(ZORBaseUnknown* frtc, ZORBaseUnknown* target,
   }
 }
 
-// Appends what the cell has become on the target. If it isn't there, or the list has it already, nothing is
-// to be done.
+// Appends what the cell has become on the target. Nothing is appended when the target lacks the cell, or the
+// list has it already.
 HRESULT ImportCell(ZORIBRepAccess* access, ZORBaseUnknown* source, ZORBaseUnknown* target,
                    ZORFmImportType importType, ZORListValZORBaseUnknown_var& imported) {
   BRepAccess_var found;

@@ -1,4 +1,4 @@
-// Finds the dual of an element: what stands for it in an import.
+// Finds the dual of an element, which is its counterpart in an import.
 #include "Answers.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -27,12 +27,13 @@ using Basic = TrevalonBasicServices;
 using Specification = ZORIFunctionalSpecification_var;
 using EFS = ZORIElementaryFunctionalSpecification_var;
 
+// Hands out the feature; E_FAIL when it is null.
 HRESULT HandOutFeature(const ZORBaseUnknown_var& feature, ZORBaseUnknown** dual) {
   *dual = ZORBaseUnknown_var(feature).Detach();
   return *dual ? S_OK : E_FAIL;
 }
 
-// Finds what stands in the import for an element of its source.
+// Finds the counterpart that an element of the source has in the import.
 class DualSearch {
  public:
   DualSearch(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration)
@@ -48,7 +49,7 @@ class DualSearch {
       return AskImport(element, dual);
     }
     if (ZORIContribution_var(element)) return HandOutFeature(DualContribution(element), dual);
-    // A boolean operation has no dual of its own: that of its combining shape stands for it.
+    // A boolean operation has no dual of its own, so that of its combining shape is given.
     if (ZORIGenericBooleanOperationCFS_var(element)) return HandOutFeature(DualShape(element), dual);
     if (const ZORICFE_var cfe{element}; cfe) return HandOutFeature(DualElement(cfe), dual);
     if (ZORICFS_var(element)) return AskImport(element, dual);

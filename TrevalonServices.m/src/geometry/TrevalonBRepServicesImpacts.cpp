@@ -48,7 +48,8 @@ class Footing {
   Footing(ZORIMfBRep* brep, ZORBaseUnknown* element, bool movesAlong)
       : m_brep(brep), m_element(element), m_movesAlong(movesAlong) {}
 
-  // Whether the BRep stands on the element; S_FALSE when it stands on nothing.
+  // Whether the BRep stands on the element or on one of its results. Of a BRep that moves along, only what it
+  // stands on is read. S_FALSE when it stands on nothing.
   HRESULT LookAtCell(Features* cache, bool& impacted) {
     const ZORISpecObject_var support = SupportOf(m_brep);
     m_support = support;
@@ -71,8 +72,8 @@ class Footing {
     return S_OK;
   }
 
-  // Whether the edge lies on the element, or on a piece of it. Only the first group of features must be
-  // readable.
+  // Whether one of the two groups that the edge lies between has the element, or something inside it. A
+  // second group that can't be read counts as empty.
   HRESULT LookAtIntersection(bool& impacted) {
     const HRESULT first = LookAtOperands(&TrevalonBRepServices::GetIntersectionEdgeFirstOperand, impacted);
     if (Failed(first)) return E_FAIL;
@@ -80,7 +81,8 @@ class Footing {
     return S_OK;
   }
 
-  // Lists the features on which a BRep that moves along stands, each one once.
+  // Lists the features on which a BRep that moves along stands, as the designer knows them. What is selected
+  // moves along, too, and is left out.
   Features ListImpacting(const Features& selected) {
     m_features.RemoveDuplicates();
     Features impacting;
@@ -147,14 +149,16 @@ class Footing {
         results, [&](const ResultToConnect& result) { return result.frtc && m_brep->IsSolved(result.frtc); });
   }
 
-  // What is told to the designer for a feature on which the BRep stands. Null for the element's own results,
-  // for the support itself, and for what is selected.
+  // What is told to the designer for a feature on which the BRep stands: the feature itself if it is a
+  // specification, a result, or lies in a combining shape, else the specification around it. Null for the
+  // element's own results, for the support of the BRep and its maker, and for what is selected.
   ZORBaseUnknown_var ImpactingFor(const ZORBaseUnknown_var& feature, const Features& selected) const {
     if (ZORIFunctionalSpecification_var(feature)) return feature;
     if (ZORIFunctionalResultToConnect_var(feature)) {
       return m_bodies.Locate(feature) ? ZORBaseUnknown_var() : feature;
     }
     if (Says(&TrevalonCFSServices::IsInCFS, feature, nullptr)) {
+      // Of an edge between two groups, no support is read: then no feature of a combining shape is told.
       const bool isOther = m_support && m_master && !(feature == m_support) && !(feature == m_master);
       return isOther ? feature : ZORBaseUnknown_var();
     }
@@ -199,7 +203,7 @@ class ResultIndex {
   }
 
  private:
-  // Stands for a support that has no record of its own: a solid in a body that a specification holds.
+  // Marks a support that has no record of its own: a solid in a body that a specification holds.
   static constexpr int InsideBody = -1;
 
   void AddSupport(const ZORBaseUnknown_var& support, int record) {
@@ -222,7 +226,7 @@ class ResultIndex {
     std::erase_if(results, [](const ResultToConnect& result) { return !result.frtc; });
     // Faces may also bear the name of the feature inside the specification that makes the result.
     if (const ZORIFmFuncSpecWithInternal_var maker(specification); maker) {
-      for (const ResultToConnect& result : results) AddGenerated(maker, position, result);
+      for (const ResultToConnect& result : results) AddWithGenerator(maker, position, result);
       return true;
     }
     if (const ZORIFmLocalModifier_var modifier(specification); modifier) {
@@ -240,8 +244,8 @@ class ResultIndex {
     return true;
   }
 
-  void AddGenerated(const ZORIFmFuncSpecWithInternal_var& maker, int position,
-                    const ResultToConnect& result) {
+  void AddWithGenerator(const ZORIFmFuncSpecWithInternal_var& maker, int position,
+                        const ResultToConnect& result) {
     const int record = AddRecord(position, result);
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
@@ -333,7 +337,7 @@ HRESULT TrevalonBRepServices::RetrieveListOfFRTCSupportInLabel(
     return E_FAIL;
   }
   results.AddSolidsInBodies(solids);
-  // The names of the BReps tell what made their faces. This is found among the results.
+  // The names of the BReps tell which features made their faces. These are looked up among the supports.
   ZORRawCollint namePositions, supportPositions;
   if (Failed(TrevalonNamingReferenceServices::RetrieveListOfGeneratorSupportInNamingReference(
           names.list, results.GetSupports(), namePositions, supportPositions)) ||
@@ -400,8 +404,8 @@ HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoo
   if (!element) return ArgumentError();
   ZORBoolean inShape = FALSE;
   if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
-    // `inShape` doesn't matter: outside of combining shapes, all nodes are searched as well. Results to
-    // connect wouldn't ask for that themselves, but their faces are to be found, too.
+    // Outside of combining shapes, all nodes are searched as well, so `inShape` isn't read. The result to
+    // connect of a dress-up would answer no itself, but the faces that it left as they were are to be found.
     allNodes = TRUE;
     return S_OK;
   }

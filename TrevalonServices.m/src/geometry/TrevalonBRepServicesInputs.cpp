@@ -34,19 +34,20 @@ Attribute InputContextOf(const ElementarySpec& efs) {
   return {ZORISpecAttrAccess_var(efs), key};
 }
 
-// The input contexts that a BRep under the father may be linked to. S_FALSE when there can be none.
+// Reads the input contexts that a BRep of this functional father may stand on. S_FALSE for a specification
+// that has none, such as one that is no dress-up.
 HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<Attribute>& contexts) {
-  const auto add = [&](const ElementarySpec& efs) {
+  const auto addInputContextOf = [&](const ElementarySpec& efs) {
     const Attribute context = InputContextOf(efs);
     if (!context) return E_FAIL;
     contexts.push_back(context);
     return S_OK;
   };
-  if (const ElementarySpec efs(father); efs) return add(efs);
+  if (const ElementarySpec efs(father); efs) return addInputContextOf(efs);
   if (const ZORIFmInputHandle_var handle(father); handle) {
     ElementarySpec efs;
     handle->GetPointingEFSForBRep(brep, &efs.Receive());
-    return add(efs);
+    return addInputContextOf(efs);
   }
   if (!ZORIFunctionalSpecification_var(father)) return E_FAIL;
   const ZORIFunctionalDressupSpecification_var dressup(father);
@@ -54,11 +55,11 @@ HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
   if (Failed(dressup->GetListOfElementaryFuncSpecs(elementary.Receive()))) return E_FAIL;
   if (!elementary.Size()) return S_FALSE;
-  return ForEach(*elementary, [&](ZORBaseUnknown& efs) { return add(&efs); });
+  return ForEach(*elementary, [&](ZORBaseUnknown& efs) { return addInputContextOf(&efs); });
 }
 
-// Appends the elementary specifications whose input context is the support of the BRep. E_FAIL when nothing
-// uses the input context of one of them.
+// Appends the elementary specifications on whose input context the BRep stands. E_FAIL when one of the input
+// contexts isn't used by anything.
 HRESULT AppendLinkedSpecifications(ZORIMfBRep* brep, const std::vector<Attribute>& contexts,
                                    SpecObjects& linked) {
   if (contexts.empty()) return S_FALSE;
@@ -75,8 +76,8 @@ HRESULT AppendLinkedSpecifications(ZORIMfBRep* brep, const std::vector<Attribute
   return all ? S_OK : E_FAIL;
 }
 
-// Sorts the features that a BRep depends on into those that it may keep and invalid ones. This depends on the
-// element that holds the BRep.
+// Judges the features that a BRep depends on. Those that the element around the BRep may not use go to
+// `invalid`. Of the others, only the operands of an edge are listed, in `kept`.
 class InputJudge {
  public:
   InputJudge(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var* excluded, SpecObjects& kept,
@@ -106,7 +107,7 @@ class InputJudge {
   bool JudgeInput(ZORBaseUnknown* feature) {
     if (IsUnder(feature, m_element)) return true;
     const ZORISpecObject_var master = Basic::GetMasterFeature(feature, ZORMfMasterType_Owner);
-    // What contributions and boolean operations make belongs to a combining shape, and is allowed.
+    // What contributions and boolean operations make is combined from other results, and is allowed.
     if (ZORIContribution_var(master)) return true;
     ZORBoolean isOperation = FALSE;
     if (!master || Failed(Basic::IsABooleanOperation(master, isOperation))) return false;
@@ -120,8 +121,8 @@ class InputJudge {
     m_invalid.Append(feature);
   }
 
-  // Judges the features on one side of an edge. They may be kept if all are elements of a combining shape, or
-  // all lie in the element that holds the edge. Else all are invalid, except for the excluded ones. False
+  // Judges one of the edge's groups of features. They may be kept if all are elements of a combining shape,
+  // or all lie in the element that holds the edge. Else all are invalid, except for the excluded ones. False
   // when this can't be told.
   bool SortOperands(const SpecObjects& operands) {
     ZORBoolean valid = FALSE;
@@ -193,7 +194,7 @@ HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specificat
       Failed(dressup->GetListOfElementaryFuncSpecs(candidates.Receive()))) {
     return E_FAIL;
   }
-  // The copy is the elementary specification for the same operand.
+  // The copy of `source` is the dress-up's elementary specification for the same operand.
   for (const ElementarySpec candidate : *candidates) {
     ZORUnicodeString itsOperand;
     if (!candidate || Failed(candidate->GetBucketName(itsOperand)) || !(itsOperand == operand)) continue;

@@ -34,7 +34,7 @@ HRESULT AskEdge(ZORBaseUnknown* object, const Ask& ask) {
   return edge ? InHostFrame([&] { return ask(*edge); }) : E_FAIL;
 }
 
-// An attribute of the edge, and the names of the operands that it leads to.
+// The name of an attribute of the edge, and the operands of the elements that the attribute points at.
 struct OperandLink {
   std::string key;
   std::vector<std::string> operands;
@@ -42,7 +42,7 @@ struct OperandLink {
 
 class OperandLinks {
  public:
-  // Reads the stored text. False when an entry is damaged; the other entries are read all the same.
+  // Reads the stored text. False when it has no entry, or a damaged one; the others are read all the same.
   bool Read(std::string text) {
     bool all = !text.empty();
     while (!text.empty()) {
@@ -114,14 +114,15 @@ HRESULT WriteLinkText(ZORBaseUnknown* edge, const ZORUnicodeString& text) {
   return properties->SetProperty(LinkToCFE, value);
 }
 
+// Sets the group of the edge that the attribute `key` holds. Nothing is done for any other attribute.
 HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& features) {
   if (key == FirstOperandKey) return TrevalonBRepServices::SetIntersectionEdgeFirstOperand(edge, features);
   return key == SecondOperandKey ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features)
                                  : S_OK;
 }
 
-// Lists the blocks in a group of the edge: features that aren't elements of a combining shape, so that no
-// operand stands for them.
+// Lists the blocks in a group of the edge: features that are no elements of a combining shape, and so have no
+// operand by which they could be found again.
 SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& replacedElements) {
   SpecObjects group;
   if (key == FirstOperandKey) TrevalonBRepServices::GetIntersectionEdgeFirstOperand(edge, group);
@@ -132,8 +133,8 @@ SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObj
   return group;
 }
 
-// Links the edge to the elements with the operands in `links`. Other elements that it was linked to go, and
-// so do `replacedElements`; blocks stay.
+// Links the edge to those elements in `cfes` that have the operands in `links`. Its links to other elements
+// and to `replacedElements` are removed, those to blocks stay.
 HRESULT LinkEdgeToElements(ZORBaseUnknown* edge, const OperandLinks& links, const CFEs& cfes,
                            const SpecObjects& replacedElements = SpecObjects()) {
   bool all = true;
@@ -218,7 +219,7 @@ HRESULT RelinkEdge(const PointingEdge& group, const CFEs& cfes,
   return LinkEdgeToElements(group.edge, links, cfes, replacedElements);
 }
 
-// Links the edge to the elements whose operands it has kept as names. Then the names go.
+// Links the edge to the elements whose operands it has kept as names, and removes the names.
 HRESULT RestoreEdgeLinks(ZORBaseUnknown* edge, const CFEs& cfes) {
   ZORUnicodeString text;
   OperandLinks links;

@@ -1,5 +1,5 @@
-// Finds the functional specification that made a selected face or edge. An edge has several: the first one in
-// the tree counts.
+// Finds the functional specification that made a selected face or edge. When several have made an edge, the
+// first one in the tree is the answer.
 #include "Ancestors.h"
 #include "FeatureSet.h"
 #include "HostFrame.h"
@@ -50,7 +50,7 @@ ZORISpecObject_var FirstInTree(ZORBaseUnknown* element, const ZORListValZORISpec
 
 struct Maker {
   ZORISpecObject_var feature;    // the maker, as the host tells it
-  ZORISpecObject_var candidate;  // the maker as it may be answered; null when it doesn't count
+  ZORISpecObject_var candidate;  // what the search may answer for this maker; null for nothing
 };
 
 class MakerSearch {
@@ -60,12 +60,12 @@ class MakerSearch {
     TrevalonFunctionalResultServices::GetFunctionalResult(element, &m_result.Receive(), "");
   }
 
-  // Finds the maker. When lists are given, all faces of the selection are looked at: `features` gets their
-  // makers, and `indexes` the numbers of their faces.
+  // Finds the maker. When lists are given, `features` gets the makers of the selection's single faces, and
+  // `indexes` the numbers of these faces.
   ZORISpecObject_var Run(ZORListValZORISpecObject_var* features, ZORRawCollint* indexes) const {
     const Maker ownMaker = MakerOf(m_access);
-    // The search ends when the host knows no maker of the whole selection. Else the single faces only matter
-    // if this maker doesn't count, or if they are to be listed.
+    // The search ends when the host knows no maker of the whole selection. Else the single faces are only
+    // looked at if this maker can't be the answer, or if their makers are to be listed.
     if (!ownMaker.feature || (ownMaker.candidate && !features)) return ownMaker.candidate;
 
     ZORListValZORBaseUnknown_var cells, earlierCells;
@@ -75,7 +75,7 @@ class MakerSearch {
     for (int i = 1; i <= cells.Size(); ++i) {
       const ZORIBRepAccess_var cell(cells[i]);
       const Maker maker = cell ? MakerOf(*cell) : Maker();
-      // Each maker counts once; in the classic way, each label of a face does.
+      // A face is skipped when its maker was met before; in the classic way, when its label was.
       const bool isNew = m_newer ? maker.feature && metMakers.Add(maker.feature)
                                  : !TrevalonGNServices::AlreadySameLabelInList(cell, earlierCells, FALSE);
       earlierCells.Append(cells[i]);
@@ -88,7 +88,7 @@ class MakerSearch {
     if (ownMaker.candidate) return ownMaker.candidate;
     if (!m_result) return nullptr;
     candidates.RemoveDuplicates();
-    // An edge may have several makers: the first in the tree counts. For a single face without maker, the
+    // Of several makers, the first one in the tree is the answer. For a single face without maker, the
     // combining shape may know one.
     if (candidates.Size()) return FirstInTree(m_result, candidates);
     return cells.Size() == 1 ? AskCombiningShape() : nullptr;
@@ -149,8 +149,8 @@ HRESULT TrevalonBRepServices::SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIB
                                                   ZORRawCollint* indexes) {
   if (specification) *specification = nullptr;
   if (!element || !access || !specification) return E_FAIL;
-  const bool lists = features && indexes;
-  if (lists) {
+  const bool wantsLists = features && indexes;
+  if (wantsLists) {
     features->RemoveAll();
     indexes->RemoveAll();
   }
@@ -159,9 +159,9 @@ HRESULT TrevalonBRepServices::SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIB
     const bool newer = NewAlgoInitialFeature(element);
     // The cache keeps the specification, but no lists.
     const ZORIFmBRepAccessCache_var cache(newer ? access : nullptr);
-    if (cache && !lists) cache->GetCachedFuncSpec(&foundSpecification.Receive());
+    if (cache && !wantsLists) cache->GetCachedFuncSpec(&foundSpecification.Receive());
     if (foundSpecification) return S_OK;
-    foundSpecification = MakerSearch(element, *access, newer).Run(lists ? features : nullptr, indexes);
+    foundSpecification = MakerSearch(element, *access, newer).Run(wantsLists ? features : nullptr, indexes);
     if (cache && foundSpecification) cache->SetCachedFuncSpec(foundSpecification);
     return S_OK;
   });

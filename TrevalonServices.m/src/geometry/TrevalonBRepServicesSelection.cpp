@@ -112,9 +112,9 @@ class Validation {
       : m_access(access), m_mode(mode), m_reference(reference) {}
 
   HRESULT Validate(unsigned long featurization, ZORBoolean& valid) {
-    ZORBoolean candidate = FALSE;
-    const HRESULT found = FindSupport(featurization, candidate);
-    if (Failed(found) || !candidate) return found;
+    ZORBoolean mayBeValid = FALSE;
+    const HRESULT found = FindSupport(featurization, mayBeValid);
+    if (Failed(found) || !mayBeValid) return found;
     ZORBoolean sameBody = TRUE, accepted = FALSE, noCycle = FALSE;
     if (m_support && IsSet(m_mode, ZORFmSelectionMode_InSameSFS)) {
       const HRESULT code =
@@ -132,10 +132,10 @@ class Validation {
 
  private:
   // Finds the feature on which the selection stands once it is kept. When several bits of `featurization` are
-  // set, the first one that is tested here counts. With MfFeaturizeIntersection or MfFeaturizeInitial,
-  // `candidate` tells whether each face of the cell is valid itself.
-  HRESULT FindSupport(unsigned long featurization, ZORBoolean& candidate) {
-    candidate = TRUE;
+  // set, the first one that is tested here counts. With MfFeaturizeIntersection or MfFeaturizeInitial, the
+  // selection may stand on no feature: then `mayBeValid` tells whether each face of the cell is valid itself.
+  HRESULT FindSupport(unsigned long featurization, ZORBoolean& mayBeValid) {
+    mayBeValid = TRUE;
     if (IsSet(featurization, MfInitialFeatureSupport) || IsSet(featurization, MfFunctionalFeaturization)) {
       return StandOnInitialFeature();
     }
@@ -147,9 +147,9 @@ class Validation {
     const bool usesSelectingFeature =
         IsSet(featurization, MfSelectingFeatureSupport) || IsSet(featurization, MfRelimitedFeaturization);
     if (!usesSelectingFeature && IsSet(featurization, MfFeaturizeIntersection))
-      return ValidateBothFaces(candidate);
+      return ValidateBothFaces(mayBeValid);
     if (!usesSelectingFeature && IsSet(featurization, MfFeaturizeInitial))
-      return ValidateInitialCells(candidate);
+      return ValidateInitialCells(mayBeValid);
     m_access.GetSelectingFeature(m_selecting.Receive());
     m_support = MasterOf(m_selecting);
     return S_OK;
@@ -168,8 +168,8 @@ class Validation {
   }
 
   // Accepts an edge when different features made its two faces, and both faces are valid.
-  HRESULT ValidateBothFaces(ZORBoolean& candidate) const {
-    candidate = FALSE;
+  HRESULT ValidateBothFaces(ZORBoolean& mayBeValid) const {
+    mayBeValid = FALSE;
     const ZORIREdge_var edge(&m_access);
     if (!edge) return E_FAIL;
     // Faces that the same feature has made don't count as an intersection.
@@ -179,13 +179,13 @@ class Validation {
     edge->GetSecondFace(second.Receive());
     ZORBoolean firstValid = FALSE, secondValid = FALSE;
     if (Failed(ValidateCell(first, firstValid)) || Failed(ValidateCell(second, secondValid))) return E_FAIL;
-    candidate = firstValid && secondValid;
+    mayBeValid = firstValid && secondValid;
     return S_OK;
   }
 
   // Accepts an edge or vertex when each of its faces is valid. A single face stands on the feature that made
   // it.
-  HRESULT ValidateInitialCells(ZORBoolean& candidate) {
+  HRESULT ValidateInitialCells(ZORBoolean& mayBeValid) {
     ZORListValZORBaseUnknown_var cells;
     m_access.GetInitialCells(cells);
     if (cells.Size() == 0) return E_FAIL;
@@ -193,12 +193,13 @@ class Validation {
     for (const ZORBaseUnknown_var& cell : cells) {
       ZORBoolean valid = FALSE;
       if (Failed(ValidateCell(cell, valid))) return E_FAIL;
-      candidate = candidate && valid;
+      mayBeValid = mayBeValid && valid;
     }
     return S_OK;
   }
 
-  // The combining shape is asked only about selections on results to connect.
+  // With ZORFmSelectionMode_CheckByCFS, the combining shape must accept a selection on a result to connect.
+  // Other selections are accepted, except for those whose feature isn't known.
   HRESULT AskCombiningShape(ZORBoolean& accepted) {
     accepted = !IsSet(m_mode, ZORFmSelectionMode_CheckByCFS);
     if (accepted) return S_OK;
@@ -240,7 +241,8 @@ class Validation {
         !IsSet(m_mode, ZORFmSelectionMode_WithCycleDetection) || IsCutByReference()) {
       return S_OK;
     }
-    // An element in the support may use the support, as long as the support doesn't need the element.
+    // The feature that makes the reference would come to depend on the support. When the support itself makes
+    // it, only the reference does: this is allowed, as long as the support doesn't need the reference.
     const ZORISpecObject_var master = MasterOf(m_reference);
     const bool isForMaster = master && !(master == m_support);
     const ZORBaseUnknown_var user = isForMaster ? master.Get() : m_reference;

@@ -256,7 +256,7 @@ HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature,
   ZORBrpScope* scope = nullptr;
   const HRESULT code = InHostFrame(
       [&] { return CreateScopeAndNodesFromGeom(feature, geometry, configuration, &scope, mode); });
-  // Whatever has failed counts as a wrong argument.
+  // Any failure is answered like a wrong argument.
   if (Failed(code)) return ArgumentError();
   if (scope) GetBody(scope, body);
   return body && TrevalonGeometryServices::CheckValidBody(body, feature, -1) ? S_OK : E_FAIL;

@@ -116,7 +116,7 @@ ZORISpecObject_var ResultOfElementFor(ZORBaseUnknown* feature) {
 }
 
 // Returns the feature whose result names the faces that an import copies. An import of a body copies what a
-// whole operand gives, that of a specification each of its results.
+// whole operand gives, that of a specification each of its results. Null for other imports.
 ZORISpecObject_var ScopeForImport(ZORBaseUnknown* feature, const ZORFmImportType& importType) {
   if (importType == ZORFmImportType_FunctionalBody) return ResultOfElementFor(feature);
   return importType == ZORFmImportType_FunctionalSpecification ? feature : nullptr;
@@ -137,8 +137,8 @@ bool NamesItsCells(ZORISpecObject* source) {
   return master && (IsAContribution(master, code) || Failed(code));
 }
 
-// Finds the feature that stands for `creatingFeature` in the source: its result names the faces. Null when
-// the source's own result does.
+// Finds the feature whose result names the faces that `creatingFeature` has made in the source. Null when
+// there is none: then the source's own result names them.
 ZORISpecObject_var CreatingScopeBehind(ZORISpecObject* source, ZORISpecObject* creatingFeature,
                                        const ZORFmImportType& importType) {
   const ZORIFunctionalSpecification_var specification = SpecificationOf(source);
@@ -220,7 +220,8 @@ HRESULT TrevalonGNServices::CreateAllFollowedBRepAccess(ZORBaseUnknown* feature,
     accesses.Append(faces);
     return S_OK;
   }
-  // Of accesses with equal labels, the last one stays of the host's list, the first one of the scope's nodes.
+  // Of accesses with equal labels only one is appended: the last one if the host has listed them, the first
+  // one if they were made from the scope's nodes.
   WithoutDoubles distinct(accesses);
   const int size = faces.Size();
   for (int i = 1; i <= size; ++i) distinct.Add(faces[geometry ? size + 1 - i : i]);

@@ -31,8 +31,8 @@ void ForEachFaceOf(ZORBrpObject& node, const Take& take) {
 // The nodes of the source from which faces are promoted. They are found by their names.
 class SearchedNodes {
  public:
-  // Takes the nodes of the given faces, or all nodes when no faces are given. Nodes of faces that were kept
-  // as they are need `keptToo`.
+  // Takes the nodes of the given faces, or all nodes when no faces are given. Faces that the source only took
+  // over, without changing them, are left out unless `keptToo` is set.
   SearchedNodes(ZORBrpScope& source, const ZORListPtrZORFace* faces, bool keptToo)
       : m_source(source), m_names(2 * source.GetNbNodes(0)) {
     ZORCellHashTable givenFaces(faces ? faces->Size() : 0);
@@ -45,13 +45,13 @@ class SearchedNodes {
       bool isGiven = takesAll;
       if (!takesAll) ForEachFaceOf(*node, [&](ZORFace* face) { isGiven |= givenFaces.Locate(face) != 0; });
       if (!isGiven || !Qualifies(*node, keptToo)) continue;
-      // Of several nodes with one name, the first one counts.
+      // Of several nodes with one name, the first one is taken.
       if (m_names.Insert(node) > static_cast<int>(m_nodes.size())) m_nodes.push_back(node);
     }
   }
 
-  // Whether the node comes from searched nodes, as the mode demands. Appends the positions of these, which
-  // count only when the answer is yes.
+  // Whether the node comes from searched nodes, as the mode demands. Then `origins` has their positions;
+  // after a no it may have some, too, which mean nothing.
   bool LeadTo(ZORBrpObject& node, Mode mode, std::vector<int>& origins) const {
     if (const int position = node.GetGraph() == m_source.GetGraph() ? m_names.Locate(&node) : 0) {
       origins.push_back(position);
@@ -130,7 +130,7 @@ HRESULT TrevalonGNServices::PromoteFaces(ZORISpecObject* source, ZORListPtrZORFa
     for (const int origin : nodeOrigins)
       origins.push_back({origin, promotedFaces.Size() > sizeBefore ? sizeBefore + 1 : 0});
   }
-  // The two lists run parallel, so both are made here or none.
+  // The two lists run parallel, so they are only filled when both exist already, or both are made here.
   if (sourceFaces && indexes && !*sourceFaces == !*indexes) {
     AppendOriginFaces(searched, origins, CallersList(*sourceFaces), CallersList(*indexes));
   }

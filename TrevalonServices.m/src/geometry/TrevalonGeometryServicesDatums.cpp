@@ -51,8 +51,8 @@ bool ReplacesFeature(Mode mode) {
          mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual;
 }
 
-// Whether the dependent uses the specification. What holds it, such as its body, doesn't count; nor do
-// contributions, and features inside it.
+// Whether the dependent uses the specification. Contributions, and features inside the specification, don't
+// count. Nor does what holds it, such as its body, unless that is a specification, too.
 bool IsUser(ZORBaseUnknown* dependent, ZORBaseUnknown* specification) {
   const bool holdsIt = IsUnder(specification, dependent) && !ZORIFunctionalSpecification_var(dependent);
   return !holdsIt && !ZORIContribution_var(dependent) && !IsOrLiesIn(dependent, specification);
@@ -68,7 +68,8 @@ bool HasDependents(const Features& features, const Condition& counts) {
   });
 }
 
-// Whether something uses the specification, one of its results, or a set that holds it.
+// Whether something uses the specification, one of its results, or a set that holds it. Yes also when the
+// results can't be read.
 bool HasUsers(ZORBaseUnknown* specification) {
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return true;
@@ -93,8 +94,8 @@ bool HasSelections(ZORBaseUnknown* specification) {
 }
 
 // Whether something outside of the body may need the specification. Imports, and faces that were taken from
-// the solid, don't tell which specifications they need. Only those that take another specification alone
-// surely don't need this one.
+// the solid, don't tell which specifications they need. So the answer is yes, unless all of them only take
+// other specifications.
 bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   const ZORISpecObject_var shape(CombiningShapeOf(body));
   const auto isOutside = [&](ZORBaseUnknown* each) {

@@ -56,7 +56,7 @@ ZORBody_var WithoutFaulty(const ZORBody_var& body, const ZORListValZORBaseUnknow
   ZORListPtrZORCell cells;
   body->GetCells(2, cells);
   ZORListPtrZORCell faultyCells;
-  for (const ZORBaseUnknown_var& other : faulty) ZORBody_var(other)->GetCells(2, faultyCells);
+  for (const ZORBaseUnknown_var& faultyBody : faulty) ZORBody_var(faultyBody)->GetCells(2, faultyCells);
   ZORListPtrZORFace soundFaces;
   for (ZORCell* const cell : cells) {
     if (!faultyCells.Locate(cell)) soundFaces.Append(ZORFace_var(cell));
@@ -165,7 +165,7 @@ HRESULT TrevalonGeometryServices::CreateBodyOnError(ZORBaseUnknown* feature, ZOR
   if (!feature) return ArgumentError();
   ZORListValZORBaseUnknown_var first, second, inputs;
   if (Failed(GetBodyOnError(error, first, second))) return E_FAIL;
-  // The inputs are only stored when somebody wants them, and not twice.
+  // The inputs are only stored when the caller or the host's settings ask for it, and not twice.
   const bool wantsInputs = bodies && (force || BodiesINOnErrorActivated());
   if (wantsInputs && !Attribute(feature, InputBodies).IsValued()) {
     ZORListValZORBaseUnknown_var faulty = first;

@@ -1,4 +1,4 @@
-// Makes the results of functional elements again, copies them to imports, and moves them.
+// Rebuilds the results of functional elements, copies them to imports, and moves them.
 #include "ArgumentError.h"
 #include "Flags.h"
 #include "ForEach.h"
@@ -91,8 +91,8 @@ HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   return TrevalonBasicServices::SwapNotUpToDate(&contribution);
 }
 
-// Marks the feature as out of date. For an internal element, which lies in a specification, this marks what
-// contributes to it. E_FAIL for an element of a body's combining shape.
+// Marks the feature as out of date. Of an element of a combining shape that lies inside a specification, the
+// contributions are marked instead. E_FAIL for an element of a body's combining shape.
 HRESULT MarkNotUpToDate(ZORBaseUnknown* element, unsigned int mode) {
   if (!ZORICFE_var(element)) return TrevalonBasicServices::SwapNotUpToDate(element);
   ZORBoolean isInternal = FALSE;
@@ -177,7 +177,8 @@ constexpr CopyKind CopyKinds[] = {
     {ZORFmManageInternalResultForImportInfo_CopyAsSpec, 2, "<NotAssociative_CopyAsSpec> "},
     {ZORFmManageInternalResultForImportInfo_Force, 6, "<Force> "}};
 
-// Tells the copy mode for a synchronisation: 4, or 1 as for a new result when it was never copied.
+// Tells the copy mode for a synchronisation: 4 or, when nothing has been copied to `frtc` before, 1 as for a
+// new result.
 int SynchroModeOf(ZORBaseUnknown* frtc) {
   ZORBoolean hasBridge = FALSE, hasScope = FALSE;
   if (Failed(TrevalonGNServices::HasBridge(frtc, hasBridge))) return 0;
@@ -303,7 +304,8 @@ HRESULT FindInInputContext(ZORBaseUnknown* feature, ZORBaseUnknown* contribution
   return context ? foundBodies.AddBodyOf(context, 2) : S_FALSE;
 }
 
-// Finds the boolean operation that uses the operand, and adds the body from which it starts.
+// Finds the boolean operation that uses the contribution's element, and adds the body from which the
+// operation starts. E_FAIL when that element is for another operand.
 HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString& operand,
                             FoundBodies& foundBodies) {
   ZORUnicodeString ownOperand;
@@ -324,7 +326,7 @@ HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString
   return foundBodies.AddBodyOf(result, 3);
 }
 
-// Adds the bodies of all specifications in the functional body.
+// Adds the bodies of all specifications in the functional body, except for the global ones.
 HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& foundBodies) {
   const ZORIFunctionalBody_var body = BodyOf(feature);
   OwnedList<ZORListValZORBaseUnknown_var> specifications;

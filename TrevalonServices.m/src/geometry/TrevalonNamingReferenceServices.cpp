@@ -140,8 +140,8 @@ HRESULT TrevalonNamingReferenceServices::GetBRepNamingReference(const ZORListVal
 
 // ---- Nodes
 
-// Appends the nodes below the label of a face, which are the labels of the kind "Brp". S_FALSE for a label of
-// any other kind, such as that of an edge.
+// Appends the nodes of a face's label: the labels of the kind "Brp" below it, or the label itself if it is
+// one. S_FALSE for a label of any other kind, such as that of an edge.
 HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingReference* reference,
                                                                       ZORListPtrZORNamingReference& nodes) {
   if (!reference) return ArgumentError();
@@ -205,7 +205,7 @@ HRESULT TrevalonNamingReferenceServices::GetNodeNamingReference(ZORBaseUnknown* 
   if (!name || Failed(GetListOfNodeNamingReference(name.Get(), nodes.list)) || nodes.list.Size() == 0) {
     return E_FAIL;
   }
-  // A face may have several nodes: the first one counts.
+  // A face may have several nodes: the first one is taken.
   ZORNamingReference_var first = nodes.list[1];
   return HandOut(first, node);
 }
@@ -230,7 +230,7 @@ HRESULT TrevalonNamingReferenceServices::RetrieveAllInitialFeatureSupportInNamin
   const ZORNamingEtiquette* const label = AsLabel(reference);
   if (!label) {
     if (kind != "Face") return S_FALSE;
-    kind = "";  // the other leaves of the label don't count
+    kind = "";  // of the leaves of one label, only the first names the maker
     const int position = names.Locate(reference->GetPrintable().GetPrintable());
     if (!position) return E_FAIL;
     positions.Append(position);
