@@ -116,7 +116,8 @@ HRESULT TrevalonCCPServices::AddPropertyCFSType(ZORBaseUnknown* copy,
   const ZORISpecObject_var source(associations.WasAssociatedTo(copy));
   const ZORIProperty_var properties(copy);
   if (!source || !properties) return E_FAIL;
-  // The type of the source's combining shape counts: the source itself may ask for a simpler one.
+  // The copy needs the type of the combining shape that its source lies in. The source itself may ask for a
+  // simpler one.
   const ZORISpecObject_var shape(CombiningShapeOf(source));
   ZORUnicodeString type;
   if (Failed(TrevalonCFSServices::GetCFSType(shape ? shape : source, type))) return E_FAIL;
@@ -159,7 +160,7 @@ HRESULT TrevalonCCPServices::RazColorBRepFeaturesForCCP(ZORBaseUnknown* element)
 
 HRESULT TrevalonCCPServices::KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy) {
   if (!copy) return ArgumentError();
-  // In a copied body, the contributions have the colours.
+  // In a copied body, the contributions have the colours, so those on the results are removed.
   if (AncestorOf<ZORIFunctionalBody>(copy)) return RazColorBRepFeaturesForCCP(copy);
   for (const ZORIProperty_var& marks : ListColoursMarkedForCopy(copy)) marks->RemoveProperty(ColourProperty);
   return S_OK;

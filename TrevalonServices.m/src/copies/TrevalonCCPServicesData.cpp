@@ -84,7 +84,7 @@ HRESULT TrevalonCCPServices::RazDataForPaste(ZORBaseUnknown* feature, ZORBoolean
   ZORBoolean inClipboard = FALSE;
   if (!force && Failed(IsClipboardSource(feature, inClipboard))) return E_FAIL;
   const ZORIMbiCCPData_var data(feature);
-  if (inClipboard || !data) return S_FALSE;  // the next paste from the clipboard needs them
+  if (inClipboard || !data) return S_FALSE;  // a copy in the clipboard keeps its data for the next paste
   if (Succeeded(ClearPasteData(*data))) return S_OK;
   return force ? E_FAIL : S_FALSE;
 }

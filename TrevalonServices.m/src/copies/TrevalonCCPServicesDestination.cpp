@@ -20,7 +20,7 @@ namespace {
 
 using Position = ZORMbiPositionForInsertion;
 
-// What the codes 0, 1 and 2 of the container stand for.
+// The positions that the container knows by the codes 0, 1 and 2.
 constexpr std::array PositionsByCode{ZORMbiPositionForInsertion_Default, ZORMbiPositionForInsertion_After,
                                      ZORMbiPositionForInsertion_Inside};
 
@@ -45,8 +45,9 @@ InsertionPlace ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
   return chosen;
 }
 
-// Finds the place for the next feature. A place in a solid body that this instantiation has made doesn't
-// count.
+// Finds the place for the next feature. When that is a feature that this instantiation has made, the solid
+// body around it decides: if the designer chose this body, the chosen place is taken; if the body was made,
+// too, there is no place.
 InsertionPlace NextPlace(const ZORIPrtContCCPManagement_var& management, const InsertionPlace& chosen) {
   InsertionPlace next;
   management->GetPositionForInsertion(next.feature.Receive(), next.code);
@@ -65,7 +66,7 @@ InsertionPlace NextPlace(const ZORIPrtContCCPManagement_var& management, const I
 }  // namespace
 
 // Sets the place for the next feature: relative to `destination` or, without one, to the place that the
-// designer chose.
+// designer chose. Where the container keeps no places, `destination` becomes the current feature instead.
 HRESULT TrevalonCCPServices::SetDestinationForTessaplex(ZORBaseUnknown* feature, ZORISpecObject* destination,
                                                         Position position) {
   if (!feature) return ArgumentError();

@@ -29,8 +29,8 @@ ZORFmFavoriteSketch FavoriteSketchMode(unsigned int options) {
                                                                       : ZORFmFavoriteSketch_Aggregated;
 }
 
-// Whether the mode stands for the sketch: for all, for those inside the feature, or for those that it refers
-// to.
+// Whether the mode includes the sketch: it may mean all sketches, those inside the feature, or those outside
+// that the feature refers to.
 bool IsSketchMeantBy(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature, ZORFmFavoriteSketch mode) {
   switch (mode) {
     case ZORFmFavoriteSketch_All:
@@ -55,7 +55,7 @@ HRESULT ListFavorites(ZORBaseUnknown* feature, Features& favorites) {
   return S_OK;
 }
 
-// Whether the paste also copies another one of the sketches that `mode` stands for.
+// Whether the paste also copies another sketch that the mode includes.
 bool IsAnotherSketchCopied(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* feature,
                            const ZORBaseUnknown_Associations& associations, ZORFmFavoriteSketch mode) {
   const auto isAnother = [&](const ZORI3DSketchedGeometry_var& other) {
@@ -68,7 +68,7 @@ bool IsAnotherSketchCopied(const ZORBaseUnknown_var& sketch, ZORBaseUnknown* fea
     }
     return false;
   }
-  // The other modes stand for sketches near the feature: only these are looked at, however much is pasted.
+  // The other modes only mean sketches near the feature. So these are looked through, not all that is pasted.
   Features nearbyFeatures;
   if (mode == ZORFmFavoriteSketch_Aggregated) {
     TrevalonBasicServices::GetAllComponents(feature, ZORI3DSketchedGeometry::ClassId(), nearbyFeatures, FALSE,
@@ -114,8 +114,8 @@ HRESULT TrevalonCCPServices::GetFavoriteBRep(ZORBaseUnknown* feature, Features& 
   return ListFavorites<ZORIMfBRep>(feature, breps);
 }
 
-// Finds the sketch and the selection that the copied feature is built on, and their copies. Each counts only
-// when it is the only one of its kind and, unless it is a 3D sketch, was copied along.
+// Finds the sketch and the selection that the copied feature is built on, and their copies. Each is only
+// handed out when it is the only one of its kind and, unless it is a 3D sketch, was copied along.
 HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
                                                     ZORBaseUnknown_Associations& associations,
                                                     ZORBaseUnknown** sketchSource,
@@ -131,9 +131,10 @@ HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
 
   if (sketches.Size() == 1) {
     ZORBaseUnknown_var sketch = sketches[1], copiedSketch(associations.IsAssociatedTo(sketch));
-    // A 3D sketch that wasn't copied counts as well: the copy's profiles get a selected one in its place.
-    const bool counts = copiedSketch || !ZORISketch_var(sketch);
-    if (counts && !IsAnotherSketchCopied(sketch, source, associations, mode)) {
+    // A 3D sketch is handed out even if it wasn't copied: the copy's profiles get a selected one in its
+    // place.
+    const bool canBeReplaced = copiedSketch || !ZORISketch_var(sketch);
+    if (canBeReplaced && !IsAnotherSketchCopied(sketch, source, associations, mode)) {
       HandOut(sketch, sketchSource);
       HandOut(copiedSketch, sketchCopy);
     }

@@ -67,7 +67,8 @@ bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Featur
   return false;
 }
 
-// Lists the specifications that need a face, an edge or a sub result of this one.
+// Lists the specifications that use a sub result of this one, or anything inside it, such as a face of its
+// result. Those in the clipboard or in templates are left out.
 Features ListUsersOfShape(ZORBaseUnknown* specification) {
   Features shapes, pointing, users;
   Copies::AppendFunctionalSubResults(specification, shapes);
@@ -116,6 +117,7 @@ bool GlobalMayBeDeleted(ZORBaseUnknown* global, const Features& selection) {
 
 using Permission = HRESULT (ZORICCPable::*)(const Features&, int&, ZORUnicodeString&);
 
+// Asks the feature for its permission. A feature that doesn't know the question allows everything.
 bool Allows(const ZORICCPable_var& feature, Permission permission, const Features& selection,
             ZORUnicodeString& reason) {
   int answer = 1;
@@ -188,7 +190,8 @@ HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* 
     answer = IsSelected(shownFeature, *selection) ? TRUE : FALSE;
     return S_OK;
   }
-  // What an instance of a template hides counts only in the clipboard.
+  // Of what an instance of a template hides, only copies in the clipboard are authorized. Any other hidden
+  // element always is.
   if (Failed(IsClipboardSource(shownFeature, answer))) return E_FAIL;
   if (!ZORIUDFFunctionalSpecification_var(shownFeature)) answer = TRUE;
   return S_OK;
@@ -227,8 +230,8 @@ HRESULT TrevalonCCPServices::ValidSelectionForDelete(const Features& selection, 
   return AskAllForPermission(selection, &ZORICCPable::CanBeDeleted, reason);
 }
 
-// Adds the sub results of the selected elements. Those of imports are left out: they can't be copied, and
-// come back by themselves.
+// Adds the sub results of the selected elements that can be copied. Those that an import has brought to the
+// combining shape can't, unless the whole body is selected: the pasted import makes them again.
 HRESULT TrevalonCCPServices::CompleteSelectionForCut(Features& selection, ZORUnicodeString& reason) {
   const Features selected = selection;
   Features subResults;

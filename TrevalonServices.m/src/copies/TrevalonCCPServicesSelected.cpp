@@ -38,7 +38,7 @@ HRESULT ListInPaths(ZORBaseUnknown* copy, const Features* paths, Features& eleme
   return S_OK;
 }
 
-// The selected elements of one kind. Only the first one counts; a point counts only when it is the only one.
+// The selected elements of one kind. Only the first one is used, a point only when it is the only one.
 struct SelectedElements {
   Features elements;
   ZORRawCollint valid;
@@ -48,8 +48,8 @@ struct SelectedElements {
   bool IsRefused() const { return elements.Size() && !valid[1]; }
 };
 
-// Whether the selected face, edge or vertex lies in a functional body. Without a value when this can't be
-// told.
+// Whether the selected face, edge or vertex lies in a functional body. Yes also when it isn't known on which
+// feature it was selected; without a value when this feature's body can't be looked for.
 std::optional<bool> IsInFunctionalBody(const ZORIBRepAccess_var& cell) {
   ZORISpecObject_var holder;
   InHostFrame([&] { return cell->GetSelectingFeature(holder.Receive()); });

@@ -129,8 +129,9 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
       Failed(IsAggregatedByCopiedElem(copy, associations, ZORIUdfFeature::ClassId(), inCopiedUdf)))
     return E_FAIL;
 
-  // A user-defined feature may have been copied as a whole. Copies inside it contribute to it, as their
-  // sources do. In a copied body, the chains of modifiers stay as they are.
+  // A copy that came with the body or user-defined feature around it has its place already, and so has one in
+  // a template. A copied body keeps its chains of modifiers; in a user-defined feature, modifiers enter them
+  // anew.
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || inCopiedBody || inCopiedUdf;
     if (isTemplate && Failed(InitCopy(copy, associations, true))) return E_FAIL;

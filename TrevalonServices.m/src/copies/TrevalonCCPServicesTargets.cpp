@@ -80,7 +80,8 @@ ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
   return body;
 }
 
-// Bodies that were copied along stay as they are: nothing else goes there.
+// Nothing else is pasted into bodies that were copied along. The paste fails when the designer chose one, and
+// a current one isn't used. If a new body is needed then, its type must fit all copies.
 HRESULT AvoidCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
                           unsigned int& status, ZORUnicodeString& type) {
   const auto wasCopied = [&](const ZORIFunctionalBody_var& body) {
@@ -150,8 +151,8 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
 }
 
 // Finds the father of a pasted main set: the tool that was copied with it, else what the designer chose, or a
-// new tool there. With the mode Create, a tool that was copied along doesn't count. Only when the designer's
-// choice counts, `targetPath` gets it.
+// new tool there. With the mode Create, a tool that was copied along isn't taken. `targetPath` gets what the
+// designer chose, and stays null when that isn't needed.
 HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
     ZORListValZORBaseUnknown_var* targets, const ZORFmCreationMode& mode, ZORISpecObject** father,

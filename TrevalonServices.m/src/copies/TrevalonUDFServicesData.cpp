@@ -70,7 +70,8 @@ void OverrideWithOwn(Data& data, const Data& own) {
   }
 }
 
-// Decides whether the specification combines the results inside it. If not, it has no result of its own.
+// Decides whether the specification combines the results inside it. If not, it has no result of its own. The
+// data stay as they are when the specification can't tell.
 void DecideOnInternalElements(ZORBaseUnknown* specification, Data& data) {
   ZORBoolean withInternal = TrevalonDynamicFlagsServices::WithInternalCFEForDebug();
   if (!withInternal) {

@@ -35,7 +35,7 @@ HRESULT ListDressups(ZORBaseUnknown* element, Features& dressups) {
   for (const ZORIElementaryFunctionalSpecification_var each : *elementary) {
     ZORBoolean several = FALSE;
     if (!each || Failed(each->IsAMultiOperandsEFS(several))) return E_FAIL;
-    if (!several) dressups.Append(each);  // elementary imports have several
+    if (!several) dressups.Append(each);  // one with several operands is an elementary import
   }
   return S_OK;
 }
@@ -64,7 +64,7 @@ HRESULT ListUnkeptAndInactive(const Features& dressups, ZORIUDFFunctionalSpecifi
   });
 }
 
-// The specifications that an element inside stands for: itself, or those in it.
+// Lists the element itself if it is a specification, or all specifications in it if it is a set or body.
 HRESULT ListSpecifications(ZORBaseUnknown* element, Features& specifications) {
   if (ZORIFunctionalSpecification_var(element)) {
     specifications.Append(element);

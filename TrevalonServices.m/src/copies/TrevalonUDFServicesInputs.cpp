@@ -11,7 +11,8 @@
 
 namespace {
 
-// Appends the elements that the feature wants to keep. All of them must answer the interface.
+// Appends the elements that the feature wants to keep, or all of them when its class doesn't decide. Elements
+// that it is asked about must answer the interface.
 template <class Interface, class Ask>
 HRESULT AppendKept(const Features& elements, ZORBaseUnknown* udf, ZORBaseUnknown* context, Features& kept,
                    const Ask& ask) {

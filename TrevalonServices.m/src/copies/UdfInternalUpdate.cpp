@@ -40,7 +40,7 @@ HRESULT UdfInternalUpdate::Refuse(ZORBaseUnknown* element, const ZORUnicodeStrin
   return E_FAIL;
 }
 
-// Lets the element move to the new input first; "Rattrap" stands for that.
+// Lets the element move to the new input first, which is what "Rattrap" means.
 HRESULT UdfInternalUpdate::UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode) {
   const HRESULT followed = RattrapFuncSpecWithInternalIfNecessary(element, mode);
   if (Failed(followed)) return E_FAIL;
@@ -69,7 +69,7 @@ HRESULT UdfInternalUpdate::Record(ZORBaseUnknown* element, ZORError* error, bool
   return E_FAIL;
 }
 
-// Whether all selections that were expected to stay unresolved are among these.
+// Whether all selections that were expected to stay unresolved are among these. No when none was expected.
 bool UdfInternalUpdate::IsExpected(const Features& unresolved) const {
   int expected = 0;
   for (const ZORBaseUnknown_var& brep : unresolved) {

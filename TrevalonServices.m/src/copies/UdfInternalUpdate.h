@@ -21,9 +21,9 @@ class UdfInternalUpdate {
                     const ZORUnicodeString& role)
       : m_udf(udf), m_body(body), m_inputs(inputs), m_roles(roles), m_role(role) {}
 
-  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element is up to date, but didn't
-  // move to the new input, or not with all of its selections. A modifier of another element inside needn't
-  // move: S_OK.
+  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element didn't move to the new
+  // input, or not with all of its selections; if these are why its update failed, that is no error either. A
+  // modifier of another element inside needn't move: S_OK.
   HRESULT UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode);
   const Errors& GetErrors() const { return m_errors; }
 
