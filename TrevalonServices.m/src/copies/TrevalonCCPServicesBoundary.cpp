@@ -72,6 +72,7 @@ OwnedList<Features> ListChildrenInSet(ZORBaseUnknown* set, const char* interface
   return children;
 }
 
+// Whether the global specification can't be deleted together with the boundary.
 bool MustStay(ZORBaseUnknown* global, const Features& boundary) {
   const ZORICCPable_var ability(global);
   int answer = 1;

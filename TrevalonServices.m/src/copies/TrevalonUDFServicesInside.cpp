@@ -36,8 +36,8 @@ HRESULT ListGivenOrInside(ZORBaseUnknown* udf, const Features* given, Features& 
   return elements.Size() ? S_OK : S_FALSE;
 }
 
-// Whether the selection is made on elements inside. An edge without features counts as such; one that only
-// lies between features outside gives E_FAIL.
+// Whether the selection is made on elements inside. Yes also for an edge that lies between no features at
+// all; E_FAIL for one that only lies between features outside.
 HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool& answer) {
   answer = inside.Has(SupportOf(brep));
   if (answer || !ZORIMfIntersectionEdge_var(brep)) return S_OK;
@@ -49,7 +49,7 @@ HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool&
   return answer ? S_OK : E_FAIL;
 }
 
-// Makes the attribute neutral, unless the feature wants to keep it as input.
+// Makes the attribute neutral if the feature's class agrees, or doesn't implement the question.
 HRESULT SwapToNeutralUserAttribute(ZORBaseUnknown* udf, ZORBaseUnknown* specification,
                                    const ZORISpecAttrKey_var& key) {
   const ZORIUDFFunctionalSpecification_var owner(udf);

@@ -439,7 +439,7 @@ HRESULT DuplicateIntersectionEdge(const Copying& copying, ZORIMfBRep* brep, ZORI
 }
 
 // Copies a selection. In an import, an edge that was picked is found by its name. The two groups of features
-// that it lies between wouldn't do: they may have more edges there, or be a single group.
+// that it lies between don't suffice there: they may share several edges, or have become a single group.
 HRESULT DuplicateSelection(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   if (ZORIMfIntersectionEdge_var(brep) && !(copying.import && IsPicked(brep)))
     return DuplicateIntersectionEdge(copying, brep, copy);

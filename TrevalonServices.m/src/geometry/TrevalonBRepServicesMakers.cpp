@@ -132,7 +132,7 @@ class MakerSearch {
 }  // namespace
 
 // Whether the host is asked for makers in its newer way. That must be switched on, and only works in main
-// sets.
+// sets with a result.
 ZORBoolean TrevalonBRepServices::NewAlgoInitialFeature(ZORBaseUnknown* element) {
   if (!element || !TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug()) return FALSE;
   for (const ZORFmFunctionalType type :

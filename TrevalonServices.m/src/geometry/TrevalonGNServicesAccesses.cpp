@@ -427,7 +427,7 @@ HRESULT TrevalonGNServices::GetSourceCreatingScope(ZORBaseUnknown* specification
   }
   ZORBaseUnknown_var frtc = creatingFeature;
   // The feature may lie inside the specification and make one of its results (a generator). Then this result
-  // counts.
+  // is looked at instead.
   if (!isFRTC) {
     Accesses generators;
     OwnedList<Accesses> frtcs;
