@@ -318,8 +318,8 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
   return S_OK;
 }
 
-// Finds the cell on the target that has the same name, and selects it. S_FALSE while the target has no such
-// cell.
+// Finds the cell on the target that has the same name, and selects it. S_FALSE while the source or the target
+// lacks this cell.
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   CopyPlace place;
   // A picked edge between two blocks may have no support.

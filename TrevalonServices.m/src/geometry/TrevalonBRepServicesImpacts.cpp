@@ -126,8 +126,8 @@ class Footing {
     if (cache) *cache = m_bodies;
   }
 
-  // Whether the BRep lies on another block of the same combining shape, which takes faces from the same body
-  // as the element. These faces have the same names on both blocks.
+  // Whether the BRep lies on another block of the same combining shape that takes faces from the same body as
+  // the element does. Such faces have the same names on both blocks.
   bool LiesOnOtherBlock() const {
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);

@@ -1,8 +1,8 @@
 // Promotes faces: finds where the faces of one result went in another one.
 //
-// Each face has a node in the naming, which leads back through its parents to the nodes that it came from. A
-// node of the target is promoted when these ways end at nodes of the source that are searched; the mode tells
-// how many of them must.
+// Each face has a node in the naming. Its parents are the nodes that it came from, and these may have
+// parents, too. A face of the target is found when its parents lead back to searched nodes of the source; the
+// mode tells how many of them must.
 #include <algorithm>
 #include <vector>
 
