@@ -5,6 +5,6 @@
 #include "TrevalonCCPServices.h"
 
 inline HRESULT RegisterCopy(ZORBaseUnknown* copy) {
-  const HRESULT registered = TrevalonCCPServices::AddThisInCaseOfAccident(copy);
-  return Failed(registered) ? registered : TrevalonCCPServices::AddThisForClean(copy);
+  const HRESULT known = TrevalonCCPServices::AddThisInCaseOfAccident(copy);
+  return Failed(known) ? known : TrevalonCCPServices::AddThisForClean(copy);
 }

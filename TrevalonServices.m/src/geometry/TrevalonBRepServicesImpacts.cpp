@@ -150,15 +150,16 @@ class Footing {
   }
 
   // What is told to the designer for a feature on which the BRep stands: the feature itself if it is a
-  // specification, a result, or lies in a combining shape, else the specification around it. Null for the
-  // element's own results, for the support of the BRep and its maker, and for what is selected.
+  // specification, a result, or lies in a combining shape, else the specification around it. Null for what is
+  // selected, for the element's own results, and for the support of the BRep and its maker. Only for a cell
+  // these results and the support are known. Of an edge between two groups, all results are told, but nothing
+  // in a combining shape.
   ZORBaseUnknown_var ImpactingFor(const ZORBaseUnknown_var& feature, const Features& selected) const {
     if (ZORIFunctionalSpecification_var(feature)) return feature;
     if (ZORIFunctionalResultToConnect_var(feature)) {
       return m_bodies.Locate(feature) ? ZORBaseUnknown_var() : feature;
     }
     if (Says(&TrevalonCFSServices::IsInCFS, feature, nullptr)) {
-      // Of an edge between two groups, no support is read: then no feature of a combining shape is told.
       const bool isOther = m_support && m_master && !(feature == m_support) && !(feature == m_master);
       return isOther ? feature : ZORBaseUnknown_var();
     }
