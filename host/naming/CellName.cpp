@@ -91,8 +91,8 @@ Faces FacesOf(ZORCell& cell) {
   return faces;
 }
 
-// The name that the face with this outline has in the body. The name has no maker when the body lacks the
-// face, or when the face was never stored.
+// The name that the face with this outline has in the body. It is empty when the body lacks the face, or when
+// the face has no name yet.
 ZORFaceName NameIn(ZORBody& body, const modeler::Loop* outline) {
   const modeler::OriginRef& origin = outline->plane->origin;
   if (!origin || !origin->generator) return {};
@@ -109,8 +109,8 @@ bool AreCopiesOfSame(const ZORFaceName& one, const ZORFaceName& other) {
   return source.Resolves(otherSource) || AreCopiesOfSame(source, otherSource);
 }
 
-// Whether the present face was copied anew in place of the one that is gone. Imports copy a face anew, and
-// for another maker, when something was missing in their source for a while. False when several makers have
+// Whether the present face was copied anew in place of the one that is gone. An import does so when something
+// was missing in its source for a while: the new copy has another maker. False when several makers have
 // copied the face, as nobody can tell which copy is meant.
 bool IsCopiedAgain(const ZORFaceName& presentFace, const ZORFaceName& goneFace,
                    const std::vector<ZORFaceName>& names) {
@@ -119,24 +119,26 @@ bool IsCopiedAgain(const ZORFaceName& presentFace, const ZORFaceName& goneFace,
          });
 }
 
-// Finds the faces that a name means in the body, or else copies that were made anew in their place. With
-// `graphOfName`, the graph to which the name belongs, copies and sources of the faces count instead of these.
+// Finds the faces that a name means in the body. When the body lacks them, finds their copies, or the faces
+// that they were copied from. `graphOfName` is the graph to which the name belongs. Null means that of the
+// body: then only copies count that were made anew in place of lost faces.
 std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* graphOfName) {
   ZORBrpGraph* const graphOfBody = body.GetFactory()->GetGraph();
-  std::vector<ZORFace_var> found;
+  std::vector<ZORFace_var> faces;
+  // In another graph, an equal name would mean another face.
   if (!graphOfName || graphOfName == graphOfBody) {
     for (const auto& [face, presentName] : body.GetPiecesOf(name))
-      if (presentName.Resolves(name)) found.push_back(face);
+      if (presentName.Resolves(name)) faces.push_back(face);
   }
-  if (!found.empty() || !graphOfBody) return found;
-  if (!graphOfName && !graphOfBody->MayBeCopiedAgain(name)) return found;
+  if (!faces.empty() || !graphOfBody) return faces;
+  if (!graphOfName && !graphOfBody->MayBeCopiedAgain(name)) return faces;
   const std::vector<ZORFaceName>& names = body.GetFaceNames();
   for (std::size_t i = 0; i < names.size(); ++i) {
     if (graphOfName ? graphOfBody->IsCopyOrSource(names[i], name, *graphOfName)
                     : IsCopiedAgain(names[i], name, names))
-      found.push_back(body.GetFaces()[i]);
+      faces.push_back(body.GetFaces()[i]);
   }
-  return found;
+  return faces;
 }
 
 // Whether there are as many faces as groups, and each group has one of the faces.
@@ -205,7 +207,8 @@ CellName CellName::WithAllPieces() const {
 
 CellName CellName::WithNeighbours(ZORBody& body) const {
   const std::vector<ZORCell_var> ownCells = FindIn(body), allPieces = WithAllPieces().FindIn(body);
-  if (ownCells.size() != 1 || allPieces.size() < 2) return *this;  // only one of several needs neighbours
+  // Only a name that means one of several pieces needs neighbours.
+  if (ownCells.size() != 1 || allPieces.size() < 2) return *this;
   CellName keptName = *this;
   keptName.neighbours = NeighboursOf(*ownCells.front(), body);
   // Faces on which other pieces border, too, tell nothing.
@@ -245,8 +248,9 @@ std::vector<ZORCell_var> CellName::FindIn(ZORBody& body) const {
       return std::ranges::find(neighbours, face) != neighbours.end();
     });
   });
-  // Without such a piece, the cut that made the pieces may be gone. It is when the makers of the neighbours
-  // have neither a face in the body nor a result. The maker of the cell itself doesn't count.
+  // When no piece borders on a neighbour, the cut that made the pieces may be gone. It is when none of the
+  // neighbours' makers is left (HasMakerOf). The maker of the cell's first face is left out: it is there with
+  // or without the cut.
   const bool isWhole =
       piecesAtNeighbours.empty() && std::ranges::none_of(neighbours, [&](const ZORFaceName& face) {
         return !face.HasSameMaker(faces.front()) && HasMakerOf(face, body);

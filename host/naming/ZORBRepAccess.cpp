@@ -75,8 +75,8 @@ ZORBRepAccess::ZORBRepAccess(CellName name, ZORISpecObject* feature, const ZORBo
       m_feature(feature),
       m_body(body) {}
 
-// Makes a selection of the kind that the name tells: null when the name has no faces. `of` is the feature or
-// the body in which the cell is selected, as the constructors take them.
+// Makes a selection of the kind that the name tells; null when the name has no faces. `of` are the feature
+// and the body for the constructor, one of them null.
 template <class... Of>
 ZORBaseUnknown_var ZORBRepAccess::MakeOfKind(const CellName& name, const Of&... of) {
   if (name.faces.empty()) return {};

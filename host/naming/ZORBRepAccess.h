@@ -1,6 +1,6 @@
-// Selection of a cell for the moment, as ZORBRepDecode makes it. It keeps neither its feature nor the cell
-// alive, and looks into the feature's present result at each question. Libraries add interfaces to it by
-// classes for its type, "ZORBRepAccessImpl".
+// Selection of a cell for the moment, as ZORBRepDecode makes it. It doesn't keep its feature alive, and looks
+// for the cell in the feature's present result at each question. Libraries add interfaces to it by classes
+// for its type, "ZORBRepAccessImpl".
 #pragma once
 
 #include "CellName.h"
@@ -18,9 +18,9 @@ class ZORBRepAccess : public ZORImplementation,
                       public ZORIPathAccess {
  public:
   // Makes a selection on the feature's result. Dimension and faces in the name decide of which kind it is.
-  // Null without name or feature.
+  // Null without feature, or when the name has no faces.
   static ZORBaseUnknown_var Make(const CellName& name, ZORISpecObject* feature);
-  // Makes a selection in a body that isn't the result of any feature. It keeps the body alive.
+  // Makes a selection in a body that needn't be the result of a feature. The selection keeps the body alive.
   static ZORBaseUnknown_var MakeInBody(const CellName& name, const ZORBody_var& body);
 
   HRESULT GetCells(ZORListValZORBaseUnknown_var& cells) override;

@@ -8,13 +8,13 @@ class ZORBrpScope;
 class ZORIContainer;
 class ZORIGeometricalElement;
 
-// Selects a cell of a body. The selection stands on the feature that has the body as its result, if there is
-// one. Both types are 0.
+// Selects a cell of a body, in the result of the feature that has this body. When no feature has it, selects
+// the cell in the body itself. Callers pass 0 for both types.
 ZORBaseUnknown_var ZORBRepDecode(ZORIContainer* container, ZORCell* cell, ZORBody* body, int decodeType,
                                  int selectType);
 // Selects a cell in the present result of a feature.
 ZORBaseUnknown_var ZORBRepDecode(ZORCell* cell, ZORIGeometricalElement* geometry);
-// Selects the face to which the node gives its name, in the result that the scope stands for.
+// Selects the face to which the node gives its name, in the scope's result.
 ZORBaseUnknown_var ZORBRepDecode(ZORBrpObject* node, ZORBrpScope* scope);
 // Selects a cell of a body that needn't be the result of a feature.
 ZORBaseUnknown_var ZORBRepDecodeCellInBody(ZORCell* cell, ZORBody* body);

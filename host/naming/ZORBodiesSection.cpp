@@ -1,5 +1,6 @@
-// Saves the results of a document with it: the bodies, which share their faces in the file as well, which
-// feature has which body, where results were copied from (the bridges), and the tags that faces were given.
+// Saves the results of a document with it: the tags that faces were given, the bodies, which share their
+// faces in the file as well, which feature has which body, by which operations it was made, and where results
+// were copied from (the bridges).
 
 #include <unordered_map>
 
@@ -39,20 +40,21 @@ std::vector<modeler::BodyRef> ReadShapes(ZORByteReader& stream) {
 // Gives each body that is stored a number, from 1; 0 means none. Copies of a result share one body.
 class BodyNumbers {
  public:
-  // Each body has a number of its own, even if two have the same shape. The records of former operations
-  // (modeler::Work) only know shapes, and take the number of a body with that shape.
+  // Each body has a number of its own, even if two have the same shape.
   std::uint64_t Of(const ZORBody_var& body) {
-    const auto [number, isNew] = m_numbers.emplace(body.Get(), m_shapes.size() + 1);
-    if (!isNew) return number->second;
+    const auto [entry, isNew] = m_numbers.emplace(body.Get(), m_shapes.size() + 1);
+    if (!isNew) return entry->second;
     m_numbers.emplace(body->GetShape().get(), m_shapes.size() + 1);
     m_shapes.push_back(body->GetShape());
     return m_shapes.size();
   }
+  // The records of former operations (modeler::Work) only know shapes. A shape takes the number of the first
+  // body that has it or, if there was none so far, a new one.
   std::uint64_t Of(const modeler::BodyRef& shape) {
     if (!shape) return 0;
-    const auto [number, isNew] = m_numbers.emplace(shape.get(), m_shapes.size() + 1);
+    const auto [entry, isNew] = m_numbers.emplace(shape.get(), m_shapes.size() + 1);
     if (isNew) m_shapes.push_back(shape);
-    return number->second;
+    return entry->second;
   }
   const std::vector<modeler::BodyRef>& GetShapes() const { return m_shapes; }
 
@@ -150,7 +152,7 @@ class ZORBodiesSection final : public ZORDocumentSection {
       source = ReadTag(stream);
       target = ReadTag(stream);
     }
-    // Older documents don't tell where copies came from.
+    // Files of older versions end here: they don't tell from which documents results were copied.
     const std::vector<ZORUuid> documents = stream.IsAtEnd() ? std::vector<ZORUuid>() : ReadUuids(stream);
     for (const auto& [source, target] : bridges) {
       const std::uint64_t number = documents.empty() ? 0 : stream.ReadNumber();

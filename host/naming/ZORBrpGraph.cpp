@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr unsigned int NoMoreCopies = 0;  // stands for the source when a copy is never made again
+constexpr unsigned int NoMoreCopies = 0;  // the source's tag in the bridge of a copy that is never made again
 
 // Ties the graph to the life of its document.
 class GraphOfDocument : public ZORBaseUnknown {
@@ -66,8 +66,8 @@ ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
 
 ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
 
-// Where results are looked for: first among those that others see, as long as these are asked for, then among
-// the designer's own.
+// Tells where to look for results: first among those with nothing hidden, while a ZORAllShown asks for them,
+// then among the designer's own. The feature with this tag is built for the first ones before, if need be.
 std::array<const ZORAllShown::Results*, 2> ZORBrpGraph::GetResults(unsigned int tag) const {
   static const ZORAllShown::Results none;
   const ZORAllShown::Results* const shownResults = ZORAllShown::Find(*this, tag);
@@ -106,7 +106,8 @@ ZORBrpScope* ZORBrpGraph::FindScope(unsigned int tag) const {
   return nullptr;
 }
 
-// The feature's result, to be changed: the designer's own or, during a build for others, a copy of it.
+// The feature's result, to be changed: the designer's own or, during a build with nothing hidden, a copy of
+// it that is kept apart. Null when there is none yet.
 ZORHandle<ZORBrpScope>& ZORBrpGraph::EditScope(unsigned int tag) {
   auto* const shownResults = ZORAllShown::IsBuilding() ? ZORAllShown::Find(*this, 0) : nullptr;
   if (!shownResults) return m_scopes[tag];
@@ -135,7 +136,7 @@ ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
 
 void ZORBrpGraph::DeleteScope(unsigned int tag) {
   if (ZORAllShown::IsBuilding()) {
-    EditScope(tag) = nullptr;  // only others see none: the designer's own stays
+    EditScope(tag) = nullptr;  // the designer's own result stays
   } else {
     m_scopes.erase(tag);
   }
@@ -177,7 +178,7 @@ ZORBrpGraph* ZORBrpGraph::FindSourceOf(unsigned int tag) {
 bool ZORBrpGraph::MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const {
   if (!copy.IsOfCopy()) return false;
   const auto bridge = m_bridges.find(static_cast<unsigned int>(copy.generator));
-  if (bridge == m_bridges.end()) return true;  // nobody knows where it was copied from
+  if (bridge == m_bridges.end()) return true;  // nobody knows from which document the face was copied
   const ZORUuid& document = bridge->second->GetSourceDocument();
   return document == ZORUuid() || source.m_document.HasHad(document);
 }

@@ -44,25 +44,25 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   // none.
   ZORBrpScope* FindScope(unsigned int tag) const;
   // Makes the body the result of the feature. When the present result has the very same faces already, it
-  // stays, with its element number, so that its users can tell that nothing has changed. Returns null for an
-  // empty body.
+  // stays, with its element number, so that its users can tell that nothing has changed. Without tag, or for
+  // an empty body, does nothing and returns null.
   ZORBrpScope* SetResult(unsigned int tag, const ZORBody_var& body);
   // Names the faces of the body that have no name yet after the feature with this tag. The journal may tell
   // their keys, or that a face keeps the name of another one.
   static void NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal);
   void DeleteScope(unsigned int tag);
   unsigned int GetLastElementNumber() const { return m_lastElementNumber; }
+  // Remembers that the target's result was copied from the source's. `document` is the source's document.
   void SetBridge(unsigned int source, const ZORUuid& document, unsigned int target);
 
-  // Notes that the feature is deleted for good, with all copied results that it holds: these aren't copied
-  // anew.
+  // Remembers, before the feature is deleted for good, that the copied results in it won't be copied anew.
   void EndCopiesIn(const ZORFeature& feature);
   // Whether the face may be copied anew. It may when only the feature that holds the copied face was deleted,
   // not the import around it: here, or in the document that the face was copied from.
   bool MayBeCopiedAgain(const ZORFaceName& face);
-  // Finds the graph of the document from which the result of the feature with this tag was copied; null while
-  // that document isn't open, this graph when it isn't known. Names that come from there only mean something
-  // in that graph.
+  // Finds the graph of the document from which the result of the feature with this tag was copied. Null while
+  // that document isn't open, this graph when nobody knows the document. The names that the faces had in the
+  // source only mean something in that graph.
   ZORBrpGraph* FindSourceOf(unsigned int tag);
   // Whether one of two faces was copied from the other: `here` is the name of a face in this graph, `there`
   // that of a face in the graph `of`.

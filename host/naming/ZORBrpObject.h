@@ -20,7 +20,7 @@ class ZORBrpObject : public ZORRootKind<ZORBrpObject> {
   int GetNbAssociatedObjects() const { return 1; }
   ZORBrpGraph* GetGraph() const;
   ZORBrpScope* GetScope() const { return m_scope; }
-  // 0: the feature of this result has made the face itself; 1: the face comes from other nodes.
+  // 0: the feature of this result has made the face itself; 1: the face comes from another result.
   int GetNodeType() const;
   // The nodes of earlier results that this one comes from; null when there are none.
   const ZORListPtrZORBrpObject* GetParents() const;

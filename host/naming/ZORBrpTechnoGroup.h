@@ -1,4 +1,4 @@
-// Naming nodes that are followed together.
+// Group of naming nodes, to ask for all at once what they have become in another result.
 #pragma once
 
 #include <vector>

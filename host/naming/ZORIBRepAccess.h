@@ -1,6 +1,7 @@
 // Selection of a cell (a face, edge or vertex) for the moment. It consists of a feature and the name of the
-// cell, which is looked up in the feature's present result at each question. It tells its kind by answering
-// exactly one of ZORIRSur (face), ZORIREdge (edge between two faces) and similar interfaces.
+// cell, which is looked up in the feature's present result at each question. A selection in a body without
+// feature looks there. Each selection tells its kind by answering one of ZORIRSur (face), ZORIREdge (edge
+// between two faces), ZORIBorderREdge (edge of a sheet) and ZORIFVertex.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -14,26 +15,29 @@ class ZORIBRepAccess : public ZORInterface<ZORIBRepAccess> {
   // Appends the cells that the name means today; none when they are lost.
   virtual HRESULT GetCells(ZORListValZORBaseUnknown_var& cells) = 0;
   // Appends selections of the cells in another feature's result that this cell became or came from. The
-  // caller releases them.
+  // caller releases them. S_FALSE when that feature has no result.
   virtual HRESULT GetFollowedBRepAccesses(const ZORISpecObject_var& feature,
                                           ZORListPtrZORIBRepAccess& accesses, int mode) = 0;
-  // Appends selections of the faces that make up the cell, always in the same order.
+  // Appends selections of the faces that meet in the cell, always in the same order; for a face the selection
+  // itself.
   virtual HRESULT GetInitialCells(ZORListValZORBaseUnknown_var& accesses) = 0;
-  // The functional specification that made the cell. If that is gone, or several have made it, the feature on
-  // whose result the cell was selected.
+  // The feature that made the cell or, if another one builds that feature, this other one, such as a
+  // functional specification. If it is gone, or several have made the cell, the feature on whose result the
+  // cell was selected.
   virtual HRESULT GetInitialFeature(ZORISpecObject*& feature) = 0;
-  // The feature that made the cell, even if it only lies inside a specification. If that is gone, or several
-  // have made it, the feature on whose result the cell was selected.
+  // The feature that made the cell, even if it only lies inside a specification. If it is gone, or several
+  // have made the cell, the feature on whose result the cell was selected.
   virtual HRESULT GetInitialFeature_New(ZORISpecObject*& feature) = 0;
-  // The last feature that changed the cell.
+  // The last feature that changed the cell; S_FALSE when the cell is lost.
   virtual HRESULT GetLastFeature(ZORISpecObject*& feature) = 0;
   virtual HRESULT GetNamingReference(ZORNamingReference*& reference) = 0;
-  // Appends the naming nodes of the cell; for an edge those of both faces.
+  // Appends the naming nodes of the faces that meet in the cell, or of the face itself.
   virtual HRESULT GetNodes(ZORListPtrZORBrpObject& nodes) = 0;
   // Feature on whose result the cell was selected.
   virtual HRESULT GetSelectingFeature(ZORISpecObject*& feature) = 0;
   // The scope of that result; null when the result is gone. The caller doesn't release it.
   virtual ZORBrpScope* GetSelectingScope() = 0;
+  // Appends the feature on whose result the cell was selected, then those that made the cell's faces.
   virtual HRESULT GetSupportFeatures(ZORListValZORBaseUnknown_var& features) = 0;
   // 2 for every named cell.
   virtual int GetType() const = 0;

@@ -1,4 +1,5 @@
-// Called by the host after a document was loaded: the feature follows its activity parameter again.
+// Called by the host after a feature was loaded, or copied into a document: lets it follow its activity
+// parameter.
 #pragma once
 
 #include "ZORInterface.h"

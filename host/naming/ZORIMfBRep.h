@@ -10,8 +10,8 @@ class ZORNamingReference;
 
 class ZORIMfBRep : public ZORInterface<ZORIMfBRep> {
  public:
-  // Appends selections of the cells in today's result of `context`, or of the support when that is null. None
-  // when the cell is lost.
+  // Appends selections of the cells in today's result of `context` or, when that is null, of the support.
+  // There are none when the cell is lost.
   virtual HRESULT GetBRepAccesses(const ZORISpecObject_var& context,
                                   ZORListValZORBaseUnknown_var& accesses) = 0;
   // How the selection was made: 0 without a given support, 1 to 3 on one. A copy is made the same way.
@@ -20,12 +20,11 @@ class ZORIMfBRep : public ZORInterface<ZORIMfBRep> {
   virtual int GetNumberOfSupports() = 0;
   // Appends selections of the cells that are found on one of the supports, which count from 1.
   virtual HRESULT GetSupportReferences(int index, ZORListValZORBaseUnknown_var& references) = 0;
-  // Elementary specification that uses the selection, else the father.
+  // The elementary specification that uses the selection; when there is none, the father.
   virtual HRESULT GetSelectingElement(ZORBaseUnknown*& element) = 0;
   // Feature on whose result the selection stands; null when none.
   virtual HRESULT GetSupport(ZORISpecObject*& feature) = 0;
-  // Appends all features that the selection depends on, each once: the support, then those that made the
-  // cell's faces.
+  // Appends the support, then the features that made the cell's faces, each once.
   virtual HRESULT GetSupportFeatures(ZORListValZORBaseUnknown_var& features) = 0;
   virtual ZORBoolean HasSameLabel(ZORBaseUnknown* other) = 0;
   // Whether any cell is still found in the result of `context`, or of the support when that is null.

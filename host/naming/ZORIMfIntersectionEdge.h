@@ -16,10 +16,11 @@ class ZORIMfIntersectionEdge : public ZORInterface<ZORIMfIntersectionEdge> {
   virtual HRESULT GetSecondOperand(ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetFirstOperand(const ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetSecondOperand(const ZORListValZORISpecObject_var& features) = 0;
-  // Whether all edges are meant that are found, or only the one nearest to the result of `feature`. In the
-  // second case, and without `feature`, none is found when there are several.
+  // Whether all edges between the groups are meant, or only the one nearest to the result of `feature`. In
+  // the second case, none of several edges is found while `feature` is null or has no result.
   virtual HRESULT GetResolutionMode(ZORMfResolutionMode& mode, ZORISpecObject_var& feature) = 0;
   virtual HRESULT SetResolutionMode(ZORMfResolutionMode mode, const ZORISpecObject_var& feature) = 0;
+  // A number that is kept for callers, and copied along. The host doesn't use it.
   virtual int GetOrientation() const = 0;
   virtual void SetOrientation(int value) = 0;
   // Appends the features of the first group (`selector` 1), of the second one (2), or of both (any other).

@@ -13,6 +13,7 @@ class ZORIMfResultBehaviour : public ZORInterface<ZORIMfResultBehaviour> {
   virtual HRESULT HasScope(int& scope) = 0;
   virtual HRESULT HasScopeFromSlave(const ZORISpecObject_var& slave, int& scope) = 0;
   virtual HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var& child, int& scope) = 0;
+  // Whether the feature's result was copied from another one: 1 yes, 0 no.
   virtual HRESULT HasBridge(int& has) = 0;
   // The part of a node's name that the maker of the face chose.
   virtual ZORUnicodeString GetKey(ZORBrpObject* node) = 0;
@@ -20,7 +21,7 @@ class ZORIMfResultBehaviour : public ZORInterface<ZORIMfResultBehaviour> {
   virtual HRESULT SearchWithAllNodes(ZORBoolean& all) = 0;
   // The feature on whose result an operation on a cell works.
   virtual HRESULT GetOperatedFeature(ZORISpecObject** feature) = 0;
-  // The feature that is told as the maker of the geometry.
+  // The feature that callers should take for the maker of the geometry.
   virtual HRESULT GetValidInitialFeature(ZORISpecObject_var& feature) = 0;
   // The feature that is shown in place of this one.
   virtual HRESULT GetExposedFeature(ZORISpecObject_var& feature) = 0;

@@ -10,7 +10,7 @@ class ZORIMfScopeAccess : public ZORInterface<ZORIMfScopeAccess> {
  public:
   // The present scope; null without result. The caller doesn't release it.
   virtual ZORBrpScope* GetScope() = 0;
-  // Makes a copy of the geometry's result the result of this feature; null on failure. May raise an error.
+  // Gives this feature the same result as `geometry` has; null on failure. May raise an error.
   virtual ZORBrpScope* CreateScopeAndNodes(const ZORISpecObject_var& geometry) = 0;
   // Deletes the result and its names. May raise an error.
   virtual void DeleteScope() = 0;

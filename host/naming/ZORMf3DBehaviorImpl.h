@@ -1,4 +1,4 @@
-// Geometric kind read from the feature's result; without one the type tells it.
+// Tells whether a feature is a solid or a shape by its result or, without result, by its type.
 #pragma once
 
 #include "ZORMf3DBehaviorAdapter.h"

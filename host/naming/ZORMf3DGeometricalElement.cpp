@@ -75,7 +75,8 @@ void ZORMf3DGeometricalElement::DeleteScope() {
   if (ZORBrpGraph* graph = GetGraph()) graph->DeleteScope(Feature()->GetIdentifier());
 }
 
-// Appends the only feature outside that the element needs, which stands in one of its attributes.
+// Appends the feature that the attribute "FromExternalSpecification" holds, if any, such as the link input of
+// an import.
 void ZORMf3DGeometricalElement::GetExternalSpecifications(ZORListValZORISpecObject_var& specifications) {
   const ZORISpecAttrAccess_var access(static_cast<ZORBaseUnknown*>(Feature()));
   if (!access) return;
@@ -88,7 +89,7 @@ void ZORMf3DGeometricalElement::GetExternalSpecifications(ZORListValZORISpecObje
 HRESULT ZORMf3DGeometricalElement::ResetAllExternalSpecifications(
     const ZORListValZORISpecObject_var& specifications) {
   const ZORISpecAttrAccess_var access(static_cast<ZORBaseUnknown*>(Feature()));
-  if (!access || specifications.Size() > 1) return E_FAIL;
+  if (!access || specifications.Size() > 1) return E_FAIL;  // the attribute holds only one
   ZORISpecAttrKey* const key = ZORKeySetMechMod::GetKeyGeometricalElement3DFromExternalSpecification(access);
   return specifications.Size() ? access->SetSpecObject(key, specifications[1]) : access->UnsetValue(key);
 }

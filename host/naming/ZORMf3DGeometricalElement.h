@@ -1,6 +1,5 @@
 // Host base of surfacic results, specifications and boolean operations. It also serves every geometric
-// feature that has no nearer class. It takes over copies of other results, and gives access to the feature's
-// own.
+// feature that has no nearer class. It gives a feature copies of other results, and access to its own.
 #pragma once
 
 #include "ZORI3DGeometricalElement.h"
@@ -21,7 +20,7 @@ class ZORMf3DGeometricalElement
   HRESULT CopyBodyResultOf(const ZORISpecObject_var& source, const ZORMathTransformation& transformation,
                            int copyMode, ZORSoftwareConfiguration* configuration) override;
 
-  // A feature is the slave of another one when its result is made by that one.
+  // A feature is the slave of another one that builds its result.
   int IsSlave() const override;
   ZORISpecObject_var IsSlaveTo() const override;
 

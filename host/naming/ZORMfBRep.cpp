@@ -33,23 +33,22 @@ const char* TypeFor(const CellName& name, bool isFunctional) {
   return isFunctional ? "BRepFunctionalEdge" : "BRepRelimitedEdge";
 }
 
-// Whether the selection stands on the features that made its faces: an option asks for that, and none for
-// another support.
-bool IsMadeOfItsFaces(unsigned long options) {
+// Whether the options ask for a selection that depends on the makers of its faces, and for no other support.
+bool AsksForMakersOfFaces(unsigned long options) {
   constexpr unsigned long onFeature = MfInitialFeatureSupport | MfFunctionalFeaturization |
                                       MfLastFeatureSupport | MfSelectingFeatureSupport |
                                       MfRelimitedFeaturization;
   return !(options & onFeature) && options & (MfFeaturizeIntersection | MfFeaturizeInitial);
 }
 
-// The feature on whose result the selection stands. The first option that is set counts.
+// Chooses the feature in whose result the selection is looked up. The first option that is set decides.
 ZORISpecObject_var SupportOf(ZORIBRepAccess& access, unsigned long options) {
   ZORISpecObject_var support;
   if (options & (MfInitialFeatureSupport | MfFunctionalFeaturization)) {
     access.GetInitialFeature_New(support.Receive());
   } else if (options & MfLastFeatureSupport) {
     access.GetLastFeature(support.Receive());
-  } else if (IsMadeOfItsFaces(options)) {
+  } else if (AsksForMakersOfFaces(options)) {
     access.GetInitialFeature_New(support.Receive());
   } else {
     access.GetSelectingFeature(support.Receive());
@@ -57,7 +56,7 @@ ZORISpecObject_var SupportOf(ZORIBRepAccess& access, unsigned long options) {
   return support;
 }
 
-// The shape that a feature shows: its own, or that of its last result.
+// The feature's own body or, without one, the body of the feature that holds its result.
 ZORBody_var BodyOf(const ZORISpecObject_var& feature) {
   ZORBrpScope* const ownScope = ZORMfGNServices::GetScope(feature, nullptr, 0);
   if (ownScope || !feature) return ZORMfGNServices::GetBody(ownScope);
@@ -74,17 +73,17 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
   auto* const pickedAccess = dynamic_cast<ZORBRepAccess*>(&access);
   if (!target || !pickedAccess || (mode && !support)) return E_FAIL;
 
-  if (!mode && IsMadeOfItsFaces(options)) {
-    // An edge between the faces of two features depends on these features only.
+  if (!mode && AsksForMakersOfFaces(options)) {
+    // An edge between the faces of two features is kept by these features, and needs no other support.
     const ZORIREdge_var edge(&access);
     if (edge && edge->IsAnIntersection(0)) return ZORMfIntersectionEdge::Make(*target, pickedAccess, brep);
-    // Such an edge was asked for, but this is none.
+    // Only such an edge was asked for, but this cell is none.
     if (options & MfFeaturizeIntersection) return E_FAIL;
   }
   const bool isFunctional = options & MfFunctionalFeaturization;
   const CellName name =
       isFunctional ? pickedAccess->GetName().WithAllPieces() : pickedAccess->GetNameToKeep();
-  const ZORBaseUnknown_var place =
+  const ZORBaseUnknown_var chosenSupport =
       mode ? ZORBaseUnknown_var(support) : ZORBaseUnknown_var(SupportOf(access, options));
   return Make(
       *target, TypeFor(name, isFunctional),
@@ -92,7 +91,7 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
         selection.SetName(name);
         const Attribute modeAttribute(selection.Feature(), FeaturizationMode);
         modeAttribute.access->SetInteger(modeAttribute.key, mode);
-        return selection.SetSupport(place);
+        return selection.SetSupport(chosenSupport);
       },
       brep);
 }
@@ -120,13 +119,14 @@ std::vector<ZORCell_var> ZORMfBRep::FindIn(ZORBody& body) const { return GetName
 
 HRESULT ZORMfBRep::GetBRepAccesses(const ZORISpecObject_var& context,
                                    ZORListValZORBaseUnknown_var& accesses) {
-  ZORISpecObject_var place = context;
-  if (!place) GetSupport(place.Receive());
-  const ZORBody_var body = place ? BodyOf(place) : GetOwnBody();
+  ZORISpecObject_var searchedFeature = context;
+  if (!searchedFeature) GetSupport(searchedFeature.Receive());
+  const ZORBody_var body = searchedFeature ? BodyOf(searchedFeature) : GetOwnBody();
   if (!body || !body->GetShape()) return S_OK;
   for (const ZORCell_var& cell : FindIn(*body)) {
     const CellName name = CellName::Of(*cell, *body);
-    accesses.Append(place ? ZORBRepAccess::Make(name, place) : ZORBRepAccess::MakeInBody(name, body));
+    accesses.Append(searchedFeature ? ZORBRepAccess::Make(name, searchedFeature)
+                                    : ZORBRepAccess::MakeInBody(name, body));
   }
   return S_OK;
 }

@@ -23,12 +23,12 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"BRepFeature"}};
 
-  // Keeps the selection `access` as a new feature of the container. With mode 0 it stands on the feature that
-  // the options (ZORMfFeaturization) tell, else on `support`.
+  // Keeps the selection `access` as a new feature of the container, as ZORIFeaturize tells.
   static HRESULT Make(ZORIContainer& container, ZORIBRepAccess& access, int mode, ZORBaseUnknown* support,
                       unsigned long options, ZORIMfBRep*& brep);
-  // Changes the names in a pasted selection, or in the copy of a face: where the feature that made a face was
-  // pasted along, its copy counts as the maker.
+  // Changes the names in a pasted selection, or in a pasted copy of a face: where the feature that made a
+  // face was pasted along, its copy becomes the maker. Other makers stay in the names, unless the copy lies
+  // in another document.
   static void FollowCopies(ZORFeature& copy, const ZORFeature& source,
                            const ZORBaseUnknown_Associations& associations);
 
@@ -69,9 +69,9 @@ template <class Fill>
 HRESULT ZORMfBRep::Make(ZORFeatureContainer& container, const char* type, const Fill& fill,
                         ZORIMfBRep*& brep) {
   brep = nullptr;
-  const ZORFeatureType* const known = ZORFeatureCatalog::FindType(type);
-  if (!known) return E_FAIL;
-  ZORFeature& feature = container.Make(*known);
+  const ZORFeatureType* const featureType = ZORFeatureCatalog::FindType(type);
+  if (!featureType) return E_FAIL;
+  ZORFeature& feature = container.Make(*featureType);
   ZORIMfBRep_var made(&feature);
   auto* const selection = dynamic_cast<ZORMfBRep*>(made.Get());
   if (selection && Succeeded(fill(*selection))) return HandOut(made, brep);

@@ -54,17 +54,17 @@ std::vector<ZORBody_var> BodiesCopiedWith(const ZORISpecObject_var& copy) {
 bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
   return std::ranges::any_of(copies, [&](const ZORBody_var& body) {
     const std::vector<ZORFaceName>& names = body->GetFaceNames();
-    const auto found = std::ranges::find_if(
+    const auto nameInCopy = std::ranges::find_if(
         names, [&](const ZORFaceName& name) { return name.IsOfCopy() && name.InSource().Resolves(face); });
-    if (found == names.end()) return false;
-    face = {found->generator, found->key, face.piece};
+    if (nameInCopy == names.end()) return false;
+    face = {nameInCopy->generator, nameInCopy->key, face.piece};
     return true;
   });
 }
 
-// The name of what the selection takes. An edge that takes only the nearest of several pieces has a name that
-// means all of them: the neighbours of the taken piece are added here.
-CellName NameOfWhatItTakes(ZORIMfBRep* selection) {
+// The name of the cells that the selection means. When it means only the nearest of several edges, the name
+// that it keeps fits all of them: so the neighbours of the nearest one are added.
+CellName NameOfMeantCells(ZORIMfBRep* selection) {
   CellName name = CellName::ReadFrom(selection);
   ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;
   ZORISpecObject_var feature;
@@ -73,16 +73,16 @@ CellName NameOfWhatItTakes(ZORIMfBRep* selection) {
   ZORListValZORBaseUnknown_var pieces;
   selection->GetBRepAccesses({}, pieces);
   const ZORIBRepAccess_var piece(pieces.Size() == 1 ? pieces[1] : nullptr);
-  auto* const takenPiece = dynamic_cast<ZORBRepAccess*>(piece.Get());
-  const CellName keptName = takenPiece ? takenPiece->GetNameToKeep() : name;
+  auto* const nearestPiece = dynamic_cast<ZORBRepAccess*>(piece.Get());
+  const CellName keptName = nearestPiece ? nearestPiece->GetNameToKeep() : name;
   if (!keptName.neighbours.empty()) name.neighbours = keptName.neighbours;
   return name;
 }
 
 }  // namespace
 
-// An edge between two copied results may not exist yet, as these haven't been combined: then the answer only
-// has the edge's name.
+// An edge between two copied results may not exist yet, as these haven't been combined. Then the answer has
+// the edge's name, and finds the edge later.
 ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var&,
                                                             const ZORISpecObject_var& copy,
                                                             ZORIBRepAccess* access) {
@@ -96,7 +96,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
       return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
     }
   }
-  // Comparing the names comes last: those of two parts may be equal by chance.
+  // GetFollowedBRepAccesses comes last: it compares names, and those of two parts may be equal by chance.
   ZORListPtrZORIBRepAccess followedAccesses;
   access->GetFollowedBRepAccesses(copy, followedAccesses, 0);
   ZORBaseUnknown_var firstAccess = followedAccesses[1];
@@ -118,7 +118,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
     face.generator = newMaker->GetIdentifier();
     return true;
   };
-  CellName name = NameOfWhatItTakes(selection);
+  CellName name = NameOfMeantCells(selection);
   if (!std::ranges::all_of(name.faces, rename)) return {};
   std::erase_if(name.neighbours, [&](ZORFaceName& face) { return !rename(face); });
   const auto copyWithSelection = std::ranges::find_if(copies, [&](const ZORISpecObject_var& copy) {
@@ -129,7 +129,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(ZORIMfBRep* selectio
 }
 
 ZORListValZORISpecObject_var ZORMfBRepServices::ListMakers(ZORIMfBRep* selection) {
-  CellName name = NameOfWhatItTakes(selection);
+  CellName name = NameOfMeantCells(selection);
   name.faces.insert(name.faces.end(), name.neighbours.begin(), name.neighbours.end());
   ZORListValZORISpecObject_var makers;
   for (const ZORISpecObject_var& maker : MakersOf(name, ZORBrpGraph::Of(selection))) makers.Append(maker);
@@ -141,7 +141,7 @@ ZORISpecObject_var ZORMfBRepServices::FindFeature(ZORINamingContext* context, un
   return container ? container->Find(number) : nullptr;
 }
 
-// Selections lie beside the features that they select on.
+// Kept selections lie in the same container as all features of their part.
 ZORIContainer_var ZORMfBRepServices::GetBRepContainer(const ZORISpecObject_var& feature) {
   return GetSpecContainer(feature);
 }
@@ -203,8 +203,8 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   scope->GetGraph()->SetResult(scope->GetFeatureTag(),
                                ZORBody_var::Adopt(new ZORBody(body->GetFactory(), movedShape)));
 
-  // Whoever uses the result must be built again. GetDependants leaves out those that use it in a neutral
-  // attribute.
+  // Whoever uses the result must be built again. GetDependants leaves out those that hold the feature in a
+  // neutral attribute; of these, only the father doesn't use the result.
   for (ZORFeature* user : feature->GetDependants()) user->MarkNotUpToDate();
   for (const ZORReference* user = feature->GetFirstPointing(); user; user = user->Next()) {
     const bool isNeutral = user->Owner().GetQuality(user->OwnerSlot()) == sp_NEUTRAL;

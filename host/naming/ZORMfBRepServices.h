@@ -18,10 +18,10 @@ class ZORMfBRepServices {
   // same. May raise an error.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
-  // Finds all that a kept selection means in results that were copied together, also when its cells aren't
-  // there at the moment. The answer stands on the copy that has the cells, else on the first one. `remade`
-  // pairs makers of faces in the source with those that make the same faces anew for the copy. Null when one
-  // of the faces is lost.
+  // Finds all that a kept selection means in results that were copied together. The answer is a selection on
+  // the copy that has the cells. If none has them at the moment, it is one on the first copy. `remade` pairs
+  // makers of faces in the source with those that make the same faces anew for the copy. Null when one of the
+  // faces by which the cells are known is lost.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);

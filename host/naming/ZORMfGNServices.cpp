@@ -33,7 +33,7 @@ ZORBrpScope* ZORMfGNServices::GetScope(ZORBaseUnknown* element, ZORBrpGraph* gra
   return access ? access->GetScope() : nullptr;
 }
 
-// The maker may have been removed since: then the feature that has the face now stands for it.
+// When the maker of the face is gone, gives the feature that has the face.
 ZORISpecObject_var ZORMfGNServices::GetInitialFeature(ZORBrpObject* node, ZORMfNodeReportType, int) {
   if (!node || !node->GetGraph()) return {};
   ZORDocument& document = node->GetGraph()->GetDocument();

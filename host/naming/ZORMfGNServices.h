@@ -13,18 +13,19 @@ class ZORMfGNServices {
  public:
   // Body whose faces the scope names.
   static ZORBody_var GetBody(ZORBrpScope* scope);
+  // Tells what the element's result was copied from; null when it wasn't copied.
   static ZORBrpBridge* GetBridge(ZORBaseUnknown* element);
   // The naming graph of the feature's document, also when the feature has no result.
   static ZORBrpGraph* GetGraph(ZORBaseUnknown* feature);
-  // The scope of the element's result. Without `graph` the element's ZORIMfScopeAccess answers, else the
-  // graph tells what it has for the element.
+  // The scope of the element's result, or null. With `graph`, the element must belong to that graph. Without
+  // it, the element's ZORIMfScopeAccess answers.
   static ZORBrpScope* GetScope(ZORBaseUnknown* element, ZORBrpGraph* graph, int access);
   // The feature that made the face or, when that is gone, the one that has the face.
   static ZORISpecObject_var GetInitialFeature(ZORBrpObject* node, ZORMfNodeReportType type, int direction);
   static ZORMfNodeReportType GetReportType(ZORBrpObject* node);
   // The place in the scope of the node with the same name, counted from 1; 0 when there is none.
   static int IsInScope(ZORBrpObject* node, ZORBrpScope* scope);
-  // Appends the nodes that this one has become in the scope.
+  // Appends the nodes in the scope that this one has become, or came from.
   static HRESULT UnGroup(ZORBrpObject* node, ZORBrpScope* scope, ZORMfNodeReportType type,
                          ZORListPtrZORBrpObject& nodes);
 };

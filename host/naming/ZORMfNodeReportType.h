@@ -1,4 +1,4 @@
-// What the build of a result has done to a face that a naming node stands for.
+// What the build of a result has done to a face that has a naming node.
 #pragma once
 
 enum ZORMfNodeReportType : int {
@@ -8,5 +8,5 @@ enum ZORMfNodeReportType : int {
   ZORMfNodeReportType_Deleted = 3,  // PromoteFaces never follows it
 };
 
-// Only the makers of a cell, not what came between.
+// Tells a search for features to give only the makers of a cell, not those that changed it later.
 inline constexpr ZORMfNodeReportType MfFathersOrSons_InitialOnly = ZORMfNodeReportType_Kept;

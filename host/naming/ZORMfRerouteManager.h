@@ -1,5 +1,5 @@
 // Reroutes selections by geometry from an old feature to a new one, which this host never does
-// (ZORMbiRunTimeFlags). Called in the order of the operations.
+// (ZORMbiRunTimeFlags). Callers use the operations in the order below.
 #pragma once
 
 #include "ZORISpecObject.h"
