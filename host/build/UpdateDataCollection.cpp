@@ -87,8 +87,8 @@ void UpdateDataCollection::AddChanges() {
 
 void UpdateDataCollection::AddChange(Slot slot, const std::optional<ZORValueRecord>& value) {
   const ZORISpecAttrKey_var key = KeyOf(slot);
-  // When no input itself has changed, but one is gone or has another place in the list, the attribute is
-  // collected like a parameter.
+  // A plain value is collected as a parameter. So is an attribute in which no input itself has changed, but
+  // one is gone or has another place in the list.
   if (value && !value->inputs.empty() && AddInputs(key, slot, true)) return;
   AddParameter(key);
 }
@@ -180,9 +180,10 @@ const ZORInputRecord* UpdateDataCollection::FindFormer(ZORFeature& input, Slot s
   for (const ZORBuildRecord* record : m_records) {
     const std::optional<ZORValueRecord>& value = ZORBuildRecord::ValueIn(*record->values, slot);
     if (!value) return nullptr;
-    const auto found = std::ranges::find(value->inputs, ZORBaseUnknown_WR(&input), &ZORInputRecord::feature);
-    if (found == value->inputs.end() || (formerRecord && *formerRecord != *found)) return nullptr;
-    formerRecord = &*found;
+    const auto inputRecord =
+        std::ranges::find(value->inputs, ZORBaseUnknown_WR(&input), &ZORInputRecord::feature);
+    if (inputRecord == value->inputs.end() || (formerRecord && *formerRecord != *inputRecord)) return nullptr;
+    formerRecord = &*inputRecord;
   }
   return formerRecord;
 }

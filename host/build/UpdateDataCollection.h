@@ -1,6 +1,6 @@
 // Collects what has changed for the update of a feature: compares what its attributes of quality `in` hold
-// with what they held at the last good build. Without a record of that build, as after reopening, all has
-// changed.
+// with what they held at the last good build. Without a record of that build, as after reopening, all inputs
+// count as changed.
 #pragma once
 
 #include <set>
@@ -20,8 +20,8 @@ class UpdateDataCollection {
 
   // Adds what has changed since the last good build.
   void AddChanges();
-  // Adds all else that the behaviour looks at, and the inputs of the procedural report. Parameters that the
-  // designer sees get the kind `Exposed`.
+  // Adds the inputs of the procedural report. When the behaviour also looks at unchanged inputs, adds these,
+  // and gives parameters that the designer sees the kind `Exposed`.
   void AddTheRest(const ZORListValZORBaseUnknown_var& reported);
 
  private:
@@ -36,7 +36,8 @@ class UpdateDataCollection {
   void AddParameter(const ZORISpecAttrKey_var& key);
   void MarkExposed();
 
-  // How the input stood at the last good build; null unless all results of the feature agree on that.
+  // The state of the input at the last good build. Null when it isn't known, or when the feature has several
+  // results whose records differ in it.
   const ZORInputRecord* FindFormer(ZORFeature& input, Slot slot) const;
   bool IsAsItWas(ZORFeature& input, Slot slot) const;
   ZORISpecAttrKey_var KeyOf(Slot slot) const;

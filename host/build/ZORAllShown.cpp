@@ -13,7 +13,8 @@
 
 namespace {
 
-bool CanBeBuilt(ZORFeature& feature) {
+// Builds the feature, and tells whether that has succeeded.
+bool BuildSucceeds(ZORFeature& feature) {
   // When the library with the feature's build class isn't loaded, the last result serves: if it is up to
   // date, and others see the same.
   if (FindMissingBuild(feature.GetType())) {
@@ -97,7 +98,7 @@ void ZORAllShown::Build(ZORFeature& wanted) {
       continue;
     }
     pending.pop_back();
-    if (m_built.insert(&feature).second && !CanBeBuilt(feature) && !m_failed) m_failed = &feature;
+    if (m_built.insert(&feature).second && !BuildSucceeds(feature) && !m_failed) m_failed = &feature;
   }
   m_isBuilding = wasBuilding;
 }

@@ -44,7 +44,7 @@ class ZORAllShown {
   static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
 
   // The results with nothing hidden, which are used in place of those in the graph; null when nobody looks at
-  // the part like that. Builds the feature with this tag first.
+  // the part like that. If the feature with this tag lies in the body, builds it first.
   static Results* Find(const ZORBrpGraph& graph, unsigned int tag);
 
   // As long as a Pause exists, bodies look again as their designers see them. When the part got new results

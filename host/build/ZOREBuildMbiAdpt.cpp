@@ -49,7 +49,8 @@ ZORMbiBuildType TypeOfBuild(ZORBaseUnknown* feature) {
   return activity && activity->IsInactive() ? ZORMbiBuildType_Inactive : ZORMbiBuildType_Standard;
 }
 
-// Whether the feature is off or hidden, or lies in one that is, as the element of a dress-up.
+// Whether the feature is switched off or hidden, or lies in one that is, as an elementary specification may.
+// A hidden import doesn't count: it is updated all the same.
 bool GivesNothing(ZORBaseUnknown* feature) {
   for (ZORFeature* holder = ZORFeature::Behind(feature); holder; holder = holder->GetFather()) {
     const ZORIPartlyHidden_var hiding(holder);
@@ -114,8 +115,8 @@ class BuildConfiguration {
 // ---- The driver
 
 HRESULT ZOREBuildMbiAdpt::Build() {
-  // The build may start while an import looks at this body with nothing hidden. It still sees the body as its
-  // designer does.
+  // The build may start while an import looks at this body with nothing hidden. Unless that import asked for
+  // the build, it sees the body as its designer does.
   std::optional<ZORAllShown::Pause> asTheDesignerSeesIt;
   if (!ZORAllShown::IsBuilding()) asTheDesignerSeesIt.emplace();
   ZORMfErrUpdate* error = nullptr;

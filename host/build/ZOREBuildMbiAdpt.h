@@ -48,11 +48,11 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
 
   // ---- Around a procedural report
 
-  // Called before a report is created, which it must allow. Leaves the old result alone.
+  // Called before a report is created. After a failure none may be created. Leaves the old result alone.
   HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
   // Called before each store. After a failure nothing may be stored.
   HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
-  // Removes the unstored body, which may be null.
+  // Empties the body, unless it has become the result of a feature. The body may be null.
   HRESULT BeforeDeleteProcReport(ZORBaseUnknown* feature, const ZORBody_var& body, int mode,
                                  ZORISpecObject* operated);
   // Whether the result must be computed again; the flag is written every time. FALSE only in conditional
@@ -76,8 +76,8 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
                                const ZORListValZORBaseUnknown_var& inputs,
                                const ZORListValZORBaseUnknown_var& bodies, const ZORBody_var& result,
                                ZORBody_var& smart);
-  // Tells the level of the modification that the feature is built with; 0 for null. A level below 0 refuses
-  // the build.
+  // Tells the level of the modification that the feature is built with; 0 for null. With a level below 0,
+  // callers must refuse the build.
   HRESULT ManageModificationLevel(const ZORSoftwareModification* modification, int& level);
 
   // ---- Fast run

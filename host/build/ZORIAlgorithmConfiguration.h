@@ -8,6 +8,8 @@
 // | 4      | octet "O": old                                              | default             | yes |
 // | 5      | empty stream                                                | that of level 5     | yes |
 // | 6      | a stream                                                    | rebuilt from it     | no  |
+//
+// Another single octet, or a stream that is newer than the running modeler, raises an error.
 #pragma once
 
 #include "ZORInterface.h"
@@ -20,6 +22,7 @@ class ZORIAlgorithmConfiguration : public ZORInterface<ZORIAlgorithmConfiguratio
   // Leaves the attribute without value and empties the cache; E_FAIL when the type lacks it.
   virtual HRESULT CreateConfigurationRepository() = 0;
   virtual ZORBoolean HasConfigurationAttribute() = 0;
+  // Whether the attribute has no value, or an empty stream; E_FAIL without attribute.
   virtual HRESULT IsConfigurationUnset(ZORBoolean& unset) = 0;
   // The stored bytes; E_FAIL without value or attribute.
   virtual HRESULT ReadConfigurationStream(_SEQUENCE_octet& octets) = 0;

@@ -11,18 +11,20 @@ class ZORSoftwareConfiguration;
 
 class ZORIBuild : public ZORInterface<ZORIBuild> {
  public:
-  // Computes the feature and stores its result. Raises the update error, which is on the feature by then, on
-  // failure.
+  // Computes the feature and stores its result. On failure, puts the update error on the feature that
+  // CreateUpdateError chooses, and raises it.
   virtual HRESULT Build() = 0;
   // Computes only: hands the bodies out in a new list and stores nothing.
   virtual HRESULT SpecificBuild(ZORListValZORBaseUnknown_var*& bodies) = 0;
   // Bits of ZORMbiBuildBehavior.
   virtual unsigned int BuildBehavior() = 0;
+  // Whether the result must be simplified; E_NOTIMPL with FALSE: it needn't.
   virtual HRESULT RequireGenericSmartifyResultBodies(ZORBoolean& required) const = 0;
   // Computes the feature in the way of its class. Any success code counts as success, unless there is an
-  // error, too. The host puts the error on the feature.
+  // error, too. Build puts the error on the feature.
   virtual HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
                                 ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) = 0;
+  // This host never calls it.
   virtual HRESULT ProcReportTranslateRules() = 0;
   virtual ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) = 0;
   // Makes an update error of any error; the given one stays the caller's. The list may be null.
@@ -37,7 +39,7 @@ class ZORIBuild : public ZORInterface<ZORIBuild> {
   // Attribute for fast-run data; E_NOTIMPL with null: the feature keeps none.
   virtual HRESULT GetStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                           unsigned char flag) const = 0;
-  // Asked after a successful build, not before it.
+  // Called after a successful build: ends an upgrade of the feature's algorithms that was started before.
   virtual HRESULT CheckAlgorithmConfiguration(ZORError** error) = 0;
   // Function to poll in a long build; S_FALSE and null: none. This host never polls.
   virtual HRESULT GetInteruptFunction(unsigned char (*&function)(int, int)) const = 0;

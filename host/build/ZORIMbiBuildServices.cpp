@@ -32,7 +32,8 @@ modeler::Operation OperationOf(ZORMbiBooleanOperationType type) {
   return modeler::Operation::Add;
 }
 
-// A missing operand counts as empty: added it changes nothing, and nothing can be removed from it.
+// A missing operand counts as empty: added or removed, it changes nothing; removing from it, or intersecting
+// with it, gives nothing. `former` is what the operator did in the last build, if that is known.
 modeler::BodyRef CombineShapes(const modeler::Work* former, const modeler::BodyRef& first,
                                const modeler::BodyRef& second, modeler::Operation operation) {
   if (first && second) {

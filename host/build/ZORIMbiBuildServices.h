@@ -20,8 +20,8 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
   virtual ZORBoolean FastRunModeActivated() = 0;
   virtual HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
   virtual HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* operated) = 0;
-  // Makes a new body. The journal in the data remembers the operation for the next build. An empty result is
-  // S_FALSE and null; a body that is null counts as empty.
+  // Combines two bodies into a new one. The journal in the data remembers the operation for the next build. A
+  // body that is null counts as empty. When nothing is left, the answer is S_FALSE, and the result null.
   virtual HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          unsigned int mode, ZORMfStoreProcReportType& store,
@@ -31,14 +31,17 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
   virtual HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
                                          ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
                                          int second) = 0;
-  // Whether the feature's stored configuration is at today's level for that algorithm.
+  // Whether the feature's stored configuration is at today's level for that algorithm; FALSE when none is
+  // stored.
   virtual HRESULT HasCompatibleVGXAlgoConfig(ZORBaseUnknown* feature, const GUID& algorithm,
                                              unsigned int mask, ZORBoolean& compatible) = 0;
   virtual HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector* collector,
                                            ZORMbiInitFastRunSpecInputData& data,
                                            ZORContextForFastRun* context) = 0;
+  // Tells the level of the modification that the feature is built with. The flag is TRUE for levels above 0.
   virtual HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
                                           short& level, ZORBoolean& flag, unsigned char mode) = 0;
+  // This host's operators need no transaction: S_OK with null.
   virtual HRESULT OpenTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction*& transaction,
                                   unsigned char flag) = 0;
   virtual HRESULT CloseTransaction(ZORISpecObject* feature, ZORVGXOperatorRunTransaction* transaction,

@@ -1,4 +1,4 @@
-// Update transaction of a feature: collects what changed since its last update.
+// Update transaction of a feature: collects what has changed since its last good build.
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,15 +10,16 @@ using ZORListPtrZORMbiUpdateDataCollectorElem = ZORListPtr<ZORMbiUpdateDataColle
 
 class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollector> {
  public:
-  // S_FALSE when one is open already.
+  // S_FALSE when a transaction is open already.
   virtual HRESULT StartUpdateTransaction() = 0;
-  // Drops the elements; S_FALSE when none is open.
+  // Drops the collected elements; S_FALSE when no transaction is open.
   virtual HRESULT EndUpdateTransaction() = 0;
   virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
   // Appends the elements, which stay the collector's. E_FAIL when no transaction is open.
   virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // Called when the procedural report of a feature begins: adds the report's inputs, and the elements that
-  // haven't changed. S_FALSE when no transaction is open, or the collector looks at nothing.
+  // Called when the procedural report of a feature begins: adds the report's inputs and, if the behaviour
+  // asks for them, the inputs that haven't changed. S_FALSE when no transaction is open, or the collector
+  // looks at nothing.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int operatorMode,
                                           const ZORListValZORBaseUnknown_var& inputs) = 0;
   // Bits of ZORMbiUpdateDataCollector; 0: it looks at nothing.

@@ -4,7 +4,7 @@
 // looked at.
 //
 // StartUpdateTransaction collects only what differs from the last good build: when that is nothing, the old
-// result may stay. InitWithProcReportInfos adds what hasn't changed, and the inputs of the procedural report.
+// result may stay.
 #pragma once
 
 #include "ZORInterface.h"
@@ -31,7 +31,8 @@ class ZORIMbiUpdateDataCollectorServices : public ZORInterface<ZORIMbiUpdateData
       ZORUnicodeString* reason) = 0;
   virtual HRESULT RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown* context, ZORBoolean& open,
                                                       ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // Adds the inputs of the procedural report, and the elements that haven't changed.
+  // Adds the inputs of the procedural report and, if the behaviour asks for them, the inputs that haven't
+  // changed.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open,
                                           ZORListPtrZORMbiUpdateDataCollectorElem& elements,
                                           const unsigned int& behavior, ZORBaseUnknown* object,

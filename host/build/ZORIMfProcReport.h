@@ -1,8 +1,8 @@
 // Procedural report: how a new body becomes a feature's result. Nothing changes before it is stored or
 // deleted.
 //
-// Mode 0 puts the body on the feature itself, mode 1 on the feature that its attribute for the result points
-// at, mode 2 on `operated`.
+// The mode tells which feature gets the body: 0 this one, 1 the one that holds its result
+// (ZORIShapeInOutAccess), 2 `operated`.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -19,11 +19,12 @@ class ZORIMfProcReport : public ZORInterface<ZORIMfProcReport> {
                                const ZORListValZORBaseUnknown_var& inputs,
                                const ZORListValZORUnicodeString& keys, int mode,
                                const ZORISpecObject_var& operated) = 0;
-  // Drops the open report; the stored result stays, unless the last operator left nothing: then it goes too.
+  // Drops the open report. The stored result stays, unless the last operator left no shape: then the result
+  // is deleted, too.
   virtual HRESULT DeleteReport() = 0;
   // Journal of the open report, borrowed; null without one.
   virtual ZORVGXJournalList* GetJournal() = 0;
-  // From then on, new faces get their names from this journal.
+  // From then on, new faces get their names from this journal or, if it is null, from the report's own one.
   virtual HRESULT SetJournal(ZORVGXJournalList* journal) = 0;
   // Makes the body the result, names its new faces and closes the report.
   virtual HRESULT StoreReport(const ZORBody_var& body, ZORMfStoreProcReportType store, int mode,

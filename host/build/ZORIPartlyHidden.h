@@ -11,8 +11,8 @@ class ZORIPartlyHidden : public ZORInterface<ZORIPartlyHidden> {
   // Whether others may see another result of the feature than the last one that its designer got.
   virtual bool DiffersForOthers() = 0;
   // Whether the feature is hidden and can be updated without this input: the update then leaves out an input
-  // that fails, or that needs the feature itself. With the feature itself as input: whether it may count as
-  // up to date though others mark it again and again.
+  // that fails, or that needs the feature itself. With the feature itself as input: whether it is hidden and
+  // can go without its own shape. Then it may count as up to date though others mark it again and again.
   virtual bool DoesWithout(ZORBaseUnknown* input) = 0;
 };
 using ZORIPartlyHidden_var = ZORHandle<ZORIPartlyHidden>;

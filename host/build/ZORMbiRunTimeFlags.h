@@ -4,6 +4,6 @@
 #include "HResult.h"
 
 struct ZORMbiRunTimeFlags {
-  // Selections are found again by geometry after an upgrade.
+  // Whether selections are found again by geometry after an upgrade.
   static inline const ZORBoolean MBI_GEOM_REROUT_ON_UPGRADE = FALSE;
 };

@@ -2,6 +2,6 @@
 #pragma once
 
 enum ZORMbiTopoOperatorMode : unsigned int {
-  ZORMbiTopoOperatorMode_FastRun = 0x1,          // can rebuild what changed only
-  ZORMbiTopoOperatorMode_AdvancedFastRun = 0x2,  // takes advanced inputs
+  ZORMbiTopoOperatorMode_FastRun = 0x1,          // can run again only on what has changed
+  ZORMbiTopoOperatorMode_AdvancedFastRun = 0x2,  // the same with ZORMbiInitFastRunContext_AdvancedInputs
 };

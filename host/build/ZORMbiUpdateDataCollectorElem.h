@@ -53,7 +53,7 @@ class ZORMbiUpdateDataCollectorElem {
     m_owned.push_back(std::move(element));
   }
 
-  // Both states of the input, which are only kept: nobody reads them.
+  // This and the next operation keep the old and the new state of the input. Nobody reads them.
   HRESULT AddInputBodiesInfos(ZORBody* oldBody, ZORBody* newBody) {
     if (!oldBody || !newBody) return E_INVALIDARG;
     m_bodies[0] = ZORBody_var(oldBody);

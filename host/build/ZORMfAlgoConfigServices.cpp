@@ -25,10 +25,10 @@ HRESULT ZORMfAlgoConfigServices::ReadConfigurationInfos(ZORBaseUnknown* feature,
   status = 0;
   const ZORIAlgorithmConfiguration_var access(feature);
   if (!access) return E_FAIL;
-  ZORSoftwareConfiguration_var found;
-  access->ComputeConfiguration(found.Receive(), toStore, status);
+  ZORSoftwareConfiguration_var storedOrNew;
+  access->ComputeConfiguration(storedOrNew.Receive(), toStore, status);
   if (status != ZORMfAlgoConfigStatus_Stored) return S_OK;
-  return HandOut(found, configuration);
+  return HandOut(storedOrNew, configuration);
 }
 
 HRESULT ZORMfAlgoConfigServices::StoreConfiguration(ZORBaseUnknown* feature,
@@ -40,6 +40,6 @@ HRESULT ZORMfAlgoConfigServices::StoreConfiguration(ZORBaseUnknown* feature,
   access->GetCachedConfiguration(cachedConfiguration, toStore);
   // GetConfiguration has put this configuration into the cache.
   if (cachedConfiguration == configuration) return access->StoreConfiguration();
-  access->ResetConfigurationCache();
+  access->ResetConfigurationCache();  // SetConfiguration fails while the cache is filled
   return access->SetConfiguration(configuration);
 }

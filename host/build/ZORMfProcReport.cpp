@@ -21,15 +21,16 @@ HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
   m_journal = m_ownJournal.get();
   m_inputs = inputs;
   const ZORBrpGraph* const graph = ZORBrpGraph::Of(Feature());
-  ZORBrpScope* const former = graph ? graph->FindScope(m_target) : nullptr;
-  if (former) m_ownJournal->SetFormerWorks(former->GetRecord().works, Feature()->GetIdentifier());
+  ZORBrpScope* const formerResult = graph ? graph->FindScope(m_target) : nullptr;
+  if (formerResult) m_ownJournal->SetFormerWorks(formerResult->GetRecord().works, Feature()->GetIdentifier());
   return S_OK;
 }
 
 HRESULT ZORMfProcReport::DeleteReport() {
   if (!m_ownJournal) return S_OK;
-  // When the build has left no shape, the old result goes. After a failure it stays.
-  if (m_ownJournal->IsEmptyResult()) {  // not m_journal, which may be gone by now
+  // When the build has left no shape, the old result goes. After a failure it stays. The own journal tells
+  // it: the one from SetJournal may be gone by now.
+  if (m_ownJournal->IsEmptyResult()) {
     if (ZORBrpGraph* graph = ZORBrpGraph::Of(Feature())) graph->DeleteScope(m_target);
   }
   Close();
@@ -55,6 +56,7 @@ HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, ZORMfStoreProcRepo
   return S_OK;
 }
 
+// Leaves out the values of the attributes: builds add them by ZOREBuildMbiAdpt::StoreDataForFastRun.
 void ZORMfProcReport::Record(ZORBrpScope& scope) {
   ZORBuildRecord record{
       .values = {}, .inputs = {}, .journal = m_ownJournal, .works = m_ownJournal->TakeWorks()};

@@ -18,7 +18,7 @@ ZORFeature* FeatureIn(const ZORFeature* owner, ZORAttributeName attribute) {
 
 }  // namespace
 
-// Reads both ends of a shape from its attributes.
+// Reads from a shape's attributes which result it starts from, and which feature holds its own.
 class ZORShapeInOutAccessExt
     : public ZORExtension<ZORShapeInOutAccessExt, ZORFeatureExtension, ZORIShapeInOutAccess> {
  public:

@@ -42,5 +42,5 @@ class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
 };
 using ZORSoftwareConfiguration_var = ZORHandle<ZORSoftwareConfiguration>;
 
-// Configuration of a fixed level, with a reference.
+// Makes a configuration of that version of the modeler, with no levels of algorithms. The caller releases it.
 ZORSoftwareConfiguration* GetVGXSoftwareConfiguration(int level);

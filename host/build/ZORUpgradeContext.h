@@ -8,7 +8,7 @@ class ZORUpgradeContext {
   // Versions of the software that saved the document, and that will save it next.
   virtual HRESULT LastSave(int* first, int* second) const = 0;
   virtual HRESULT NextSave(int* first, int* second) const = 0;
-  // Bit 1: the document is being opened; bit 2: the designer asks for it. Both may be set.
+  // 1: the document is being opened; 2: the designer asks for the upgrade; 3: both.
   virtual HRESULT UpgradeControl(unsigned int* control) const = 0;
 
  protected:

@@ -71,6 +71,7 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
  private:
   friend class ZORBodiesSection;
 
+  // Whether the face was copied, maybe from a result in the source's document.
   bool MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const;
   std::array<const ZORAllShown::Results*, 2> GetResults(unsigned int tag = 0) const;
   ZORHandle<ZORBrpScope>& EditScope(unsigned int tag);

@@ -1,6 +1,6 @@
 // A scope is the result of one feature with its names. It has a body, and an element number that changes with
-// the result. A scope is copied, never shared, and a copy costs nothing. Its nodes, one for each named face,
-// are made when they are asked for.
+// the result. Features with the same result share the body, but each has a scope of its own. The nodes of a
+// scope, one for each face, are made when they are asked for.
 #pragma once
 
 #include <vector>
