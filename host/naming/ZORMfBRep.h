@@ -69,9 +69,9 @@ template <class Fill>
 HRESULT ZORMfBRep::Make(ZORFeatureContainer& container, const char* type, const Fill& fill,
                         ZORIMfBRep*& brep) {
   brep = nullptr;
-  const ZORFeatureType* const featureType = ZORFeatureCatalog::FindType(type);
-  if (!featureType) return E_FAIL;
-  ZORFeature& feature = container.Make(*featureType);
+  const ZORFeatureType* const known = ZORFeatureCatalog::FindType(type);
+  if (!known) return E_FAIL;
+  ZORFeature& feature = container.Make(*known);
   ZORIMfBRep_var made(&feature);
   auto* const selection = dynamic_cast<ZORMfBRep*>(made.Get());
   if (selection && Succeeded(fill(*selection))) return HandOut(made, brep);
