@@ -30,13 +30,13 @@ namespace {
 
 using modeler::Vector;
 
-// Whether the piece is as long as the edge that it belongs to.
+// Whether the piece is as long as the edge, and runs in the same direction.
 bool IsWhole(const modeler::Edge& piece, const modeler::Edge& edge) {
   const Vector lacking = (edge.end - edge.start) - (piece.end - piece.start);
   return Dot(lacking, lacking) < modeler::Tolerance * modeler::Tolerance;
 }
 
-// Whether they have the same ends, in the same order.
+// Whether the line begins and ends where the edge does.
 bool HasSameEnds(const Line& line, const modeler::Edge& edge) {
   const Vector start = edge.start - line.start, end = edge.end - line.end;
   return Dot(start, start) + Dot(end, end) < modeler::Tolerance * modeler::Tolerance;
@@ -48,7 +48,7 @@ void AppendEnds(const Line& line, ZORListValdouble& ends) {
   }
 }
 
-// The move from the place of the source to that of the import that holds the copy.
+// How the import that holds the copy has moved the shapes of its source. Without a move, the identity.
 modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
   ZORIFunctionalSpecification_var import;
   TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(copy, &import.Receive());
@@ -58,9 +58,9 @@ modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
   return place ? place->GetPlacement() : modeler::Placement();
 }
 
-// Names the attribute in which an element remembers where it has cut. Imports and others who take something
-// from a body also see what its designer has hidden for local work: where the element cuts for them is kept
-// apart.
+// Names the attribute in which an element remembers where it has cut. Imports, and others who take something
+// from a body, also see what its designer has hidden for local work. So the element may cut elsewhere for
+// them, and remembers that apart.
 const char* CutAttributeFor(bool others) { return others ? "CutForOthers" : "Cut"; }
 
 std::vector<Line> ReadLines(const ZORISpecAttrAccess_var& element, const char* attribute) {
@@ -87,27 +87,27 @@ modeler::BodyRef ShapeOf(const ZORISpecObject_var& solid) {
   return body ? body->GetShape() : nullptr;
 }
 
-// Adds the edges of the source that aren't among those found by their names. Turns the latter, so that they
-// run as in the source.
-void AddEdges(const std::vector<modeler::Edge>& found, int selection, ChamferEdges& edges) {
-  for (const modeler::Edge& edge : found) {
-    bool isKnown = false;
-    for (ChamferEdge& known : edges) {
-      const auto common = PieceOnLine(known, {edge.start, edge.end});
+// Adds those edges of the source that the list doesn't have in full length. Turns edges in the list, so that
+// they run as in the source.
+void AddEdges(const std::vector<modeler::Edge>& sourceEdges, int selection, ChamferEdges& edges) {
+  for (const modeler::Edge& edge : sourceEdges) {
+    bool isListed = false;
+    for (ChamferEdge& listed : edges) {
+      const auto common = PieceOnLine(listed, {edge.start, edge.end});
       if (!common) continue;
-      if (Dot(known.end - known.start, edge.end - edge.start) < 0) {
-        std::swap(known.start, known.end);
-        std::swap(known.left, known.right);
+      if (Dot(listed.end - listed.start, edge.end - edge.start) < 0) {
+        std::swap(listed.start, listed.end);
+        std::swap(listed.left, listed.right);
       }
-      isKnown |= IsWhole(*common, edge);
+      isListed |= IsWhole(*common, edge);
     }
-    if (!isKnown) edges.push_back({edge, selection});
+    if (!isListed) edges.push_back({edge, selection});
   }
 }
 
 using Solids = std::vector<ZORISpecObject_var>;
 
-// The element whose cuts the solid shows; null when it comes from something else.
+// The element that has cut edges to make this solid; null when something else has made it.
 ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
   if (!ZORIContribution_var(solid)) return nullptr;
   const ZORISpecAttrAccess_var contribution(solid);
@@ -117,13 +117,14 @@ ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
   return element && element->GetImpl()->IsAKindOf("ChamferElement") ? element : nullptr;
 }
 
-// Where the element that made the solid has cut. In a build for others, where it has cut for them.
+// Where edges were cut to make this solid; in a build for imports, where they are cut for imports.
 std::vector<Line> CutsBehind(const ZORISpecObject_var& solid) {
   const ZORISpecObject_var cutter = CutterOf(solid);
   return cutter ? ReadLines(cutter, CutAttributeFor(ZORAllShown::IsBuilding())) : std::vector<Line>();
 }
 
-// The context as it was before all dress-ups, and after each of them.
+// Lists all states of the solid from which an element starts (`context`): before the first dress-up, then
+// after each one.
 Solids SolidsUpTo(const ZORISpecObject_var& context) {
   Solids solids;
   for (ZORISpecObject_var solid = context, before; solid; solid = before) {
@@ -135,8 +136,8 @@ Solids SolidsUpTo(const ZORISpecObject_var& context) {
   return solids;
 }
 
-// Leaves out the solids before the last dress-up that cuts no edges: that one may have moved edges or built
-// over them.
+// Leaves out the solids before the last dress-up that does something else than cut edges: it may have moved
+// edges or built over them.
 std::span<const ZORISpecObject_var> SolidsToCut(const Solids& solids) {
   const auto other = std::find_if_not(solids.rbegin(), std::prev(solids.rend()), CutterOf);
   return {std::prev(other.base()), solids.end()};
@@ -154,22 +155,23 @@ std::vector<modeler::Edge> SelectedEdgesIn(const ZORISpecObject_var& solid, ZORI
   return edges;
 }
 
-// Whether the solid has the edges just as they are here: all loops near them are the same.
+// Whether the solid has these edges unchanged: each loop of their faces that comes near them is also one of
+// the solid.
 bool HasSameEdges(const ZORISpecObject_var& solid, const std::vector<modeler::Edge>& edges) {
   const modeler::BodyRef shape = ShapeOf(solid);
   return shape && std::ranges::all_of(edges, [&](const modeler::Edge& edge) {
            const modeler::Box near = Grown(BoxOf(edge.start, edge.end), modeler::Tolerance);
-           const auto isThere = [&](const modeler::LoopRef& loop) {
+           const auto isUnchanged = [&](const modeler::LoopRef& loop) {
              return !Touch(loop->box, near) || shape->loops.Has(loop);
            };
-           return std::ranges::all_of(edge.left->loops, isThere) &&
-                  std::ranges::all_of(edge.right->loops, isThere);
+           return std::ranges::all_of(edge.left->loops, isUnchanged) &&
+                  std::ranges::all_of(edge.right->loops, isUnchanged);
          });
 }
 
-// Finds edges in the oldest solid that has them, as cuts only shorten edges. Nearly always that is the first
-// one. For edges that a cut has made, the search goes back from the last solid, and skips all that have the
-// same edges.
+// Finds edges in the oldest solid that has them, as later cuts only shorten them. Nearly always that is the
+// first solid. For edges that a cut has made, the search goes back from the last solid, and skips those that
+// have the edges unchanged.
 template <class Find>
 std::vector<modeler::Edge> FindInOldest(std::span<const ZORISpecObject_var> solids, const Find& find) {
   std::vector<modeler::Edge> edges = find(solids.front());
@@ -187,20 +189,20 @@ std::vector<modeler::Edge> FindInOldest(std::span<const ZORISpecObject_var> soli
   return edges;
 }
 
-// Whether the element that made the solid `after` from `before` cuts the edge. While an element is off, it
-// remembers its cuts but makes none.
+// Whether the element that made the solid `after` from `before` has cut the edge.
 bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& after,
                   const modeler::Edge& edge) {
-  const bool isItsOwn = std::ranges::any_of(CutsBehind(after), [&](const Line& line) {
+  const bool remembersCut = std::ranges::any_of(CutsBehind(after), [&](const Line& line) {
     const auto piece = PieceOnLine(edge, line);
     return piece && IsWhole(*piece, edge);
   });
-  if (!isItsOwn) return false;
+  if (!remembersCut) return false;
+  // While an element is off, it remembers its cuts, but leaves the solid as it was.
   const modeler::BodyRef uncut = ShapeOf(before), cut = ShapeOf(after);
   return uncut && cut && !modeler::SameFaces(*uncut, *cut);
 }
 
-// Whether the face is the small wall that is left at an end of the cut. Such a wall looks back along the cut.
+// Whether the face is the small wall that a cut leaves at one of its ends. Such a wall faces into the cut.
 bool IsEndOf(const Line& cut, const modeler::Face& face) {
   const Vector along = cut.end - cut.start;
   const double facing = Dot(face.normal, along) / std::sqrt(Dot(along, along));
@@ -221,15 +223,15 @@ bool IsBesideEndOfCut(const Solids& solids, const modeler::Edge& edge) {
 
 std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context) {
   const Solids solids = SolidsUpTo(context);
-  // Mostly nothing has cut near the edges: then there is nothing to search.
+  // Mostly no dress-up has changed anything near the edges. Then they are the ones wanted.
   std::vector<modeler::Edge> edges = SelectedEdgesIn(solids.front(), selection);
   if (!edges.empty() && HasSameEdges(context, edges)) return edges;
   const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
-  // Edges of the first solid are of no use when a dress-up may have moved them since.
+  // When a dress-up may have moved edges, those of the first solid are of no use.
   if (edges.empty() || toCut.size() < solids.size())
     edges = FindInOldest(toCut,
                          [&](const ZORISpecObject_var& solid) { return SelectedEdgesIn(solid, selection); });
-  // The last solid in which all edges are whole: no element before it has cut them.
+  // In `whole`, the last solid that has all edges unchanged, no element has cut them yet.
   const auto changed = std::ranges::partition_point(
       toCut, [&](const ZORISpecObject_var& solid) { return HasSameEdges(solid, edges); });
   const auto whole = changed == toCut.begin() ? changed : std::prev(changed);
@@ -256,30 +258,30 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   using Basic = TrevalonBasicServices;
   const bool isInPart = Basic::GetSpecContainer(copy) == Basic::GetSpecContainer(source);
   if (isInPart) Basic::UpdateWithoutError(source, nullptr, FALSE);
-  // To answer this, a hidden source is built for those who import it. It then remembers where it cuts for
-  // them.
+  // If the source's body hides something for local work, this builds the source as imports see it. The source
+  // then remembers where it cuts for them.
   const bool fails = ZORAllShown::Fails(source);
   ZORListValdouble ends;
   if (source->IsUpToDate(nullptr)) {
-    // Without a solid to cut, a source isn't built, and still has its last cut. That one only counts after a
-    // failure.
+    // A source that has no solid to cut isn't built, and still remembers its last cut. The copy takes over
+    // none then, unless something has failed.
     ZORISpecObject_var context;
     ZORIElementaryFunctionalSpecification_var(source)->GetInputContext(&context.Receive());
     if (fails || (context && ShapeOf(context)))
       other->GetListDouble(KeyNamed(other, CutAttributeFor(ZORAllShown::Includes(source))), ends);
   } else {
-    // A source in the same body is only built after this copy. If it is a copy itself, it knows where it will
-    // cut.
+    // A source in the same body is only built after this copy. If the source is a copy itself, it knows
+    // already where it will cut.
     for (const Line& line : isInPart ? LinesOfSource(source) : std::vector<Line>()) AppendEnds(line, ends);
-    if (!ends.Size()) return S_OK;
+    if (!ends.Size()) return S_OK;  // the copy keeps what it knew of the source's cuts
   }
   return own->SetListDouble(KeyNamed(own, "SourceCut"), ends);
 }
 
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {
   const std::vector<Line> lines = LinesOfSource(copy);
-  // Mostly these are the edges that were found by their names. Then there is no need for the long search in
-  // all solids before.
+  // Mostly the source has cut just the edges that were found by their names. That spares the long search in
+  // all earlier solids.
   if (std::ranges::equal(lines, edges, HasSameEnds)) return !lines.empty();
   const Solids solids = SolidsUpTo(context);
   const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);

@@ -1,7 +1,7 @@
 // Finds the edges that chamfers and other dress-ups cut. A dress-up that came along with an import can't find
 // all its edges by their names: where faces of several specifications lie on each other, the solid keeps only
-// one of them. So each element of a dress-up remembers where it has cut, and its copy in an import looks
-// there, too.
+// one of these faces. So each element of a dress-up remembers where it has cut, and its copy in an import
+// looks for edges there, too.
 #pragma once
 
 #include <vector>
@@ -19,7 +19,7 @@ struct ChamferEdge : modeler::Edge {
 using ChamferEdges = std::vector<ChamferEdge>;
 
 void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
-// Lets the copy of an element in an import know where its source cut.
+// Tells the copy of an element, which lies in an import, where its source has cut.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
 // Finds the selected edges on the solid of `context`, in the length that they had before other elements cut

@@ -102,8 +102,8 @@ Features AsList(const std::vector<ZORISpecObject_var>& features) {
   return list;
 }
 
-// Refuses features that their applications don't let be copied. Those that the library itself doesn't copy
-// stay behind.
+// Refuses the features when an application forbids to copy one of them. One that the library itself doesn't
+// copy is no reason to refuse: it stays behind.
 Features AsListToCopy(const std::vector<ZORISpecObject_var>& features) {
   const Features selected = AsList(features);
   for (const ZORICCPable_var element : selected) {
@@ -185,14 +185,16 @@ void AddResults(const ZORISpecObject_var& specification) {
   }
 }
 
-// Brings the contributions of the specification in line with its operands. Needed after each change of these.
+// Gives the specification a contribution for each of its operands, and removes the others. Call it after each
+// change of the operands.
 void Contribute(const ZORISpecObject_var& specification) {
   Demand(Try([&] { return ZORIFunctionalSpecification_var(specification)->ManageAllContributions(); }),
          "The specification can't contribute.");
 }
 
-// Refuses an operand that the body can't have, before anything changes.
-void DemandOperation(const ZORISpecObject_var& place, const char* operand) {
+// Makes sure that the body has an element for the operand. Refuses an operand that the body can't have,
+// before a specification is made or changed for it.
+void DemandOperand(const ZORISpecObject_var& place, const char* operand) {
   ZORICFS_var shape;
   TrevalonCFSServices::GetCFS(place, &shape.Receive(), "");
   if (!shape || !operand || !*operand) return;
@@ -225,7 +227,7 @@ void AddElement(const ZORISpecObject_var& chamfer, double width, const DressupTy
   Demand(element->LinkToInputHandle(input), "The element gets no input.");
 }
 
-// Completes a new feature by the step. When that is refused, the feature is removed again.
+// Runs the step that completes a new feature. When the step is refused, removes the feature again.
 template <class Step>
 void CompleteOrDelete(const ZORISpecObject_var& made, const Step& step) {
   try {
@@ -371,7 +373,7 @@ ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, con
 
 ZORISpecObject_var DesignedPart::AddSpecification(const char* type, const char* catalog, const char* name,
                                                   const char* operand, const ZORISpecObject_var& father) {
-  DemandOperation(father ? father : GetBody(), operand);
+  DemandOperand(father ? father : GetBody(), operand);
   const ZORISpecObject_var made = Make(type, catalog, name);
   CompleteOrDelete(made, [&] {
     if (operand) SetAttribute(made, prism::Operand, operand);
@@ -464,7 +466,7 @@ void DesignedPart::SetOperand(const ZORISpecObject_var& block, const char* opera
   const ZORISpecAttrKey_var key = DemandKey(block, prism::Operand);
   const ZORUnicodeString old = ZORISpecAttrAccess_var(block)->GetString(key);
   if (ReadOperand(ZORISpecAttrAccess_var(block)) != operand) DemandUnlocked(block);
-  DemandOperation(block, operand);
+  DemandOperand(block, operand);
   SetAttribute(block, prism::Operand, operand);
   try {
     Contribute(block);
@@ -482,7 +484,7 @@ void DesignedPart::SetActive(const ZORISpecObject_var& block, bool active) {
 }
 
 void DesignedPart::SetNeeded(const ZORISpecObject_var& block, const ZORISpecObject_var& other) {
-  // A face that was taken over from another part. That part may take something from the block.
+  // The other feature may be a face from another part, which in turn may take something from the block.
   if (other && other->IsSubTypeOf("InterPartCopy")) {
     Demand(TrevalonMMLServices::CheckNoMMLCycle(block, other), "The block can't need that face.");
   }
@@ -572,7 +574,7 @@ void DesignedPart::WorkOn(const std::vector<ZORISpecObject_var>& blocks) {
       TrevalonGhostServices::ManageGhostStatus(&selection, ZORFmGhostActivationPropagation_SelectionLocal,
                                                ZORFmGhostFuncBodyMngt_OneBody, changed, marked);
   Demand(worked, refusal);
-  // Blocks of several bodies only give a warning there, though nothing has changed.
+  // For blocks of several bodies, ManageGhostStatus changes nothing, but only leaves a warning.
   if (worked == S_OK && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, S_FALSE)) {
     ThrowRefusal(refusal, S_FALSE);
   }
@@ -611,7 +613,7 @@ void DesignedPart::MoveBefore(const ZORISpecObject_var& reference, const ZORISpe
 void DesignedPart::Dissolve(const ZORISpecObject_var& set) {
   DemandKind<ZORIFunctionalSet>(set, "set");
   const HRESULT result = TrevalonFunctionalSetServices::RemoveFuncSet(set);
-  if (set->IsNull()) return;  // what failed is a block: the next update tells it
+  if (set->IsNull()) return;  // the set is gone; if a block failed to update, the next update tells it
   Demand(result, "The set can't be dissolved.");
 }
 

@@ -86,11 +86,11 @@ class DesignedPart {
   static void Remove(const ZORISpecObject_var& feature);
 
   // Picks the face (2), edge (1) or corner (0) of the first body's solid whose middle is nearest to the
-  // point.
+  // point. Null while the body has no solid.
   ZORHandle<ZORIBRepAccess> Pick(int dimension, const Triple& middle) const;
   // Keeps a selection as an input of the block, so that updates build the block after what was selected.
-  // `how` has bits of ZORMfFeaturization. The selection replaces what an earlier Keep or SetNeeded gave the
-  // block to wait for.
+  // The selection takes the place of what an earlier Keep or SetNeeded has named. `how` has bits of
+  // ZORMfFeaturization.
   static ZORISpecObject_var Keep(const ZORHandle<ZORIBRepAccess>& picked, unsigned long how,
                                  const ZORISpecObject_var& block);
   // Finds the edges that a kept selection stands for in the present solid. Answers both ends of each.
@@ -100,9 +100,9 @@ class DesignedPart {
   // what a single block makes.
   ZORISpecObject_var AddSubResult(const char* operand, const ZORISpecObject_var& bodyOrBlock = {});
 
-  // Starts local work on these blocks, which lie in one body: all others there become ghosts. With a body in
-  // place of blocks, nothing in that body is a ghost afterwards; with an empty list, nothing in the first
-  // body.
+  // Starts local work on these blocks, which lie in one body: the other blocks of this body become ghosts.
+  // With a body in place of blocks, nothing in that body is a ghost afterwards; with an empty list, nothing
+  // in the first body.
   void WorkOn(const std::vector<ZORISpecObject_var>& blocks);
 
   // Adds a set to a body, or to another set.
@@ -115,13 +115,13 @@ class DesignedPart {
   static void Dissolve(const ZORISpecObject_var& set);
 
   // Copies features of this or another part into a body or set of this part, and answers the copies. Without
-  // destination they go into the body with a result that was added last, or into a new one when that was
+  // destination they go into the last body that was added with a result, or into a new one when that body was
   // removed.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
   // Copies features as results: they become imports in the body of the destination or, without one, in the
-  // body with a result that was added last. When that can't take them, a new body does. The imports follow
-  // their sources, unless `linked` is false.
+  // last body that was added with a result. When that body can't take them, a new one does. The imports
+  // follow their sources, unless `linked` is false.
   std::vector<ZORISpecObject_var> CopyAsResult(const std::vector<ZORISpecObject_var>& features,
                                                const ZORISpecObject_var& destination = {},
                                                bool linked = true);
@@ -143,11 +143,11 @@ class DesignedPart {
   // features.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 
-  // Makes a template from copies of the blocks. It does nothing to the solid itself: Instantiate makes
-  // specifications from it, in any part, which hold copies of the blocks again.
+  // Makes a template from copies of the blocks. The template itself does nothing to the solid. Instantiate
+  // makes specifications from it, in any part, with new copies of the blocks inside.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
   // Makes a specification from a template, at the end of a body or set. `inputs` are features of this part.
-  // They take the places of those that the blocks of the template need, in the same order.
+  // They take the places of the features that the blocks of the template need, in the same order.
   ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
                                  const ZORISpecObject_var& father = {},
                                  const std::vector<ZORISpecObject_var>& inputs = {}) const;
@@ -158,7 +158,7 @@ class DesignedPart {
   // Lists what imports couldn't take over from their sources since the last call. The part may be up to date
   // nevertheless.
   std::vector<std::string> TakeFailures();
-  // Null as long as the body has no solid.
+  // Null while the body has no solid, or is switched off.
   ZORHandle<ZORBody> GetSolid(const ZORISpecObject_var& body = {}) const;
   // 0 without solid.
   double GetVolume(const ZORISpecObject_var& body = {}) const;

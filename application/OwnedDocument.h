@@ -10,5 +10,5 @@ struct CloseDocument {
 };
 using OwnedDocument = std::unique_ptr<ZORDocument, CloseDocument>;
 
-// Raises std::runtime_error when it can't be opened.
+// Opens a saved document. Raises std::runtime_error when that fails.
 OwnedDocument OpenDocument(const std::string& path);

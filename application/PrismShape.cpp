@@ -13,8 +13,8 @@
 
 namespace {
 
-// Whether a block lacks a side, or has a negative one, so that its corners run clockwise. Two negative sides,
-// or one in a mirror, make a sound solid.
+// Whether a block lacks a side, or has just one negative side, so that its corners run clockwise. For a
+// mirrored block the answer is no, as one negative side is right there: the modeler refuses the others.
 bool LacksSide(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble profile;
   specification->GetListDouble(KeyNamed(specification, prism::Profile), profile);

@@ -27,14 +27,13 @@ ZORMathTransformation ReadPlacement(const ZORISpecAttrAccess_var& specification)
 // What the prism does with the solid; it adds when the specification doesn't tell.
 ZORUnicodeString ReadOperand(const ZORISpecAttrAccess_var& specification);
 
-// The solid over a polygon, which runs counterclockwise seen from above. The names of its faces begin with
-// the prefix. Raises the modeler's error when the points make no solid.
+// Makes the solid between two polygons with the same number of corners, which run counterclockwise seen from
+// above. The names of its faces begin with the prefix. Raises a ZORError when the points make no solid.
 ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORMathPoint& top,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data,
                              const ZORUnicodeString& prefix = "");
 
-// Makes the solid that the attributes of a specification describe. Raises the modeler's error when they
-// describe none.
+// Makes the solid that the attributes of a specification describe. Raises a ZORError when they describe none.
 ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data);
 

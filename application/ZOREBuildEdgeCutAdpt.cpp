@@ -99,8 +99,8 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   // When the source has cut nothing, because its edges are lost or late, its copy doesn't report missing
   // edges.
   const bool knowsNone = isImported && !AddCutOfSource(element, context, edges);
-  // Designers have to update before they choose another edge. Until then the body shows its last solid, where
-  // they would pick the lost one again.
+  // For an edge that is lost, designers are asked to update before they choose another one. Until then the
+  // body shows its last solid, where they would pick the lost edge again.
   const char* const lost = isImported ? "EdgeNotFound" : "EdgeToReplace";
   const char* const missing = edges.empty() && !knowsNone                    ? lost
                               : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"
@@ -111,7 +111,7 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   if (const HRESULT told = edges.empty() ? S_OK : GetProfile(input, profile); Failed(told)) return told;
   const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));
   for (const ChamferEdge& edge : edges) {
-    // All pieces of a selected edge get the same names, so that the slopes along them are pieces of one face.
+    // The faces cut along all pieces of a selected edge get the same names, so that they count as one face.
     const ZORUnicodeString prefix =
         edge.selection ? "edge " + std::to_string(edge.selection + 1) + " " : std::string();
     const ZORBody_var prism = MakePrismAlong(edge, profile, factory, data, prefix);

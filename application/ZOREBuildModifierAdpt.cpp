@@ -25,7 +25,7 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* result) {
   return operand;
 }
 
-// What the specification modifies. Specifications of other bodies stay as they are.
+// Lists what the specification modifies in its own body. What it modifies in others stays as it is.
 ZORListValZORBaseUnknown_var ModifiedBy(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> listed;
   ReadModified(specification, listed);
@@ -43,8 +43,9 @@ bool IsModified(ZORBaseUnknown* specification) {
   return isModified;
 }
 
-// Appends what gives the shapes of the specification. Mostly that is the specification itself. An instance of
-// a template that is off gives nothing, but the modifiers inside still give what they modify.
+// Appends what gives the shapes of the specification. While it is at work, or when it modifies others, that
+// is the specification itself, else nothing. But in an instance of a template that is off, the modifiers
+// still give what they modify.
 void AppendGivers(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& givers) {
   if (IsAtWork(specification) || ModifiedBy(specification).Size()) {
     givers.Append(specification);

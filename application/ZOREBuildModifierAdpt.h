@@ -11,9 +11,9 @@
 class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
  public:
   unsigned int BuildBehavior() override;
-  // Lists the results that the modifier is made from: those of what it modifies. Override it for a modifier
-  // that has a shape of its own, and list nothing while that is at work: then the chamfers of what it
-  // modifies go, too, and its copies stand beside it, not on it.
+  // Lists the results that the modifier is made from: those of what it modifies. Override this for a modifier
+  // that has a shape of its own, and list nothing while the modifier is at work: then the chamfers of what it
+  // modifies go, too, and copies of the modifier stand beside it, not on it.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs,
@@ -24,8 +24,8 @@ class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
                          ZORBody_var& body) override;
 
  protected:
-  // Makes the modifier's own shape for the operand. `body` starts as the shape that the modified
-  // specifications give for it; null means that there is none, before and after.
+  // Makes the modifier's own shape for the operand. `body` comes with the shape that the modified
+  // specifications give for this operand, and gets that of the modifier. Null stands for no shape in both.
   virtual HRESULT ModifyBody(const ZORUnicodeString& operand, ZORBaseUnknown* frtc, ZORTopData* data,
                              ZORMfStoreProcReportType& store, ZORBody_var& body) = 0;
   bool IsAtWork();

@@ -1,7 +1,7 @@
 #include "ZORECFSDescriptionAdpt.h"
 #include "ZORExtension.h"
 
-// The operands of a combining shape, read from what the type tells (ZORECFSInfosThinPrtCFS).
+// Tells the operands of a combining shape. The adapter reads them from the ZORICFSInfos of its type.
 class ZORECFSDescriptionThinPrtCFS
     : public ZORExtension<ZORECFSDescriptionThinPrtCFS, ZORECFSDescriptionAdpt> {
  public:

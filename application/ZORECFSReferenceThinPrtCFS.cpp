@@ -2,7 +2,7 @@
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-// Makes new combining shapes from the startup of the type.
+// Makes new combining shapes from the startup of their type.
 class ZORECFSReferenceThinPrtCFS : public ZORExtension<ZORECFSReferenceThinPrtCFS, ZORECFSReferenceAdpt> {
  public:
   static constexpr ZORClassInfo Info{

@@ -1,7 +1,7 @@
 #include "ZOREFmImportMngtInputHandleAdpt.h"
 #include "ZORExtension.h"
 
-// Imported chamfers find their edges and their width again.
+// Lets the inputs of imported chamfers take over edges and width from their sources.
 class ZOREFmImportMngtChamferInput
     : public ZORExtension<ZOREFmImportMngtChamferInput, ZOREFmImportMngtInputHandleAdpt> {
  public:

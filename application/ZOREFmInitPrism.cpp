@@ -1,7 +1,8 @@
 #include "ZOREFmInitFuncSpecAdpt.h"
 #include "ZORExtension.h"
 
-// Prisms and modifiers that come into another body don't need the specifications of the old one any more.
+// Lets prisms and modifiers that come into another body forget which specifications of the old body they
+// needed.
 class ZOREFmInitPrism : public ZORExtension<ZOREFmInitPrism, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{

@@ -9,9 +9,9 @@
 
 namespace {
 
-// Lists the operands that a modifier can have results for: those of its body. In an instance of a template,
-// these are only the operands for which the instance has results so far. But if the modifier lies in a body
-// that a block of the instance holds, those of this inner body count. Outside of bodies none are known.
+// Lists the operands that a modifier can have results for: those of its body. If the modifier lies in an
+// instance of a template that has results already, only the operands of these count, unless a body inside the
+// instance holds the modifier. Outside of bodies no operands are known.
 ZORListValZORUnicodeString OperandsAround(ZORBaseUnknown* modifier) {
   ZORListValZORUnicodeString known;
   const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(modifier);
@@ -41,7 +41,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect
   for (const ZORUnicodeString& operand : OperandsAround(this)) {
     ZORISpecAttrKey_var key;
     GetOutShapeAttrKey(operand, &key.Receive());
-    // An operand without attribute, or with a result already, needs none.
+    // Nothing is made for an operand that the type has no attribute for, or that has a result already.
     if (!key || access->IsValued(key)) continue;
     ZORBaseUnknown_var result;
     if (Failed(ZORIFunctionalSpecification_var(this)->AddFunctionalResultToConnect(

@@ -1,5 +1,5 @@
 // Tells what a prism specification does with the solid (its one operand, which the designer chooses), and
-// where its result is held. Types with the same attributes derive from it.
+// which attribute holds its result. Derive from this class for types with the same attributes.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

@@ -1,5 +1,5 @@
-// User-defined specifications do what the specifications inside them do: their operands and results are those
-// that were stored when they were made.
+// User-defined specifications do what the specifications inside them do. They store the operands of these,
+// and have a result for each.
 #include "ArgumentError.h"
 #include "OwnedList.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -18,7 +18,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"UdfFunctionalSpecification"}};
 
-  // Dress-ups inside need a combining shape that takes them.
+  // With dress-ups inside, only a combining shape that takes these will do.
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
     OwnedList<ZORListValZORBaseUnknown_var> dressups;
     GetListOfElementaryFuncSpecs(dressups.Receive());

@@ -1,7 +1,8 @@
 #include "ZOREMechanicalCCPFuncSpecAdpt.h"
 #include "ZORExtension.h"
 
-// Pasted on an edge that the designer selected, a chamfer cuts that one in place of its own.
+// Tells which edges a chamfer cuts. When the designer selects another edge for a pasted chamfer, it
+// cuts that one instead.
 class ZOREMechanicalCCPChamfer
     : public ZORExtension<ZOREMechanicalCCPChamfer, ZOREMechanicalCCPFuncSpecAdpt> {
  public:

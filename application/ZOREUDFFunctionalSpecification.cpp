@@ -1,4 +1,5 @@
-// Lists the specifications inside user-defined ones. None of them is left out when these are synchronised.
+// Lists the specifications inside a user-defined one. The other operations answer E_NOTIMPL: all dress-ups
+// and inputs inside are kept, and attributes that link elements inside become neutral.
 #include "TrevalonUDFServices.h"
 #include "ZORExtension.h"
 #include "ZORIUDFFunctionalSpecification.h"
