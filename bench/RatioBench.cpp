@@ -1,6 +1,6 @@
-// Compares what designers do to many specifications at once with making these. Both times are measured in
-// turns, so that the speed of the machine doesn't matter. The run fails when a counter "ratio" exceeds its
-// "limit".
+// Compares the time for what designers do to many specifications at once with the time to make them. Both are
+// measured in turns, so that the speed of the machine doesn't matter. The run fails when a counter "ratio"
+// exceeds its "limit".
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
@@ -102,7 +102,8 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Blocks that are off stay. The others don't wait for them, though one has a modifier.
+// Blocks that are off aren't moved. They mustn't slow down the move of the others much, even when one of
+// these has a modifier.
 void RatioMoveWithToWithoutBlocksThatAreOff(benchmark::State& state) {
   Quickest without, with;
   for (auto _ : state) {
@@ -208,7 +209,7 @@ struct UpdatedPlate {
   }
 };
 
-// Selects each face of the solid once: of accesses with equal labels only one is kept.
+// Selects each face of the solid once, as only one of several accesses with the same label is kept.
 void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, selection;
   for (auto _ : state) {

@@ -155,8 +155,8 @@ class TemplateReader {
   }
 
  private:
-  // Refuses two elements, or two operations, of the same name: they are found again by it. Names of
-  // operations must differ in more than capitals.
+  // Refuses two elements, or two operations, of the same name, as they are found again by their names. Names
+  // of operations must differ in more than capitals.
   HRESULT CheckNames(const ZORIDOMNode_var& list, const char* kind, decltype(AttributeOf)& nameOf) const {
     HRESULT result = S_OK;
     std::set<std::string> names;
@@ -199,7 +199,8 @@ class TemplateReader {
             AttributeOf(element, "STARTUP")};
   }
 
-  // The TYPE of a node may be the name of a BOOLEANDEFINITION, which then tells the whole operation.
+  // The TYPE of a node is a type of operation, or the name of a BOOLEANDEFINITION, which then tells the whole
+  // operation.
   ZORFmTplBooleanNode::Operation OperationOf(const ZORIDOMNode_var& node) const {
     const ZORUnicodeString type = AttributeOf(node, "TYPE");
     const ZORFmTplBooleanNode::Operation own = ReadOperation(node);

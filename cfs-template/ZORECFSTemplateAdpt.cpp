@@ -7,7 +7,7 @@
 
 namespace {
 
-// Makes the node, then what combines it, up to the root.
+// Makes the feature of the node, then those of its fathers, which combine or hold it, up to the root.
 HRESULT InstanciateUpwards(ZORFmTplNode* node, ZORFmTplFilling& filling) {
   for (; node; node = node->GetFather()) {
     if (Failed(node->Instanciate(filling))) return E_FAIL;

@@ -40,7 +40,8 @@ HRESULT ZORFmTplBooleanNode::Link(ZORFmTplCFSTreeManager& tree) {
   return S_OK;
 }
 
-// The name of an operand is that of a node or, when there is no such node, of an element, which gets one.
+// The name of an operand is that of a node or, when no free node has it, of an element, which then gets a new
+// node.
 HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand) {
   if (operand.name.IsEmpty() || operand.node) return S_OK;
   const HRESULT linked = LinkChild(tree, operand.name, operand.node);
@@ -62,8 +63,8 @@ bool ZORFmTplBooleanNode::CombinesSurfaces(const ZORFmTplCFSTreeManager& tree) c
 }
 
 // An operation on solids continues with the result of the operation before it, and combines that with an
-// element. So when the first operand is an element, it gets an operation of its own, which adds it to
-// nothing. When the second operand is an operation, it gets an element to lie in.
+// element. So an element that is the first operand gets an operation of its own, which adds the element to
+// nothing. An operation that is the second operand gets an element to lie in.
 void ZORFmTplBooleanNode::ChainSolids() {
   if (IsElement(m_firstOperand.node)) {
     const ZORUnicodeString name = m_firstOperand.name + " in " + BasicObjectName();
@@ -109,7 +110,7 @@ ZORISpecObject_var ZORFmTplBooleanNode::FindIn(const ZORISpecObject_var& cfs) co
   ZORUnicodeString wanted = BasicObjectName();
   wanted.ToUpper();
   ZORListValZORISpecObject_var operations;
-  // This also lists operations in elements that nothing combines.
+  // The list has all operations in the combining shape, also those in elements that nothing combines.
   TrevalonCFSServices::GetListOfFunctionalElementInCFS(cfs, &operations, nullptr, nullptr);
   for (const ZORISpecObject_var& operation : operations) {
     ZORUnicodeString alias = GivenAliasOf(operation);
@@ -132,7 +133,7 @@ ZORBaseUnknown_var ZORFmTplBooleanNode::FindPlace(ZORFmTplFilling& filling) cons
 HRESULT ZORFmTplBooleanNode::Make(ZORFmTplFilling& filling) {
   const ZORBaseUnknown_var place = FindPlace(filling);
   const ZORBaseUnknown_var first = m_firstOperand.GetFeature(), second = m_secondOperand.GetFeature();
-  // An operation stands behind its first operand. Without one, it needs a place and a second operand.
+  // An operation without first operand must have a place where it can stand, and a second operand.
   if (!first && !(place && second)) return E_FAIL;
   ZORUnicodeString clientId;
   TrevalonCFSServices::GetExternalClientId(filling.GetCFS(), clientId);

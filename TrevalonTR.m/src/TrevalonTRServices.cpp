@@ -48,8 +48,8 @@ HRESULT CarryOneByOne(const Description& description, const ZORListValZORUnicode
   });
 }
 
-// Lets the host find what the nodes have become together. Where it finds nothing, each node is followed
-// alone.
+// Lets the host find what the nodes have become as a group. For a result in which it finds nothing, each node
+// is followed alone.
 HRESULT CarryAsGroup(const Description& description, const ZORListValZORUnicodeString& operands,
                      const Nodes& nodes, const Contributions& tr) {
   const std::unique_ptr<ZORBrpTechnoGroup> group(ZORBrpTechnoGroup::CreateTechnoGroup(nodes));
@@ -90,7 +90,8 @@ HRESULT PropagateToOperands(ZORBaseUnknown* specification, const Contributions& 
                          : CarryOneByOne(description, operands, nodes, tr);
 }
 
-// Takes the nodes of all operands together, and stores what they have become in the element's own result.
+// Finds what the nodes of all operands have become in the element's own result, and stores that as the nodes
+// of the technological result itself.
 HRESULT GatherFromOperands(ZORBaseUnknown* element, const Contributions& tr) {
   ZORListValZORUnicodeString operands;
   if (Failed(tr->GetOperandNames(operands))) return E_FAIL;

@@ -51,6 +51,7 @@ class ZOREFunctionalTRServices : public ZORExtension<ZOREFunctionalTRServices, Z
     if (!specification) return ArgumentError();
     const Attribute attribute(specification, TRBody);
     if (!attribute) return E_FAIL;
+    // An attribute that SetTRBody has added goes altogether.
     if (!TrevalonKeysServices::GetKey_FuncSpec_TerTechResBody(attribute.access)) {
       return TrevalonAttributesServices::RemoveAttribute(specification, attribute.key);
     }

@@ -27,7 +27,8 @@ HRESULT ZORETerTechResModifierFuncSpecAdpt::ApplyFuncSpecModificationToTRNodes(Z
     if (Failed(code) || nodes.Size() == 0) return code;
     code = TrevalonGNServices::ApplyFuncSpecModificationOnTRNodes(frtc, nodes, carried,
                                                                   ZORMfNodeReportType_Created);
-    if (Failed(code) || !behaviour) return code;  // nothing tells the keys, so the nodes stay as they were
+    // Without `behaviour` nothing tells the keys, so the nodes stay as they were.
+    if (Failed(code) || !behaviour) return code;
     for (ZORBrpObject* node : carried) {
       if (behaviour->GetKey(node) == key) kept.Append(node);
     }

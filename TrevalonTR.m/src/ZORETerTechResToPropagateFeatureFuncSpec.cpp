@@ -1,4 +1,4 @@
-// Finds the nodes on which a technological result of a specification lies.
+// Finds the naming nodes of the faces on which a technological result of a specification lies.
 #include "ResultsOfOperands.h"
 #include "TrevalonGNServices.h"
 #include "ZORBrpScope.h"
