@@ -139,8 +139,8 @@ Solids SolidsUpTo(const ZORISpecObject_var& context) {
 // Leaves out the solids before the last dress-up that does something else than cut edges: it may have moved
 // edges or built over them.
 std::span<const ZORISpecObject_var> SolidsToCut(const Solids& solids) {
-  const auto other = std::find_if_not(solids.rbegin(), std::prev(solids.rend()), CutterOf);
-  return {std::prev(other.base()), solids.end()};
+  const auto lastOther = std::find_if_not(solids.rbegin(), std::prev(solids.rend()), CutterOf);
+  return {std::prev(lastOther.base()), solids.end()};
 }
 
 std::vector<modeler::Edge> SelectedEdgesIn(const ZORISpecObject_var& solid, ZORIMfBRep& selection) {
@@ -253,7 +253,7 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
 }
 
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
-  const ZORISpecAttrAccess_var own(copy), other(source);
+  const ZORISpecAttrAccess_var copyAccess(copy), sourceAccess(source);
   // A source in the same part may not be updated yet. One in another part has its own updates.
   using Basic = TrevalonBasicServices;
   const bool isInPart = Basic::GetSpecContainer(copy) == Basic::GetSpecContainer(source);
@@ -268,14 +268,15 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
     ZORISpecObject_var context;
     ZORIElementaryFunctionalSpecification_var(source)->GetInputContext(&context.Receive());
     if (fails || (context && ShapeOf(context)))
-      other->GetListDouble(KeyNamed(other, CutAttributeFor(ZORAllShown::Includes(source))), ends);
+      sourceAccess->GetListDouble(KeyNamed(sourceAccess, CutAttributeFor(ZORAllShown::Includes(source))),
+                                  ends);
   } else {
     // A source in the same body is only built after this copy. If the source is a copy itself, it knows
     // already where it will cut.
     for (const Line& line : isInPart ? LinesOfSource(source) : std::vector<Line>()) AppendEnds(line, ends);
     if (!ends.Size()) return S_OK;  // the copy keeps what it knew of the source's cuts
   }
-  return own->SetListDouble(KeyNamed(own, "SourceCut"), ends);
+  return copyAccess->SetListDouble(KeyNamed(copyAccess, "SourceCut"), ends);
 }
 
 bool AddCutOfSource(const ZORISpecObject_var& copy, const ZORISpecObject_var& context, ChamferEdges& edges) {

@@ -795,10 +795,10 @@ ZORListValZORISpecObject_var DesignedPart::ListSpecifications() const {
 }
 
 ZORISpecObject_var DesignedPart::Find(const char* name) const {
-  ZORISpecObject_var made;
+  ZORISpecObject_var madeWithThisName;
   for (const ZORISpecObject_var& specification : ListSpecifications()) {
     if (NameOf(specification) == name) return specification;
-    if (!made && specification->GetName() == name) made = specification;
+    if (!madeWithThisName && specification->GetName() == name) madeWithThisName = specification;
   }
-  return made;
+  return madeWithThisName;
 }

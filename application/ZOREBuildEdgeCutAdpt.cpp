@@ -98,15 +98,15 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   ChamferEdges edges = EdgesOf(*selections, context);
   // When the source has cut nothing, because its edges are lost or late, its copy doesn't report missing
   // edges.
-  const bool knowsNone = isImported && !AddCutOfSource(element, context, edges);
+  const bool hasSourceCutNone = isImported && !AddCutOfSource(element, context, edges);
   // For an edge that is lost, designers are asked to update before they choose another one. Until then the
   // body shows its last solid, where they would pick the lost edge again.
-  const char* const lost = isImported ? "EdgeNotFound" : "EdgeToReplace";
-  const char* const missing = edges.empty() && !knowsNone                    ? lost
-                              : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"
-                                                                             : nullptr;
-  if (missing && !isImported) return ReturnInputError(missing);
-  if (missing) ReportLeftOutEdge(element, missing);
+  const char* const reasonWhenLost = isImported ? "EdgeNotFound" : "EdgeToReplace";
+  const char* const reasonToLeaveOut = edges.empty() && !hasSourceCutNone             ? reasonWhenLost
+                                       : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"
+                                                                                      : nullptr;
+  if (reasonToLeaveOut && !isImported) return ReturnInputError(reasonToLeaveOut);
+  if (reasonToLeaveOut) ReportLeftOutEdge(element, reasonToLeaveOut);
   std::vector<Corner> profile;
   if (const HRESULT told = edges.empty() ? S_OK : GetProfile(input, profile); Failed(told)) return told;
   const ZORGeoFactory_var factory = ZORMfBRepServices::GetGeoFactory(ZORISpecObject_var(frtc));

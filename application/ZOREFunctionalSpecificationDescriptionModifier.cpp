@@ -13,16 +13,16 @@ namespace {
 // instance of a template that has results already, only the operands of these count, unless a body inside the
 // instance holds the modifier. Outside of bodies no operands are known.
 ZORListValZORUnicodeString OperandsAround(ZORBaseUnknown* modifier) {
-  ZORListValZORUnicodeString known;
+  ZORListValZORUnicodeString operands;
   const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(modifier);
   if (instance && AncestorOf<ZORIFunctionalBody>(ZORISpecObject_var(instance)) ==
                       AncestorOf<ZORIFunctionalBody>(modifier)) {
-    instance->GetOperandsToConnect(known);
+    instance->GetOperandsToConnect(operands);
   }
-  if (!known.Size()) {
-    TrevalonCFSServices::GetCFSOperandsName(modifier, ZORICFSInfos::FM_CFSOperandsContext_All, known);
+  if (!operands.Size()) {
+    TrevalonCFSServices::GetCFSOperandsName(modifier, ZORICFSInfos::FM_CFSOperandsContext_All, operands);
   }
-  return known;
+  return operands;
 }
 
 }  // namespace
@@ -55,13 +55,14 @@ HRESULT ZOREFunctionalSpecificationDescriptionModifier::ComputeOperandsToConnect
 HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(
     ZORListValZORUnicodeString& operands) {
   const ZORISpecAttrAccess_var access(this);
-  const ZORListValZORUnicodeString known = OperandsAround(this);
+  const ZORListValZORUnicodeString operandsAround = OperandsAround(this);
   ZORListValZORISpecAttrKey_var keys;
   GetOutShapeAttrKeys(keys);
   for (const ZORISpecAttrKey_var& key : keys) {
     const ZORUnicodeString operand = GetOperandOf(key->GetName());
     // Outside of bodies no operands are known. There all results count.
-    if (access->IsValued(key) && (known.Locate(operand) || !known.Size())) operands.Append(operand);
+    if (access->IsValued(key) && (operandsAround.Locate(operand) || !operandsAround.Size()))
+      operands.Append(operand);
   }
   return S_OK;
 }

@@ -40,8 +40,8 @@ void RatioReporter::ReportRuns(const std::vector<Run>& runs) {
     const std::string name =
         run.run_name.function_name + (run.run_name.args.empty() ? "" : "/") + run.run_name.args;
     const double time = run.real_accumulated_time / static_cast<double>(run.iterations);
-    const auto [known, isNew] = m_times.try_emplace(name, time);
-    if (!isNew) known->second = std::min(known->second, time);
+    const auto [best, isNew] = m_times.try_emplace(name, time);
+    if (!isNew) best->second = std::min(best->second, time);
   }
 }
 

@@ -60,11 +60,11 @@ class ZOREFunctionalTRServices : public ZORExtension<ZOREFunctionalTRServices, Z
 
   HRESULT TransformTRs(const ZORMathTransformation* transformation, ZORITerTechResList* list) override {
     if (!transformation || !list) return ArgumentError();
-    bool all = true;
+    bool allMoved = true;
     for (int index = 0; index < list->GetNumberOfResults(); ++index) {
-      if (Failed(TrevalonTRServices::TransformTR(*transformation, list->GetResult(index)))) all = false;
+      if (Failed(TrevalonTRServices::TransformTR(*transformation, list->GetResult(index)))) allMoved = false;
     }
-    return all ? S_OK : E_FAIL;
+    return allMoved ? S_OK : E_FAIL;
   }
 };
 ZOR_REGISTER_BOA(ZORIFunctionalTRServices, ZOREFunctionalTRServices)

@@ -17,7 +17,7 @@ class ZORETerTechResModifierFuncSet
     if (!tr) return ArgumentError();
     const ZORITerTechResToPropagateContributions_var contributions(tr);
     if (!contributions) return S_FALSE;
-    if (!contributions->IsPerContribution()) return E_FAIL;
+    if (!contributions->IsPerContribution()) return E_FAIL;  // the result lies on the set already
     ZORIFunctionalTRServices_var services;
     ZORCreateZORIFunctionalTRServices(services.Receive());
     if (!services) return S_FALSE;
