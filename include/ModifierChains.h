@@ -1,7 +1,7 @@
 // Chains of modifiers. A modifier stands on the features that it modifies, and other modifiers may stand on
 // it: they are above it. Two modifiers on the same feature are beside each other. Some modifiers change the
-// shapes below them, as a slot does, others replace them by a shape of their own. While it is off, each
-// modifier gives the shapes below it unchanged.
+// shapes below them, as a slot does, others replace them by a shape of their own. Each modifier gives the
+// shapes below it unchanged while it is off.
 //
 // An element counts here with all that it holds: the specifications in a set, or in an instance of a
 // template.
@@ -32,8 +32,8 @@ bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier);
 // the next update the element's modifiers look again at what they modify.
 //
 // A modifier that changes the shapes below it goes to the end of its chain: if two stood beside each other,
-// each would fill what the other one takes away. With `isNew`, a modifier that is off goes there, too: it
-// would fill what others take away.
+// each would fill what the other one takes away. With `isNew`, a modifier that is off goes to the end, too:
+// it would fill what others take away.
 void EnterModifierChains(ZORBaseUnknown* element, bool isNew = false);
 
 // Call this instead after an element came with its whole body or instance: its modifiers look again at what
@@ -48,5 +48,5 @@ void TellModifierChains(ZORBaseUnknown* element);
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
 
 // Call it before the element leaves for good: the modifiers that stand on it then take over what it modified.
-// If it is a modifier that was cut, it will stand on the first of them when it is pasted.
+// A modifier that was cut goes to the end of their chain when it is pasted, unless all of them were cut, too.
 void LeaveModifierChains(ZORBaseUnknown* element);

@@ -20,8 +20,8 @@ class TrevalonAttributesServices {
  public:
   // --- Attributes ---
 
-  // Adds an attribute and hands out its key. When the feature has an attribute of that name already, that one
-  // stays as it is, whatever its kind and quality, and its key is handed out.
+  // Adds an attribute and hands out its key. An attribute that the feature already has under that name stays
+  // as it is, whatever its kind and quality, and its key is handed out.
   static HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
                               TCKind elementKind, ZORAttrInOut quality, ZORISpecAttrKey** key);
   static HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
@@ -57,8 +57,8 @@ class TrevalonAttributesServices {
 
   static HRESULT IsValidQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          ZORAttrInOut quality, ZORBoolean& hasQuality);
-  // The quality that a search for links goes by. Two neutral links are inputs for it: that of a contribution
-  // to its result, and that of a sub result to its operand.
+  // The quality that a search for links goes by. The search takes two neutral links for inputs: that of a
+  // contribution to its result, and that of a sub result to its operand.
   static ZORAttrInOut GetCorrectedAttributeQuality(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key);
   // `mode`: what the change marks for the next update, bits of ZORFmSwapQualityAttributeMode. S_FALSE when
   // the attribute has that quality already, and the mode doesn't ask to mark anything then.
@@ -88,9 +88,9 @@ class TrevalonAttributesServices {
   static HRESULT SwapFeatureOnAttribute(ZORBaseUnknown* owner, ZORBaseUnknown* spec,
                                         const ZORISpecAttrKey* from, const ZORISpecAttrKey* to,
                                         ZORBoolean onlyValue, ZORISpecObject** displaced);
-  // Whether the attribute takes its value from the one of the target. If it doesn't, it is linked to that
-  // one, unless `checkOnly` is set. E_FAIL when it holds a value of its own. S_FALSE when it was linked, but
-  // the target's attribute holds no feature yet: then `linked` stays FALSE.
+  // Whether the attribute takes its value from the target's attribute. If it doesn't, it is linked to the
+  // target's, unless `checkOnly` is set. E_FAIL when it holds a value of its own. S_FALSE when it was linked,
+  // but the target's attribute holds no feature yet: then `linked` stays FALSE.
   static HRESULT CheckOrRattrapAttributeLink(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                              ZORISpecAttrAccess* target, const ZORISpecAttrKey* targetKey,
                                              ZORBoolean& linked, ZORBoolean checkOnly,

@@ -50,8 +50,8 @@ class TrevalonBRepServices {
   // --- Copies. The source's combining shape may be null, and so may the source, except for an edge between
   // two groups of features ---
 
-  // Makes a selection on the target that corresponds to the one on the source. S_FALSE while the source
-  // doesn't find its cell, or the target has no such cell yet.
+  // Makes a selection on the target that corresponds to the one on the source. S_FALSE while the selection on
+  // the source finds no cell, or the target has no such cell yet.
   static HRESULT DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
                                ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy);
@@ -134,9 +134,9 @@ class TrevalonBRepServices {
   // specification is no dress-up, and for a BRep that no elementary specification uses.
   static HRESULT RetrieveEFSInputContext(ZORBaseUnknown* specification, ZORIMfBRep* brep,
                                          ZORIBRepAccess* access, ZORBaseUnknown** context);
-  // Looks at all that the BRep depends on. `invalid` gets what the element may not use, unless it is
-  // excluded; `kept` gets the operands of an edge that it may use. S_FALSE when both stay empty. With
-  // `onlyUnsolved` a BRep whose cells are found is in order, apart from the operands of an edge.
+  // Looks at all that the BRep depends on. `invalid` gets what the element may not use, except for what
+  // `excluded` lists; `kept` gets those operands of an edge that the element may use. S_FALSE when both stay
+  // empty. With `onlyUnsolved` a BRep whose cells are found is in order, apart from the operands of an edge.
   static HRESULT GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBoolean onlyUnsolved,
                                        ZORListValZORISpecObject_var& elementary,
                                        ZORListValZORISpecObject_var& kept,
@@ -149,9 +149,10 @@ class TrevalonBRepServices {
                                          ZORListValZORUnicodeString& labels);
 
   // Whether the BRep may lose its support when the element and the selected ones move to another functional
-  // body. That may be a BRep elsewhere that stands on the element, or one that moves along. For a BRep that
-  // moves along, `impacting` gets the features that it stands on. `featuresWithBodies` may be shared by all
-  // calls for one element: the first fills it. S_FALSE for colours and other marks: these go with the result.
+  // body. The answer is yes for a BRep elsewhere that stands on the element, and for each BRep that moves
+  // along: for the latter, `impacting` gets the features that it stands on. `featuresWithBodies` may be
+  // shared by all calls for one element: the first fills it. S_FALSE for colours and other marks: these go
+  // with the result.
   static HRESULT ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element, ZORBoolean& impacted,
                                     const ZORListValZORBaseUnknown_var& selected,
                                     ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,
@@ -169,7 +170,7 @@ class TrevalonBRepServices {
   static HRESULT CheckOrRattrapBRepSupport(ZORBaseUnknown* brep, ZORISpecAttrAccess* access,
                                            ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                            ZORBoolean& correct, ZORBoolean& solved, ZORBoolean checkOnly);
-  // The same for all BReps of an element. `wrong` gets those with another support, `lost` these and those
+  // The same for all BReps of an element. `wrong` gets the BReps with another support, `lost` also those
   // whose cells aren't found; both are optional, and a null list is made. S_FALSE when the expected feature
   // has no result: then nothing is looked at.
   static HRESULT CheckOrRattrapBRepSupports(ZORBaseUnknown* element, ZORISpecAttrAccess* access,

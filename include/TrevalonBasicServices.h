@@ -32,9 +32,9 @@ class TrevalonBasicServices {
   // father, the new one comes last.
   static HRESULT AddChild(ZORBaseUnknown* father, ZORBaseUnknown* child, ZORBaseUnknown* reference,
                           ZORMbiPositionForInsertion position);
-  // Puts the child at that position; it may be a child of the father already. E_FAIL when it stands there.
-  // When a father refuses the child, the last error tells why: the father's own or, without that, error 0038.
-  // So it is in the next two operations, too.
+  // Puts the child at that position; it may be a child of the father already. E_FAIL when it already has this
+  // position. When the father refuses the child, the last error tells why: the father's own or, without that,
+  // error 0038. The next two operations do the same.
   static HRESULT AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child, int position);
   static HRESULT AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
@@ -66,8 +66,8 @@ class TrevalonBasicServices {
   static HRESULT GetComponents(ZORBaseUnknown* feature, const IID& iid,
                                ZORListValZORBaseUnknown_var& components, ZORBoolean fixedOrder);
   // The same at all depths, each component before its own ones. `allBReps` and `fixedOrder` only count for
-  // what lies right under the feature. Without `allBReps`, and further down, a search for BReps leaves out
-  // those in other BReps. S_FALSE only when the feature has no components at all.
+  // what lies right under the feature. Without `allBReps`, and always further down, a search for BReps leaves
+  // out those that lie in other BReps. S_FALSE only when the feature has no components at all.
   static HRESULT GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
                                   ZORListValZORBaseUnknown_var& components, ZORBoolean allBReps,
                                   ZORBoolean fixedOrder);
@@ -80,7 +80,7 @@ class TrevalonBasicServices {
   // S_OK also when the part has no current feature.
   static HRESULT GetCurrentFeature(ZORBaseUnknown* object, ZORISpecObject** feature);
   // Makes the feature current, for a root set its functional body. The host may make another feature current:
-  // read it back. S_FALSE when this one was current already.
+  // read it back. S_FALSE when the feature was current already.
   static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
   // With `orUnder`, also whether it lies under the current one.
   static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
@@ -158,8 +158,8 @@ class TrevalonBasicServices {
   // application. `operand` gets what it combines with the body so far.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORISpecObject** operand = nullptr);
-  // With `genericOnly`, the answer is yes only for those of combining shapes, and for an operation that tells
-  // no operand. The type of such an operation isn't told.
+  // The same, with the type of the operation. With `genericOnly`, the host's own boolean operations don't
+  // count. An operation without operand always counts, but its type isn't told.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORMbiBooleanOperationType& type, ZORISpecObject** operand,
                                      ZORBoolean genericOnly);
@@ -276,7 +276,8 @@ class TrevalonBasicServices {
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate);
   // Marks a feature, or a single attribute object, for the next update.
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
-  // Whether marking the feature makes sense: not for functional results, imports and those without inputs.
+  // Whether marking the feature makes sense. It makes none for functional results, imports, and features
+  // without inputs.
   static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
   // Tells the feature that its modifiers may have changed, and tells the same to all that it modifies, itself
   // or through modifiers in it.
@@ -289,10 +290,10 @@ class TrevalonBasicServices {
   static HRESULT GetBuildedFeature(ZORBaseUnknown* element, ZORBaseUnknown** feature);
 
   // Tells why a feature isn't up to date. `features` gets the feature and all that it waits for. Two lists
-  // run parallel: `names` has the attributes through which each one waits, `parents` the position of the one
-  // that led to it (0 for the first). `origins` gets the positions of those where the change began, as all
-  // that they point at is up to date. With `skipCFS`, features in combining shapes don't count as such. The
-  // last flag isn't read.
+  // run parallel: `names` has the attributes through which each feature waits, `parents` the position of the
+  // feature that led to it (0 for the first). `origins` gets the positions of the features where the change
+  // began: all that these point at is up to date. With `skipCFS`, features in combining shapes don't count as
+  // origins. The last flag isn't read.
   static HRESULT WhyIsNotUpToDate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var* features,
                                   ZORListValZORUnicodeString* names, ZORRawCollint* parents,
                                   ZORRawCollint* origins, ZORBoolean skipCFS, ZORBoolean unread);
@@ -313,8 +314,8 @@ class TrevalonBasicServices {
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
   // The feature that the tree shows in place of this one.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
-  // FALSE for a feature that the tree hides with its parameters. `parametersShown` turns TRUE when its father
-  // shows these all the same, else it stays.
+  // FALSE for a feature that the tree hides with its parameters. `parametersShown` turns TRUE when the father
+  // shows the parameters all the same, else it stays as it was.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
   // Whether the feature is a ghost. `ghost` is TRUE also when the operation fails.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);
@@ -325,9 +326,10 @@ class TrevalonBasicServices {
   class CycleSearch;
   class StatusSearch;
 
-  // Appends the features that make this one: those that point at it through an output attribute.
+  // Appends the features that make the given one: they point at it through an output attribute.
   static HRESULT GetRootSpec(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& makers);
-  // The same as GetAllPointedSpecs, for one attribute. S_FALSE when this doesn't count.
+  // The same as GetAllPointedSpecs, for one attribute. S_FALSE when `type` and `status` leave the attribute
+  // out.
   static HRESULT GetAllPointedSpecs0(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                      const ZORMbiPointedSpecType& type, ZORListValZORBaseUnknown_var*& specs,
                                      const char* interfaceName, const unsigned int& status,

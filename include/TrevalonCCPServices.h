@@ -127,7 +127,7 @@ class TrevalonCCPServices {
                                                          const GUID& iid,
                                                          ZORListValZORBaseUnknown_var& copies,
                                                          ZORListValZORBaseUnknown_var* sources = nullptr);
-  // `sources` gets the source of each copy in place of what it held; null where there is none.
+  // Replaces the content of `sources` by the source of each copy; null where there is none.
   static HRESULT RetrieveSourceFromAssociations(ZORBaseUnknown* object,
                                                 const ZORBaseUnknown_Associations& associations,
                                                 const ZORListValZORBaseUnknown_var& copies,
@@ -266,7 +266,7 @@ class TrevalonCCPServices {
   // --- The boundary: what must be copied or deleted along. They answer how many objects came or went ---
 
   static int AddThisInBoundary(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var& boundary);
-  // Answers -1 when the object was there.
+  // Answers -1 when the object was in the boundary, and 0 when it wasn't.
   static int RemoveThisInBoundary(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var& boundary);
   static void RemoveDuplicateInBoundary(ZORListValZORBaseUnknown_var& boundary, int& removed);
   static int AddContributionInBoundary(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& boundary);

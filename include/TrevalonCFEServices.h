@@ -53,8 +53,8 @@ class TrevalonCFEServices {
                                        ZORISpecObject** cfe);
   static HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // `cfs` tells the kind of the new element (null: the owner's combining shape); by default it is like the
-  // one that the operand has there.
+  // The combining shape `cfs` (null: the owner's) tells the kind of the new element. When it doesn't, the new
+  // element is made like its own one for the operand.
   static HRESULT InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBaseUnknown* cfs,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
   // Whether the element may lie in `cfe`: contributions and boolean operations may. E_FAIL for anything else.

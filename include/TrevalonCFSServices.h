@@ -25,7 +25,7 @@ class TrevalonCFSServices {
   // Makes the object in which the application tells about a type; fails when there is none.
   static HRESULT CreateCFSInfosObject(const ZORUnicodeString& type, ZORICFSInfos** infos);
   static ZORUnicodeString GetDefaultCFSType();
-  // Newest version of a type, and the catalog that it is in. It is version 0 for a type that no application
+  // Newest version of a type, and the catalog that it is in. Version 0 for a type that no application
   // describes.
   static HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog, int& version);
   static HRESULT GetBestSoFarCFSVersion(ZORBaseUnknown* element, int& version);

@@ -69,8 +69,8 @@ class TrevalonChangePositionBasicServices {
   // Keys of what a shape starts from, and of what it makes.
   static HRESULT GetResultInAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
   static HRESULT GetResultOutAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
-  // Connects the tool to the result of its last shape, after an element came or went. E_FAIL when one came
-  // that isn't this shape.
+  // Connects the tool to the result of its last shape, after an element came or went. E_FAIL when the element
+  // came, but isn't the last shape.
   static HRESULT UpdateFatherToolPlugs(ZORBaseUnknown* element, ZORBaseUnknown* tool,
                                        FMFatherToolAction action);
 

@@ -37,7 +37,8 @@ class TrevalonContributionServices {
                                  ZORISpecObject** contribution);
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                  ZORISpecObject** contribution, ZORISpecObject** resultOut);
-  // What the contribution of a result to connect starts from; S_FALSE when it starts from nothing.
+  // The shape that this result's contribution works on, made by what stands before it; S_FALSE when there is
+  // none.
   static HRESULT GetContributionInputContext(ZORIFunctionalSpecification* specification, ZORBaseUnknown* frtc,
                                              const ZORUnicodeString& operand, ZORISpecObject** context);
   // Appends the operands that have a contribution of the specification. `contributions` gets these in

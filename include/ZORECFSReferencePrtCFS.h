@@ -1,4 +1,5 @@
-// Startups of solid combining shapes. Applications register a class derived from it on their own type.
+// Makes new solid combining shapes from the startup of their type. Register a derived class on your type,
+// with a precondition that lets only startups answer (see ZORECFSReferenceAdpt.h).
 #pragma once
 
 #include "ZORECFSReferenceAdpt.h"

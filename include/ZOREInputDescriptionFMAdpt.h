@@ -7,7 +7,7 @@
 class ZOREInputDescriptionFMAdpt : public ZORIniInputDescriptionAdaptor {
  public:
   using ZORIniInputDescriptionAdaptor::GetListOfDimensioningFeatures;
-  // The features that carry dimensions in one view; by default none.
+  // Always gives null and E_NOTIMPL, and nobody calls it. Override the form with one list instead.
   HRESULT GetListOfDimensioningFeatures(ZORListValZORBaseUnknown_var** features,
                                         const ZORUnicodeString& view);
 };
