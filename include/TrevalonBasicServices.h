@@ -158,8 +158,8 @@ class TrevalonBasicServices {
   // application. `operand` gets what it combines with the body so far.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORISpecObject** operand = nullptr);
-  // The same, with the type of the operation. With `genericOnly`, the host's own boolean operations don't
-  // count. An operation without operand always counts, but its type isn't told.
+  // The same, with the type of the operation. With `genericOnly`, only those of combining shapes count. An
+  // operation without operand always counts, but its type isn't told.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORMbiBooleanOperationType& type, ZORISpecObject** operand,
                                      ZORBoolean genericOnly);

@@ -86,10 +86,10 @@ class TrevalonErrorServices {
   // the code is E_FAIL.
   static HRESULT ManageReturnedError(const char* file, int line, HRESULT code, ZORError*& error,
                                      ZORError** errorOut, ZORBoolean toLastError);
-  // Returns the code for the end of an operation, and leaves the last error that belongs to it: the one that
-  // is there; else `error`, which is null afterwards; else, for a failure, an internal one. After S_OK there
-  // is none, nor when the feature carries an update error. With a last error for the code, the answer is
-  // E_FAIL, even for S_FALSE.
+  // Ends an operation: returns its code, and leaves the last error that belongs to it. That is the last error
+  // that is there already; else `error`, which is null afterwards; else, for a failure, a new internal error.
+  // After S_OK there is no last error, nor when the feature carries an update error. With a last error for
+  // the code, the answer is E_FAIL, even for S_FALSE.
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code, ZORBaseUnknown* feature,
                                     ZORError*& error);
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code);
@@ -104,8 +104,8 @@ class TrevalonErrorServices {
                                            ZORListValZORBaseUnknown_var* features,
                                            ZORListPtrZORMbiColor* colours, ZORBoolean flag);
   // Makes a clearer error in place of one that was raised while the feature was updated; null when the raised
-  // one is clear enough. `specification` gets the one that answers for it. The caller owns the new error, and
-  // sets it on the feature.
+  // one is clear enough. `specification` gets the specification that answers for the error. The caller owns
+  // the new error, and sets it on the feature.
   static ZORMfErrUpdate* CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
                                               ZORMbiUpdateErrorType type, ZORISpecObject** specification);
   // Makes an update error of the class that suits a build error. The host then fills it with what the build
@@ -127,9 +127,9 @@ class TrevalonErrorServices {
 
   // Appends the features of the cycle that the designer sees and, if there are any, the feature itself.
   static HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle);
-  // Puts the cycle error on the feature, for an elementary specification also on the one that it belongs to,
-  // and on the elements that show the errors of that specification. The caller makes both errors; they get
-  // the feature that they are about.
+  // Puts the cycle error on the feature, for an elementary specification also on the functional specification
+  // that it belongs to, and on the elements that show the errors of that specification. The caller makes both
+  // errors; they get the feature that they are about.
   static HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
                                               ZORMfErrUpdateCycle*& first, ZORMfErrUpdateCycle*& second);
   // Lists the sick features of an update error, in place of what the list held. S_FALSE and none for another

@@ -16,9 +16,9 @@ class TrevalonFRTCServices {
   // the attribute is empty.
   static HRESULT GetFunctionalResultToConnect(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                               ZORISpecObject** frtc, ZORISpecAttrKey** key = nullptr);
-  // Finds the result that a contribution brings, its owner, and the status of that (bits of ZORFmFRTCStatus).
-  // For an elementary specification only status and owner are told. With `check` it fails for modifiers that
-  // aren't allowed.
+  // Finds the result that a contribution brings, and its owner. `status` tells how the result takes part, as
+  // bits of ZORFmFRTCStatus. For an elementary specification, only status and owner are told. With `check` it
+  // fails for modifiers that aren't allowed.
   static HRESULT GetFunctionalResultToConnect(ZORBaseUnknown* element, ZORISpecObject** frtc,
                                               unsigned int& status, ZORBoolean check,
                                               ZORISpecObject** owner = nullptr);
@@ -48,9 +48,10 @@ class TrevalonFRTCServices {
   static HRESULT IsSynchronizedFRTCResult(ZORBaseUnknown* frtc, ZORBoolean& inStep, ZORBoolean& unreachable);
 
   // The feature inside the specification that makes the element's result. S_OK and null when the
-  // specification makes its results itself.
+  // specification has no such features; E_FAIL when it has some, but none for this element.
   static HRESULT GetInternalGenerator(ZORBaseUnknown* element, ZORISpecObject** generator);
-  // Removes the results of the operands. E_FAIL when one had none; S_FALSE without operands.
+  // Removes the results of the operands. E_FAIL when an operand had none: the others are removed all the
+  // same. S_FALSE without operands.
   static HRESULT RemoveFRTCs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands);
 
   // Moves results to other operands: from each of the source operands to the target operand at the same place

@@ -44,8 +44,8 @@ class TrevalonGNServices {
   static HRESULT SameGraph(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same);
   static HRESULT SelectingScopeIsScopeOf(ZORBaseUnknown* access, ZORBaseUnknown* feature, ZORBoolean& is);
   static HRESULT HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORBaseUnknown* feature, ZORBoolean& is);
-  // Whether a feature has the body as its result; then it must not be removed. The answer is only ever set to
-  // TRUE: preset it.
+  // Whether a feature has the body as its result; then the body must not be removed. The answer is only ever
+  // set to TRUE: preset it.
   static HRESULT IsABodyLockedByGN(ZORBaseUnknown* feature, ZORBody* body, ZORBoolean& locked);
 
   // ---- Cells and faces
@@ -54,14 +54,14 @@ class TrevalonGNServices {
   // may be null.
   static HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder, ZORIBRepAccess** access,
                                   ZORBaseUnknown* owner);
-  // Appends an access for each face of the feature's result. With another feature as context, the accesses
-  // are on that one's result, where the faces have gone. The interface isn't read.
+  // Appends an access for each face of the feature's result. With another feature as `context`, the accesses
+  // lie on its result, on what became of these faces there. The interface isn't read.
   static HRESULT CreateAllFollowedBRepAccess(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& accesses,
                                              ZORBaseUnknown* context, const IID& unread,
                                              ZORMbiSelectObject select);
   // Lets the host forget the accesses on the element: a specification, any other feature, a scope or a graph.
-  // `container`: the one of the BRep features; null: that of the element. `all`: those of the whole
-  // container.
+  // `container`: where the BRep features lie; null: that of the element. With `all`, it forgets the accesses
+  // of the whole container.
   static HRESULT UnsetAllBRepAccess(ZORBaseUnknown* element, ZORBaseUnknown* container, ZORBoolean all);
   // Whether the list has an access or BRep feature with the same name (label) as the object. `strict`: the
   // object itself doesn't count.
@@ -84,7 +84,7 @@ class TrevalonGNServices {
   static HRESULT FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, ZORBaseUnknown* copy,
                                             ZORIBRepAccess* access, ZORIBRepAccess** copied);
   // Finds the feature whose scope names the faces for an import of that type, when `creatingFeature` has made
-  // them. The specification may be null if that feature is a result to connect.
+  // them. The specification may be null if `creatingFeature` is a result to connect.
   static HRESULT GetSourceCreatingScope(ZORBaseUnknown* specification, ZORBaseUnknown* creatingFeature,
                                         const ZORFmImportType& importType, ZORISpecObject** scopeFeature);
 

@@ -12,7 +12,7 @@ class TrevalonGenericSpecServices {
   // features.
   static HRESULT GetListOfExposedAttrKeys(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& objects,
                                           ZORListValZORISpecAttrKey_var& keys);
-  // The specification that these inputs make; E_FAIL without any.
+  // Makes an object that shows these inputs to the host's link commands; E_FAIL when there are none.
   static HRESULT CreateSpecAndInputsFromFeature(ZORBaseUnknown* feature,
                                                 ZORIMmiSpecification** specification);
 };

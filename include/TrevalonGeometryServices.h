@@ -40,9 +40,9 @@ class TrevalonGeometryServices {
   // ImportSynchroOptimResult builds nothing.
   static HRESULT ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
                               ZORBaseUnknown* frtc = nullptr);
-  // Copies the result of the source onto the result to connect of an import. That one is emptied instead when
-  // the source is missing or has no body, or when `condition` or `withSource` is 0. `infos`: bits of
-  // ZORFmManageInternalResultForImportInfo.
+  // Copies the result of the source onto the result to connect of an import. The import's result is emptied
+  // instead when the source is missing or has no body, or when `condition` or `withSource` is 0. `infos`:
+  // bits of ZORFmManageInternalResultForImportInfo.
   static HRESULT ManageInternalResultForImport(ZORBaseUnknown* import, const ZORUnicodeString& name,
                                                ZORBaseUnknown* frtc, ZORBaseUnknown* source, int condition,
                                                ZORMathTransformation* transformation,
@@ -94,7 +94,7 @@ class TrevalonGeometryServices {
   static HRESULT BuildRepBodyOnError(ZORBaseUnknown* feature, const ZORUnicodeString& attribute,
                                      const ZOR4x4Matrix& matrix, const ZORMbiColor& colour,
                                      ZOR3DBagRep** representation);
-  // Appends the bodies that the error locates. S_FALSE for an error that locates none by its kind.
+  // Appends the bodies that the error locates. S_FALSE for an error of a kind that never locates bodies.
   static HRESULT GetBodyOnError(ZORError* error, ZORListValZORBaseUnknown_var& first,
                                 ZORListValZORBaseUnknown_var& second);
   static ZORBoolean BodiesINOnErrorActivated();

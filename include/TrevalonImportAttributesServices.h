@@ -46,18 +46,19 @@ class TrevalonImportAttributesServices {
                                             const ZORListValZORUnicodeString* operands);
   static HRESULT IsAPartialImport(ZORBaseUnknown* import, ZORBoolean& partial, int& count);
 
-  // Three transformations tell where the results of the import stand. This one comes from the designer, who
-  // moved the results once their link was broken.
+  // Three transformations tell where the results of the import stand. The positioning matrix comes from the
+  // designer, who moved the results after their link was broken.
   static HRESULT GetPositioningMatrix(ZORBaseUnknown* import, ZORMathTransformation** matrix);
   // With `compose` the matrix is added to the stored one, and applied after it.
   static HRESULT SetPositioningMatrix(ZORBaseUnknown* import, const ZORMathTransformation* matrix,
                                       ZORBoolean compose);
-  // This one comes from the places of the products that the link joins. S_OK and null when there is none.
+  // The link's transformation comes from the places of the products that the link joins. S_OK and null when
+  // there is none.
   static HRESULT GetMMLTransfoForFRTCInCache(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT SetMMLTransfoForFRTCInCache(ZORBaseUnknown* import,
                                              const ZORMathTransformation* transformation);
-  // This one was given when the import was made, or by TrevalonImportMoveServices::SetUserTransfo. S_OK and
-  // null when there is none.
+  // The user's transformation was given when the import was made, or by
+  // TrevalonImportMoveServices::SetUserTransfo. S_OK and null when there is none.
   static HRESULT GetUserTransfoForFRTCInCache(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   static HRESULT SetUserTransfoForFRTCInCache(ZORBaseUnknown* import,
                                               const ZORMathTransformation* transformation);

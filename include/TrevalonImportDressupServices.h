@@ -23,8 +23,8 @@ class TrevalonImportDressupServices {
                                                    ZORBaseUnknown* result, int withGeometry,
                                                    const ZORFmIsImportData& data, ZORBoolean& used);
 
-  // Whether a new import brings dressups along. When its source is an import, too, it does as that one did.
-  // The import remembers the answer.
+  // Whether a new import brings dressups along. When its source is an import, too, the new import does as the
+  // source did. The import remembers the answer.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
   // The same, as the selection and the application of the import want it; without selection, as the import

@@ -30,8 +30,8 @@ class TrevalonImportFuncSubResultServices {
   // Notes on the copy of an import in the clipboard which sub results came with the import: by the time of
   // the paste it may be gone.
   static void KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
-  // Makes these sub results on the pasted import. One that is linked gets them from its source instead, with
-  // the next update.
+  // Makes these sub results on the pasted import. A linked import gets them from its source instead, with the
+  // next update.
   static HRESULT MakeKept(ZORBaseUnknown* pasted, ZORBoolean isLinked);
   // Call it after an import, or a set with imports, has moved to another body: the sub results that came
   // along and show operands of the combining shape follow.

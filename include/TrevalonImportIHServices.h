@@ -36,8 +36,8 @@ class TrevalonImportIHServices {
   static HRESULT RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
                                               ZORIFmInputHandle** copy);
 
-  // --- What a copy remembers: its source, the faces and edges that this had selected, and its last change.
-  // What is missing gives S_FALSE ---
+  // --- What a copy remembers: its source, the faces and edges that the source had selected, and the source's
+  // last change. What is missing gives S_FALSE ---
 
   static HRESULT GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier);
   static HRESULT SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier);
@@ -68,8 +68,8 @@ class TrevalonImportIHServices {
  private:
   static HRESULT GetAllSourceInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                           ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& handles);
-  // Appends those of the listed handles that the application accepts. `source`: the element that it is told
-  // they come from.
+  // Appends those of the listed handles that the application accepts. `source`: the element that the
+  // application is told as their origin.
   static HRESULT AppendInListAllSourceInputHandles(const ZORListValZORBaseUnknown_var& listed,
                                                    ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,

@@ -260,8 +260,8 @@ class TrevalonImportServices {
   // --- The upgrade of an import: it takes over what a newer combining shape of its source offers ---
 
   // Whether the import can be upgraded, and whether it has to be. S_FALSE when the source can't be reached;
-  // `toUpgrade` is TRUE then. The optional arguments get what was found. An argument that holds an object
-  // already must hold the one that is found, and gives its reference away.
+  // `toUpgrade` is TRUE then. The optional arguments get what was found. Preset the pointers to null: an
+  // object that stands there already loses its reference, and must be the one that is found.
   static HRESULT IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade,
                                     unsigned char mode, ZORISpecObject** source = nullptr,
                                     ZORICFS** sourceCFS = nullptr, ZORICFS** targetCFS = nullptr,

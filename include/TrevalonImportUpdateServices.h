@@ -16,7 +16,7 @@ class TrevalonImportUpdateServices {
   static HRESULT TouchAllContributions(ZORBaseUnknown* element);
   // Marks the contributions whose result differs from that of the source for the next update.
   static HRESULT WhenUpdateStatusChange(ZORBaseUnknown* import);
-  // When the contribution takes an imported result through an optimised link, brings that up to date.
+  // When the contribution takes an imported result through an optimised link, brings this result up to date.
   static HRESULT ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* contribution,
                                                                ZORError** error = nullptr);
   // Builds the results of what lies inside the import, before the import itself. The caller owns the error.

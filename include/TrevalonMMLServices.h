@@ -112,12 +112,12 @@ class TrevalonMMLServices {
   static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
 
   // Whether the target may follow the candidate without closing a circle: the candidate neither is nor holds
-  // the target, nor follows such an element, directly or through others. A dressup that goes into a set
-  // follows all that stands in the body.
+  // the target, nor follows such an element, directly or through others. Whoever imports a set with a dressup
+  // needs all of the set's body. So when the candidate brings a dressup into a set, this body is searched,
+  // too, if something follows the set or `notLoaded` is given.
   //
   // S_FALSE when nobody can tell, as the source of an import on the way isn't loaded; `notLoaded` gets that
-  // import. A set that nothing follows can't close a circle by that: its body is only searched when
-  // `notLoaded` is given. `mode` isn't read.
+  // import. `mode` isn't read.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
   // Call it before an import in that place is linked to the source. Error 0015 when links would close a

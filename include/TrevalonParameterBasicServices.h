@@ -27,7 +27,7 @@ class TrevalonParameterBasicServices {
 
   // --- Kinds ---
 
-  // A literal is a parameter that shows an attribute, and no feature of its own.
+  // A literal is a parameter that shows an attribute, and isn't a feature itself.
   static HRESULT IsAParameter(ZORBaseUnknown* object, ZORBoolean& isParameter, ZORBoolean& isNewLiteral);
   // A parameter, a relation, or a set of them. The answer is only ever set to TRUE: preset it.
   static HRESULT IsAKeshObject(ZORBaseUnknown* object, ZORBoolean& isKeshObject);

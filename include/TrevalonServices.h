@@ -102,8 +102,8 @@ class TrevalonServices {
   // --- Imports ---
 
   // Finds the counterpart that an import has for a feature of its source: the element of the target's
-  // combining shape for the same operand, or the elementary import. E_NOTIMPL when there are only results of
-  // its own.
+  // combining shape for the same operand, or the elementary import. An import without elementary imports only
+  // has counterparts for elements of combining shapes: E_NOTIMPL for other features.
   static HRESULT RetrieveTargetFeature(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
                                        ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
                                        ZORBaseUnknown* targetCFS, ZORISpecObject* source,

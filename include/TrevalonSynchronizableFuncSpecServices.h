@@ -1,7 +1,7 @@
 // Specifications that follow a source, as imports and user-defined specifications do. Elements of a combining
 // shape inside the specification take the source's shapes in. Each result to connect copies the result of the
-// element for its operand, and remembers which result that was: it is only made anew when there is another
-// one.
+// element for its operand, and remembers which result that was: the copy is only made anew when the element
+// has another result.
 //
 // The first sixteen results stand in the attributes "_Shape1" to "_Shape16", further ones in attributes that
 // are named after their operands. The caller owns errors that are handed out; one that the argument holds

@@ -1,4 +1,5 @@
-// Functional features that the user may add information to.
+// Lets users add parameters to a functional feature. Derive an empty class from it, and register that for
+// ZORIAllowUserInfo on the type.
 #pragma once
 
 #include "ZORKeshFeature.h"

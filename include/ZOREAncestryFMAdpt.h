@@ -1,4 +1,5 @@
-// What functional features are built from, for the host's tree and selection.
+// Tells the host from which features a functional feature was built. By default there are none: derived
+// classes override GetAncestry.
 #pragma once
 
 #include "ZOREAncestryAdpt.h"

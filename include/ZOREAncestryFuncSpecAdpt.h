@@ -1,4 +1,5 @@
-// The elements that a functional specification is built from.
+// Tells the host from which features a functional specification was built: all that its ZORIStructureAnalyse
+// names.
 #pragma once
 
 #include "ZOREAncestryFMAdpt.h"

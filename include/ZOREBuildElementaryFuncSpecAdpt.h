@@ -25,8 +25,8 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                   ZORRawCollint& flags) override;
-  // Derived classes append here the inputs that come before the input context. Those that only add BReps
-  // override the second one. Give a flag to every input, or to none.
+  // Derived classes append the inputs that come before the input context: in AddContextForReport or, when
+  // these are only BReps, in AddBRepContextForReport. Give a flag to every input, or to none.
   virtual HRESULT AddContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                       ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORRawCollint& flags);

@@ -1,4 +1,5 @@
-// Builds a surfacic result to connect that makes its own body.
+// Builds a surfacic result to connect that makes its own body. Derived classes tell what from, and make it in
+// CreateBody: see ZOREBuildQORGeomAdpt.
 #pragma once
 
 #include "ZOREBuildQORGeomAdpt.h"

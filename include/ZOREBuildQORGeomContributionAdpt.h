@@ -1,4 +1,5 @@
-// Builds a surfacic contribution.
+// Builds a surfacic contribution. By itself it makes no body: derived classes do, in CreateBody (see
+// ZOREBuildQORGeomAdpt).
 #pragma once
 
 #include "ZOREBuildQORGeomAdpt.h"

@@ -1,5 +1,5 @@
-// Cut and paste of dressups. Pasted on an edge or face that the designer selects, a dressup is made on that
-// one.
+// Cut and paste of dressups. When the designer selects an edge or face for the paste, the copy dresses this
+// edge or face.
 #pragma once
 
 #include "ZORECutAndPastableFuncSpecAdpt.h"

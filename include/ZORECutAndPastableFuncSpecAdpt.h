@@ -1,4 +1,5 @@
 // Cut and paste of functional specifications, for applications to derive from.
+// ZORECutAndPastableFuncSpecBaseAdpt tells what to override.
 #pragma once
 
 #include "ZORECutAndPastableFuncSpecBaseAdpt.h"

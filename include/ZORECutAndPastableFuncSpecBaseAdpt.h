@@ -38,8 +38,8 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   // Sees to it that colours and referenced favourite sketches come along.
   virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Features& boundary, const Features* selection,
                                                                 const ZORFormat* format);
-  // Called before the copy is linked, and when that can't be prepared; for applications that keep links of
-  // their own. Default E_NOTIMPL.
+  // The first is called before the copy is linked, the second when this can't be prepared; for applications
+  // that keep links of their own. Default E_NOTIMPL.
   virtual HRESULT ManageLinkBeforeUpdate(const Features& selectedCell);
   virtual HRESULT ManageLinkOnError();
   // Called before and after the host's update, and at the end. These three, and the two above, are left out

@@ -3,9 +3,9 @@
 // and completes each change. Whoever changes the tree calls it, the host as well as the services; derived
 // classes say what differs.
 //
-// These operations don't answer whether a child was refused. Look at its father: after a refusal it is the
-// old one, or there is none. The last error may say why. With the debug switch FM_CHECK_APPEND each refusal
-// and failure is raised.
+// These operations don't answer whether a child was refused. Look at the child's father: after a refusal the
+// child still has its old father, or none. The last error may say why. With the debug switch FM_CHECK_APPEND
+// each refusal and failure is raised.
 #pragma once
 
 #include "FMDescendants_Mode.h"

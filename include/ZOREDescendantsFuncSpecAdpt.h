@@ -1,5 +1,5 @@
 // Children of functional specifications. A specification holds the constraints between its own elements;
-// others go to the tool that holds the result of its functional body.
+// other constraints go to the tool that holds the result of its functional body.
 #pragma once
 
 #include "ZOREDescendantsFMAdpt.h"

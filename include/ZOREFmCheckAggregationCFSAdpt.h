@@ -1,5 +1,6 @@
-// Leaves it to the library's own rules which elements may go into a functional body. For applications to
-// derive from on their type of combining shape, when they let in others.
+// Which elements may go into a functional body though the library's own rules refuse them. By default this
+// class doesn't decide. Applications derive from it, override AuthorizedElementForAggregation, and register
+// their class for ZORIFmCheckAggregation on their type of combining shape.
 #pragma once
 
 #include "ZORIFmCheckAggregation.h"

@@ -1,5 +1,5 @@
 // Ghost status of functional elements, kept in the internal status of the feature. By default an element
-// can't be a ghost; derived classes use the operations that end in 0.
+// can't be a ghost. Where it can, the derived class answers with the operations that end in 0.
 #pragma once
 
 #include "ZORIFmGhostStatus.h"

@@ -1,5 +1,5 @@
-// Whether a functional specification may be imported: yes, unless an application says otherwise. Applications
-// derive from it, and register their class for ZORIFmImportable.
+// Whether a functional specification may be imported. By default it may. An application that refuses derives
+// from it, overrides IsImportable, and registers its class for ZORIFmImportable on its type.
 #pragma once
 
 #include "ZORIFmImportable.h"

@@ -1,5 +1,5 @@
-// How boolean operations of combining shapes adapt themselves after edits. Applications derive from it, and
-// register their class for ZORIFmInit.
+// How boolean operations of combining shapes adapt themselves after edits: by default moves, merges and
+// pastes leave their links alone. Applications derive from it, and register their class for ZORIFmInit.
 #pragma once
 
 #include "ZOREFmInitInternalAdpt.h"

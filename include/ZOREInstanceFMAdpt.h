@@ -1,4 +1,4 @@
-// Functional features in formulas and rules.
+// Functional features in formulas and rules, which find their attributes and the user's parameters by name.
 #pragma once
 
 #include "ZORKeshInstanceAdapter.h"

@@ -1,4 +1,5 @@
-// What the knowledge browser shows under functional specifications.
+// What the knowledge browser shows under functional specifications: the same as under all functional
+// features. Applications override HideChild to hide more.
 #pragma once
 
 #include "ZOREJofHideFeaturesFMAdpt.h"

@@ -1,6 +1,7 @@
-// How functional features answer naming: what an operation on one of their cells works on, and who is told as
-// the maker. In main functional sets the host answers the first question, elsewhere the second; see
-// TrevalonBRepServices::NewAlgoInitialFeature.
+// How functional features answer naming. What an operation on one of their cells works on: as the host tells,
+// unless the derived class answers GetOperatedFeature with one of the two operations for that below. Who is
+// the maker of a cell: in main functional sets the feature whose build makes this one, elsewhere as the host
+// tells; see TrevalonBRepServices::NewAlgoInitialFeature.
 #pragma once
 
 #include "ZORMfResultBehaviourAdapter.h"

@@ -1,4 +1,4 @@
-// The import commands of applications on functional bodies.
+// Functional imports for the commands of applications on functional bodies: see ZOREMmiImportForAppliFMAdpt.
 #pragma once
 
 #include "ZOREMmiImportForAppliFMAdpt.h"

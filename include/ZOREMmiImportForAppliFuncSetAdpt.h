@@ -1,4 +1,4 @@
-// The import commands of applications on functional sets.
+// Functional imports for the commands of applications on functional sets: see ZOREMmiImportForAppliFMAdpt.
 #pragma once
 
 #include "ZOREMmiImportForAppliFMAdpt.h"

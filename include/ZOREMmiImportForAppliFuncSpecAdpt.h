@@ -1,4 +1,5 @@
-// The import commands of applications on functional specifications.
+// Functional imports for the commands of applications on functional specifications: see
+// ZOREMmiImportForAppliFMAdpt.
 #pragma once
 
 #include "ZOREMmiImportForAppliFMAdpt.h"

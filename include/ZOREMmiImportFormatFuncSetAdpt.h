@@ -1,4 +1,4 @@
-// The import formats of functional sets. Applications derive from it.
+// In which formats functional sets are imported: the host's own. Applications derive from it to offer others.
 #pragma once
 
 #include "ZOREMmiImportFormatFmAdpt.h"

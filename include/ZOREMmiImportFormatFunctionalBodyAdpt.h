@@ -1,4 +1,5 @@
-// The import formats of functional bodies. Applications derive from it.
+// In which formats functional bodies are imported: the host's own. Applications derive from it to offer
+// others.
 #pragma once
 
 #include "ZOREMmiImportFormatFmAdpt.h"

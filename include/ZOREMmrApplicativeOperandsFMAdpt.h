@@ -1,4 +1,5 @@
-// Tells the host between which features an edge lies. Derived classes override one of the two questions.
+// Tells the host between which features an edge lies. Derived classes override GetIntersectedOperands_New or,
+// when the answer is the same for all edges, GetIntersectedOperands.
 #pragma once
 
 #include "ZORMmrApplicativeOperandsAdap.h"

@@ -1,4 +1,5 @@
-// Which features an edge lies between, for imports.
+// Base for imports that tell the host between which features an edge lies: see
+// ZOREMmrApplicativeOperandsFMAdpt.
 #pragma once
 
 #include "TrevalonImportServices.h"

@@ -1,4 +1,5 @@
-// Update errors of an elementary specification.
+// Update errors of an elementary specification, shown as those of a functional one: see
+// ZOREUpdateErrorFuncSpecAdpt.
 #pragma once
 
 #include "ZOREUpdateErrorFuncSpecAdpt.h"

@@ -10,9 +10,9 @@ class ZOREUpdateErrorFuncSpecAdpt : public ZOREUpdateErrorFmGeomAdpt {
   void BuildErrorRep() override;
   void UnreferenceErrorRep() override;
 
-  // Append features that follow this one, each once. The first lists those that show and hide their errors
-  // together with it, the second those that lose them with it: also the elements on which its error is
-  // repeated.
+  // Both append features that follow this specification, each once. GetAllImpactedFeaturesForRepGestion lists
+  // those that show and hide their errors together with it, GetAllImpactedFeaturesForUnset those that lose
+  // their errors with it: also the elements on which its error is repeated.
   virtual HRESULT GetAllImpactedFeaturesForRepGestion(ZORListValZORISpecObject_var& features) const;
   virtual HRESULT GetAllImpactedFeaturesForUnset(ZORListValZORISpecObject_var& features) const;
 

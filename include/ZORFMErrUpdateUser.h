@@ -1,4 +1,5 @@
-// Update error of applications.
+// An update error of an application's own kind, which it makes in CreateApplicativeUpdateError of
+// ZORIMbiErrorMngt.
 #pragma once
 
 #include "ZORMbiErrUpdate.h"

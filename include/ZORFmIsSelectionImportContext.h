@@ -12,9 +12,9 @@
 class ZORMathTransformation;
 
 struct ZORFmIsSelectionImportContext {
-  ZORBaseUnknown_var source;  // this and the next are paths
+  ZORBaseUnknown_var source;  // a path, like `target`
   ZORBaseUnknown_var target;
-  ZORBaseUnknown_var sourceProductOccurrence;  // these two complete the paths
+  ZORBaseUnknown_var sourceProductOccurrence;  // the products to add to the two paths
   ZORBaseUnknown_var targetProductOccurrence;
   ZORBaseUnknown_var container;  // receives the link; found when null
   ZORBaseUnknown_var requester;  // the feature for which the import is made
