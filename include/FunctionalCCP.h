@@ -84,9 +84,9 @@ class FunctionalCCP : public HostBase {
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
   HRESULT SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations);
   HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);
-  // Finds the functional element where the copy goes: the one that `targets` lead to or, while a template
-  // gives its features to the part, the one where the next of these goes. S_FALSE without targets, or when
-  // the body of that element can't take this one in.
+  // Finds the functional element where the copy goes. `targets` lead to it; while a template gives its
+  // features to the part, it is the place for the next of these features. S_FALSE without targets, or when
+  // the body of that element can't take the copy in.
   HRESULT RetrievePasteDestination(Features* targets, ZORISpecObject** destination,
                                    ZORMbiPositionForInsertion& position);
   // Makes an import of this element where the element is pasted as result. `body` gets the functional body

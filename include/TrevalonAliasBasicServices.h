@@ -29,8 +29,8 @@ class TrevalonAliasBasicServices {
   static HRESULT RazPersistentName(ZORBaseUnknown* feature);
 
   static HRESULT GetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject** father);
-  // Sets the feature whose name this one follows. When `father` is null, it is the one that GetAutoNameFather
-  // finds. S_FALSE for a feature that keeps its own name.
+  // Makes the name of the feature follow that of `father` (null: the feature that GetAutoNameFather finds).
+  // S_FALSE for a feature that keeps its own name.
   static HRESULT SetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject* father);
   // Whether the feature keeps its own name, as results to connect, elementary specifications and input
   // handles do.

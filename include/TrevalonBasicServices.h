@@ -210,7 +210,7 @@ class TrevalonBasicServices {
   static HRESULT GetPart(ZORBaseUnknown* object, ZORIPrtPart** part);
   static ZORIContainer_var GetSpecContainer(ZORBaseUnknown* object);
   static ZORBoolean IsInSameSpecContainer(ZORBaseUnknown* a, ZORBaseUnknown* b);
-  // The feature whose build makes this one.
+  // The feature whose build makes the object.
   static ZORISpecObject_var GetMasterFeature(ZORBaseUnknown* object, ZORMfMasterType type);
   // Combines two transformations: `second` is applied first, then `first`. The caller deletes the new one.
   // Either may be null; S_FALSE and null when both are.
@@ -224,7 +224,7 @@ class TrevalonBasicServices {
   // Appends a record, for the caller to delete, for each attribute that is linked to this attribute.
   static HRESULT ListPointing(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
                               ZORListPtrZORSpecPointing& records);
-  // Appends the features that point at this one and answer the interface, one entry for each link. With
+  // Appends the features that point at the given one and answer the interface, one entry for each link. With
   // `followAttributes` it goes on with the attributes that take their value from inputs or outputs of this
   // feature, and from there to the next. The lists of keys run parallel: the attribute that points, and the
   // one that it takes its value from (null: it points at the feature itself).
@@ -312,7 +312,7 @@ class TrevalonBasicServices {
   // The feature that carries what the object makes; of a body, the result of its last shape. With `hostOnly`
   // a body is asked like any feature.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
-  // The feature that the tree shows in place of this one.
+  // The feature that the tree shows in place of the given one.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
   // FALSE for a feature that the tree hides with its parameters. `parametersShown` turns TRUE when the father
   // shows the parameters all the same, else it stays as it was.

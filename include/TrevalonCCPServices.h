@@ -149,7 +149,7 @@ class TrevalonCCPServices {
 
   // --- Steps of a paste as specification, in the order in which they are taken ---
 
-  // Gives the copy the name that follows from the one that the user gave to the source.
+  // When the user has named the source, gives the copy a name made from that.
   static HRESULT UpdateAlias(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                              const ZORFormat* format);
   // Lets a pasted import find its source again. The caller gives `data`, and deletes them.

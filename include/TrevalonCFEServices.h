@@ -1,5 +1,6 @@
-// Elements of combining shapes (CFE). There is one for each operand, and it holds the contributions to that.
-// Elements lie in the combining shape or, as internal ones, in the functional specification that owns them.
+// Elements of combining shapes (CFE). There is one element for each operand, and it holds the contributions
+// to this operand. Elements lie in the combining shape or, as internal ones, in the functional specification
+// that owns them.
 //
 // An element combines what it holds by boolean operations, whose operands are elements again: together they
 // make the tree of elements.
@@ -53,8 +54,8 @@ class TrevalonCFEServices {
                                        ZORISpecObject** cfe);
   static HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // The combining shape `cfs` (null: the owner's) tells the kind of the new element. When it doesn't, the new
-  // element is made like its own one for the operand.
+  // The combining shape `cfs` (null: the owner's) tells the kind of the new element. When `cfs` doesn't tell,
+  // the new element is made like the one that `cfs` has for the operand.
   static HRESULT InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBaseUnknown* cfs,
                                        const ZORUnicodeString& operand, ZORISpecObject** cfe);
   // Whether the element may lie in `cfe`: contributions and boolean operations may. E_FAIL for anything else.
@@ -99,13 +100,13 @@ class TrevalonCFEServices {
   static HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes);
   // The element itself and all operands below.
   static HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes);
-  // The elements from this one up to the combining shape. Where the way branches, each further branch repeats
-  // what came before. No operation is ever entered in `operations`: it only makes the search fail for an
-  // element that no boolean operation uses.
+  // The elements from the given one up to the combining shape. Where the way branches, each further branch
+  // repeats what came before. No operation is ever entered in `operations`: it only makes the search fail for
+  // an element that no boolean operation uses.
   static HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
                                 ZORListValZORBaseUnknown_var* operations = nullptr);
-  // All elements above this one, with their operands. S_FALSE when there are none. `levels` may be null: it
-  // gets 1 for those on the first way up to the combining shape, and one more for each further way.
+  // All elements above the given one, with their operands. S_FALSE when there are none. `levels` may be null:
+  // it gets 1 for those on the first way up to the combining shape, and one more for each further way.
   static HRESULT GetListOfAllFathersCFE(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& fathers,
                                         ZORListValZORUnicodeString& operands, ZORRawCollint* levels);
 

@@ -3,7 +3,7 @@
 //
 // A combining shape is known by catalog, type, version and information key. A version of -1 is an unknown
 // one. Applications tell about their types through ZORICFSInfos. `type` chooses among several combining
-// shapes of an element; an empty one takes the only one.
+// shapes of an element; leave it empty for an element that has only one.
 #pragma once
 
 #include "ZORFMActionContext.h"
@@ -35,8 +35,8 @@ class TrevalonCFSServices {
   // The version of the element's combining shape; `cfs` gets that shape, unless the element is one itself.
   static HRESULT GetCFSVersion(ZORBaseUnknown* element, int& version, ZORICFS** cfs,
                                const ZORUnicodeString& type);
-  // The type of combining shape that the element needs. When it needs no particular one, the type of the one
-  // that it has.
+  // The type of combining shape that the element needs. When it needs no particular type, the type of its
+  // combining shape.
   static HRESULT GetCFSType(ZORBaseUnknown* element, ZORUnicodeString& type);
   // The client application that a type comes from; S_FALSE and empty for those of the system.
   static HRESULT GetExternalClientId(const ZORUnicodeString& type, ZORUnicodeString& clientId);
@@ -47,8 +47,8 @@ class TrevalonCFSServices {
   // Appends the combining shapes of the element that answer the interface; a null list is made with the first
   // one. The caller releases each entry and deletes the list. E_FAIL when there are none.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list, const IID& iid);
-  // The element's combining shape. When several fit `type`, the first one is handed out with E_FAIL; with an
-  // empty type, none of several is.
+  // The element's combining shape. When several fit `type`, the first one is handed out with E_FAIL. When
+  // there are several and `type` is empty, none is handed out.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type);
   // The combining shape of a specification, and that of a second element or, without one, of the body.
   static HRESULT GetCFSs(ZORISpecObject* specification, ZORIFunctionalBody* body, ZORBaseUnknown* second,
@@ -113,8 +113,8 @@ class TrevalonCFSServices {
   static HRESULT IsAValidElemToAggregateInCFS(ZORBaseUnknown* element, ZORBaseUnknown* cfs,
                                               ZORBoolean& valid);
 
-  // --- What combining shapes hold. When the element is none itself, all of its combining shapes are asked.
-  // `type` isn't read ---
+  // --- What combining shapes hold. When the element is no combining shape itself, all of its combining
+  // shapes are asked. `type` isn't read ---
 
   static HRESULT HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBoolean& has,
                              const ZORUnicodeString& type);

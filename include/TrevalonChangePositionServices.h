@@ -42,8 +42,9 @@ class TrevalonChangePositionServices {
 
   // --- Moves to a place beside or in the target. `sameBodyOnly` refuses to leave the functional body ---
 
-  // The body that the element leaves, the one that it comes to (null with `sameBodyOnly`) and, when these
-  // differ, the new combining shape are handed out when asked for. S_FALSE for a target that is the element.
+  // Hands out, when asked for, the body that the element leaves, the body that it comes to (null with
+  // `sameBodyOnly`) and, when these differ, the new combining shape. S_FALSE for a target that is the
+  // element.
   static HRESULT ChangePosition(ZORISpecObject* element, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORISpecObject** oldBody,
                                 ZORISpecObject** newBody, ZORICFS** newCFS,
@@ -75,9 +76,9 @@ class TrevalonChangePositionServices {
 
   // --- For those who follow a move ---
 
-  // `_Current`: finds what holds the element. `_OfTarget`: finds what will hold another one that is put at
-  // this position; for a place inside a set, that is the set. For a body, or without an element, both find
-  // what holds the content of the body.
+  // `_Current`: finds what holds the element. `_OfTarget`: finds what will hold another element that is put
+  // at this position; for a place inside a set, the set. For a body, or without an element, both find what
+  // holds the content of the body.
   static HRESULT RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body, FM_ValidFather kind,
                                      ZORMbiPositionForInsertion position, ZORISpecObject** father);
   // Appends the specifications that point at the element from another combining shape than the reference's

@@ -18,8 +18,8 @@ class TrevalonContributionServices {
   // --- Finding them ---
 
   // Appends the contributions of a specification or result to connect, or those in a combining shape or in an
-  // element of one. For the former, the two optional lists may be given together: they get in parallel the
-  // owner of each result, and the result, which may be null.
+  // element of one. For a specification or result, the two optional lists may be given together: they get in
+  // parallel the owner of each result, and the result, which may be null.
   [[nodiscard]] static HRESULT GetAllContributions(ZORBaseUnknown* element,
                                                    ZORListValZORISpecObject_var& contributions,
                                                    unsigned int searchMode,
@@ -48,8 +48,8 @@ class TrevalonContributionServices {
                                           ZORListValZORISpecObject_var* contributions = nullptr);
   static HRESULT HasContribution(ZORBaseUnknown* element, ZORBoolean& has, unsigned int searchMode);
   // Whether the contributions of an element go to the combining shape itself, to elements for dressup, or to
-  // elements that a specification keeps inside. `specification`: the one to look at, null for the element's
-  // own; `owner`: the one that was looked at.
+  // elements that a specification keeps inside. `specification`: where to look, null for the element's own;
+  // `owner` gets the specification that was looked at.
   static HRESULT HasContributionInCFS(ZORBaseUnknown* element, ZORBaseUnknown* specification, ZORBoolean& has,
                                       ZORIFunctionalSpecification** owner = nullptr);
   static HRESULT HasContributionInDressupCFE(ZORBaseUnknown* element, ZORBaseUnknown* specification,

@@ -67,7 +67,8 @@ class TrevalonDynamicFlagsServices {
   // Settings of the host's debug service.
   static Getter BodiesINOnErrorForDebug;
   static IntSetter SetBodiesINOnErrorForDebug;
-  static Getter ThrowInUpgradeForDebug;  // answers as BodiesINOnErrorForDebug
+  // Answers as BodiesINOnErrorForDebug. Nobody reads what its setter stores.
+  static Getter ThrowInUpgradeForDebug;
   static IntSetter SetThrowInUpgradeForDebug;
 
   // --- Switches for other libraries: this one doesn't read them ---

@@ -114,13 +114,13 @@ class TrevalonErrorServices {
                                               ZORMbiErrUpdate** updateError);
   static HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInternalError* error,
                                               ZORMbiErrUpdate** updateError);
-  // Appends the functional elements that show the errors of this one, too: its combining shapes, their
+  // Appends the functional elements that show the errors of the given one, too: its combining shapes, their
   // results, and the bodies that hold these.
   static HRESULT GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                 ZORListValZORISpecObject_var& elements);
   static void SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error);
   static HRESULT UnsetUpdateErrorXUM(ZORBaseUnknown* feature);
-  // The feature that the tree shows in place of this one; null when there is none.
+  // The feature that the tree shows in place of the given one; null when there is none.
   static ZORISpecObject_var GetVisibleFeature(ZORBaseUnknown* feature);
 
   // --- Update cycles, and the sick features that explain an update error ---

@@ -121,7 +121,8 @@ class TrevalonFunctionalBodyServices {
   static unsigned int GetFunctionalBodyStatus(ZORBaseUnknown* element);
   // With OnlyWithGlobalFeature, global specifications don't count.
   static HRESULT IsEmptyFunctionalBody(ZORIFunctionalBody* body, unsigned int status, ZORBoolean& empty);
-  // Whether the body, that of the specification when null, is left without specifications once this one goes.
+  // Whether the body (null: that of the specification) is left without specifications once the given one
+  // goes.
   static HRESULT IsLastFuncSpecInFuncBody(const ZORIFunctionalSpecification_var& specification,
                                           const ZORIFunctionalBody_var& body, unsigned int status,
                                           ZORBoolean& last);

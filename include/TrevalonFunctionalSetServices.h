@@ -32,7 +32,7 @@ class TrevalonFunctionalSetServices {
   // Appends the sets above the element, nearest first; in parallel, when asked for, their functional bodies.
   static HRESULT GetFatherFunctionalSets(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& sets,
                                          ZORFmFuncSetType type, ZORListValZORBaseUnknown_var* bodies);
-  // The root functional set of the element's functional body; E_FAIL without.
+  // The root functional set of the element's functional body; E_FAIL when the body has none.
   static HRESULT GetRootFunctionalSet(ZORBaseUnknown* element, ZORIFunctionalSet** rootSet);
 
   // --- Kinds ---

@@ -46,9 +46,9 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Internal generators: features inside a specification that make its results to connect ---
 
-  // Appends the generators of a specification, or the one of a result or contribution. `pointing` gets in
-  // parallel the result to connect of each, in a list that is made when null. The last three lists get the
-  // attributes that hold the results of a specification: names, keys and owners.
+  // Appends all generators of a specification, or the generator of a single result or contribution.
+  // `pointing` gets in parallel the result to connect of each, in a list that is made when null. The last
+  // three lists get the attributes that hold the results of a specification: names, keys and owners.
   static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
                                                 ZORListValZORBaseUnknown_var& generators,
                                                 ZORListValZORBaseUnknown_var** pointing = nullptr,
@@ -74,8 +74,8 @@ class TrevalonFunctionalSpecificationServices {
                                                    ZORBoolean& valid, const ZORFmFuncElemType& type);
   static HRESULT IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                       ZORBoolean& valid, const ZORFmFuncElemType& type);
-  // Whether the specification may be moved to that position. It may, unless it is a global one and this is
-  // its own fixed place: then the message says so.
+  // Whether the specification may be moved to that position. It may, except for a global specification that
+  // is to go to its own fixed place: then the message says so.
   static HRESULT FuncSpecCanMoveToPosition(int position, int unread, const ZORBaseUnknown_var& specification,
                                            ZORBoolean& canMove, ZORUnicodeString& message);
 
@@ -126,8 +126,8 @@ class TrevalonFunctionalSpecificationServices {
                                                  ZORIFunctionalBody* otherBody, ZORIFunctionalBody* body);
 
   // The same after a paste, a merge of functional bodies, a move of several elements, and when a
-  // specification was made into a user-defined feature or from one. `body`: the one that they come from, when
-  // known.
+  // specification was made into a user-defined feature or from one. `body`: the functional body that they
+  // come from, when known.
   static HRESULT InitAllFuncSpecAfterCopyPaste(ZORBaseUnknown* element, const ZORIFmInit::FMCopyPaste& kind,
                                                unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                ZORIFunctionalBody* body);

@@ -92,8 +92,8 @@ class TrevalonServices {
                                                    ZORBaseUnknown* newElement, unsigned int status,
                                                    const ZORFmCreationMode& mode, ZORISpecObject** root,
                                                    ZORBoolean& bodyCreated);
-  // Finds the feature to make current after an insertion: the present one, when its set took the element in;
-  // else the set that did.
+  // Finds the feature to make current after an insertion. The current feature stays current when the element
+  // was put into its set; else it is the set that took the element in.
   static HRESULT GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork);
   // The current tool of the part, as the tree shows it.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
@@ -209,8 +209,9 @@ class TrevalonServices {
 
  private:
   // One step of GetAllChainAggregatedBody: appends the tool, and to `links` the specification or boolean
-  // operation that uses it. `next` gets the tool where the result of this one lies. S_FALSE when nothing uses
-  // the tool.
+  // operation that uses it. `next` gets the next tool of the chain: after a specification the tool with the
+  // result of its functional body, after an operation the body that holds the operation. S_FALSE when nothing
+  // uses the tool.
   static HRESULT AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
                                           ZORListValZORBaseUnknown_var& tools,
                                           ZORListValZORBaseUnknown_var* links, ZORBoolean pointed);

@@ -20,8 +20,9 @@ class TrevalonUDFServices {
  public:
   // --- Kinds ---
 
-  // The role of the specification, or of the one that the element is internal to; S_FALSE for any other
-  // element. The aggregator, when asked for, is the set or functional body that gives the role.
+  // The role of the specification or, for an element inside a specification, the role of that specification;
+  // S_FALSE for any other element. The aggregator, when asked for, is the set or functional body that gives
+  // the role.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
   // In these, the role None means any. A feature in a solid body also passes for one in a functional body,

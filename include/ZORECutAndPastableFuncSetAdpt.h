@@ -19,7 +19,7 @@ class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
 
   // Notes on the copy which type of combining shape the set comes from.
   virtual HRESULT AddPropertyCFSType(ZORBaseUnknown_Associations& associations);
-  // The functional body or set that takes this one in, and the place there; -1: last.
+  // The functional body or set that takes the pasted set in, and the position there; -1: last.
   virtual HRESULT GetValidTargetDestination(ZORBaseUnknown_Associations& associations, Features* targets,
                                             ZORPathElement* source, ZORBaseUnknown** destination,
                                             ZORBoolean& setFromPath, ZORBoolean& rootSet, int& position);

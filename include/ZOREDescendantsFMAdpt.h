@@ -27,7 +27,8 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
   void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
 
-  // The feature that is to hold the child in place of this one; null: this one holds it.
+  // The feature that is to hold the child in place of this feature; null: this feature holds the child
+  // itself.
   virtual ZORISpecObject_var GetWorkObject(const ZORISpecObject_var& child);
   // The feature that gets a child which doesn't belong here.
   virtual ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var& child);

@@ -17,7 +17,7 @@ class ZOREFmImportMngtElementaryFuncSpecAdpt : public ZOREFmImportMngtBasicAdpt 
   HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) override;
 
   // Whether the elementary specification changes results of other specifications, so that the copy has to
-  // work on the copies of these. Those of dressups don't.
+  // work on the copies of these results. Elementary specifications of dressups don't.
   virtual HRESULT WithBRepsToOperateMngt(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                          ZORBoolean& with);
   // Appends for each cell of a result of the source whether it is to be taken; by default all are.

@@ -10,7 +10,8 @@ class ZOREMfResultBehaviourFMAdpt : public ZORMfResultBehaviourAdapter {
  public:
   HRESULT HasScope(int& scope) override;
   using ZORMfResultBehaviourAdapter::HasScopeFromSlave;
-  // This doesn't override the host's operation of that name: call that one through the host's class.
+  // This isn't the host's operation of the same name, and doesn't override it: call the host's through its
+  // class.
   virtual HRESULT HasScopeFromSlave(ZORISpecObject_var slave, int& scope);
   HRESULT SearchWithAllNodes(ZORBoolean& all) override;
   HRESULT GetOperatedFeature(ZORISpecObject** feature) override;

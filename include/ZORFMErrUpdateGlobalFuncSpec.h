@@ -11,7 +11,7 @@ class ZORFMErrUpdateGlobalFuncSpec
 
   // The specification becomes the feature concerned by the update error as well.
   HRESULT SetAssociatedGlobalFeature(ZORBaseUnknown* feature);
-  // The copy is an error of the global specification again, even if this one was put on another feature
+  // The copy is an error of the global specification again, even if the original was put on another feature
   // since.
   HRESULT Clone(ZORMbiErrUpdate** copy) override;
 };
