@@ -49,7 +49,8 @@ class TrevalonElementaryImportServices {
                                                         ZORBaseUnknown* elementary,
                                                         ZORBaseUnknown** sourceElement);
   // Lists elementary imports and, in parallel, their sources. `candidates`: those to look at; null: all of
-  // the import. E_FAIL when there are none, or when the source of one is missing: its entry is null.
+  // the import. E_FAIL when there are none, or when the source of one is missing: its entry is null. S_FALSE
+  // and empty lists when the source has no elementary pieces.
   static HRESULT GetListOfElementaryImportAndAssociatedSource(
       ZORBaseUnknown* import, ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& elementary,
       ZORListValZORBaseUnknown_var& sources, const ZORListValZORBaseUnknown_var* candidates = nullptr);

@@ -42,7 +42,8 @@ class TrevalonFunctionalSetServices {
   // Whether the root functional set of the element is a private tool. Without root set, the element itself is
   // asked.
   static HRESULT IsAPrivateFuncSet(ZORBaseUnknown* element, ZORBoolean& answer);
-  // Whether the set lies among ordered geometry. For any other element its set is asked; S_FALSE without set.
+  // Whether the set lies among ordered geometry. For a specification its set is asked, for any other element
+  // the root set; S_FALSE without set.
   static HRESULT DesignStatus(ZORBaseUnknown* element, ZORFmDesignStatus& status);
 
   // --- Whether an element may go under the set (null: under any), as functional element or as another ---

@@ -26,8 +26,8 @@ class TrevalonGeometryServices {
  public:
   // ---- Bodies of features
 
-  // Appends the body of each feature, null for one without result. S_OK when every feature gave a valid body
-  // or has none.
+  // Appends the body of each feature, null for one without result. Invalid bodies are left out, and the
+  // answer is E_FAIL then.
   static HRESULT GetAllBodies(const ZORListValZORBaseUnknown_var& features,
                               ZORListValZORBaseUnknown_var& bodies);
   // Removes the body, unless it is the result of a feature: then S_FALSE. `factory`: null for the body's own.

@@ -45,7 +45,7 @@ class TrevalonNamingReferenceServices {
   static HRESULT CreateBRepAccessOnFRTCIfExist(ZORNamingReference* node, ZORBaseUnknown* frtc,
                                                ZORIBRepAccess** access);
   // The same, but it looks first among known accesses (each with its node and result), then on the
-  // candidates.
+  // candidates. E_FAIL when it finds nothing, or when no access is known.
   static HRESULT CreateOrRetrieveBRepAccessOnFRTC(ZORNamingReference* node,
                                                   const ZORListValZORBaseUnknown_var& accesses,
                                                   const ZORListPtrZORNamingReference& nodes,

@@ -34,7 +34,8 @@ class TrevalonParameterBasicServices {
   // Whether the object is a parameter with a feature of its own. Such a parameter may take its value from an
   // attribute of another feature, to be edited there.
   static HRESULT IsAOrviParameterForEdition(ZORBaseUnknown* object, ZORBoolean& answer);
-  // The attribute that such a parameter takes its value from; E_FAIL when there is none.
+  // The attribute that such a parameter takes its value from; E_FAIL when it has its own value. S_FALSE for
+  // another object.
   static HRESULT GetOrviParameterPointedAttrKey(ZORBaseUnknown* parameter, ZORISpecAttrKey** key,
                                                 ZORISpecAttrAccess** access);
   // Whether the attribute is of a kind that a literal can show.
