@@ -146,8 +146,8 @@ BodyRef CarryOver(const std::vector<ChangedPlace>& places, const Work& formerWor
   if (!loops || loops->Count() == 0) return {};
   const Ref<Body> newResult = Make<Body>(std::move(*loops), true, true);
   // There are as many lumps as before if the faces at each place hang together, before and after. The same is
-  // true of a sum whose first body was and is a single lump, as this touches the same lumps of the second one
-  // as before. Else the lumps are counted when somebody asks.
+  // true of a sum whose first body was and is a single lump: this lump touches the same lumps of the second
+  // body as before. Else the lumps are counted when somebody asks.
   const bool isSumWithOne =
       formerWork.operation == Operation::Add && formerWork.first->lumps == 1 && first->lumps == 1;
   const auto hangTogether = [&](const ChangedPlace& place) {
@@ -189,6 +189,7 @@ std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, c
   return newResult && !LeavesTraces(window, **newResult) ? newResult : std::nullopt;
 }
 
+// Changes the result at one place. Null when that isn't possible.
 BodyRef RemoveAgainAt(const ChangedPlace& place, const BodyRef& result, const BodyRef& first,
                       const BodyRef& second) {
   // The box has to hold all of each loop that differs, as its face may be divided in another way.
@@ -207,7 +208,7 @@ BodyRef RemoveAgainAt(const ChangedPlace& place, const BodyRef& result, const Bo
 // Changes the old result only at these places. Null when that isn't possible.
 BodyRef CombineAgainAt(std::vector<ChangedPlace> places, const Work& formerWork, const BodyRef& first,
                        const BodyRef& second) {
-  // Away from the second body, if that is unchanged there, the old result changes just as the first one.
+  // Away from the second body, if that is unchanged there, the old result changes just as the first body did.
   const auto firstToRepeat = std::ranges::partition(
       places, [&](const ChangedPlace& place) { return place.isSecondSame && IsAway(*second, place.box); });
   const std::vector<ChangedPlace> placesToRepeat(firstToRepeat.begin(), firstToRepeat.end());
@@ -227,11 +228,11 @@ BodyRef WithFormerLoops(const BodyRef& result, const Body& formerResult, std::si
   const auto difference = result ? Tree::Compare(formerResult.loops, result->loops, mostLoops) : std::nullopt;
   if (!difference) return result;
   Loops removedLoops, addedLoops;
-  for (const LoopRef& loop : difference->addedLoops)
-    for (const LoopRef& other : difference->removedLoops) {
-      if (loop->plane != other->plane || loop->points != other->points) continue;
-      removedLoops.push_back(loop);
-      addedLoops.push_back(other);
+  for (const LoopRef& newLoop : difference->addedLoops)
+    for (const LoopRef& formerLoop : difference->removedLoops) {
+      if (newLoop->plane != formerLoop->plane || newLoop->points != formerLoop->points) continue;
+      removedLoops.push_back(newLoop);
+      addedLoops.push_back(formerLoop);
     }
   const Ref<Body> sharingResult =
       Make<Body>(*result->loops.Exchange(std::move(removedLoops), std::move(addedLoops)), true, true);
@@ -261,7 +262,7 @@ BodyRef CombineAgain(const Work& formerWork, const BodyRef& first, const BodyRef
   }
   const BodyRef result = Combine(first, second, formerWork.operation);
   // The operations that follow this one get its result as first body. With the former loops in it, they find
-  // fewer differences. Where only the first body has changed, that doesn't pay again.
+  // fewer differences. Where only the first body has changed, looking for former loops saves no time.
   return secondDifference->Count() > 0 ? WithFormerLoops(result, *formerWork.result, mostLoops) : result;
 }
 

@@ -1,3 +1,5 @@
+// Each face of the second body that lies almost in the plane of a face of the first one gets that face as
+// target. Then the points move onto the new planes, and the loops are made of the moved points.
 #include "Align.h"
 
 #include <algorithm>
@@ -27,49 +29,50 @@ class Aligner {
       : m_second(second),
         m_faces(Faces(*second)),
         m_contactBox(Grown(Common(first.loops.GetBox(), second->loops.GetBox()), Almost)),
-        m_fixed(FacesIn(first.loops, m_contactBox)),
-        m_planes(m_faces.size()) {}
+        m_fixedFaces(FacesIn(first.loops, m_contactBox)),
+        m_targets(m_faces.size()) {}
 
   BodyRef Run() {
-    if (!FindPlanes()) return m_second;
+    if (!FindTargets()) return m_second;
     const Skin skin(m_faces);
     MovePoints(skin);
     return RebuildBody(skin);
   }
 
  private:
-  // Finds the planes that faces of the second body move to. Tells whether any face moves.
-  bool FindPlanes() {
-    const BoxIndex index(m_contactBox, static_cast<int>(m_fixed.size()),
-                         [&](int face) { return m_fixed[face]->box; });
+  // Finds the faces of the first body into whose planes those of the second one move. Tells whether any face
+  // moves.
+  bool FindTargets() {
+    const BoxIndex index(m_contactBox, static_cast<int>(m_fixedFaces.size()),
+                         [&](int face) { return m_fixedFaces[face]->box; });
     bool hasMoves = false;
     for (std::size_t i = 0; i < m_faces.size(); ++i) {
-      if (m_planes[i] || !Touch(m_faces[i]->box, m_contactBox)) continue;
+      if (m_targets[i] || !Touch(m_faces[i]->box, m_contactBox)) continue;
       const Face* nearestFace = nullptr;
       double leastGap = Almost;
       index.ForEach(Grown(m_faces[i]->box, Almost), [&](int number) {
-        const double newGap = GapTo(*m_faces[i], *m_fixed[number]);
+        const double newGap = GapTo(*m_faces[i], *m_fixedFaces[number]);
         if (newGap >= leastGap) return;
         leastGap = newGap;
-        nearestFace = m_fixed[number].get();
+        nearestFace = m_fixedFaces[number].get();
       });
       // Without gap, the face lies in that plane already.
       if (!nearestFace || leastGap <= Exactly) continue;
-      MoveAllInPlaneOf(*m_faces[i], *nearestFace);
+      SetTargetOfAllInPlane(*m_faces[i], *nearestFace);
       hasMoves = true;
     }
     return hasMoves;
   }
 
-  // Moves the face with all others in its plane, so that they still lie in one.
-  void MoveAllInPlaneOf(const Face& face, const Face& target) {
+  // Gives the face and all others in its plane the same target, so that they still lie in one plane later.
+  void SetTargetOfAllInPlane(const Face& face, const Face& target) {
     for (std::size_t i = 0; i < m_faces.size(); ++i)
-      if (!m_planes[i] && GapTo(*m_faces[i], face) <= Exactly) m_planes[i] = &target;
+      if (!m_targets[i] && GapTo(*m_faces[i], face) <= Exactly) m_targets[i] = &target;
   }
 
   // The plane in which the face will lie. It looks the same way as before, whichever way the target looks.
   Plane PlaneOf(int face) const {
-    const Plane &own = *m_faces[face], *target = m_planes[face];
+    const Plane &own = *m_faces[face], *target = m_targets[face];
     if (!target) return own;
     const double sign = Dot(own.normal, target->normal) > 0 ? 1 : -1;
     return {target->normal * sign, target->offset * sign, own.origin};
@@ -82,9 +85,9 @@ class Aligner {
     for (std::size_t point = 0; point < m_points.size(); ++point) {
       std::vector<int> faces;
       for (const int side : sidesAt[point]) faces.push_back(skin.sides[side].face);
-      // A point may get onto the first planes only, so those of the moved faces come first.
+      // A point may reach only the first of these planes, so those of the moved faces come first.
       const auto endOfMoved =
-          std::stable_partition(faces.begin(), faces.end(), [&](int face) { return m_planes[face]; });
+          std::stable_partition(faces.begin(), faces.end(), [&](int face) { return m_targets[face]; });
       if (endOfMoved != faces.begin()) MovePoint(m_points[point], faces);
     }
   }
@@ -110,7 +113,7 @@ class Aligner {
     // The sides of a skin come in the order of the points of its faces.
     auto side = skin.sides.begin();
     for (int i = 0; i < static_cast<int>(m_faces.size()); ++i) {
-      const PlaneRef plane = m_planes[i] ? std::make_shared<Plane>(PlaneOf(i)) : nullptr;
+      const PlaneRef plane = m_targets[i] ? std::make_shared<Plane>(PlaneOf(i)) : nullptr;
       for (const LoopRef& loop : m_faces[i]->loops) {
         std::vector<Vector> points;
         for (std::size_t j = 0; j < loop->points.size(); ++j) points.push_back(m_points[(side++)->from]);
@@ -124,9 +127,9 @@ class Aligner {
   const BodyRef& m_second;
   const FaceList m_faces;  // of the second body
   const Box m_contactBox;
-  const FaceList m_fixed;              // faces of the first body near the second
-  std::vector<const Plane*> m_planes;  // for each of m_faces: the plane that it moves to, or null
-  std::vector<Vector> m_points;        // points of the second body, moved
+  const FaceList m_fixedFaces;          // faces of the first body near the second
+  std::vector<const Plane*> m_targets;  // for each of m_faces: the plane that it moves to, or null
+  std::vector<Vector> m_points;         // points of the second body, moved
 };
 
 }  // namespace

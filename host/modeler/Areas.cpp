@@ -1,3 +1,4 @@
+// Each strip lists the edges that reach into it. A ray runs along one strip, so it can cross only these.
 #include "Areas.h"
 
 #include <algorithm>

@@ -4,8 +4,8 @@
 // - Join makes new loops of the pieces that stay,
 // - and here they take the place of the old loops.
 //
-// Unless shapes almost touch, faces away from the contact aren't looked at. So the time of an operation
-// mostly depends on how complex the bodies are around the contact.
+// Unless shapes almost touch, hardly anything is computed for faces away from the contact. So the time of an
+// operation mostly depends on how complex the bodies are around the contact.
 //
 // Shapes that almost touch can mislead these steps. For them, Align first closes the gaps between planes.
 // Regions and a full check of the result find mistakes. Then the operation starts again with another
@@ -44,7 +44,7 @@ Loops Without(const Loops& loops, const Loops& others) {
 Tree PutLoopsTogether(const Body* const (&bodies)[2], const Choice& choice, const Contact& contact,
                       Loops joinedLoops) {
   SortByAddress(joinedLoops);
-  if (!choice.KeepsOutside(0)) return Tree(std::move(joinedLoops));  // Intersect
+  if (!choice.KeepsOutside(0)) return Tree(std::move(joinedLoops));  // Intersect keeps only these
   Loops nearLoops[2];
   for (const NearFace& face : contact.faces)
     std::ranges::copy(face.face->loops, std::back_inserter(nearLoops[face.body]));
@@ -96,6 +96,8 @@ int LumpsOf(const Body& first, const Body& second, Operation operation, const Co
              : 0;
 }
 
+// Does the operation with one tolerance, once the contact is found. Null when nothing is left. Throws Unclear
+// when a step can't decide, or when a check finds the result invalid.
 BodyRef Combine(const Body& first, const Body& second, Operation operation, const Contact& contact,
                 double tolerance) {
   const Choice& choice = Choices[static_cast<int>(operation) - 1];

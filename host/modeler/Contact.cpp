@@ -1,3 +1,5 @@
+// Finds the contact in the three steps that Contact.h tells. The first one makes all points; the others split
+// edges and cut faces at them.
 #include "Contact.h"
 
 #include <algorithm>
@@ -62,14 +64,14 @@ class ContactFinder {
       return Grown(Faces()[face].face->box, std::max(m_tolerance, Almost));
     });
     AddCrossings();
-    // All points are known here. The following steps only find what lies on what.
+    // No points are added from here on.
     m_contact.points = m_points.Points();
     IndexPoints();
     SplitEdges();
     FindBorders();
     FindPointsOnFaces();
     CutFaces();
-    m_contact.edges = m_segments.Count();
+    m_contact.edges = m_segmentNumbers.Count();
     m_contact.isRough |= m_points.Farthest() > Exactly;  // different points became one
     return std::move(m_contact);
   }
@@ -81,8 +83,8 @@ class ContactFinder {
 
   // -- Step 1: corners and crossings become points
 
-  // Gathers the faces of a body that reach into the contact box. Of their loops that do, it gathers the
-  // edges.
+  // Gathers the faces of a body that reach into the contact box, and the edges of all their loops that have
+  // an edge there.
   void GatherFaces(int body) {
     for (const FaceRef& face : FacesIn(m_bodies[body]->loops, ContactBox())) {
       const View view = ViewAgainst(face->normal);
@@ -93,10 +95,10 @@ class ContactFinder {
         if (HasEdgeInContactBox(loop))
           GatherEdges(loop, body, i);
         else
-          m_contact.far.Add(i);
+          m_contact.farLoops.Add(i);
       }
       m_contact.faces.push_back({body, face, view});
-      m_contact.far.Close();
+      m_contact.farLoops.Close();
       m_edgeUses.Close();
       m_areas.Add(loops, view);
     }
@@ -121,13 +123,14 @@ class ContactFinder {
     }
   }
 
-  // A point outside the contact box also belongs to faces that aren't looked at. So it keeps its exact place.
+  // A point outside the contact box may also belong to faces that aren't looked at. So it keeps its exact
+  // place.
   int NumberPoint(const Vector& point) {
     const int knownNumber = m_points.Find(point);
     if (knownNumber >= 0) return knownNumber;
     const bool isInContactBox = Holds(ContactBox(), point);
     const int number = isInContactBox ? m_points.NumberNear(point) : m_points.NumberExact(point);
-    // Only a new point has no value yet.
+    // Only a new point has no value in this list yet.
     if (number == static_cast<int>(m_contact.isInContactBox.size()))
       m_contact.isInContactBox.push_back(isInContactBox);
     return number;
@@ -232,7 +235,7 @@ class ContactFinder {
       int from = m_edges[i].from;
       splits.emplace_back(1, m_edges[i].to);
       for (const auto& [part, point] : splits) {
-        m_edgePieces.Add({point, m_segments.Of(from, point)});
+        m_edgePieces.Add({point, m_segmentNumbers.Of(from, point)});
         from = point;
       }
       m_edgePieces.Close();
@@ -256,19 +259,19 @@ class ContactFinder {
 
   // Lists the segments of each near face's border.
   void FindBorders() {
-    std::vector<int> lastFace(m_segments.Count(), -1);  // the last face with a border along each edge
+    std::vector<int> lastFace(m_segmentNumbers.Count(), -1);  // the last face with a border along each edge
     std::vector<Segment> border;
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face) {
       border.clear();
       for (const EdgeUse& use : m_edgeUses[face]) AppendPieces(use, border);
-      bool runsBack = false;  // comes twice along an edge
+      bool runsBack = false;  // the border comes twice along an edge
       for (const Segment& segment : border) runsBack |= std::exchange(lastFace[segment.edge], face) == face;
       if (runsBack) DropThereAndBack(border);
       for (const Segment& segment : border) m_contact.border.Add(segment);
       m_contact.border.Close();
     }
     m_facesAtEdge =
-        InvertLists(m_contact.border, m_segments.Count(), [](const Segment& s) { return s.edge; });
+        InvertLists(m_contact.border, m_segmentNumbers.Count(), [](const Segment& s) { return s.edge; });
   }
 
   // Adds the pieces of an edge to the border, each in the direction in which the loop runs along it.
@@ -293,7 +296,8 @@ class ContactFinder {
     });
   }
 
-  // Lists the points on each near face: first those of its border, then those inside.
+  // Lists the points of the contact box that lie on each near face: first those of its border, then those
+  // inside.
   void FindPointsOnFaces() {
     std::vector<int> lastFace(m_points.Points().size(), -1);  // the last face with a border at each point
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face) {
@@ -329,7 +333,7 @@ class ContactFinder {
 
   // Cuts the faces where the border of a face lies on a face of the other body.
   void CutAlongBorder(const Segment& segment) {
-    if (std::exchange(IsDone(segment.edge), true)) return;
+    if (std::exchange(AreCutsMade(segment.edge), true)) return;
     FindFacesAt(segment);
     // A cut is needed only where faces of both bodies meet.
     const auto isOfFirst = [&](int face) { return Faces()[face].body == 0; };
@@ -338,7 +342,8 @@ class ContactFinder {
       CutFoundFaces(segment);
   }
 
-  // Cuts two faces along the line where they go through each other.
+  // Cuts two faces along the line where they go through each other. The points that lie on both stand in a
+  // row along this line.
   void CutAlongCrossing(int a, int b) {
     const bool aHasFewer = m_pointsOn[a].size() < m_pointsOn[b].size();
     const int faceWithFewerPoints = aHasFewer ? a : b, otherFace = aHasFewer ? b : a;
@@ -346,26 +351,26 @@ class ContactFinder {
     m_pointsInRow.clear();
     for (const int point : m_pointsOn[faceWithFewerPoints])
       if (Has(m_facesAt[point], otherFace)) m_pointsInRow.emplace_back(Dot(lineDirection, At(point)), point);
-    // Faces in one plane meet along their borders only, where they are cut already.
+    // Faces in one plane have no such line: CutAlongBorder has cut them along each other's borders.
     if (m_pointsInRow.size() < 2 || Coplanar(*Faces()[a].face, *Faces()[b].face, m_tolerance)) return;
     std::sort(m_pointsInRow.begin(), m_pointsInRow.end());
     for (std::size_t i = 1; i < m_pointsInRow.size(); ++i) {
       const int from = m_pointsInRow[i - 1].second, to = m_pointsInRow[i].second;
-      const Segment segment{from, to, m_segments.Of(from, to)};
-      if (IsDone(segment.edge)) continue;
+      const Segment segment{from, to, m_segmentNumbers.Of(from, to)};
+      if (AreCutsMade(segment.edge)) continue;
       FindFacesAt(segment);
       // Between two points in the row, one of the faces may have a gap.
       if (!Has(m_facesFound, a) || !Has(m_facesFound, b)) continue;
       CutFoundFaces(segment);
-      IsDone(segment.edge) = true;
+      AreCutsMade(segment.edge) = true;
     }
   }
 
   // The mark that the cuts along this edge are made. Cutting adds further edges, so the list of marks grows
   // when one is asked for.
-  char& IsDone(int edge) {
-    if (edge >= static_cast<int>(m_isDone.size())) m_isDone.resize(2 * edge + 1);
-    return m_isDone[edge];
+  char& AreCutsMade(int edge) {
+    if (edge >= static_cast<int>(m_areCutsMade.size())) m_areCutsMade.resize(2 * edge + 1);
+    return m_areCutsMade[edge];
   }
 
   // Finds the faces of both bodies on which the segment lies, inside them or on their border.
@@ -397,7 +402,7 @@ class ContactFinder {
     return segment.edge < static_cast<int>(m_facesAtEdge.Count()) && Has(m_facesAtEdge[segment.edge], face);
   }
   // Whether the segment lies on the face, as both of its ends do. Its middle tells: if a border crossed the
-  // segment, there would be a point.
+  // segment, there would be a point between its ends.
   bool Covers(int face, const Segment& segment) const {
     return IsBorder(face, segment) || m_areas.Holds(face, (At(segment.from) + At(segment.to)) / 2);
   }
@@ -413,10 +418,10 @@ class ContactFinder {
   std::vector<int> m_nearPoints;  // points in the contact box
   std::optional<BoxIndex> m_facesByBox, m_pointsByBox;
   Lists<EdgePiece> m_edgePieces;                // for each of m_edges
-  EdgeNumbers m_segments;                       // numbers for Segment::edge
+  EdgeNumbers m_segmentNumbers;                 // numbers for Segment::edge
   Lists<int> m_facesAtEdge;                     // faces with a border along each of these edges
   Lists<int> m_facesAt;                         // faces on which each point lies
-  std::vector<char> m_isDone;                   // for each segment edge: its cuts are made
+  std::vector<char> m_areCutsMade;              // for each segment edge: its cuts are made
   std::vector<std::pair<int, Segment>> m_cuts;  // each with the number of its face
   // For each near face:
   Areas m_areas;

@@ -1,7 +1,7 @@
 // Where two bodies meet: the first step of a boolean operation.
 //
-// Everything happens in the contact box, where the boxes of both bodies meet. Faces and loops outside it are
-// never looked at. Inside it:
+// Everything happens in the contact box, where the boxes of both bodies meet. Faces that don't reach into it
+// are never looked at, and loops without an edge in it are never cut. Inside it:
 // 1. all corners become numbered points, and so do all places where an edge meets another edge or a face of
 //    the other body; what lies closer than the tolerance is one point;
 // 2. each point is asked which edges and faces it lies on; edges are split there, once for both of their
@@ -22,8 +22,8 @@ namespace modeler {
 // farther from something than Exactly, but nearer than Almost, almost touches it.
 constexpr double Exactly = 1e-3 * Tolerance, Almost = 10 * Tolerance;
 
-// Thrown when shapes almost touch, so that a step can't decide. The operation is tried again with another
-// tolerance.
+// Thrown when a step can't decide, as shapes almost touch. Combine then tries again: it closes the gaps
+// between planes, and takes other tolerances.
 struct Unclear {};
 
 // A piece of a face's border, or of a cut through the face.
@@ -48,7 +48,7 @@ struct Contact {
   int edges = 0;                     // how many numbers there are for Segment::edge
   std::vector<NearFace> faces;       // the first body's, then the second's
   // For each near face:
-  Lists<int> far;         // loops without an edge in the contact box: they are never cut
+  Lists<int> farLoops;    // loops without an edge in the contact box: they are never cut
   Lists<Segment> border;  // the other loops, split into segments; the face is on the left
   Lists<Segment> cuts;    // where the other body's skin meets the inside of the face
 };

@@ -1,3 +1,4 @@
+// Each outer loop makes a face. A hole is given to the smallest of the loops around it.
 #include "Faces.h"
 
 #include <algorithm>
@@ -9,8 +10,8 @@ namespace modeler {
 
 namespace {
 
-// Whether a hole lies in the plane of an outer loop. Its points may lie off the plane a little, where they
-// were merged with those of a neighbour.
+// Whether a hole has the origin of an outer loop and lies in its plane. The hole's points may lie off the
+// plane a little, where they were merged with those of a neighbour.
 bool IsInPlaneOf(const Loop& hole, const Loop& outer) {
   const Plane &holePlane = *hole.plane, &outerPlane = *outer.plane;
   return &holePlane == &outerPlane ||
@@ -45,15 +46,15 @@ FaceList FacesIn(const Tree& loops, const Box& box) {
     if (loop->moments.area > 0) return outerLoops.push_back(loop);
     if (!Touch(loop->box, nearBox)) return;
     const LoopRef outerLoop = LoopAround(*loop, loops);
-    // Without a loop around it, a hole makes a face of its own, which the check then finds wrong.
+    // Without a loop around it, a hole makes a face of its own, which Examine then finds wrong.
     (outerLoop ? holes[outerLoop] : outerLoops).push_back(loop);
   });
   FaceList faces;
   faces.reserve(outerLoops.size());
   for (const LoopRef& loop : outerLoops) {
     Loops faceLoops{loop};
-    if (const auto found = holes.find(loop); found != holes.end())
-      faceLoops.insert(faceLoops.end(), found->second.begin(), found->second.end());
+    if (const auto ownHoles = holes.find(loop); ownHoles != holes.end())
+      faceLoops.insert(faceLoops.end(), ownHoles->second.begin(), ownHoles->second.end());
     faces.push_back(MakeFace(std::move(faceLoops)));
   }
   return faces;

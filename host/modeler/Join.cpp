@@ -1,3 +1,5 @@
+// The near faces are sorted into groups, each with one origin and plane. In each group, the sides that stay
+// are joined into loops, and each hole is given to the outer loop around it.
 #include "Join.h"
 
 #include <algorithm>
@@ -30,7 +32,7 @@ class Joiner {
         m_regions(regions),
         m_choice(choice),
         m_tolerance(tolerance),
-        m_sets(regions.places.size()),
+        m_regionSets(regions.places.size()),
         m_placeInLoop(contact.points.size(), -1) {}
 
   Loops Run() {
@@ -102,7 +104,7 @@ class Joiner {
       m_sides.push_back(
           {isTurned ? side.to : side.from, isTurned ? side.from : side.to, m_groupOf[side.face], side.edge});
       m_region.push_back(region);
-      m_loop.push_back(m_regions.loop[i]);
+      m_sourceLoop.push_back(m_regions.loop[i]);
     }
   }
 
@@ -118,7 +120,7 @@ class Joiner {
       const int partner = m_sides[i].partner;
       // Neighbours of one group become one. The `face` of these sides is their group.
       if (partner >= 0 && m_sides[partner].face == m_sides[i].face)
-        m_sets.Join(m_region[i], m_region[partner]);
+        m_regionSets.Join(m_region[i], m_region[partner]);
     }
     m_isSeam.assign(m_sides.size(), false);
     std::vector<char> isDropped(m_sides.size());
@@ -129,7 +131,7 @@ class Joiner {
         for (auto j = i + 1; j != sidesAtEdge.end(); ++j) {
           if (isDropped[*i] || isDropped[*j] || !AreOpposite(m_sides[*i], m_sides[*j])) continue;
           // Regions that stay apart keep the edge between them, as a seam.
-          const bool growTogether = m_sets.Of(m_region[*i]) == m_sets.Of(m_region[*j]);
+          const bool growTogether = m_regionSets.Of(m_region[*i]) == m_regionSets.Of(m_region[*j]);
           (growTogether ? isDropped : m_isSeam)[*i] = true;
           (growTogether ? isDropped : m_isSeam)[*j] = true;
         }
@@ -147,13 +149,13 @@ class Joiner {
       if (isDropped[i]) continue;
       m_sides[keptCount] = m_sides[i];
       m_region[keptCount] = m_region[i];
-      m_loop[keptCount] = m_loop[i];
+      m_sourceLoop[keptCount] = m_sourceLoop[i];
       m_isSeam[keptCount++] = m_isSeam[i];
     }
     const bool hasDropped = keptCount < m_sides.size();
     m_sides.resize(keptCount);
     m_region.resize(keptCount);
-    m_loop.resize(keptCount);
+    m_sourceLoop.resize(keptCount);
     m_isSeam.resize(keptCount);
     return hasDropped;
   }
@@ -175,7 +177,7 @@ class Joiner {
         ForEachLoop(piece, [&](const PieceLoop& loop) {
           if (loop.side < 0) return;
           if (region < 0) region = m_region[loop.side];
-          ForEachSide(loop.side, [&](int side) { m_sets.Join(region, m_region[side]); });
+          ForEachSide(loop.side, [&](int side) { m_regionSets.Join(region, m_region[side]); });
         });
       }
     }
@@ -208,6 +210,7 @@ class Joiner {
       const int nextSide = m_sides[side].next;
       isSeen[side] = true;
       int& placeInLoop = m_placeInLoop[m_sides[side].from];
+      // The sides since the last visit to this point make a loop of their own.
       if (placeInLoop >= 0) {
         m_isTouched[m_sides[side].from] = true;
         closeLoop(placeInLoop);
@@ -248,8 +251,8 @@ class Joiner {
         continue;
       const int backSideIn = m_sides[sideOut].partner, backSideOut = m_sides[sideIn].partner;
       if (backSideIn < 0 || backSideOut < 0 || m_sides[backSideIn].next != backSideOut) continue;
-      // Both sides of a seam need the same points: else it couldn't be removed when its faces meet elsewhere
-      // later.
+      // Both sides of a seam need the same points: a later operation may join its faces, and has to remove
+      // the seam then.
       if (m_isSeam[sideIn] || m_isSeam[sideOut] || m_isSeam[backSideIn] || m_isSeam[backSideOut]) continue;
       const int pointBefore = m_sides[sideIn].from, pointAfter = m_sides[sideOut].to;
       // A loop has to keep three sides.
@@ -275,15 +278,15 @@ class Joiner {
 
   // Finds one side of each loop, and the loops of each group.
   void SortLoops() {
-    m_loops.clear();
+    m_loopStarts.clear();
     std::vector<char> isSeen(m_sides.size());
     for (int first = 0; first < static_cast<int>(m_sides.size()); ++first) {
       if (isSeen[first] || m_sides[first].next < 0) continue;
-      m_loops.push_back(first);
+      m_loopStarts.push_back(first);
       for (int side = first; !isSeen[side]; side = m_sides[side].next) isSeen[side] = true;
     }
-    m_loopsOf = SortIntoLists(m_groups.size(), m_loops.size(),
-                              [this](int loop) { return m_sides[m_loops[loop]].face; });
+    m_loopsOf = SortIntoLists(m_groups.size(), m_loopStarts.size(),
+                              [this](int loop) { return m_sides[m_loopStarts[loop]].face; });
   }
 
   // Gathers the outer loop of each piece of the group, and the holes.
@@ -291,7 +294,7 @@ class Joiner {
     m_outerLoops.clear();
     m_holes.clear();
     for (const int face : m_membersOf[group]) TakeFarLoops(face);
-    for (const int loop : m_loopsOf[group]) TakeNewLoop(m_loops[loop], m_groups[group].plane);
+    for (const int loop : m_loopsOf[group]) TakeNewLoop(m_loopStarts[loop], m_groups[group].plane);
     FindOuterLoops(m_groups[group].view);
     if (!m_holes.empty())
       m_holesOf = SortIntoLists(m_outerLoops.size(), m_holes.size(),
@@ -319,11 +322,11 @@ class Joiner {
   }
 
   // Takes the loops of the face that don't come near the other body. They lie outside it, so they stay if the
-  // operation keeps what is there.
+  // operation keeps what lies outside.
   void TakeFarLoops(int face) {
     const NearFace& nearFace = m_contact.faces[face];
     if (!m_choice.KeepsOutside(nearFace.body)) return;
-    for (const int loop : m_contact.far[face])
+    for (const int loop : m_contact.farLoops[face])
       // A face begins with its outer loop.
       (loop == 0 ? m_outerLoops : m_holes).push_back({nearFace.face->loops[loop], -1});
   }
@@ -335,9 +338,9 @@ class Joiner {
     points.reserve(8);
     ForEachSide(first, [&](int side) { points.push_back(At(m_sides[side].from)); });
     LoopRef loop = MakeLoop(std::move(points), plane);
-    if (m_loop[first] >= 0) {
+    if (m_sourceLoop[first] >= 0) {
       const NearFace& nearFace = m_contact.faces[m_regions.faces[m_region[first]]];
-      const LoopRef& source = nearFace.face->loops[m_loop[first]];
+      const LoopRef& source = nearFace.face->loops[m_sourceLoop[first]];
       if (source->points == loop->points) loop = source;
     }
     (loop->moments.area > 0 ? m_outerLoops : m_holes).push_back({loop, first});
@@ -383,11 +386,11 @@ class Joiner {
   std::vector<Vector> m_normals;  // of each group
   std::vector<Side> m_sides;      // their `face` is the number of a group
   std::vector<int> m_region;      // of each side
-  std::vector<int> m_loop;        // of each side, see Segment::loop
+  std::vector<int> m_sourceLoop;  // of each side, see Segment::loop
   std::vector<char> m_isTouched;  // for each point: loops of one face touch there
   std::vector<char> m_isSeam;     // for each side: it belongs to a seam, see JoinLoopsOfFaces
-  Sets m_sets;                    // regions that become one
-  std::vector<int> m_loops;       // one side of each loop
+  Sets m_regionSets;              // regions that become one
+  std::vector<int> m_loopStarts;  // one side of each loop
   Lists<int> m_loopsOf;           // loops of each group
 
   // The pieces of one group:

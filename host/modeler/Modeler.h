@@ -8,16 +8,17 @@
 //   for (const FaceRef& face : Faces(*cut)) ...                        // face->origin: where it comes from
 //
 // The conventions, which hold everywhere:
-// - Nothing changes once it is made. Every result is a new body that shares all untouched loops with its
-//   inputs, so old states stay readable and cost little. Bodies count their holders without locks: use
-//   them on one thread.
+// - No shape changes once it is made. Operators leave their inputs as they are. Results share all untouched
+//   loops with them, so old states stay readable and cost little. Bodies count their holders without locks:
+//   use them on one thread.
 // - A body is a tree of loops. Faces, edges, vertices and lumps are found when they are asked for.
 // - Points closer than Tolerance are one point; a point closer than that to a plane lies on it.
 // - Seen from outside, the outer loop of a face runs counterclockwise and its holes run clockwise: the face
 //   is always on the left. The normal points out of the material.
 // - Neighbours have the very same points: two faces share an edge when one holds its ends in one order and
 //   the other in the opposite one, equal to the last bit.
-// - Lumps that touch along an edge or in a corner only stay apart: they have an edge or a vertex each.
+// - Lumps that touch only along an edge or in a corner stay apart: each has an edge or a vertex of its own
+//   there.
 #pragma once
 
 #include <functional>
@@ -36,8 +37,8 @@ constexpr double Tolerance = 1e-6;
 // ---- What a body is made of
 
 struct Body : Counted<Body> {
-  explicit Body(Tree all, bool isSolid = true, bool isSound = false)
-      : loops(std::move(all)), solid(isSolid), sound(isSound) {}
+  explicit Body(Tree allLoops, bool isSolid = true, bool isSound = false)
+      : loops(std::move(allLoops)), solid(isSolid), sound(isSound) {}
 
   const Tree loops;
   const bool solid;       // else a sheet
@@ -86,8 +87,9 @@ BodyRef MakeSheet(const std::vector<FaceRef>& faces);
 
 enum class Operation { Add = 1, Remove = 2, Intersect = 3 };
 
-// Combines two solids. Faces that lie on each other become one, that of the first body. Pieces of one origin
-// that touch in one plane are joined again; faces of different origins never are. Null when nothing is left.
+// Combines two solids. Where faces of both lie on each other, the result has at most one of them, that of the
+// first body. Neighbouring pieces of one origin in one plane are joined; faces of different origins never
+// are. Null when nothing is left.
 BodyRef Combine(const BodyRef& first, const BodyRef& second, Operation operation);
 
 // What an operation was given, and what it made.
@@ -102,8 +104,8 @@ BodyRef CombineAgain(const Work& formerWork, const BodyRef& first, const BodyRef
 // body.
 BodyRef Copy(const BodyRef& body, const Placement& placement);
 
-// Returns the same body with other origins. The function is called once for each origin and tells the new
-// one.
+// Returns a copy of the body with other origins. The function is called once for each origin and tells the
+// new one.
 BodyRef Rename(const BodyRef& body, const std::function<OriginRef(const OriginRef&)>& rename);
 
 // ---- Questions
@@ -120,13 +122,13 @@ struct Mass {
 };
 
 Counts Count(const Body& body);
-// Counts only the domains: the lumps of a solid, or the separate pieces of a sheet. That is quick when the
-// body was made from others by small changes.
+// Counts only the domains: the lumps of a solid, or the separate pieces of a sheet. That is often quick, as
+// operators note the number where they can tell it.
 int CountLumps(const Body& body);
 Mass Measure(const Body& body);
 
 // Tells in a sentence what is wrong with the body. Nothing when it's valid: it has faces, all of them are
-// plane with simple loops, and a solid's shells are closed around a positive volume. Takes no time for the
+// plane with simple loops, and a solid's shells are closed lumps, or cavities in them. Takes no time for the
 // results of operators, except for sheets from MakeSheet and their copies.
 std::optional<std::string> WhatIsWrong(const Body& body);
 // The same, but really checks every body, whatever has made it.
@@ -156,8 +158,8 @@ std::vector<Edge> Edges(const Body& body);
 // Lists each vertex once, also in a fixed order.
 std::vector<Vertex> Vertices(const Body& body);
 
-// The edges of one face of the body, along its loops: the face is on the left, its neighbours on the right.
-// Far cheaper than asking for all edges.
+// Lists the edges of one face, along its loops: the face is on the left, its neighbours on the right. Far
+// cheaper than asking for all edges. Throws a Fault when the body lacks the face.
 std::vector<Edge> EdgesOf(const Body& body, const Face& face);
 // Lists only the edges that reach into the box, in the same order. Their faces lack the holes that lie
 // elsewhere.

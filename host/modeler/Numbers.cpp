@@ -1,3 +1,5 @@
+// Points close to each other lie in one cell of space, or in cells side by side. So a new point is compared
+// only with those in a few cells.
 #include "Numbers.h"
 
 #include <bit>
@@ -23,8 +25,8 @@ std::uint64_t CellAt(const Vector& p) {
 }  // namespace
 
 int PointNumbers::Find(const Vector& point) const {
-  for (int i = FirstAt(CellAt(point)); i >= 0; i = m_known[i].next)
-    if (m_known[i].point == point) return m_known[i].number;
+  for (int i = FirstAt(CellAt(point)); i >= 0; i = m_seenPoints[i].next)
+    if (m_seenPoints[i].point == point) return m_seenPoints[i].number;
   return -1;
 }
 
@@ -34,9 +36,9 @@ int PointNumbers::Nearest(const Vector& point, bool& isKnown) const {
   int nearestNumber = -1;
   double leastSquare = m_tolerance * m_tolerance;
   const auto lookInCell = [&](std::uint64_t cell) {
-    for (int i = FirstAt(cell); i >= 0 && !isKnown; i = m_known[i].next) {
-      const int number = m_known[i].number;
-      isKnown = m_known[i].point == point;
+    for (int i = FirstAt(cell); i >= 0 && !isKnown; i = m_seenPoints[i].next) {
+      const int number = m_seenPoints[i].number;
+      isKnown = m_seenPoints[i].point == point;
       const double square = SquareLength(m_points[number] - point);
       // Of several points at the same distance, the one with the lowest number counts.
       if (!isKnown &&
@@ -68,8 +70,8 @@ int PointNumbers::NumberNear(const Vector& point) {
 }
 
 int PointNumbers::NumberExact(const Vector& point) {
-  const int found = Find(point);
-  return found >= 0 ? found : Append(point);
+  const int knownNumber = Find(point);
+  return knownNumber >= 0 ? knownNumber : Append(point);
 }
 
 int PointNumbers::Append(const Vector& point) {
@@ -78,19 +80,20 @@ int PointNumbers::Append(const Vector& point) {
 }
 
 int PointNumbers::Remember(const Vector& point, int number) {
-  if (m_known.size() >= m_cells.size()) Grow();
-  int& first = m_cells[CellAt(point) & (m_cells.size() - 1)];
-  m_known.push_back({point, number, first});
-  first = static_cast<int>(m_known.size()) - 1;
+  if (m_seenPoints.size() >= m_cells.size()) Grow();
+  int& firstInCell = m_cells[CellAt(point) & (m_cells.size() - 1)];
+  m_seenPoints.push_back({point, number, firstInCell});
+  firstInCell = static_cast<int>(m_seenPoints.size()) - 1;
   return number;
 }
 
+// Makes the hash table larger, and sorts all points into it again.
 void PointNumbers::Grow() {
   m_cells.assign(std::max<std::size_t>(64, 4 * m_cells.size()), -1);
-  for (int i = 0; i < static_cast<int>(m_known.size()); ++i) {
-    int& first = m_cells[CellAt(m_known[i].point) & (m_cells.size() - 1)];
-    m_known[i].next = first;
-    first = i;
+  for (int i = 0; i < static_cast<int>(m_seenPoints.size()); ++i) {
+    int& firstInCell = m_cells[CellAt(m_seenPoints[i].point) & (m_cells.size() - 1)];
+    m_seenPoints[i].next = firstInCell;
+    firstInCell = i;
   }
 }
 

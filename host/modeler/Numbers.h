@@ -9,26 +9,25 @@
 
 namespace modeler {
 
-// Numbers edges by their two points. An edge that isn't known yet gets the next number. The direction doesn't
-// matter.
+// Numbers edges by their two points, in either order. A new edge gets the next number.
 class EdgeNumbers {
  public:
   int Of(int from, int to) {
     const int low = std::min(from, to), high = std::max(from, to);
     if (high >= static_cast<int>(m_last.size())) m_last.resize(2 * high + 1, -1);
-    for (int edge = m_last[high]; edge >= 0; edge = m_known[edge].earlier)
-      if (m_known[edge].low == low) return edge;
-    m_known.push_back({low, m_last[high]});
+    for (int edge = m_last[high]; edge >= 0; edge = m_edges[edge].earlier)
+      if (m_edges[edge].low == low) return edge;
+    m_edges.push_back({low, m_last[high]});
     return m_last[high] = Count() - 1;
   }
-  int Count() const { return static_cast<int>(m_known.size()); }
+  int Count() const { return static_cast<int>(m_edges.size()); }
 
  private:
-  struct Known {
+  struct Edge {
     int low;      // the point with the lower number
     int earlier;  // the edge before it with the same higher point, or -1
   };
-  std::vector<Known> m_known;
+  std::vector<Edge> m_edges;
   std::vector<int> m_last;  // for each point, the last edge of which it is the higher one, or -1
 };
 
@@ -51,7 +50,8 @@ class PointNumbers {
   double Farthest() const { return m_farthest; }
 
  private:
-  struct Known {
+  // A point that was asked for. It may have the number of another one nearby.
+  struct SeenPoint {
     Vector point;
     int number;
     int next;  // the next one at the same place of m_cells, or -1
@@ -65,9 +65,9 @@ class PointNumbers {
   }
 
   double m_tolerance, m_farthest = 0;
-  std::vector<Vector> m_points;
-  std::vector<Known> m_known;
-  // The hash table: at each place the index of a point in m_known, or -1. Its size is a power of 2.
+  std::vector<Vector> m_points;  // by number
+  std::vector<SeenPoint> m_seenPoints;
+  // The hash table: at each place the index of a point in m_seenPoints, or -1. Its size is a power of 2.
   std::vector<int> m_cells;
 };
 

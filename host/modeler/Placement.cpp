@@ -1,3 +1,4 @@
+// Computes with placements: Vector.h tells what their numbers mean.
 #include "Modeler.h"
 
 namespace modeler {

@@ -1,3 +1,6 @@
+// Makes loops and faces, and tells what lies inside them. A point of the plane is inside when a ray from it
+// crosses the border an odd number of times; a point in space is in the material when a ray from it leaves
+// the material once more than it enters it.
 #include "Plane.h"
 
 #include <algorithm>
@@ -28,6 +31,8 @@ Moments& Moments::operator+=(const Moments& other) {
 
 namespace {
 
+// Returns the integrals over a triangle. They are negative where it runs clockwise, so the triangles between
+// the first point of a loop and its edges add up to those over the loop, whatever its form.
 Moments TriangleMoments(const Vector& a, const Vector& b, const Vector& c, const Vector& normal) {
   Moments moments;
   moments.area = Dot(normal, Cross(b - a, c - a)) / 2;
@@ -146,7 +151,7 @@ struct Ray {
 // Tells whether the ray starts in the material: then it comes out of the material once more than it goes in.
 // Counting both works even for walls thinner than the tolerance, whose faces may stand in the wrong order. At
 // a hole, the outer loop and the hole count against each other. There is no answer when the ray passes too
-// close to a border, or when the count is neither 0 nor 1.
+// close to a border, meets a face at too small an angle, or when the count is neither 0 nor 1.
 std::optional<bool> StartsInMaterial(const Tree& loops, const Ray& ray) {
   int surplusExits = 0;
   bool isSure = true;
@@ -154,7 +159,7 @@ std::optional<bool> StartsInMaterial(const Tree& loops, const Ray& ray) {
                      [&](const LoopRef& loop) {
                        const double slope = Dot(loop->plane->normal, ray.direction);
                        const double distance = -Height(*loop->plane, ray.start) / slope;
-                       if (!(distance > 0)) return;  // NaN, too: the ray runs in the plane
+                       if (!(distance > 0)) return;  // behind the start, or NaN: the ray runs in the plane
                        const Vector hit = ray.start + ray.direction * distance;
                        if (!Holds(Grown(loop->box, 2 * Flatness), hit)) return;
                        isSure = std::abs(slope) >= 1e-6 && DistanceToBorder(*loop, hit) >= 2 * Tolerance;

@@ -41,7 +41,7 @@ inline double Height(const Plane& plane, const Vector& point) {
 
 // Whether the loop runs around the point, which lies in its plane.
 bool Surrounds(const Loop& loop, const View& view, const Vector& point);
-// Whether one loop runs around the other. They may touch in points.
+// Whether the loop runs around the inner one. They may touch in points.
 bool Surrounds(const Loop& loop, const View& view, const Loop& inner);
 bool Inside(const Face& face, const Vector& point);
 

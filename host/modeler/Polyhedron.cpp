@@ -1,4 +1,4 @@
-// Makes bodies from points and faces, and copies of bodies.
+// Makes bodies from points or faces, and copies of bodies with other places or origins.
 #include <algorithm>
 #include <unordered_map>
 
@@ -29,8 +29,8 @@ std::vector<Vector> PointsOf(const std::vector<int>& loop, const std::vector<int
   return result;
 }
 
-// Makes a face of these loops. Its plane runs through the average of the outer loop's corners, which may lie
-// off it a little.
+// Makes a face of these loops. Its plane runs through the average of the outer loop's corners. Single corners
+// may lie off the plane a little.
 FaceRef FaceThrough(const std::vector<std::vector<Vector>>& loops, const std::string& key) {
   const Vector area = AreaVector(loops.front());
   // Written so that NaN throws, too.
@@ -70,7 +70,8 @@ BodyRef MakePolyhedron(const std::vector<Vector>& points, const std::vector<Face
   if (const std::optional<Finding> finding = Examine(newFaces, isClosed))
     throw Fault(finding->reason, finding->faces);
   const Ref<Body> body = Make<Body>(Tree(LoopsOf(newFaces)), isClosed, true);
-  // Several lumps are only counted when somebody asks.
+  // If the faces don't all hang together, some may be cavities: then the lumps are counted when somebody
+  // asks.
   if (HangTogether(skin)) body->lumps = 1;
   return body;
 }
@@ -82,7 +83,7 @@ BodyRef MakeSheet(const FaceList& faces) {
 
 namespace {
 
-// Returns the body with other points, and with other planes. `changePlane` is called once for each plane.
+// Returns a copy of the body with other points and planes. `changePlane` is called once for each plane.
 template <class ChangePlane, class ChangePoints>
 BodyRef MakeChangedCopy(const Body& body, ChangePlane changePlane, ChangePoints changePoints) {
   std::unordered_map<PlaneRef, PlaneRef> planes;

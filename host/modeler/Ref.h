@@ -1,5 +1,6 @@
-// A reference to a shared object that counts its holders itself. So it's as small as a pointer, which matters
-// because a body has one for every face. The count isn't atomic: all bodies live on one thread.
+// A reference to a shared object. The object counts its holders itself, so a reference is as small as a
+// pointer. That matters, as a body has one for each loop. The count isn't atomic: all bodies live on one
+// thread.
 #pragma once
 
 #include <cstddef>

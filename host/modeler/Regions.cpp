@@ -1,3 +1,5 @@
+// Lists the sides of all pieces, links them into loops, and makes a region of each loop. Then each edge tells
+// what it can about the regions beside it, and the surest answers decide. Regions.h tells why this works.
 #include "Regions.h"
 
 #include <algorithm>
@@ -52,8 +54,8 @@ class RegionFinder {
     FindSides();
     LinkSides();
     NumberRegions();
-    m_answers.resize(m_count);
-    Sets groups(m_count);
+    m_answers.resize(m_regionCount);
+    Sets groups(m_regionCount);
     const Lists<int> byEdge = SidesByEdge(m_regions.sides, m_contact.edges);
     for (int edge = 0; edge < m_contact.edges; ++edge)
       if (!byEdge[edge].empty()) CompareSidesAtEdge(byEdge[edge], groups);
@@ -94,6 +96,7 @@ class RegionFinder {
   const NearFace& FaceOf(int side) const { return m_contact.faces[m_regions.sides[side].face]; }
   const Vector& At(int point) const { return m_contact.points[point]; }
 
+  // Lists the sides of all near faces. LinkSides joins them.
   void FindSides() {
     const std::size_t sides = m_contact.border.ItemCount() + 2 * m_contact.cuts.ItemCount();
     m_regions.sides.reserve(sides);
@@ -129,8 +132,8 @@ class RegionFinder {
     for (std::size_t first = 0; first < m_regions.sides.size(); ++first) {
       if (m_regions.region[first] >= 0) continue;
       for (int i = static_cast<int>(first); m_regions.region[i] < 0; i = m_regions.sides[i].next)
-        m_regions.region[i] = m_count;
-      ++m_count;
+        m_regions.region[i] = m_regionCount;
+      ++m_regionCount;
       m_regions.faces.push_back(m_regions.sides[first].face);
       m_widths.push_back(WidthOf(static_cast<int>(first)));
     }
@@ -198,13 +201,13 @@ class RegionFinder {
     return place;
   }
 
-  // Decides where each region lies. One on the other body's skin answers for itself, any other one with its
+  // Decides where each region lies. One on the other body's skin is decided by itself, any other one with its
   // group.
   void DecidePlaces(Sets& groups) {
-    std::vector<Answers> groupAnswers(m_count);
-    m_regions.places.resize(m_count);
-    m_isOnSkin.resize(m_count);
-    for (int region = 0; region < m_count; ++region) {
+    std::vector<Answers> groupAnswers(m_regionCount);
+    m_regions.places.resize(m_regionCount);
+    m_isOnSkin.resize(m_regionCount);
+    for (int region = 0; region < m_regionCount; ++region) {
       const Place ownPlace = m_regions.places[region] = SurestPlace(m_answers[region]);
       m_isOnSkin[region] = ownPlace == Place::OnSame || ownPlace == Place::OnOpposite;
       if (m_isOnSkin[region]) continue;
@@ -218,7 +221,7 @@ class RegionFinder {
       if (!m_contact.isInContactBox[m_regions.sides[i].from])
         AnswerFor(groupAnswers[groups.Of(m_regions.region[i])], Place::Outside) =
             std::numeric_limits<float>::infinity();
-    for (int region = 0; region < m_count; ++region) {
+    for (int region = 0; region < m_regionCount; ++region) {
       if (m_isOnSkin[region]) continue;
       Answers& answers = groupAnswers[groups.Of(region)];
       if (!IsSure(answers)) ProbeGroup(groups.Of(region), groups, answers);
@@ -244,21 +247,21 @@ class RegionFinder {
     AnswerFor(answers, *place) = 1;  // more than SureLength
   }
 
-  // Checks each region again by a ray. Only needed where shapes almost touch: then even a large region may
-  // have been compared with the wrong neighbour.
+  // Checks each region that isn't tiny again by a ray, where one can tell. Only needed where shapes almost
+  // touch: then even a large region may have been compared with the wrong neighbour.
   void VerifyPlaces() const {
     const std::vector<LongestSide> longestSides =
         FindLongestSides([this](int side) { return m_regions.region[side]; });
-    for (int region = 0; region < m_count; ++region) {
+    for (int region = 0; region < m_regionCount; ++region) {
       if (longestSides[region].length <= SureLength) continue;
       const std::optional<Place> place = Probe(longestSides[region]);
       if (place && *place != m_regions.places[region]) throw Unclear();
     }
   }
 
-  // Tells by a ray where the region beside this side lies. The ray starts at a point of the region whose
-  // distance from the side is `part` of its length. Nothing when the region is thin there, or the other
-  // body's skin too near.
+  // Tells by a ray where the region beside this side lies. The ray starts in the region, near the middle of
+  // the side: `part` times LongestSide::length away from it. Nothing when the region is thin there, or the
+  // other body's skin too near.
   std::optional<Place> Probe(const LongestSide& longestSide, double part = 1e-2) const {
     const Vector &from = At(m_regions.sides[longestSide.side].from),
                  &to = At(m_regions.sides[longestSide.side].to);
@@ -295,10 +298,10 @@ class RegionFinder {
     });
   }
 
-  // The longest side of each set of sides; `setOf` tells the set of a side, or -1.
+  // Returns the longest side of each set of sides. `setOf` tells the set of a side, or -1 when it is in none.
   template <class SetOf>
   std::vector<LongestSide> FindLongestSides(SetOf setOf) const {
-    std::vector<LongestSide> longestSides(m_count);
+    std::vector<LongestSide> longestSides(m_regionCount);
     for (int i = 0; i < static_cast<int>(m_regions.sides.size()); ++i) {
       const int set = setOf(i);
       if (set < 0) continue;
@@ -314,7 +317,7 @@ class RegionFinder {
   const Body* m_bodies[2];
   double m_tolerance;
   Regions m_regions;
-  int m_count = 0;                               // number of regions
+  int m_regionCount = 0;
   std::vector<float> m_widths;                   // of each region
   std::vector<Answers> m_answers;                // for each region
   std::vector<char> m_isOnSkin;                  // for each region

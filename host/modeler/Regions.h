@@ -4,8 +4,8 @@
 // of both bodies, stand around it like the pages of a book: the next page of the other body tells whether a
 // region lies in its material, outside, or on its skin. Regions that meet at an edge away from the other body
 // lie on the same side of its skin, so they form a group with one answer; the longest edge gives the surest.
-// A group without an answer doesn't touch the other body's skin. It lies outside if it reaches beyond the
-// contact box, else a ray tells.
+// A group that reaches beyond the contact box lies outside. Where edges tell too little about a larger group,
+// a ray decides.
 #pragma once
 
 #include <algorithm>
@@ -17,7 +17,7 @@
 
 namespace modeler {
 
-// Where a region lies in the other body. On its skin, both faces look the same way or opposite ways.
+// Where a region lies relative to the other body. On its skin, both faces look the same way or opposite ways.
 enum class Place { Outside, Inside, OnSame, OnOpposite };
 
 struct Regions {

@@ -1,3 +1,4 @@
+// Faces with a common edge belong to the same set. In the end, each set is a shell.
 #include "Shells.h"
 
 #include <algorithm>

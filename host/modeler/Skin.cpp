@@ -1,3 +1,5 @@
+// Pairs the sides of neighbours by the order of the faces around each edge. To find a vertex, a walk goes
+// around a point from face to face, always over to the neighbour's side.
 #include "Skin.h"
 
 #include <algorithm>
@@ -68,7 +70,7 @@ void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& p
       continue;
     }
     for (const int side : sidesAtEdge) sides[side].partner = -1;
-    if (sidesAtEdge.size() <= 2) continue;  // the skin is open there
+    if (sidesAtEdge.size() <= 2) continue;  // the skin is open there, or no side is left
 
     const Side& oneSide = sides[sidesAtEdge[0]];
     const AroundEdge directionOf(points[std::min(oneSide.from, oneSide.to)],
@@ -97,6 +99,7 @@ int ArrivalBefore(int side, std::span<const int> leavingSides, const Skin& skin)
   const View view = ViewAgainst(skin.normals[face]);
   const Vector& corner = skin.points[sides[side].from];
   const double startAngle = Angle(view, skin.points[sides[side].to] - corner);
+  // The face lies on the left of the side: its corner reaches counterclockwise to the next side that arrives.
   int arrivalBefore = sides[side].previous;
   double leastTurn = 5;  // more than a full turn, which is 4 (see Angle)
   for (const int other : leavingSides) {

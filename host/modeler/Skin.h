@@ -1,8 +1,8 @@
-// The skin of a body as sides: each face runs along each of its edges once, and the side of the neighbour
-// runs back. Only the modeler's own files use it.
+// The skin of a body as a list of sides. A side is the way of one face along one of its edges, with the face
+// on the left; the neighbour's side runs back along the same edge. Only the modeler's own files use it.
 //
-// Where more than two faces meet at an edge, lumps touch there. Then a face's neighbour is the one that it
-// meets around the material, so each lump gets an edge of its own. The same holds for vertices.
+// Where more than two faces meet at an edge, lumps touch there. Then two faces are neighbours if nothing but
+// material lies between them, so each lump gets an edge of its own. The same holds for vertices.
 #pragma once
 
 #include <cstdint>

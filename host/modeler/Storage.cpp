@@ -117,28 +117,29 @@ class Reader {
 
   std::vector<BodyRef> Read() {
     if (m_bytes.substr(0, FormatMark.size()) != FormatMark) Fail("these are no bodies");
-    m_at = FormatMark.size();
+    m_position = FormatMark.size();
     std::vector<BodyRef> bodies;
     for (std::size_t count = ReadCount(); count > 0; --count) bodies.push_back(ReadBody());
-    const std::string_view readBytes = m_bytes.substr(0, m_at);
+    const std::string_view readBytes = m_bytes.substr(0, m_position);
     if (ReadFixed() != CheckSum(readBytes)) Fail("the check sum is wrong");
-    if (m_at != m_bytes.size()) Fail("something follows the end");
+    if (m_position != m_bytes.size()) Fail("something follows the end");
     return bodies;
   }
 
  private:
   [[noreturn]] void Fail(const std::string& reason) const {
-    throw Fault("The stored bodies can't be read: at byte " + std::to_string(m_at) + ", " + reason + ".");
+    throw Fault("The stored bodies can't be read: at byte " + std::to_string(m_position) + ", " + reason +
+                ".");
   }
   void NeedBytes(std::size_t count) const {
-    if (count > m_bytes.size() - m_at) Fail("the data ends too early");
+    if (count > m_bytes.size() - m_position) Fail("the data ends too early");
   }
 
   std::uint64_t ReadNumber() {
     std::uint64_t number = 0;
     for (int shift = 0; shift < 64; shift += 7) {
       NeedBytes(1);
-      const auto byte = static_cast<unsigned char>(m_bytes[m_at++]);
+      const auto byte = static_cast<unsigned char>(m_bytes[m_position++]);
       number |= std::uint64_t(byte & 0x7F) << shift;
       if (byte < 0x80) return number;
     }
@@ -153,7 +154,8 @@ class Reader {
   std::uint64_t ReadFixed() {
     NeedBytes(8);
     std::uint64_t number = 0;
-    for (int i = 0; i < 8; ++i) number |= std::uint64_t(static_cast<unsigned char>(m_bytes[m_at++])) << 8 * i;
+    for (int i = 0; i < 8; ++i)
+      number |= std::uint64_t(static_cast<unsigned char>(m_bytes[m_position++])) << 8 * i;
     return number;
   }
   double ReadReal() {
@@ -237,14 +239,14 @@ class Reader {
   OriginRef ReadOrigin() {
     const std::size_t length = ReadCount();
     auto origin = std::make_shared<Origin>();
-    origin->key = m_bytes.substr(m_at, length);
-    m_at += length;
+    origin->key = m_bytes.substr(m_position, length);
+    m_position += length;
     origin->generator = ReadNumber();
     return origin;
   }
 
   std::string_view m_bytes;
-  std::size_t m_at = 0;
+  std::size_t m_position = 0;
   std::vector<Tree::NodeRef> m_nodes;
   Loops m_loops;
   std::vector<PlaneRef> m_planes;

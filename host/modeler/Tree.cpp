@@ -1,3 +1,5 @@
+// The place of a loop is three numbers of 32 bits. The highest bit in which two places differ tells the
+// smallest cell around both, and the values of this bit tell in which eighth of the cell each place lies.
 #include "Tree.h"
 
 #include <algorithm>
@@ -105,8 +107,8 @@ NodeRef MakeNode(Span loops) {
   return MakeNode(std::move(parts));
 }
 
-// The cell of that level around the node has eight parts. Returns what the node has in one of them; null when
-// that is nothing.
+// The cell of that level around the node has eight parts. Returns what the node, which must not be a leaf of
+// that level, has in one of them; null when that is nothing.
 NodeRef PartAt(const NodeRef& node, int level, int part) {
   if (!node) return {};
   if (level > node->level) return PartOf(node->place, level) == part ? node : NodeRef();

@@ -16,6 +16,7 @@ namespace modeler {
 
 class Tree {
  public:
+  // A point in space, in whole steps from a far corner: PlaceOf in Tree.cpp computes it.
   struct Place {
     std::uint32_t x, y, z;
   };
@@ -34,7 +35,7 @@ class Tree {
     mutable std::uint64_t origins = 0;
   };
   struct Difference {
-    Loops removedLoops, addedLoops;  // each in the order of the tree
+    Loops removedLoops, addedLoops;
 
     std::size_t Count() const { return removedLoops.size() + addedLoops.size(); }
   };
@@ -71,7 +72,8 @@ class Tree {
   // Returns the tree without some of its loops, and with others. Nothing when this tree doesn't have
   // all that are to be removed.
   std::optional<Tree> Exchange(Loops removedLoops, Loops addedLoops) const;
-  // Finds the loops that differ. Nothing when there are more than `mostLoops`: then it stops early.
+  // Finds the loops that differ, in the order of the tree. Nothing when there are more than `mostLoops`: then
+  // the search stops early.
   static std::optional<Difference> Compare(const Tree& before, const Tree& after, std::size_t mostLoops);
   // Finds all loops that differ, however many: -1 becomes the largest number.
   static Difference Compare(const Tree& before, const Tree& after) { return *Compare(before, after, -1); }

@@ -62,7 +62,7 @@ inline bool Holds(const Box& box, const Vector& p) {
   return box.low.x <= p.x && p.x <= box.high.x && box.low.y <= p.y && p.y <= box.high.y && box.low.z <= p.z &&
          p.z <= box.high.z;
 }
-// The space that both boxes share. When they are apart, its low corner lies above its high one.
+// The space that both boxes share. When they are apart, `low` exceeds `high` in at least one coordinate.
 inline Box Common(const Box& a, const Box& b) {
   Box common;
   common.low = {std::max(a.low.x, b.low.x), std::max(a.low.y, b.low.y), std::max(a.low.z, b.low.z)};
