@@ -7,8 +7,8 @@
 
 namespace {
 
-// A body that holds the faces at fault, to show them. Null when they make no body: the error must be told all
-// the same.
+// A body that holds the faces at fault, to show them. Null when there are none, or when they make no body:
+// the error must be told all the same.
 ZORBody_var LocationOf(const modeler::Fault& fault, ZORGeoFactory* factory) {
   if (!factory || fault.faces.empty()) return {};
   try {

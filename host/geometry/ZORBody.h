@@ -36,13 +36,13 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   HRESULT GetLink(int kind, _SEQUENCE_octet& link) override;
 
   void GetNumberOfCells(int& vertices, int& edges, int& faces, int& domains) const;
-  // All cells of one dimension (2 faces, 1 edges, 0 vertices), each once, borrowed from the body.
+  // Appends all cells of one dimension (2 faces, 1 edges, 0 vertices), each once. The body keeps them alive.
   HRESULT GetCells(int dimension, ZORListPtrZORCell& cells);
   int GetNbDomains() const;
   // The domains (lumps or sheets) count from 1. Null when there is none with this number.
   ZORDomain* GetDomain(int index);
-  // Makes the operator that fills this empty body with a copy of the source. Nothing is written to the
-  // journal.
+  // Makes the operator that fills this empty body with a copy of the source. Null without source, or when
+  // this body has a shape. Nothing is written to the journal.
   ZORTopOperator* CreateSmartDuplicator(ZORTopData* data, ZORBody* source);
 
   // ---- For the host
@@ -54,7 +54,8 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   // Drops the shape, also for those who still hold this object.
   void Empty();
 
-  // Faces in the order of GetCells, and their names. Ask only for a body whose faces have names.
+  // Faces in the order of GetCells, their shapes and their names. As long as the body has new faces, their
+  // names lack the maker.
   const std::vector<ZORFace_var>& GetFaces();
   const std::vector<modeler::FaceRef>& GetFaceShapes();
   const std::vector<ZORFaceName>& GetFaceNames();

@@ -1,4 +1,4 @@
-// Lump or sheet of a body, which it belongs to.
+// A lump of a solid, or a separate piece of a sheet. Its body owns it.
 #pragma once
 
 #include "HResult.h"

@@ -42,6 +42,6 @@ struct ZORFaceName {
 };
 
 // Names these faces of the body, in their order. `all` holds all faces of the body, or all pieces of one.
-// Pieces are numbered by the names of their neighbours, then by position, so that they keep their numbers
-// over a rebuild.
+// Pieces are numbered by the names of their neighbours, then by position: so a rebuild that leaves as many
+// pieces seldom changes their numbers.
 std::vector<ZORFaceName> NameFaces(const std::vector<modeler::FaceRef>& all, const modeler::Body& body);

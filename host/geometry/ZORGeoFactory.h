@@ -25,8 +25,8 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   // dimensions. Closed faces make a solid, others a sheet. Raises ZORTopOpInError when they make no body.
   ZORBody_var CreatePolyhedron(ZORTopData* data, const ZORListValZORMathPoint& points,
                                const ZORRawCollint& loops, const ZORListValZORUnicodeString& keys);
-  // Finds the object with this tag, and hands it out with a reference; null when there is none. Tags are
-  // unique over all types.
+  // Finds the object with this tag, and hands it out with a reference; null when there is none. Objects of
+  // different types never share a tag, so `type` isn't needed.
   ZORBaseUnknown* FindObject(unsigned int tag, unsigned int type);
   const ZORTolerance& GetToleranceObject() const;
   // Empties the body, so that all goes that only this body uses. Not for the body of a feature's result.
@@ -57,9 +57,10 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   void Enter(const std::string& identity, ZORCell* cell) { m_cells[identity] = cell; }
   void Leave(const std::string& identity) { m_cells.erase(identity); }
 
-  // The highest tag, or number of a result, that is accepted in a document: further work needs many more.
+  // The highest tag, or number of a result, that is accepted when a document is opened: work in it needs many
+  // more.
   static constexpr unsigned int LastOpened = 4'000'000'000;
-  // Writes the tags that were given so far into the document.
+  // Writes the tags of all named faces into the document, and the last tag that was given.
   void Write(ZORByteWriter& stream) const;
   void Read(ZORByteReader& stream);
 

@@ -6,6 +6,7 @@
 
 class ZORGeometry : public ZORRootKind<ZORGeometry> {
  public:
-  // Unique in the factory, never 0 there. A face that keeps its name keeps its tag over a rebuild.
+  // Never 0. Two objects of a factory share a tag only if they are faces of the same name: so a face that
+  // keeps its name keeps its tag over a rebuild.
   virtual unsigned int GetTag() const = 0;
 };

@@ -1,4 +1,5 @@
-// Puts loose faces into an empty body, as sheets. Called with the last two lists empty.
+// Makes the operator that puts loose faces into an empty body, as a sheet. Null without body. The last two
+// lists are always empty.
 #pragma once
 
 #include "ZORGeometryLists.h"

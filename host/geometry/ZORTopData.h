@@ -12,7 +12,7 @@ class ZORTopData {
 
   ZORVGXJournalList* GetJournal() const { return m_journal; }
   ZORSoftwareConfiguration* GetSoftwareConfiguration() const { return m_configuration; }
-  // Null takes the journal away again, before both are deleted.
+  // Null takes the journal away, before it is deleted.
   void SetJournal(ZORVGXJournalList* journal) { m_journal = journal; }
 
  private:

@@ -1,5 +1,5 @@
-// One warning or fault of an operator: a sentence, and the faces that it is about. Deleted by its owner
-// exactly once.
+// One warning or fault of an operator: a sentence, and the faces that it is about. Whoever has a reference to
+// it gives that back once, by Flush or Release.
 #pragma once
 
 #include "ZORGeometryLists.h"

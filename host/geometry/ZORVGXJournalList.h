@@ -41,7 +41,7 @@ class ZORVGXJournalList {
   // Hands out what the operators of this build did, so that the next build can start from it.
   std::vector<modeler::Work> TakeWorks();
 
-  // Tells that the last operator left nothing: deleting the report then takes the old result away.
+  // Notes whether the last operator left nothing. If so, deleting the report takes the old result away.
   void MarkEmptyResult(bool isEmpty) { m_isEmptyResult = isEmpty; }
   bool IsEmptyResult() const { return m_isEmptyResult; }
 
