@@ -3,9 +3,9 @@
 // The cuts divide each face into regions, which are found by walking around them. All sides along one edge,
 // of both bodies, stand around it like the pages of a book: the next page of the other body tells whether a
 // region lies in its material, outside, or on its skin. Regions that meet at an edge away from the other body
-// lie on the same side of its skin, so they form a group with one answer; the longest edge gives the surest.
-// A group that reaches beyond the contact box lies outside. Where edges tell too little about a larger group,
-// a ray decides.
+// lie on the same side of its skin, so they form a group with one answer. The longest edge gives the surest
+// answer. A group that reaches beyond the contact box lies outside. Where edges tell too little about a
+// larger group, a ray decides.
 #pragma once
 
 #include <algorithm>

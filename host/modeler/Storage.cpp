@@ -36,6 +36,7 @@ struct PointHash {  // uses all bits of the coordinates
   }
 };
 
+// For each item that was written in full, how many of its kind came before it.
 template <class Item, class Hash = std::hash<Item>>
 using Numbers = std::unordered_map<Item, std::size_t, Hash>;
 

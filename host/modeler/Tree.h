@@ -2,8 +2,8 @@
 //
 // A loop lies where the middle of its box is. A cell with more than a few loops is split in eight, and cells
 // with only one part are skipped. So the same loops always make the same tree, whatever happened before: they
-// keep their order, and two trees soon tell where they differ. Nothing in a tree changes once it is made. A
-// new one shares with the old one all parts that hold the same.
+// keep their order, and what differs between two trees is found quickly. Nothing in a tree changes once it is
+// made. A new one shares with the old one all parts that hold the same.
 #pragma once
 
 #include <cstdint>
@@ -24,7 +24,7 @@ class Tree {
   using NodeRef = Ref<const Node>;
   struct Node : Counted<Node> {
     Place place{};               // of its first loop
-    int level = 0;               // the side of its cell, as a power of 2; 0: all lie in one place
+    int level = 0;               // the side of its cell, as a power of 2; 0: all its loops lie in one place
     int count = 0;               // number of loops in it
     Box box;                     // around these loops
     double volume = 0;           // three times what its loops add to the volume of the body
