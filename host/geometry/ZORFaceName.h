@@ -22,7 +22,7 @@ struct ZORFaceName {
     return IsSameFace(stored) && (piece == 0 || stored.piece == 0 || piece == stored.piece);
   }
 
-  // The name without the number of the piece: telling that takes all faces of the body.
+  // The name without the number of the piece: to find that number, NameFaces needs all faces of the body.
   static ZORFaceName Of(const modeler::Face& face);
   // The whole name as a readable text: equal texts mean equal names.
   std::string ToText() const;

@@ -29,7 +29,7 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   // different types never share a tag, so `type` isn't needed.
   ZORBaseUnknown* FindObject(unsigned int tag, unsigned int type);
   const ZORTolerance& GetToleranceObject() const;
-  // Empties the body, so that all goes that only this body uses. Not for the body of a feature's result.
+  // Empties the body. What only this body uses goes with its shape. Not for the body of a feature's result.
   // `mode` is always 1.
   void Remove(ZORBody* body, int mode);
 
@@ -39,7 +39,7 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   ZORBrpGraph* GetGraph() const { return m_graph; }
   void SetGraph(ZORBrpGraph* graph) { m_graph = graph; }
 
-  // The cell of that shape: the living one, or a new one.
+  // Returns the cell of that shape: the one that somebody still holds, or a new one, made with `more`.
   template <class Cell, class Shape, class... More>
   ZORHandle<Cell> Share(const Shape& shape, More... more) {
     const auto living = m_cells.find(Cell::Identity(shape));

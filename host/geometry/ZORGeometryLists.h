@@ -1,4 +1,4 @@
-// The names by which the classes of the geometry, their handles and lists are known.
+// Declares the classes of the geometry, and names their handles and lists.
 #pragma once
 
 #include "ZORLists.h"
