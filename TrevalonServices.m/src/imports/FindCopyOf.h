@@ -1,5 +1,5 @@
-// Finds the first of `copies` that was copied from `source`; E_FAIL when there is none. `read` gets the
-// source's identifier, which each copy remembers.
+// Finds the first of `copies` that was copied from `source`; E_FAIL when there is none. Each copy remembers
+// the identifier of its source, which `read` reads from it.
 #pragma once
 
 #include "TrevalonOmxAnyBasicServices.h"

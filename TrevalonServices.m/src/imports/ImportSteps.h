@@ -7,8 +7,9 @@
 
 class ImportSteps : public TrevalonImportServices {
  public:
-  // These functions copy one result of the source into the import, when the result is new and when it has
-  // changed, which GetFRTCInfosAtSynchro finds out. `option` tells how it is copied.
+  // These functions copy one result of the source into the import: first when the import is made, then after
+  // each change. GetFRTCInfosAtSynchro finds out whether there was a change; `option` tells why the result is
+  // copied.
   static HRESULT CreateImportFRTC(TakenResult& taken);
   static HRESULT ManageImportFRTCResult(TakenResult& taken);
   static HRESULT ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
@@ -27,8 +28,9 @@ class ImportSteps : public TrevalonImportServices {
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
 
-  // Upgrades the import to the version of its source, if it needs that. Fails when it can't be upgraded.
-  // When only its master (MasterImport.h) can't, `refusal` gets the error: the caller owns it, and goes on.
+  // Upgrades the import to the version of its source, if it needs that. Fails when it can't be upgraded. When
+  // its master (MasterImport.h) refuses or fails, the answer is S_OK, and `refusal` gets the error, which the
+  // caller owns.
   static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);

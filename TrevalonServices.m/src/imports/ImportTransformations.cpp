@@ -13,7 +13,7 @@ namespace {
 
 using ImportAttributes = TrevalonImportAttributesServices;
 
-// Copies the transformation that `ask` hands out, and frees it. A null one means that nothing is moved.
+// Takes over the transformation that `ask` hands out; null means that nothing is moved.
 template <class Ask>
 bool TakeTransformation(std::optional<ZORMathTransformation>& transformation, const Ask& ask) {
   ZORMathTransformation* given = nullptr;
@@ -68,7 +68,7 @@ HRESULT KeepPlace(ZORBaseUnknown* pasted) {
       TakeTransformation(place, [&](auto** given) {
         return TrevalonBasicServices::ComposeTransfo(PointerTo(user), PointerTo(link), given);
       });
-  // Stores the whole place as the one that an application gives, and none for the link.
+  // Stores the combined transformation in place of the application's, and removes that of the link.
   return found ? RememberTransformations(pasted, PointerTo(place), {}) : E_FAIL;
 }
 

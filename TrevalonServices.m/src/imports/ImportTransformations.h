@@ -9,12 +9,13 @@
 
 struct ZORFmIsTransformationsData;
 
-// Reads the transformations of the link and of the import, and combines them with `user`, which may be null,
-// into the one that the results get. `withPositioning` includes the designer's move.
+// Reads the transformation of the link and the designer's move, and combines them with `user`, which comes
+// from the application and may be null. The results get the combined transformation. Without
+// `withPositioning`, the designer's move is left out.
 HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                             ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations);
-// Stores in the import the transformations that its results have got. Later, a difference tells that the
-// import was moved.
+// Stores the transformations of the link and of the application in the import when its results have got them.
+// When the link later gives another one, the import was moved.
 HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                                 const ZORFmIsTransformationsData& transformations);
 // Keeps a pasted import at the place where the copied one stood in its part. Does nothing when its link leads

@@ -1,4 +1,4 @@
-// Whether an element may be the source of an import that was made of a body, of a set or of a specification.
+// Whether the element is what an import of this type was made from: a body, a set or a specification.
 #pragma once
 
 #include "ZORFmImportType.h"

@@ -1,11 +1,12 @@
 // Asks the master of an import: another import, which an application has set. Before the import takes over
-// changes of its source or is upgraded, the master may refuse that. Afterwards it does its own part.
+// changes of its source or is upgraded, the master may refuse that. Afterwards the master does its own part.
+// Its interface is named after the imports that it leads, its slaves.
 #pragma once
 
 #include "TrevalonImportAttributesServices.h"
 #include "ZORIFmSlaveImportMngt.h"
 
-// Calls `ask` with the master of the import. Answers S_OK when there is no master, or when it answers
+// Calls `ask` with the master of the import. Answers S_OK when there is no master, or when the master answers
 // E_NOTIMPL.
 template <class Ask>
 HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
@@ -17,7 +18,7 @@ HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
   return Failed(answered) ? E_FAIL : answered;
 }
 
-// The same for a question with yes or no. `answer` is yes when there is no master, or when it answers
+// The same for a question with yes or no. `answer` is yes when there is no master, or when the master answers
 // E_NOTIMPL.
 template <class Ask>
 HRESULT AskMaster(ZORBaseUnknown* import, ZORBoolean& answer, const Ask& ask) {

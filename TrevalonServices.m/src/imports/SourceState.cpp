@@ -94,7 +94,7 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (Failed(told) || isInStep) return false;
   if (IsStillInWork(source, import)) return false;
   // A body or specification that is on, but not up to date, still gives its former shape: there is nothing to
-  // take yet. Only one with hidden elements is built for its imports at once.
+  // take yet. Only a source with hidden elements is built for its imports at once.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 
@@ -119,9 +119,9 @@ bool HasMissedChanges(ZORBaseUnknown* import) {
   if (!source) return false;
   ZORBoolean isInStep = FALSE;
   const HRESULT compared = TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, isInStep);
-  // An import without a stamp must take its source again, for example because the designer was still working
-  // on it. The import is late as soon as he has finished, whether he has kept his changes or not, and also
-  // when the source fails.
+  // An import without a stamp must take its source again, for example because a designer was still working on
+  // the source. The import is late as soon as he has finished, whether he has kept his changes or not, and
+  // also when the source fails.
   const bool isLate = compared == S_FALSE ? IsInError(source) || !IsStillInWork(source, import)
                                           : Succeeded(compared) && !isInStep;
   return isLate || HasGoneOffOrOn(import, source);
@@ -165,7 +165,7 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 bool IsInError(ZORBaseUnknown* source) {
   if (!Says(&GivesItsShape, source, nullptr)) return false;  // nobody takes its shape
   // While the caller holds a ZORAllShown, `Fails` builds the source with nothing hidden, as an import takes
-  // it. Else it answers false.
+  // it. Without a ZORAllShown, `Fails` answers false.
   return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
          ZORAllShown::Fails(source);
 }

@@ -10,8 +10,8 @@ class ZORBaseUnknown;
 // hidden import does, as others may import it.
 bool FollowsItsSource(ZORBaseUnknown* import);
 
-// Whether the import follows a source that has changed since it was last taken over completely. A source
-// whose document isn't open counts as unchanged.
+// Whether the import follows a source that has changed since the import last took it over completely. A
+// source whose document isn't open counts as unchanged.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
 // Whether the source, or something that holds it, was switched off or on since the import took it. Such a
@@ -27,7 +27,7 @@ bool IsSourceClosed(ZORBaseUnknown* import);
 bool IsSourceDeleted(ZORBaseUnknown* import);
 
 // Whether an elementary specification is a dress-up, which changes the solid that the body has so far. Other
-// ones make a shape of their own.
+// elementary specifications make a shape of their own.
 bool IsDressup(ZORBaseUnknown* elementary);
 
 // Whether a source of this type is switched off as a whole. A set isn't: it switches off what it holds.
@@ -45,8 +45,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 // well, though their designer doesn't see them fail.
 bool IsInError(ZORBaseUnknown* source);
 
-// Whether the source isn't up to date. A source in the same part may be updated only after its import; until
-// then, the stamp of the source doesn't tell whether it has changed.
+// Whether the source isn't up to date. It can happen that a source in the same part is updated after its
+// import. Until then, the stamp of the source doesn't tell whether it has changed.
 bool IsStillChanging(ZORBaseUnknown* source);
 
 // Whether the source lies in another part, in a body that isn't up to date: its designer may still take back

@@ -251,7 +251,7 @@ HRESULT TrevalonImportAttributesServices::SetFRTCResultInfos(ZORBaseUnknown* frt
              : E_FAIL;
 }
 
-// Forgets which result was copied: the next synchronisation copies it again.
+// Forgets which result of the source was copied, so that the next synchronisation copies it again.
 HRESULT TrevalonImportAttributesServices::RazFRTCResultInfos(ZORBaseUnknown* frtc) {
   if (!frtc) return ArgumentError();
   const Attribute stored = MadeResultInfos(frtc);

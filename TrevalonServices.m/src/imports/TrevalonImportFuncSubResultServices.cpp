@@ -50,8 +50,8 @@ struct CopyRoute {
   ZORBaseUnknown* targetCFS;
 };
 
-// Keeps only the sub results of these operands. Without `operands`, all stay. Fails when one can't tell its
-// operand.
+// Keeps only the sub results of these operands. Without `operands`, all stay. Fails when a sub result can't
+// tell its operand.
 HRESULT KeepSubResultsOf(const Operands* operands, SubResults& subResults) {
   if (!operands) return S_OK;
   bool all = true;
@@ -176,8 +176,8 @@ HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
     ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data, ZORBoolean,
     FMIS_FSRInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
-  // A synchronisation looks for sub results only when this bit is set. The next one also makes those that the
-  // source can't tell yet.
+  // A synchronisation looks for sub results only when this bit is set. Sub results that the source can't list
+  // yet are copied by the next synchronisation.
   if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
   SubResults sources;
   if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources)))
@@ -189,6 +189,8 @@ HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
   });
 }
 
+// Brings the copies in line with the sub results of the source. An import that was made without sub results
+// gets none.
 HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
     ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
     ZORFmIsTransformationsData&, unsigned char force, const ZORFmIsSourceStatus&, const Operands* operands,
@@ -213,7 +215,8 @@ HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubRe
     ZOROmxAny identifier;
     if (Failed(GetSourceFSRIdentifier(copy, identifier))) continue;
     const ZORBaseUnknown_var original = sourcesByIdentifier.Find(identifier);
-    // Deletes a copy whose source is gone, that was left behind, or that isn't the first one of its source.
+    // Deletes a copy when its source is gone, when it was left behind in another body, or when its source has
+    // another copy already.
     if (!original || !IsInPlace(copy, route) || !followed.Add(original)) {
       DeleteWithEmptyTool(copy);
     } else if (Failed(SynchronizeSubResult(copy, original, route, force, infos))) {
@@ -282,8 +285,8 @@ void TrevalonImportFuncSubResultServices::BringAlong(ZORBaseUnknown* moved) {
   for (const ZORIFunctionalSubResult_var result : results) {
     ZORUnicodeString operand;
     result->GetSubResultOperandName(operand);
-    // Sub results of the import itself have moved with it. One that the combining shape here can't show stays
-    // where it is.
+    // Sub results of the import itself have moved with it. A sub result that the new combining shape can't
+    // show stays where it is.
     if (IsInPlace(result, {moved, nullptr, cfs}) || !CanShowOperand(result, cfs, operand) ||
         Failed(InHostFrame([&] { return cfs->ManageFunctionalSubResult(operand, result); }))) {
       continue;

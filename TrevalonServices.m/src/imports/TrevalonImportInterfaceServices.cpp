@@ -82,13 +82,13 @@ HRESULT CutLink(ZORBaseUnknown* import) {
     }
     case Linked::ByFeatures:
       return ForEachLinkIn(import, [](OldLink& link) { return link.BreakLink(); });
-    default:  // the element is itself such a feature inside an import
+    default:  // the element is itself a linked feature inside an import
       return Link::HasMML(import) ? Link::BreakLinkMML(import) : E_FAIL;
   }
 }
 
-// Takes over the result of the source, and remembers its stamp. A feature in step is left alone: `force` only
-// goes to the application.
+// Takes over the result of the source, and remembers its stamp. A feature that is in step with its source is
+// left alone, also with `force`, which only goes to the application.
 HRESULT FollowSourceOfFeature(ZORBaseUnknown* element, ZORBoolean force) {
   ZORBoolean inStep = FALSE;
   if (Failed(TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(element, inStep))) return E_FAIL;
@@ -154,7 +154,7 @@ ZORISpecObject_var TrevalonImportInterfaceServices::DirectlyImportedFrom(ZORBase
   const Linked how = HowLinked(element);
   if (how == Linked::ByItself) return AskAbout(&Link::DirectlyImportedFromMML, element);
   if (how == Linked::ByFeatures) {
-    // The old interface can be asked for the direct source, but doesn't hand it out.
+    // The old interface has this question, too, but gives no answer.
     ForEachLinkIn(element, [](OldLink& link) {
       link.DirectlyImportedFrom();
       return S_OK;
@@ -181,7 +181,8 @@ ZORISpecObject_var TrevalonImportInterfaceServices::GetSelectedFeatureInSourcePr
   if (how == Linked::ByItself) return SourceOf(element);
   const ZORIMechanicalImportInternal_var first = how == Linked::ByFeatures ? FirstFeature(element) : nullptr;
   const ZORISpecObject_var selected = first ? first->GetSelectedFeatureInSourceProduct() : nullptr;
-  // Each feature inside follows one element of a combining shape. The import was made from the whole of it.
+  // Each feature inside follows one element of a combining shape. The import was made from the whole
+  // combining shape.
   return CombiningShapeOf(selected);
 }
 
@@ -271,18 +272,18 @@ HRESULT TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(ZORBaseUnknown
 }
 
 HRESULT TrevalonImportInterfaceServices::SynchronizeDataIGFF(ZORBaseUnknown* element, ZORBaseUnknown* source,
-                                                             int flag) {
+                                                             int force) {
   if (!element || !source) return ArgumentError();
   const ZORIFmInternalImportFuncFtr_var inside(element);
   const ZORISpecObject_var feature(source);
-  return inside && feature ? inside->SynchronizeData(feature, flag) : E_FAIL;
+  return inside && feature ? inside->SynchronizeData(feature, force) : E_FAIL;
 }
 
-HRESULT TrevalonImportInterfaceServices::SynchronizeResultIGFF(ZORBaseUnknown* element, ZORBoolean flag,
+HRESULT TrevalonImportInterfaceServices::SynchronizeResultIGFF(ZORBaseUnknown* element, ZORBoolean force,
                                                                ZORError*& error) {
   if (!element) return E_FAIL;
   error = nullptr;
-  if (Succeeded(FollowSourceOfFeature(element, flag))) return S_OK;
+  if (Succeeded(FollowSourceOfFeature(element, force))) return S_OK;
   error = TakeFailureReason(element);
   return E_FAIL;
 }

@@ -58,7 +58,7 @@ HRESULT HasLinkMode(ZORBaseUnknown* import, Modes modes, ZORBoolean& answer) {
   return read;
 }
 
-// Reads the move that takes the axes of the part to those of the system.
+// Reads the transformation that takes the axes of the part to this axis system.
 HRESULT ReadMoveTo(const ZORISpecObject_var& system, ZORMathTransformation& move) {
   const ZORIMf3DAxisSystem_var access(system);
   ZORMathAxis axis;
@@ -75,7 +75,7 @@ bool IsSamePlace(ZORBaseUnknown* import, const ZORMathTransformation* first,
 }
 
 // Takes the results of the source once more. Fails for an import that is off or frozen, as it takes nothing.
-// `error` may be only a warning: the caller flushes it or hands it on.
+// After a success, `error` may hold a warning. The caller flushes the error or hands it on.
 HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
   ZORError *raised = nullptr, *told = nullptr;
   const HRESULT taken = InHostFrame(raised, [&] {
@@ -138,6 +138,7 @@ HRESULT TrevalonImportMoveServices::IsMovableGeom(ZORBaseUnknown* import, ZORBoo
                      movable);
 }
 
+// Whether the import has been moved since it last took its results.
 HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& moved) {
   moved = FALSE;
   if (!import) return ArgumentError();
@@ -189,8 +190,8 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
   if (error) error->Flush();
-  // So far only the pieces of the import were built. Marks the import itself, for others that import it in
-  // turn.
+  // So far only the pieces of the import were built. Marks the import itself as changed, so that other
+  // imports that have it as source follow.
   TrevalonBasicServices::SwapNotUpToDate(import);
   return taken;
 }
@@ -210,7 +211,7 @@ HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
   if (Failed(moved) || Failed(ImportAttributes::SetPositioningMatrix(import, transformation, TRUE))) {
     return E_FAIL;
   }
-  // Marks the import as well, so that others that import it in turn follow.
+  // Marks the import as changed, too, so that other imports that have it as source follow.
   return Failed(TouchContributionsOf(import)) || Failed(TrevalonBasicServices::SwapNotUpToDate(import))
              ? E_FAIL
              : moved;
@@ -268,8 +269,8 @@ HRESULT TrevalonImportMoveServices::GetListOfPositionedAxis(ZORBaseUnknown* feat
   });
 }
 
-// The designer moves an import by putting the last of its axis systems elsewhere. This is the transformation
-// from the first one to the last. Only axis systems that are switched off count.
+// The designer moves an import by putting the last of its axis systems elsewhere. Gives the transformation
+// from the first axis system to the last. Only those that are switched off count.
 HRESULT TrevalonImportMoveServices::GetPositionedAxisTransfo(ZORBaseUnknown* feature,
                                                              ZORMathTransformation** transformation) {
   if (!feature || !transformation) return ArgumentError();

@@ -107,6 +107,7 @@ void TraceMissing(ZORBaseUnknown* import, const ZORISpecAttrAccess_var& access, 
 
 // --- Creation
 
+// Makes a linked feature inside the import for each result of the source.
 HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown* import,
                                                               ZORFmIsSelectionImportContext& selection,
                                                               ZORFmIsImportData& data,
@@ -180,6 +181,8 @@ HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   return isComplete ? S_OK : E_FAIL;
 }
 
+// Lists the results that the import holds, with their operands and the keys of their attributes. `all`: the
+// operands of its combining shape; `toImport`: those that it takes.
 HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
                                                                      const Operands& all,
                                                                      const Operands& toImport,
@@ -234,6 +237,7 @@ HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, import, "");
 }
 
+// Finds the result that the import holds for one operand, and the key of its attribute.
 HRESULT TrevalonImportOldServices::RetrieveFRTCAttributeFuncSpecImport1(
     ZORBaseUnknown* import, const ZORUnicodeString& operand, const Operands& all, const Operands& toImport,
     ZORISpecAttrKey** key, ZORISpecObject** frtc) {

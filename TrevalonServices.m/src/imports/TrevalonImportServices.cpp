@@ -92,8 +92,8 @@ HRESULT TrevalonImportServices::IsAnImport(ZORBaseUnknown* element, ZORBoolean& 
              LateTypeOf(element) == "ImportFunctionalSpecification";
   if (!isImport) return S_FALSE;
 
-  // This call is only made for its failure: the features of an import of the oldest generation can't be
-  // listed then.
+  // Fails when the features inside an import of the oldest generation can't be listed. The answer of this
+  // call isn't used.
   if (Failed(IsImport(element, FALSE, linkedOutside))) return E_FAIL;
   const HRESULT code = IsImport(element, TRUE, linkedOutside);
   if (Succeeded(code) && !linkedOutside) withoutInput = !TrevalonMMLServices::HasInput(element);

@@ -37,8 +37,8 @@ ZORFmImportType ImportTypeFor(ZORBaseUnknown* element) {
   return ZORIFunctionalSpecification_var(element) ? ZORFmImportType_FunctionalSpecification : type;
 }
 
-// Asks the application whether the specification may be imported, and fails when it can't tell. Without an
-// application that answers, the specification may be imported.
+// Asks the application whether the specification may be imported, and fails when the application can't tell.
+// Without an application that answers, the specification may be imported.
 HRESULT AskIfAccepted(ZORBaseUnknown* specification, ZORFmImportType type, ZORICFS* cfs,
                       ZORBaseUnknown* element, bool& accepts) {
   accepts = true;
@@ -122,6 +122,7 @@ HRESULT TrevalonImportServices::GetSourceElemInPath(const ZORFmIsSelectionImport
   return path ? TrevalonBaseUIServices::GetSourceFunctionalImportInPath(path, source, type) : E_FAIL;
 }
 
+// Whether the selected source can be imported. When only the link is impossible, the last error tells why.
 HRESULT TrevalonImportServices::IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection,
                                                            ZORBoolean& possible) {
   possible = FALSE;

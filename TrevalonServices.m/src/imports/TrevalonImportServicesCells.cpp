@@ -1,4 +1,4 @@
-// Import of a single face that was picked in another body or part.
+// Imports a single face that was picked in another body or part.
 #include "ArgumentError.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonBasicServices.h"

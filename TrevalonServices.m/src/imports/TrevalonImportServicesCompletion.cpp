@@ -41,8 +41,8 @@ HRESULT BreakForcedLink(ZORBaseUnknown* import, ZORBoolean withLink, ZORBoolean 
   return linked ? linked->BreakLink() : S_FALSE;
 }
 
-// Makes the lists of faces that an application keeps on the import neutral, if all of them are there: writing
-// them doesn't put the import out of date then.
+// An application may keep lists of faces on the import. If all of these attributes are there, makes them
+// neutral, so that writing them doesn't put the import out of date.
 void NeutralizeFaceLists(ZORBaseUnknown* import) {
   const Attribute lists[] = {{import, "GoxShellRemoveFaceList"},
                              {import, "GoxShellThickFaceList"},

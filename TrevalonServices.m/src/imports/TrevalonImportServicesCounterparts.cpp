@@ -47,11 +47,13 @@ HRESULT DetermineWanted(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted&
   if (!wanted.efs) return ZORIFunctionalSpecification_var(element) ? S_OK : E_FAIL;
   ZORBoolean hasSeveral = FALSE;
   if (Failed(wanted.efs->IsAMultiOperandsEFS(hasSeveral))) return E_FAIL;
-  // Only in an import that is made of pieces, elementary specifications can be traced back.
+  // An elementary specification with a single operand can be traced back only in an import that is made of
+  // pieces.
   return hasSeveral || Imports::WithElementaryImport(import) ? S_OK : E_FAIL;
 }
 
-// The element itself, or its result for the operand; null when it has none.
+// Returns the element itself or, when an operand is given, its result for this operand; null when it has
+// none.
 ZORBaseUnknown_var GetElementOrResult(const ZORBaseUnknown_var& element, const ZORUnicodeString& operand) {
   if (operand.IsEmpty() || !element) return element;
   ZORISpecObject_var frtc;
@@ -123,7 +125,7 @@ HRESULT ListElementaryOf(ZORBaseUnknown* holder, const ZORUnicodeString& operand
   if (const ZORIFmInputHandle_var handle(holder); handle) {
     candidates.Receive() = new ZORListValZORBaseUnknown_var;
     const HRESULT named = handle->GetListOfPointingEFS(operand, *candidates.Get());
-    // When no elementary specification uses the handle for this operand, those for all operands are taken: a
+    // When no elementary specification uses the handle for this operand, those of all operands are taken: a
     // dress-up may start from the shape of another operand.
     return candidates.Size() ? named : handle->GetListOfPointingEFS(*candidates.Get());
   }
@@ -158,7 +160,7 @@ HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZO
       Failed(TrevalonCFSServices::GetCFSType(ofTarget, type))) {
     return E_FAIL;
   }
-  // A source may have several combining shapes: the one of the same type is meant.
+  // A source may have several combining shapes. Takes the one that has the type of the import's.
   const HRESULT code = TrevalonCFSServices::GetCFS(found, &ofSource.Receive(), type);
   if (Failed(code)) return code;
   *sourceCFS = ofSource.Detach();
@@ -166,6 +168,7 @@ HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZO
   return HandOut(found, source);
 }
 
+// Finds the element or result of the source that `element`, in the import, was copied from.
 HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* element, ZORBaseUnknown** source,
@@ -215,6 +218,7 @@ HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
   return Failed(shown) ? E_FAIL : code;
 }
 
+// Finds the element or result of the import that was copied from `element`, in the source.
 HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* element, ZORBaseUnknown** target) {
@@ -252,8 +256,8 @@ HRESULT TrevalonImportServices::GetTargetInputContext(ZORBaseUnknown* import, ZO
   OwnedList<ZORListValZORBaseUnknown_var> candidates;
   if (!ZORIFmInputHandle_var(target) || Failed(ListElementaryOf(source, operand, candidates))) return E_FAIL;
 
-  // An elementary specification of the source works on `context`. What its copy in the import works on is the
-  // counterpart.
+  // Finds the elementary specification of the source that works on `context`, then its copy in the import:
+  // what this copy works on is the counterpart of `context`.
   for (const ZORIElementaryFunctionalSpecification_var efs : candidates) {
     ZORISpecObject_var itsContext;
     if (efs) efs->GetInputContext(&itsContext.Receive());

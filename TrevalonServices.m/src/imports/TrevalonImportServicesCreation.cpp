@@ -208,13 +208,14 @@ HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
 }
 
-// Updates the source of an import without link. As this import never follows later, every error is reported,
-// even in elements that are hidden from their designer.
+// Updates the source of an import without link. As this import never follows later, errors are reported, even
+// those in elements that are hidden from their designer.
 HRESULT UpdateSourceToCopy(ZORBaseUnknown* source, const std::optional<ZORListValZORUnicodeString>& chosen) {
   Features toCopy;
   ListSourcePieces(source, toCopy);
-  // A specification may be up to date although the elementary specifications in it aren't. Those whose
-  // operand the designer hasn't chosen aren't copied.
+  // A specification may be up to date although the elementary specifications in it aren't, so these are
+  // updated, too. Those that give no shape, or whose operand the designer hasn't chosen, aren't copied and
+  // are left out.
   KeepWhere(toCopy, [&](const ZORBaseUnknown_var& piece) {
     ZORUnicodeString operand;
     return TrevalonEFSInternalServices::IsElementary(piece) && Says(&GivesItsShape, piece, nullptr) &&
@@ -287,8 +288,8 @@ void PrepareOwnResults(const Selection& selection, const ZORFmIsImportData& whol
   own.targetCFS = whole.targetCFS;
 }
 
-// Fails with the update error of the source. What the import can't combine, the source can't either, and its
-// error names what to repair.
+// Fails with the update error of the source. What the import can't combine, the source can't combine either,
+// and the source's error names what to repair.
 HRESULT FailWithErrorOf(ZORBaseUnknown* source) {
   ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(source);
   if (!error) return E_FAIL;
@@ -329,6 +330,8 @@ HRESULT TrevalonImportServices::CreateFunctionalImport(Selection& selection, ZOR
   return code;
 }
 
+// Makes the import and, if necessary, the functional body that receives it. If no import can be made, the new
+// body is removed again.
 HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObject** body,
                                                ZORISpecObject** import) {
   CompletePaths(selection);
@@ -370,8 +373,8 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   MadeForImport madeTool(tools.Locate(tool) ? nullptr : tool.Get());
   MadeForImport madeBody(isNew ? target.Get() : nullptr);
 
-  // A body may have several combining shapes. Each one of the source is imported into the one with the same
-  // number in the target.
+  // A body may have several combining shapes. Each combining shape of the source is imported into that of the
+  // target with the same number.
   ZORListValZORICFS_var sourceShapes, targetShapes;
   if (Failed(ListCombiningShapes(source, sourceShapes)) ||
       Failed(ListCombiningShapes(target, targetShapes)) || !sourceShapes.Size() ||
@@ -404,6 +407,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   return warning.PassUp();
 }
 
+// Imports one combining shape of the source into one of the target. A failure leaves no import behind.
 HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection, ZORBaseUnknown* source,
                                                            ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                                            ZORIFunctionalBody* body,
@@ -416,8 +420,8 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   if (const HRESULT told = TrevalonFRTCServices::CheckTellsResults(source); Failed(told)) return told;
   if (const HRESULT checked = CheckOperands(selection, source, sourceCFS); Failed(checked)) return checked;
   if (!selection.keepLink) {
-    // The source is updated before the import exists: an import may lie in its own source, which would then
-    // wait for it.
+    // The source is updated before the import exists: an import may lie in its own source, and the source
+    // would then wait for the import.
     const HRESULT updated = UpdateSourceToCopy(source, selection.partialImportOperands);
     if (Failed(updated)) return updated;
   }
@@ -440,8 +444,8 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   }
   MadeForImport pending(made);
   const ImportCacheCleaner cleaner(made);
-  // Shows the hidden elements of the source from here on. Not earlier: the import got its place above, maybe
-  // in the same body.
+  // Shows the hidden elements of the source from here on. Not earlier: the import may have got its place in
+  // the same body, which must look as its designer sees it.
   const ZORAllShown shown(source);
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
@@ -451,6 +455,7 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   return completed;
 }
 
+// Links the new import to its source, then makes its pieces, its results and all that depends on them.
 HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection& selection,
                                                ZORFmIsImportData& data, ZORFmIsMMLContext& context) {
   const HRESULT linked = TraceLink(import, "CreateMML", [&] {
@@ -489,6 +494,7 @@ HRESULT TrevalonImportServices::CompleteImport(ZORISpecObject* import, Selection
   return Failed(code) ? code : warning.PassUp();
 }
 
+// Completes an import of the oldest generation, in which features inside have the links.
 HRESULT TrevalonImportServices::CompleteOldImport(ZORISpecObject* import, Selection& selection,
                                                   ZORFmIsImportData& data) {
   ZORListValZORBaseUnknown_var toBreak;
@@ -508,6 +514,7 @@ HRESULT TrevalonImportServices::CompleteOldImport(ZORISpecObject* import, Select
 
 // ---- The feature
 
+// Makes the feature of the import, and puts it into the functional body.
 HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection, ZORFmIsImportData& data,
                                                             ZORISpecObject** import) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS || !data.targetFunctionalBody ||
@@ -539,6 +546,7 @@ HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection
 
 // ---- Its results
 
+// Makes the results to connect of a new import, and copies the results of the source into them.
 HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration,
                                                           Selection& selection, ZORFmIsImportData& data,
@@ -551,8 +559,8 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
   if (!data.withElementaryImport && selection.keepLink) {
     if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }
-  // Builds the source with its hidden elements, as others see it. Whether that fails doesn't matter here: the
-  // next update of the import does the same.
+  // Builds the source with its hidden elements, as others see it. A failure doesn't matter here: the next
+  // update of the import finds it again.
   ZORAllShown::Fails(data.sourceElement);
   if (Failed(SetImportModifLevel(import, configuration, FALSE, nullptr)) ||
       Failed(FindTransformations(import, selection.userTransfo, TRUE, transformations)) ||

@@ -72,8 +72,8 @@ HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareC
 }
 
 // Asks the application whether the import is made of elementary imports. A yes counts as no while
-// FM_WITHOUT_ELEMENTARY_IMPORT is defined. It also does while both debug switches are off, and resets
-// `withInternal` then.
+// FM_WITHOUT_ELEMENTARY_IMPORT is defined. A yes also counts as no while both debug switches are off; then
+// `withInternal` becomes false, too.
 HRESULT AskForElementaryImports(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
                                 const ZORFmIsImportData& data, bool& withElementary, bool& withInternal) {
   ZORBoolean wanted = FALSE;
@@ -153,7 +153,7 @@ HRESULT TrevalonImportServices::SetInfosForImportMngt(ZORBaseUnknown* import,
                                                       ZORSoftwareConfiguration* configuration,
                                                       ZORFmIsImportData*& data, ZORBaseUnknown* management) {
   if (!import || !data) return ArgumentError();
-  // When the source is an import itself, the new one is made up like it.
+  // When the source is an import itself, the new import is made up like the source.
   const ZORBaseUnknown_var model = management ? ZORBaseUnknown_var(management) : data->sourceElement;
   const bool isDecided = model && ReadStructure(model, *data);
   if (!isDecided && ZORIFunctionalSpecification_var(model)) {
@@ -214,7 +214,7 @@ HRESULT TrevalonImportServices::SetImportInfos(ZORBaseUnknown* import,
 }
 
 // Notes on the import whether it has elements inside, and what is locked for it in its new body: filling an
-// empty combining shape, changing its contributions, and swapping its operands.
+// empty combining shape, contributing to an empty one, and swapping its operands.
 HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import,
                                                           ZORFmIsSelectionImportContext& selection,
                                                           ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
@@ -235,8 +235,8 @@ HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import
 
   if (!ZORICFS_var(sourceCFS) || !ZORIFunctionalSpecificationDescription_var(source)) return E_FAIL;
   bool all = true;
-  // These two locks stay if the selection asks for them. Else they are copied from the source; when it can't
-  // tell them, the import does without.
+  // These two locks stay if the selection asks for them. Else they are copied from the source; when the
+  // source can't tell them, the import has none.
   const auto copyLock = [&](unsigned int bit) {
     ZORBoolean set = FALSE;
     if (Succeeded(Status::ReadInternalStatusBit(source, bit, set)))
@@ -244,7 +244,7 @@ HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import
   };
   if (!locksEmptyCFS) copyLock(status_bit::EmptyCFSLocked);
   if (!locksContributions) copyLock(status_bit::ContributionsLocked);
-  // These always come from the source, whatever the selection asks for.
+  // The next two bits always come from the source, whatever the selection asks for.
   all &= Succeeded(CopyStatusBit(source, import, status_bit::OperandsLocked));
   all &= Succeeded(CopyStatusBit(source, import, status_bit::WithInternalElements));
   return all ? S_OK : E_FAIL;

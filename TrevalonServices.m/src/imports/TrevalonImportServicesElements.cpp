@@ -53,7 +53,8 @@ bool TakesShape(ZORBaseUnknown* import, const ZORFmIsSourceStatus& status) {
 }
 
 // Lists the results of a specification: the basic ones if its operands may not be swapped, else those that
-// can be imported from its combining shape. S_FALSE when it can't tell one of them for now.
+// can be imported from its combining shape. S_FALSE when the specification can't tell one of the results for
+// now; its place in `frtcs` is null then.
 HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Names& operands) {
   const ZORIFunctionalSpecificationDescription_var description(source);
   if (!description) return ZORIFunctionalSpecification_var(source) ? S_OK : E_FAIL;
@@ -68,13 +69,14 @@ HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Na
   return frtcs.Size() == operands.Size() ? read : E_FAIL;
 }
 
+// Lists the results to connect that the import takes from a specification.
 HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportData& data,
                     const TakenLists& taken) {
   SpecObjects frtcs;
   Names operands;
   const HRESULT read = InHostFrame([&] { return ReadResults(data.sourceElement, cfs, frtcs, operands); });
   if (Failed(read)) return E_FAIL;
-  // A result that the source can't tell for now is missed only by an import that takes the shape.
+  // When the source can't tell a result for now, only an import that takes the shape fails.
   const bool needsAll = read == S_FALSE && TakesShape(import, data.sourceStatus);
   for (int i = 1; i <= frtcs.Size(); ++i) {
     if (!IsAmongChosen(data.partialImportOperands, operands[i])) continue;
@@ -195,7 +197,8 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
                                                              : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
-    // An import that is made of pieces may still lack the elements inside, so they are noted here.
+    // An import that is made of pieces may still lack its elements inside. So what they are made for is noted
+    // here.
     if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
     return ConfirmType(type, ZORFmImportType_FunctionalSpecification) ? TakeResults(import, cfs, data, taken)
                                                                       : E_FAIL;
@@ -228,6 +231,7 @@ HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* impo
 
 // ---- The results to connect for what is taken
 
+// Makes a result to connect for each element or result that the import takes, and copies the shape into it.
 HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORFmIsImportData& data,
@@ -281,7 +285,7 @@ HRESULT TrevalonImportServices::InitFRTCAttributesFuncSpecImport(ZORBaseUnknown*
   short level = 0;
   if (Failed(GetSoftVersion(import, configuration, level))) return E_FAIL;
   if (level >= 3) return TrevalonSynchronizableFuncSpecServices::InitFRTCAttributes(import, frtcs, operands);
-  // An import of the oldest generation takes in what the features inside make.
+  // In an import of the oldest generation, these attributes are inputs: features inside it make the results.
   return TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(import, level ? sp_OUT : sp_IN,
                                                                       sourceCFS, frtcs, operands);
 }

@@ -108,6 +108,7 @@ bool PairPiece(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORFmIsImportBRep
   return all;
 }
 
+// Pairs the results of all pieces that are listed in `data` with those of their sources.
 HRESULT FindPairs(const ZORFmIsImportData& data, ZORFmIsImportBRep& pairs) {
   pairs.operandNames.emplace();
   pairs.sourceElements.emplace();

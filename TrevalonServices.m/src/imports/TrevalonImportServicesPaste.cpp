@@ -69,7 +69,7 @@ HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Sele
   });
 }
 
-// Whether the pasted import goes on with the link of the copied one, as no new one can be made. That is so in
+// Whether the pasted import shares the link of the copied import, as no new link can be made. That is so in
 // the same part, when the link leads through an assembly that is closed, or that shows another file than the
 // source's.
 bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
@@ -130,6 +130,8 @@ HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown* pasted,
   return Links::HasMML(pasted) ? Links::BreakLinkMML(pasted) : Links::RazMMLTypeLink(pasted);
 }
 
+// Completes the pasted import once it stands in a functional body: links it to its source, and keeps its
+// place.
 HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
                                                         ZORSoftwareConfiguration* configuration,
                                                         Selection& selection, ZORFmIsImportData* data,

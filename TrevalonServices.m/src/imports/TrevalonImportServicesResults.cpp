@@ -93,8 +93,8 @@ Road FindRoad(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* sour
 // gives several by now. Its results to connect stay; elements inside the import combine the pieces into them.
 HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                          ZORFmIsImportData& data) {
-  // GetElemToImport also notes in `data` which elements the import needs inside. Its lists aren't needed
-  // here.
+  // GetElemToImport also notes in `data` which elements the import needs inside. The lists that it fills
+  // aren't needed here.
   ZORFmIsImportData* dataPointer = &data;
   ZORListValZORISpecObject_var frtcs, sources;
   ZORListValZORUnicodeString operands, offered;
@@ -270,8 +270,8 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   TrevalonContributionServices::GetContribution(import, operand, &contribution.Receive());
   if (!contribution) return S_FALSE;
 
-  // The contribution is rebuilt when a shape was copied or removed. It isn't when the result had no shape
-  // before either.
+  // The contribution is rebuilt when a shape was copied or removed. It isn't rebuilt when there was no shape
+  // to remove.
   unsigned int mode = ZORFmOptimizeLinkContributionToFRTCMode_Synchro;
   if (whatWasDone & (ZORFmManageInternalResultForImportInfo_DeleteScope |
                      ZORFmManageInternalResultForImportInfo_CopyBodyResultOf)) {
@@ -310,7 +310,7 @@ HRESULT MarkBridgeIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& dat
 }
 
 // Returns the result of a source element. When the source's combining shape lacks the element, the caller
-// gives this shape instead: it has no result.
+// gives the combining shape instead, which has no result.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
 }
@@ -337,7 +337,7 @@ HRESULT FindSourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const Z
     result = source;
     return S_OK;
   }
-  // In any other import the pieces copy the results. Its own ones start empty: they have no source.
+  // In any other import the pieces copy the results. The import's own results start empty, without source.
   return source || Self::WithoutDirectFRTC(import) ? E_FAIL : S_OK;
 }
 
@@ -358,6 +358,7 @@ HRESULT ImportSteps::ManageImportFRTCResult(TakenResult& taken) {
 
 // ---- Following
 
+// Brings all results of the import in line with the source, at the place that the link gives now.
 HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* import,
                                                                ZORSoftwareConfiguration* configuration,
                                                                ZORFmIsImportData& data,
@@ -372,7 +373,7 @@ HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* i
   }
   const std::unique_ptr<ZORMathTransformation> user(given);
   if (user) transformations.userTransformation = *user;
-  // FALSE leaves out the designer's move, which only an import without link can have.
+  // FALSE leaves out the designer's move: he can't move an import with a link that the library makes.
   if (Failed(FindTransformations(import, user.get(), FALSE, transformations))) return E_FAIL;
 
   HRESULT followed = E_FAIL;
@@ -389,6 +390,8 @@ HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* i
   return Failed(followed) ? E_FAIL : RememberTransformations(import, user.get(), transformations);
 }
 
+// Brings the results that `import` has itself in line with the source. `import` may be a piece: `owner` is
+// the import that has it.
 HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                          ZORSoftwareConfiguration* configuration,
                                                          ZORFmIsImportData& data,
@@ -414,6 +417,7 @@ HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import,
   return sources.Size() ? S_OK : S_FALSE;
 }
 
+// Finds the import's result for one operand and the source result for it, and brings the former in line.
 HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown* const import = taken.import;
@@ -460,6 +464,8 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
 
 // ---- One result
 
+// Copies one result into the import, and connects its contribution. With ZORFmImportOption_Synchro, does so
+// only as far as something has changed.
 HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
                                                    unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
@@ -468,10 +474,11 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
 
   unsigned int whatWasDone = 0;
   ZORFmIsFRTCInfos found;
-  // Only a new result is marked as one with a bridge. Its colours come from the caller.
+  // Only a new result is marked as one with a bridge. The caller takes over the colours of a new result.
   Steps steps = {true, true, option == ZORFmImportOption_Force, option != ZORFmImportOption_Force};
   if (!result) {
-    // Neither the source nor the import has a shape for this operand. Most pieces give only one operand.
+    // When neither the source nor the import has a shape for this operand, there is nothing to do. That is
+    // frequent: most pieces give only one operand.
     ZORBoolean hasScope = TRUE;
     if (option == ZORFmImportOption_Synchro && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope)) &&
         !hasScope) {
@@ -518,6 +525,7 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
   return hasFather ? copied : S_FALSE;
 }
 
+// Finds out whether the result must be copied again, and whether its contribution must be rebuilt.
 HRESULT ImportSteps::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTCInfos& found,
                                            unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
@@ -545,7 +553,7 @@ HRESULT ImportSteps::GetFRTCInfosAtSynchro(const TakenResult& taken, ZORFmIsFRTC
   }
 
   // The result of an elementary import depends on more than its source result, so the specification that made
-  // this is looked at, too.
+  // the source result is looked at, too.
   return ZORIElementaryFunctionalSpecification_var(import) ? CompareMaker(taken, sourceFRTC, found) : S_OK;
 }
 

@@ -105,6 +105,7 @@ HRESULT BringStatusInStep(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORFm
 
 }  // namespace
 
+// Stores in the import and in its elements whether their sources are active and modified now.
 HRESULT TrevalonImportServices::SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
                                                         ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
   status.Init();
@@ -123,6 +124,7 @@ HRESULT TrevalonImportServices::SynchronizeSourceStatus(ZORBaseUnknown* import, 
   return all ? S_OK : E_FAIL;
 }
 
+// Whether what the import and its elements remember of their sources still holds.
 HRESULT TrevalonImportServices::IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
                                                            ZORBaseUnknown* source, ZORBoolean& synchronized) {
   synchronized = FALSE;

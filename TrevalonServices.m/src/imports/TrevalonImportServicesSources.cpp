@@ -27,6 +27,7 @@ HRESULT TrevalonImportServices::GetSourceImportType(ZORBaseUnknown* element, ZOR
   return type == ZORFmImportType_Unknown ? E_FAIL : S_OK;
 }
 
+// Tells whether the source gives its shape, and whether one of `modifiers` modifies it.
 HRESULT TrevalonImportServices::GetSourceStatus(ZORBaseUnknown* source, ZORFmIsSourceStatus& status,
                                                 ZORListValZORBaseUnknown_var* modifiers) {
   status.Raz();
@@ -69,7 +70,7 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
     if (isItsSourceModified) modified = TRUE;
     return code;
   }
-  // What an instance of a template holds is modified with it.
+  // What modifies an instance of a template also modifies the elements inside.
   const auto instance = AncestorOf<ZORIUDFFunctionalSpecification>(source);
   if (instance && Failed(IsSourceModified(instance, modified, modifiers))) return E_FAIL;
   const ZORIFmLocalModifierMngt_var modifiable(source);

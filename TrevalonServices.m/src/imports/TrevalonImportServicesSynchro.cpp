@@ -1,6 +1,6 @@
 // How an import is brought in line with its source. First it is found out whether both combining shapes still
 // fit, and whether there is anything to do; then results, application data and what else came along follow,
-// one after the other. The import is only marked as being in step when all of them did.
+// one after the other. The import is only marked as being in step when all these steps have succeeded.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "Flags.h"
@@ -106,7 +106,7 @@ ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
   return TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "Synchro KO");
 }
 
-// Throws an error that the host's update understands as it is, and any other one as an update error of the
+// Throws an error that the host's update understands as it is, and any other error as an update error of the
 // import.
 [[noreturn]] void RaiseOn(ZORBaseUnknown* import, ZORError* error) {
   if (ZORMbiErrorServices::CastToZORMfErrUpdate(error)) throw error;
@@ -138,6 +138,7 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   return code;
 }
 
+// Brings the import in line with its source. An error isn't handed out, but noted in the part or the import.
 HRESULT TrevalonImportServices::Synchronize(ZORBaseUnknown* import, ZORBoolean force) {
   if (!import) return E_FAIL;
   ZORError* raised = nullptr;
@@ -189,6 +190,7 @@ HRESULT TrevalonImportServices::SynchronizeStatus(ZORBaseUnknown* import, int& s
 
 // ---- Whether there is anything to do
 
+// Finds out whether the import has to take over anything from its source, and why.
 HRESULT ImportSteps::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& must, unsigned int& infos) {
   must = false;
   infos = ZORFmSynchroImportInfos_Unknown;
@@ -281,6 +283,7 @@ HRESULT ImportSteps::FollowAsOldImport(const ImportEnds& ends, unsigned int info
 
 // ---- One step after the other
 
+// Runs the steps in their order. After a failure, the other steps are left out.
 HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos) {
   ZORBaseUnknown* const import = ends.import;
   const ZORISpecObject_var& source = ends.source;

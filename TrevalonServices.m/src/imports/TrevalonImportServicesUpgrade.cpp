@@ -72,6 +72,8 @@ bool IsChosen(ZORBaseUnknown* import, const ZORUnicodeString& operand) {
   return Succeeded(Self::IsImportedOperand(import, operand, isImported)) && isImported;
 }
 
+// Compares the operands of the import with those that its source offers. A new operand counts only if the
+// import is to take it.
 HRESULT CompareOperands(ZORBaseUnknown* import, ZORICFS* sourceCFS, OperandChanges& changes) {
   const ZORIFunctionalSpecificationDescription_var description(import);
   const ZORIFmImportMngt_var management(import);
@@ -94,7 +96,7 @@ HRESULT CompareOperands(ZORBaseUnknown* import, ZORICFS* sourceCFS, OperandChang
   return S_OK;
 }
 
-// The operands of the import and of all its pieces, without dressups.
+// Lists the operands of the import and of all its pieces, without those of dress-ups.
 void ListShapeOperands(ZORBaseUnknown* import, Names& operands) {
   const ZORIFunctionalSpecificationDescription_var description(import);
   if (!description) return;
@@ -126,7 +128,7 @@ ZORBaseUnknown_var FindResultSource(ZORBaseUnknown* import, ZORFmImportType type
   return element;
 }
 
-// The results that stay, in the order in which the import holds them.
+// Lists the results that stay, in the order in which the import holds them.
 HRESULT ListKeptResults(ZORBaseUnknown* import, const Names* removed, ZORListValZORISpecObject_var& frtcs,
                         Names& operands) {
   const ZORIFunctionalSpecificationDescription_var description(import);
@@ -166,6 +168,7 @@ void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& o
 
 }  // namespace
 
+// Whether the import can be upgraded, and whether it needs to be. The optional arguments get what was found.
 HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
                                                    ZORBoolean& toUpgrade, unsigned char mode,
                                                    ZORISpecObject** source, ZORICFS** sourceCFS,
@@ -206,6 +209,8 @@ HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBo
   return foundNothing && askedPieces == S_FALSE ? S_FALSE : S_OK;
 }
 
+// Makes the results for the operands `added`, removes those for `removed`, and upgrades the application's
+// data.
 HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                               ZORICFS* sourceCFS, ZORICFS* targetCFS, const Names* added,
                                               const Names* removed, const Names* kept, ZORBoolean& upgraded) {
@@ -244,7 +249,8 @@ HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnk
     return E_FAIL;
   }
   upgraded = (added && added->Size()) || dataUpgraded || piecesUpgraded;
-  // After the upgrade, the import may be able to take more of its source, so it looks there again.
+  // After the upgrade, the import may be able to take more of its source, so the next update compares it with
+  // the source again.
   return !TrevalonMMLServices::HasMML(import) || Succeeded(LookAtSourceAgain(import)) ? S_OK : E_FAIL;
 }
 
@@ -298,7 +304,8 @@ HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
   return grows ? RememberTransformations(import, user.get(), transformations) : S_OK;
 }
 
-// Notes on the import which version the source's combining shape has. A shape of another type is left out.
+// Notes on the import which version the source's combining shape has. Does nothing when the import was made
+// from a combining shape of another type.
 HRESULT TrevalonImportServices::UpgradeImportVersion(ZORBaseUnknown* import, ZORICFS* sourceCFS) {
   if (!import || !sourceCFS) return ArgumentError();
   const ZORIFmVersionMngt_var own(import);
@@ -332,6 +339,7 @@ HRESULT ImportSteps::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& 
   return S_OK;
 }
 
+// Whether the import, or the combining shape around it, needs the upgrade. Fails when that is impossible.
 HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
                                                            ZORBoolean& upgradable) {
   upgradable = FALSE;

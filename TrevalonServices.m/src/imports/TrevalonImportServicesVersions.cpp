@@ -199,8 +199,8 @@ HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
   return written;
 }
 
-// Records another level in the configuration. E_FAIL when it has this level already. A level above the
-// current one changes nothing.
+// Records another level in the configuration. E_FAIL when the configuration has this level already. A level
+// above the current one changes nothing.
 HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* configuration, short level) {
   if (!configuration) return ArgumentError();
   if (configuration->GetModificationLevel(g_importModification) == level) return E_FAIL;
@@ -211,7 +211,7 @@ HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* 
 }
 
 // Records the level of an import where it is missing: on an import of an older document, or in the new
-// configuration of one whose algorithms are upgraded.
+// configuration of an import whose algorithms are upgraded.
 HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
                                                         ZORSoftwareConfiguration* configuration, int mode) {
   if (!import) return ArgumentError();
@@ -260,6 +260,8 @@ HRESULT TrevalonImportServices::IsCompatibleCFSVersion(ZORBaseUnknown* import, Z
   return AcceptsVersion(specification, version, compatible);
 }
 
+// Whether the import can work with the versions of both combining shapes, and what must be upgraded before it
+// follows its source.
 HRESULT TrevalonImportServices::IsValidCFSVersion(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                   ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                                   ZORBoolean& sourceFits, ZORBoolean& targetFits,

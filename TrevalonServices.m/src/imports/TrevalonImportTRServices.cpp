@@ -48,6 +48,7 @@ HRESULT CreateTRDataOn(ZORBaseUnknown* import, const Source& source, ZORMathTran
 
 }  // namespace
 
+// Lets the application make the technological results of the import and of its pieces.
 HRESULT TrevalonImportTRServices::CreateImportTR(ZORBaseUnknown* import, ZORFmIsSelectionImportContext&,
                                                  ZORFmIsImportData& data,
                                                  ZORFmIsTransformationsData& transformations, ZORBoolean) {

@@ -58,8 +58,8 @@ bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
   return true;
 }
 
-// Marks the import's contribution for the operand as out of date. If it has none, the element of the
-// combining shape that the contribution would feed is marked.
+// Marks the import's contribution for the operand as out of date. If the import has none, the element of the
+// combining shape that it would feed is marked.
 bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand) {
   ZORISpecObject_var contribution;
   if (operand.IsEmpty() ||
@@ -228,6 +228,8 @@ HRESULT TrevalonImportUpdateServices::TouchAllContributions(ZORBaseUnknown* elem
   return touched;
 }
 
+// Marks the contributions whose results differ from those of the source, so that the next update rebuilds
+// them.
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
   // The import has just been brought in line: nothing can differ.
@@ -249,6 +251,8 @@ HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* imp
   return all ? compared : E_FAIL;
 }
 
+// To be called before a contribution is updated. Brings the imported result that it takes up to date, where
+// the host doesn't do so.
 HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* element,
                                                                                     ZORError** error) {
   Empty(error);
@@ -305,6 +309,7 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return ManageResult(nullptr, specification, ZORFmManageContribution_WithUpdate, error);
 }
 
+// Makes the results of the pieces and elements inside the import, before the import itself is updated.
 HRESULT TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
                                                                                       ZORError** error) {
   Empty(error);

@@ -44,8 +44,8 @@ struct Question {
   ZORUnicodeString (*describe)(ZORBaseUnknown*) = &Dump;  // describes the import in traces
 };
 
-// Calls the application between trace lines that name the operation. An error becomes the host's last one, or
-// goes to the caller who asked for it.
+// Calls the application between trace lines that name the operation. An error becomes the host's last error,
+// or goes to the caller if he asked for it.
 template <class Call>
 HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZORError** error = nullptr) {
   const auto trace = [&](const char* begin, const char* end) {
@@ -128,7 +128,8 @@ HRESULT UpdateData(ZORBaseUnknown* import, ZORSoftwareConfiguration* configurati
 }
 
 // Runs a step for the import and its source, then for each elementary import in `data` and its source, until
-// one fails. `mode` may leave out the former or the latter. `own` and `elementary` are the answers for both.
+// one fails. `mode` may leave out the import itself, or its elementary imports. `own` is the answer for the
+// import, `elementary` that for its elementary imports.
 class StepForAll {
  public:
   template <class Step>
@@ -284,7 +285,8 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
   return CreateDataOn(import, configuration, source, sourceCFS, targetCFS, withLink);
 }
 
-// An error on an elementary import doesn't stop the creation, but those after it get no data.
+// An error on an elementary import doesn't stop the creation, but the elementary imports after it get no
+// data.
 HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* import,
                                                              ZORSoftwareConfiguration* configuration,
                                                              ZORFmIsImportData& data, ZORBoolean withLink,
@@ -321,6 +323,7 @@ HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(ZORBaseUnknown
   return Failed(outcome.own) || Failed(outcome.elementary) ? E_FAIL : outcome.PassUp(outcome.elementary);
 }
 
+// Asks the application whether its data on the import and on its pieces are in line with the source.
 HRESULT TrevalonImportUserDataServices::IsSynchronizedImportUserData(ZORBaseUnknown* import,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      ZORBaseUnknown* source,
@@ -343,6 +346,7 @@ HRESULT TrevalonImportUserDataServices::IsSynchronizedImportUserData(ZORBaseUnkn
       synchronized);
 }
 
+// Asks the application whether its data on the import and on its pieces can be upgraded.
 HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
     ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, ZORBoolean& upgradable) {
@@ -366,11 +370,12 @@ HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
       upgradable);
 }
 
-// `flag`: whether the import has a link.
+// Upgrades the application's data. They count as upgraded when those of the import itself were, or those of
+// all its pieces.
 HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration,
                                                           ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
-                                                          ZORBaseUnknown* targetCFS, ZORBoolean flag,
+                                                          ZORBaseUnknown* targetCFS, ZORBoolean hasLink,
                                                           ZORBoolean& upgraded) {
   upgraded = FALSE;
   if (!import || !source || !targetCFS) return ArgumentError();
@@ -379,8 +384,8 @@ HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import
   const HRESULT asked =
       ForElementaryImports(import, source, [&](ZORBaseUnknown* piece, ZORBaseUnknown* itsSource) {
         ZORBoolean isPieceUpgraded = FALSE;
-        const HRESULT code =
-            UpgradeImportData(piece, configuration, itsSource, sourceCFS, targetCFS, flag, isPieceUpgraded);
+        const HRESULT code = UpgradeImportData(piece, configuration, itsSource, sourceCFS, targetCFS, hasLink,
+                                               isPieceUpgraded);
         return answersOfPieces.AddAnswer(code, isPieceUpgraded);
       });
   if (!management) return S_OK;
@@ -389,7 +394,7 @@ HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import
   ZORBoolean isOwnUpgraded = FALSE;
   HRESULT code = Ask(import, {"UpgradeData", &Errors::NewError_0056_ImportUpgradeDataError}, [&] {
     return management->UpgradeData(configuration, feature, ZORICFS_var(sourceCFS), ZORICFS_var(targetCFS),
-                                   flag, isOwnUpgraded);
+                                   hasLink, isOwnUpgraded);
   });
   if (code == E_NOTIMPL) {
     isOwnUpgraded = FALSE;

@@ -1,5 +1,5 @@
 // Stores and finds the results to connect of an import or of a template's instance, and makes the elements
-// inside it that feed them.
+// inside that feed these results.
 #include "TrevalonSynchronizableFuncSpecServices.h"
 
 #include "ArgumentError.h"
@@ -31,8 +31,8 @@ ZORISpecAttrKey_var ShapeKey(int number, const ZORISpecAttrAccess_var& access) {
   return ZORISpecAttrKey_var::Adopt(Self::GetShapeKey(number, access));
 }
 
-// Stores the result in the attribute. The same one isn't written again, as that would put what depends on it
-// out of date.
+// Stores the result in the attribute. A result that stands there already isn't written again, as that would
+// put what depends on it out of date.
 bool StoreResult(const Attribute& attribute, const ZORISpecObject_var& frtc) {
   return attribute &&
          (attribute.GetFeature() == frtc || Succeeded(attribute.access->SetSpecObject(attribute.key, frtc)));
@@ -242,6 +242,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTC(ZORBaseUnkn
   return found ? HandOut(found, frtc) : CreateFRTC(specification, frtc);
 }
 
+// Makes the elements inside the specification, one for each operand that it has or may get.
 HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();

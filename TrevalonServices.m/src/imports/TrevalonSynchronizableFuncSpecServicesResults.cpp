@@ -112,6 +112,7 @@ HRESULT IsAnImportSpecification(ZORBaseUnknown* specification, ZORBoolean& isImp
 
 // ---- The whole specification
 
+// Makes the elements inside the specification and its results to connect, and builds their shapes.
 HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
@@ -138,6 +139,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndF
   return raised ? ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised) : code;
 }
 
+// Gives the specification a result to connect for each element inside, with the shape of this element.
 HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTCsAndManageResult(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration,
     const ZORFmIsSyncFuncSpecData& data, ZORError** error) {
@@ -177,6 +179,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTCsAndManageRe
                   : InitFRTCAttributes(specification, frtcs, operands);
 }
 
+// Brings the elements inside in line, then the results to connect, which must all exist already.
 HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeInternalCFEsAndFRTCsAndManageResult(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data,
     ZORError** error) {
@@ -257,6 +260,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCsResult(ZORBaseUnknown
 
 // ---- One result to connect
 
+// Gives the result to connect the shape of the element inside if that has changed, and decides anew how its
+// contribution is linked to it.
 HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown* specification,
                                                                  ZORBaseUnknown* frtc, ZORBaseUnknown* cfe,
                                                                  ZORSoftwareConfiguration* configuration,
@@ -303,8 +308,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   return isManaged ? S_OK : E_FAIL;
 }
 
-// Decides anew which link the contribution has to the result to connect: through a normal one it is rebuilt
-// with each change, through an optimised one only when it must be.
+// Decides anew which link the contribution has to the result to connect. Through a normal link, each change
+// of the result rebuilds the contribution; through an optimised one, only a change that matters.
 HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution(
     ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, ZORBaseUnknown* result,
     const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** contribution) {
@@ -348,6 +353,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution
 
 // ---- What a result remembers
 
+// Whether the source still has the result that was copied. While the links of the internal element `cfe`
+// aren't optimised, the answer is no, with S_FALSE.
 HRESULT TrevalonSynchronizableFuncSpecServices::IsSynchronizedFRTCResultInfos(
     ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* source, ZORBaseUnknown* cfe,
     const ZORUnicodeString& operand, const ZORUnicodeString& key, ZORBoolean& synchronized) {
@@ -392,6 +399,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::RazFRTCResultInfos(ZORBaseUnknow
   return TrevalonImportAttributesServices::RazFRTCResultInfos(frtc);
 }
 
+// Tells in `infos` whether the element inside still has the result that `frtc` was copied from. S_FALSE when
+// there is no such element.
 HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown* specification,
                                                                          ZORBaseUnknown* contribution,
                                                                          ZORBaseUnknown* frtc,
