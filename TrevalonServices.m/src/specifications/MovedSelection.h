@@ -1,5 +1,5 @@
-// What specifications are told after a move of several elements: which ones were selected, which were
-// refused, and which kept others back. One record serves all elements that have moved.
+// After several elements were moved together, each specification among them is told which elements were
+// selected, which were refused, and which modifiers and modified features stood in the way.
 #pragma once
 
 #include "ZORIFmInit.h"

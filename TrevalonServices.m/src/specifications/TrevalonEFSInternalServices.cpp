@@ -24,7 +24,7 @@ namespace {
 
 using Attributes = TrevalonAttributesServices;
 
-// An attribute that types of applications may lack. It is added to the feature before something is written.
+// An attribute that the type of an application may lack. The feature gets it when it is first written.
 struct AttributeDefinition {
   const char* name;
   TCKind kind;
@@ -83,8 +83,8 @@ void AppendFeaturesIn(const Attribute& attribute, Features*& list) {
   if (found.Get()) CallersList(list).Append(*found);
 }
 
-// Adds the elementary specification to the list of its specification, which must have the right quality
-// already.
+// Adds the elementary specification to the list of its specification. Fails when the quality of this list
+// isn't the one that `asInput` asks for.
 HRESULT LinkElementaryFuncSpecToFuncSpec(ZORISpecObject* efs, ZORBaseUnknown* specification, bool asInput) {
   const Attribute list(specification, ElementarySpecs.name);
   if (!list || list.access->GetQuality(list.key) != (asInput ? sp_IN : sp_NEUTRAL)) return E_FAIL;
@@ -118,7 +118,7 @@ HRESULT TrevalonEFSInternalServices::CreateElementaryFuncSpec(
   if (!ZORIFunctionalSpecificationDescription_var(specification)) return E_FAIL;
   const ZORISpecObject_var made = NewFeature(specification, catalog, startup, clientId);
   if (!made) return E_FAIL;
-  // The caller gets it also when a step below fails, and has to delete it then.
+  // The caller gets the new feature also when a step below fails, and has to delete it then.
   *efs = ZORBaseUnknown_var(made).Detach();
 
   if (!IsElementary(made) || Failed(SetElementaryFuncSpecOperandName(made, operand)) ||
@@ -151,7 +151,8 @@ HRESULT TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(ZORBaseUnknown
   const Attribute attribute(specification, ElementarySpecs.name);
   if (!attribute) return E_FAIL;
   AppendFeaturesIn(attribute, list);
-  // An instance of a template has none itself. The list gets those of the dress-ups inside it.
+  // An instance of a template has no elementary specifications itself, so those of the dress-ups inside it
+  // are listed.
   if (!list && ZORIUDFFunctionalSpecification_var(specification)) {
     ZORBoolean withDressups = FALSE;
     TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups, &list);

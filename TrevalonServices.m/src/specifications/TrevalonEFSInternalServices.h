@@ -2,7 +2,8 @@
 // specification holds a list of them. Each brings the result to connect (FRTC) of one operand, made from an
 // input context and, through an input handle, from BReps.
 //
-// Lists come in a new list, which the caller deletes, or are appended to the caller's own.
+// Where a list is handed out, the features are appended to the caller's list. If this is null, a new list is
+// made, which the caller deletes.
 #pragma once
 
 #include "ZORLists.h"
@@ -17,7 +18,7 @@ class TrevalonEFSInternalServices {
   // `isImported` tells whether it is also an elementary import.
   static HRESULT IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& isEFS, ZORBoolean& isImported);
   // With `asInput`, the specification depends on its elementary specifications. The new one is handed out
-  // even when it couldn't be completed.
+  // also after a failure, if it could be made at all: then the caller deletes it.
   static HRESULT CreateElementaryFuncSpec(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                           ZORBoolean asInput, ZORBoolean withAlgorithmConfiguration,
                                           const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
@@ -26,8 +27,8 @@ class TrevalonEFSInternalServices {
 
   // --- The elementary specifications of a functional one ---
 
-  // Hands out the elementary specifications in a new list; S_FALSE and null when there are none. For an
-  // instance of a template, these are the ones of the dress-ups inside it.
+  // Always hands out a new list; S_FALSE and null when there are no elementary specifications. For an
+  // instance of a template, those of the dress-ups inside it are listed.
   static HRESULT GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
                                               ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown* specification,
@@ -35,8 +36,8 @@ class TrevalonEFSInternalServices {
   // Appends the operands of the elementary specifications. S_FALSE when the specification has none.
   static HRESULT GetElementaryFuncSpecOperandsToConnect(ZORBaseUnknown* specification,
                                                         ZORListValZORUnicodeString& operands);
-  // The first result for the operand. E_FAIL when there is none, S_FALSE when the specification has no
-  // elementary ones.
+  // The first result for the operand. E_FAIL when no elementary specification has one, S_FALSE when there are
+  // no elementary specifications.
   static HRESULT GetElementaryFuncSpecFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                            ZORBaseUnknown** frtc);
 

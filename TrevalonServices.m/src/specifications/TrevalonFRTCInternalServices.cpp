@@ -73,7 +73,7 @@ HRESULT IsOfAnImport(ZORBaseUnknown* object, ZORBoolean& answer) {
 
 // --- Links to a specification ---
 
-// Whether features in the attribute are children of the one that has the attribute.
+// Whether features in the attribute are children of the feature that has the attribute.
 bool IsComponentAttribute(const ZORISpecAttrKey_var& key) { return key && key->GetType() == tk_component; }
 
 // The attribute for the operand, if it is empty and of a kind that can hold a result.
@@ -113,7 +113,7 @@ HRESULT LinkFRTCToFuncSpec(ZORBaseUnknown* specification, const ZORISpecObject_v
   // Not every step above tells when the host refuses the result. So its father is checked.
   const bool mustLieThere = comesFromElsewhere || IsComponentAttribute(key) || (!father && aggregate);
   if (mustLieThere && FatherOf(frtc) != specification) return E_FAIL;
-  TrevalonBasicServices::SwapNotUpToDate(frtc);  // whoever takes the result waits for the specification
+  TrevalonBasicServices::SwapNotUpToDate(frtc);  // so what uses the result waits for the specification
   return S_OK;
 }
 

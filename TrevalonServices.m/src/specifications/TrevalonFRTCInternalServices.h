@@ -20,7 +20,7 @@ class TrevalonFRTCInternalServices {
 
   // The two functions below link a result to the specification, in the attribute for the operand; with an
   // empty operand, in none. With `aggregate`, the result becomes a child of the specification, unless the
-  // attribute holds it already. A result that lies under another feature becomes one in any case.
+  // attribute holds it already. A result that lies under another feature becomes a child in any case.
 
   // Makes a new result. A failure leaves nothing in the document.
   static HRESULT CreateFunctionalResultToConnect(ZORBaseUnknown* specification,

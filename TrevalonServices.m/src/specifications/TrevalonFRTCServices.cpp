@@ -66,8 +66,8 @@ HRESULT AppendResultsOf(ZORIFunctionalSpecificationDescription& description, uns
   return S_OK;
 }
 
-// Appends the results of the elementary specifications. Without a description, the specification can tell no
-// others. S_FALSE when it has no elementary ones.
+// Appends the results of the elementary specifications. This is for a specification without description,
+// which can't tell its own results. S_FALSE when it has no elementary specifications.
 HRESULT AppendResultsOfElementaryOnes(ZORBaseUnknown* specification, ResultLists& results) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
   if (Elementary::GetListOfElementaryFuncSpecs(specification, specifications.Receive()) != S_OK) {
@@ -100,8 +100,8 @@ void HandOutList(const List& found, bool keepsOthers, List* list) {
   list->Append(found);
 }
 
-// The attribute that holds the specification's result for the operand: the one that its description tells,
-// else one with the operand's name, if it is meant for a result.
+// The attribute that holds the specification's result for the operand. If the description doesn't tell it,
+// this is the attribute with the operand's name, provided that it is meant for a result.
 ZORISpecAttrKey_var ResultKeyFor(const ZORUnicodeString& operand,
                                  ZORIFunctionalSpecificationDescription& description,
                                  ZORISpecAttrAccess* access) {
@@ -127,8 +127,8 @@ HRESULT ReadStatus(ZORBaseUnknown* specification, ZORBoolean check, unsigned int
   return Specifications::GetFuncSpecStatus(specification, status, mode);
 }
 
-// Finds the result behind a contribution that is linked to the specification itself: the one for the
-// contribution's operand.
+// Finds the result behind a contribution that is linked to the whole specification: the specification's
+// result for the contribution's operand.
 HRESULT FindFeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var& specification, Feed& feed) {
   const Description description(specification);
   ZORUnicodeString operand;
@@ -170,7 +170,7 @@ HRESULT FindFeedOfContribution(ZORBaseUnknown* contribution, ZORBoolean check, F
   if (!Elementary::IsElementary(father)) return ReadStatus(father, check, feed.status);
   const HRESULT code = MergeEFSStatus(father, feed.status);
   // When an import is hidden, so are its elementary specifications. But their shapes are still combined
-  // inside the import: so the contributions there aren't told that they are hidden.
+  // inside the import: so for contributions inside, they don't count as hidden.
   if (Says(&TrevalonCFEServices::IsInInternalCFE, contribution, nullptr))
     feed.status &= ~static_cast<unsigned int>(ZORFmFRTCStatus_IsGhost);
   return code;
@@ -302,7 +302,7 @@ HRESULT TrevalonFRTCServices::GetInternalGenerator(ZORBaseUnknown* element, ZORI
   const ZORIFmFuncSpecWithInternal_var withInternal(specification);
   if (!withInternal) return S_OK;
   ZORISpecObject_var found;
-  // When the specification names the element itself, no feature inside makes it.
+  // When the specification names the result itself as its generator, no feature inside makes the result.
   if (Failed(withInternal->GetInternalGeneratorFeature(ZORISpecObject_var(element), &found.Receive())) ||
       !found || found->IsEqual(element)) {
     return E_FAIL;

@@ -19,8 +19,8 @@
 
 namespace {
 
-// Compares the import's result with that of the import's own element for the operand. In imports that have
-// such elements, this is the source.
+// For imports that have combining-shape elements of their own: compares the result to connect with the result
+// of the import's element for the operand, from which it is taken.
 HRESULT AgreesWithInternalCFE(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
                               ZORBoolean& inStep) {
   ZORISpecObject_var cfe;

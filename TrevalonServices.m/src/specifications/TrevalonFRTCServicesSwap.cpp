@@ -1,5 +1,5 @@
-// Exchanges the operands of results to connect. All results leave their attributes before the first one goes
-// to its new one: so each finds that empty, whatever the order.
+// Exchanges the operands of results to connect. All results leave their old attributes before any is put into
+// a new one: so each finds its new attribute empty, whatever the order.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "HostFrame.h"
@@ -47,7 +47,7 @@ ZORISpecAttrKey_var KeyOfResults(const Description& description, const ZORUnicod
 }
 
 // Reads which results change their attributes. Pairs with an empty name, or with equal names, change nothing.
-// False when a source has no result, a target no attribute, or a result would displace one that stays.
+// False when a source has no result, a target no attribute, or a result would displace another that stays.
 bool ReadSwaps(const Description& description, const Operands& sources, const Operands& targets,
                std::vector<Swap>& swaps) {
   for (int i = 1; i <= sources.Size(); ++i) {
@@ -67,7 +67,8 @@ struct Rerouting {
   ZORISpecAttrKey_var support;
 };
 
-// Finds the new support of a BRep: the attribute that its result goes to. Null when this result stays.
+// Finds the new support of a BRep: the attribute to which the result under the BRep moves. The support is
+// null when that result stays.
 Rerouting FindRerouting(const ZORISpecObject_var& brep, const std::vector<Swap>& swaps) {
   const ZORISpecObject_var support = SupportOf(brep);
   const auto swap = std::ranges::find(swaps, support, &Swap::frtc);
@@ -84,8 +85,8 @@ bool FindReroutingsOfGiven(const SpecObjects& breps, const std::vector<Swap>& sw
   return true;
 }
 
-// Finds all BReps that stand on the results. One that has followed an earlier swap points to the
-// specification, and has an attribute of it as support.
+// Finds all BReps that stand on the results. A BRep that has followed an earlier swap points to the
+// specification in place of the result: so what points to the specification is searched, too.
 void FindAllReroutings(const ZORISpecObject_var& specification, const std::vector<Swap>& swaps,
                        std::vector<Rerouting>& reroutings) {
   SpecObjects pointed, seen;

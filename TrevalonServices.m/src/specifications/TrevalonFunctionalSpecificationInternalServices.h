@@ -20,12 +20,13 @@ class TrevalonFunctionalSpecificationInternalServices {
   // Hands out the elements inside in a new list; S_FALSE when there are none.
   static HRESULT GetListOfInternalFunctionalElements(ZORBaseUnknown* specification,
                                                      ZORListValZORBaseUnknown_var*& list);
-  // The elements inside, or what a user-defined specification is made of.
+  // Hands out what a user-defined specification is made of; for any other, the elements inside.
   static HRESULT GetListOfFunctionalSubElements(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& list);
   // `element`: a specification, an elementary one, or a set that is no functional body.
   static HRESULT AppendInternalFunctionalElement(ZORBaseUnknown* element, ZORBaseUnknown* specification);
   static HRESULT RemoveInternalFunctionalElement(ZORBaseUnknown* element, ZORBaseUnknown* specification);
-  // Whether a specification holds the element inside; S_FALSE when it lies elsewhere.
+  // Whether a specification or a user-defined feature holds the element inside. A no comes with S_OK or
+  // S_FALSE.
   static HRESULT IsAnInternalFunctionalElement(ZORBaseUnknown* element, ZORBoolean& isInternal);
   static HRESULT GetListOfInternalFunctionalElementsAttributeKey(ZORBaseUnknown* specification,
                                                                  ZORISpecAttrKey** key, ZORBoolean create);

@@ -26,7 +26,7 @@ Attribute ActivityOf(ZORBaseUnknown* specification) {
   return key && access->HasAttribute(key) ? Attribute(access, key) : Attribute();
 }
 
-// The parameter that shows the attribute. With 1, the host makes one when there is none yet.
+// The parameter that shows the attribute. With 1, the host makes this parameter when there is none yet.
 ZORIKeshParm_var ParameterFor(const Attribute& attribute) {
   return ZORKesh_GetParm(attribute.access, attribute.key, 1);
 }

@@ -93,7 +93,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::IsAnInternalFunctionalE
   // What lies in a set is internal when the set is.
   if (ZORIFunctionalSet_var(father)) return IsAnInternalFunctionalElement(father, isInternal);
   if (!ZORIFunctionalSpecification_var(father)) return S_FALSE;
-  // This is asked for each element of long lists: so the list isn't copied.
+  // Callers ask about each element of long lists. So the father's list is searched in place, not copied.
   const ZORISpecAttrAccess_var access(father);
   ZORISpecAttrKey_var key;
   GetListOfInternalFunctionalElementsAttributeKey(father, &key.Receive(), FALSE);

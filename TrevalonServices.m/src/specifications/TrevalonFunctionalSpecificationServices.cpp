@@ -112,6 +112,7 @@ bool ComesFromOneSpecification(ZORBaseUnknown* element) {
          ZORIContribution_var(TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner));
 }
 
+// Finds the specification that owns the element and, for a result to connect, the elementary one in between.
 // `passed` holds the contributions that the search has met: a damaged link can lead from a contribution to
 // its own result, and so in a circle.
 HRESULT FindOwningSpecification(ZORBaseUnknown* element, ZORIFunctionalSpecification** specification,
@@ -221,7 +222,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetContributingSpecifications(
   if (hasOwner) GetFunctionalSpecification(element, &specification.Receive());
   if (specification) return AppendInListIfValidFuncElem(specification, type, specifications, search);
   if (Says(&TrevalonInternalServices::IsAFunctional, element, ZORFmFunctionalType_InCFSOrCFS)) {
-    // The element comes from a single specification, but this wasn't found.
+    // The element comes from a single specification, but that specification wasn't found.
     if (hasOwner) return E_FAIL;
     ZORListValZORISpecObject_var contributions;
     if (Failed(TrevalonContributionServices::GetContributionList(element, contributions, nullptr, search)))

@@ -26,7 +26,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsAValidNotFuncElemToAggregateI
     ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBoolean& valid, const ZORFmFuncElemType& type) {
   valid = FALSE;
   if (!element) return ArgumentError();
-  // The tests go on until one says yes. One that fails ends them, too, and the answer is no.
+  // The tests below run one after the other, until one says yes or fails.
   const auto decides = [&](HRESULT tested) { return valid || Failed(tested); };
   if (decides(TrevalonBasicServices::IsAProfilElement(element, valid))) return S_OK;
   if (ZORICst_var(element) || ZORIMfBRep_var(element) || ZORIFmInternalImportFuncFtr_var(element)) {
@@ -81,7 +81,7 @@ HRESULT TrevalonFunctionalSpecificationServices::FuncSpecCanMoveToPosition(
     canMove = FALSE;
     return E_FAIL;
   }
-  // -1: the specification has no fixed place. Only a move to its fixed place is refused.
+  // -1: the specification has no fixed place. If it has one, only a move to this very place is refused.
   if (fixed == -1 || fixed != position) return S_OK;
   canMove = FALSE;
   message = "Moving " + AliasOf(specification) + " is forbidden";

@@ -36,8 +36,8 @@ HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
       ZORUnicodeString("<") + operation + " Implementation return E_FAIL for this feature> ");
 }
 
-// Runs a step of the application. An error that it raises tells the reason; when it only fails, the error
-// made here names the operation.
+// Runs a step of the application. An error that the step raises tells the designer the reason. When the step
+// only returns a failure, the error made here names the operation.
 template <class Step>
 HRESULT RunStep(const char* operation, ZORBaseUnknown* element, const Step& step) {
   return InApplicationFrame([&] {
@@ -82,6 +82,7 @@ HRESULT PrepareCFS(const ZORIFunctionalSpecification_var& specification, ZORICFS
                  [&] { return cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body); });
 }
 
+// Lets all specifications in the element adapt themselves, and the combining shape prepare itself for each.
 // `context` leads to the combining shape; null when the element itself does.
 HRESULT InitAllSpecifications(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& edit) {
   const ZORICFS_var cfs = CombiningShapeOf(context ? context : element);
@@ -237,7 +238,7 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   const ZORIFunctionalSpecification_var specification(element);
   if (!specification) return E_FAIL;
   // Selected edges between two operands may still point at the operands of the body that the element comes
-  // from. If it lies in a body, they are linked to the operands there.
+  // from. If the element lies in a body now, the edges are linked to the operands of that body.
   LinkToOwnOperands(element);
   const HRESULT initialised = Adapt("ZORIFMInit::InitAfterUDFCreation", specification,
                                     [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });

@@ -77,7 +77,8 @@ class StatusSearch {
     HRESULT code = management->IsLocallyModified(modified);
     if (Failed(code)) return code;
     SetBit(status, ZORFmFRTCStatus_IsModified, modified);
-    // The modifiers themselves are read only for a check, or for callers who also ask for modified features.
+    // As GetFuncSpecStatus promises, `m_modifiers` isn't filled without `m_modified`, unless the mode asks
+    // for a check.
     if (!m_modified && !ChecksModifiability()) return S_OK;
 
     OwnedList<Features> modifiers;
@@ -128,9 +129,9 @@ class StatusSearch {
     MergeInto(m_efs, *found);
   }
 
-  // Lists the modifiers or the modified features, and with `follows` their chains, if the mode asks for
-  // these. An entry that isn't allowed ends the walk with its error. Otherwise the result is that of the last
-  // entry: E_FAIL when it is null or couldn't be checked.
+  // Lists the entries, which are modifiers or modified features. With `follows`, their chains are listed,
+  // too, if the mode asks for them. An entry that isn't allowed ends the walk with its error. Otherwise only
+  // the last entry decides about the answer: it is a failure when this entry is null or couldn't be checked.
   HRESULT WalkEntries(const Features& entries, Walked walked, bool follows) {
     Features* const list = walked == Walked::Modifiers ? m_modifiers : m_modified;
     HRESULT last = S_OK;

@@ -10,7 +10,7 @@ class TrevalonIHInternalServices {
  public:
   static HRESULT IsAInputHandle(ZORBaseUnknown* object, ZORBoolean& answer);
 
-  // `asInput`: the specification depends on its handles. Nothing is left behind when it fails.
+  // `asInput`: the specification depends on its handles. After a failure, no new handle is left behind.
   static HRESULT CreateInputHandle(ZORBaseUnknown* specification, ZORBoolean asInput,
                                    const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                    const ZORUnicodeString& clientId, ZORBaseUnknown** handle);
