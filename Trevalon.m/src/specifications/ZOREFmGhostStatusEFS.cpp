@@ -1,5 +1,5 @@
-// Ghost status of elementary specifications: it follows that of the specification that holds them, and no
-// other feature follows theirs.
+// Ghost status of elementary specifications. They are hidden and shown together with the specification that
+// holds them. Nothing that they hold has to follow.
 #include "ZOREFmGhostStatusFmAdpt.h"
 #include "ZORExtension.h"
 

@@ -11,8 +11,8 @@ class ZOREMechanicalPropertiesElementaryFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"ElementaryFunctionalSpecification"}};
 
-  // First lets the contributions follow changes of the result again. They didn't while the elementary
-  // specification was off, and still don't while it is hidden.
+  // Lets the contributions follow changes of the result again, which they didn't while the elementary
+  // specification was off. If it is hidden, they still don't.
   void Activate() override {
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
         this, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);

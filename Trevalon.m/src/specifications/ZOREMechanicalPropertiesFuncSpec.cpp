@@ -23,13 +23,14 @@ bool IsOn(ZORBaseUnknown* feature) {
   return Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric);
 }
 
-// Switches what lies inside first, then the specification itself by `swap`. When the application refuses
-// that, what was switched inside is switched back.
+// Switches what lies inside the specification, then the specification itself by `swap`. When the application
+// refuses, what was switched inside is switched back.
 template <class Swap>
 void SwapWithInside(ZORBaseUnknown* specification, ZORBoolean active, const Swap& swap) {
   OwnedList<Features> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
-  // These are in the new state already, and keep it when the others are switched back.
+  // These elementary specifications are in the new state already. They keep it when the others are switched
+  // back.
   Features unchanged = *elementary;
   KeepWhere(unchanged, [&](ZORBaseUnknown* each) { return IsOn(each) == (active != FALSE); });
   try {

@@ -1,4 +1,4 @@
-// Activity of functional specifications. An inactive one doesn't change the solid.
+// Activity of functional specifications. An inactive specification doesn't change the solid.
 #pragma once
 
 #include "ZOREMechanicalPropertiesFMAdpt.h"

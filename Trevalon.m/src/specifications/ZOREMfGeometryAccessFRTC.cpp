@@ -1,5 +1,5 @@
-// Faces of a result to connect: those of the internal feature that makes it, when there is one; else its own,
-// with those that the combining shape adds.
+// Lists the faces of a result to connect. If a feature inside the specification makes the result, these are
+// the faces of that feature; else the result's own, with those that the combining shape adds.
 #include "TrevalonCFSServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZORExtension.h"

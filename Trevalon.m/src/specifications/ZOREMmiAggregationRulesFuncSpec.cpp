@@ -14,8 +14,8 @@ class ZOREMmiAggregationRulesFuncSpec
                                ZORListValZORUnicodeString* messages) override {
     allowed = 0;
     if (!father) return E_FAIL;
-    // Main sets are sorted out first, as they answer as functional bodies, too. Those without result are
-    // refused like the others, though they hold specifications themselves.
+    // Main sets are refused first, as they also count as functional bodies. This holds even for main sets
+    // without result, though they hold specifications themselves.
     ZORBoolean isMainSet = FALSE, isBody = FALSE, isSet = FALSE;
     HRESULT code =
         TrevalonFunctionalBodyInternalServices::IsAMainFuncSet(father, isMainSet, ZORFmResultType_Any);

@@ -1,6 +1,6 @@
-// Moves functional specifications by the host's move command, with all that they hold. One that holds nothing
-// is placed by its own numbers, which only a class of its application can change. Dress-ups follow what they
-// dress.
+// Moves functional specifications by the host's move command, with all that they hold. A specification that
+// holds nothing is placed by its own numbers, which only a class of its application can change: here its move
+// fails. Dress-ups needn't be moved, as they follow what they dress.
 #include "MissingClass.h"
 #include "ZOREMoveFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -19,7 +19,8 @@ class ZOREMoveFuncSpec : public ZORExtension<ZOREMoveFuncSpec, ZOREMoveFuncSpecA
   }
 
  private:
-  // Finds what can't be moved: the specification itself, or one that it holds. Null when everything can.
+  // Finds what can't be moved: the specification itself, or another that it holds. Null when all can be
+  // moved.
   static ZORBaseUnknown_var FindFixed(ZORBaseUnknown* specification) {
     const ZORIMove_var move(specification);
     // Any other class moves the specification in its own way.

@@ -1,5 +1,5 @@
-// What the host asks of every feature, for elementary specifications. The designer sees their update errors
-// on the bodies that they belong to, too.
+// What the host asks of every feature, for elementary specifications. Their update errors also show on the
+// functional bodies that they belong to.
 #include "Ancestors.h"
 #include "PlaceInPart.h"
 #include "TellTakersOfGhost.h"
@@ -30,9 +30,10 @@ class ZORESpecObjectElementaryFuncSpec
   }
 
  private:
-  // Marks what uses the whole specification, and so the changed shape of this elementary one: the set around
-  // the specification, and its imports. A plain specification doesn't depend on this shape, and wouldn't mark
-  // them. A dress-up does, and an import brings its elementary specifications in line itself.
+  // Called when the shape of an elementary specification has changed. Marks what uses its owner as a whole:
+  // the father of the owner, and imports of the owner. The owner's own update wouldn't mark them, as a plain
+  // specification doesn't depend on its elementary ones. A dress-up does, and an import brings its elementary
+  // specifications in line itself: so for these two there is nothing to do.
   static void TellTakers(const ZORIFunctionalSpecification_var& owner) {
     if (!owner || ZORIFunctionalDressupSpecification_var(owner) || ZORIFmImportMngt_var(owner)) return;
     ZORListValZORBaseUnknown_var takers;

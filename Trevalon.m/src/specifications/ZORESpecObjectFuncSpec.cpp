@@ -16,8 +16,8 @@ void ZORESpecObjectFuncSpec::Build() {
   const HRESULT told = ReadResultsToConnect(this, ZORFmManageContribution_Basic, results);
   const bool areReady = std::ranges::all_of(
       results, [](const auto& result) { return Says(&TrevalonGNServices::HasAScope, result.frtc); });
-  // While a modifier is off or hidden, its results are the shapes of what it modifies. These may have
-  // changed, so its results have to be built.
+  // While a modifier is off or hidden, its results are the shapes of what it modifies. Those shapes may have
+  // changed, so the results have to be built.
   const bool givesBack = !IsAtWork(this) && ListAllModified(this).Size();
   if (Succeeded(told) && areReady && !givesBack) return;
   ZORError* error = ZORLastError::Of(told).Detach();

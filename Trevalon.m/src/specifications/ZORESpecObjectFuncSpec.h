@@ -8,8 +8,8 @@ class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORES
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
 
-  // Called when the type has no class for ZORIBuild. Raises an error when the results can't be read, when one
-  // still waits for its solid, or when the specification is a modifier that is off or hidden. Else nothing
-  // has to be built: the results came with their solids from elsewhere.
+  // Called when the type has no class for ZORIBuild. Raises an error when the results can't be read, when a
+  // result has no solid yet, or when the specification is a modifier that is off or hidden. Else nothing has
+  // to be built: the results came with their solids from elsewhere.
   void Build() override;
 };

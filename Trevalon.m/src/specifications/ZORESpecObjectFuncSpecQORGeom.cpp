@@ -1,5 +1,5 @@
-// What the host asks of every feature, for specifications that make surfaces: to be made, to lose a
-// component, to be updated.
+// What the host asks of every feature, for specifications that make surfaces: what happens when they are
+// made, lose a component, or are updated.
 #include "ElementaryInside.h"
 #include "GenerateFunctionalResults.h"
 #include "GeometryInterfaces.h"
@@ -45,11 +45,11 @@ class ZORESpecObjectFuncSpecQORGeom
         this,
         [&] {
           TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-          // A hidden specification waits for few of the features that it points at. It may point at more of
-          // them than at its last update, so it lets go of them each time.
+          // A hidden specification must wait for as few other features as possible. Since its last update it
+          // may point at new ones: so ReleaseGhost loosens its links each time.
           if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-          // Features that depend on each other would mark each other for ever. So this one marks no others
-          // once the update keeps coming back to it.
+          // Features that depend on each other would mark each other for ever. So a specification to which
+          // the update keeps coming back marks no others any more.
           if (!ComesRound()) TellTakersOfGhost(this);
           return ZORMf3DGeometricalElement::Update(context);
         },

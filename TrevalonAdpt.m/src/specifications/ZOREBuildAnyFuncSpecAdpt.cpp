@@ -32,7 +32,7 @@ bool IsALocalModifier(ZORBaseUnknown* specification) {
 }
 
 // Finds the manager that decides whether the results have to be built again. Null when the specification has
-// none, or looks at none of its inputs.
+// no manager, or collects no changes of its inputs.
 ZORIFmConditionalReportMngt_var ReportManagerOf(ZORBaseUnknown* specification) {
   unsigned int behavior = 0;
   TrevalonUpdateDataCollectorServices::GetUpdateDataCollectorBehavior(specification, behavior);
@@ -128,7 +128,8 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
     ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
     ZORBoolean& mustReport) {
   if (report && this->ConditionalReportMode(behaviour) && IsALocalModifier(this)) {
-    // The shape of a modifier depends on which features are at work. No attribute tells that, so it is built.
+    // The shape of a modifier depends on which features are at work. No attribute tells that, so the modifier
+    // is always built.
     mustReport = TRUE;
     return S_OK;
   }
@@ -193,7 +194,8 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BuildFRTCs(const ZORMbiBuildType& type,
   return IsDone(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
 }
 
-// If the first result fails, the build ends. If it doesn't, all others are tried, whichever of them fail.
+// Builds the results one after the other. If the first one fails, the build ends. Otherwise all others are
+// tried, and the build succeeds even if some of them fail.
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs,
                                                      const ZORMbiBuildType& type,
@@ -265,8 +267,8 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CreateFRTCBodiesForSpecificBuild(
   return AppendCreatedBody(create, *results);
 }
 
-// Makes a general error the last one, unless whoever made the body has left an error. Surfacic specifications
-// only return the code.
+// Leaves a general error as the last error, unless the step that failed has left its own. Surfacic
+// specifications only return the code.
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ReturnBadBody(HRESULT code) {
   if constexpr (IsSurfacic<Base>) return code;

@@ -51,7 +51,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFunctionalSpecification(
   return TrevalonFunctionalSpecificationServices::GetFunctionalSpecification(GetImpl(), specification);
 }
 
-// Errors show on the functional specification that owns this one.
+// The designer sees errors on the functional specification that owns this elementary one.
 ZORMfErrUpdate* ZOREBuildElementaryFuncSpecAdpt::CreateUpdateError(ZORError* error,
                                                                    ZORListValZORBaseUnknown_var* features) {
   ZORIFunctionalSpecification_var owner;
@@ -148,7 +148,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetInputContextBody(const ZORListValZOR
   body = nullptr;
   if (!inputs.Size()) return RefuseWithoutContext(GetImpl());
   if (inputs.Size() != bodies.Size()) return E_FAIL;
-  // GetFRTCContextForReport has appended the input context as the last one.
+  // The input context is the last input: GetFRTCContextForReport has appended it.
   body = bodies[bodies.Size()];
   const ZORBaseUnknown_var& context = inputs[inputs.Size()];
   return body && context && TrevalonGeometryServices::CheckValidBody(body, context, -1) ? S_OK : E_FAIL;

@@ -1,4 +1,5 @@
-// Favourites are the sketches and selections that a specification is built on.
+// Copies, pastes and deletes functional specifications, together with their favourites: the sketches and
+// selections that they are built on.
 #include "ZORECutAndPastableFuncSpecBaseAdpt.h"
 
 #include <memory>
@@ -145,7 +146,7 @@ class InternalContent {
   ZORBoolean m_isUdf = FALSE;
   ZORFmIsSelectionImportContext m_selection;
   ZORFmIsTransformationsData m_transformations;
-  ZORFmIsImportData* m_importData = nullptr;  // the services may change this pointer, and the next one
+  ZORFmIsImportData* m_importData = nullptr;  // the services may change this pointer and m_udfData
   ZORFmIsUdfData* m_udfData = nullptr;
 };
 
@@ -245,8 +246,8 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   if (Succeeded(linked) && IsOfType(source, ZORFmResultType_Import))
     linked = TrevalonImportServices::KeepForPaste(source, this);
   if (Failed(linked)) {
-    // The copy ends here, before the sources after this one had their turn: their colours are removed as
-    // well.
+    // The whole copy ends here, also for the specifications that would come next. So the colours are removed
+    // from all sources.
     for (const int pair : associations.FindPairs(ZORIFunctionalSpecification::ClassId()))
       Copies::RazColorBRepFeaturesForCCP(associations.WasAssociatedTo(pair));
     EndStep(linked);
@@ -329,8 +330,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
   HRESULT result = Copies::RetrieveFavoriteSpecificationBeforeUpdate(
       this, associations, format, targets, favorites.sources, favorites.selections, favorites.copies,
       favorites.selectedCell, GetDefaultCCPBehavior());
-  // Runs a step of the application, and tells whether the paste goes on. It does after a host error, too,
-  // which is discarded: only an answer that is a failure ends it.
+  // Runs a step of the application, and tells whether the paste goes on. A failure as answer ends the paste.
+  // An error that the step raises doesn't: it is discarded.
   const auto mayGoOnAfter = [](const auto& step) {
     ZORError* raised = nullptr;
     const HRESULT code = InHostFrame(raised, step);
@@ -350,7 +351,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::KeepSelectedCell(Favorites& favorites) {
-  // This is for a single favourite, for which the designer has picked a cell, but selected no feature.
+  // Only a single favourite gets a new selection here, if the designer has picked a cell for it, not a
+  // feature.
   const int selected = favorites.selectedCell.Size();  // the cell, and maybe the point on it
   if (selected < 1 || selected > 2 || favorites.copies.Size() != 1 || favorites.selections.Size())
     return S_FALSE;

@@ -7,8 +7,8 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORISpecObject.h"
 
-// Null: the specification holds the child itself. Only a constraint that also concerns other elements than
-// those of the specification goes elsewhere.
+// Tells which feature is to hold the child. Null: the specification itself. Only a constraint that also
+// concerns elements outside of the specification goes elsewhere.
 ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetWorkObject(const ZORISpecObject_var& child) {
   const ZORICst_var constraint(child);
   ZORBoolean isInternal = TRUE;

@@ -31,8 +31,8 @@ using Elementary = TrevalonEFSInternalServices;
 
 namespace {
 
-// The specifications that move with this one: the selected ones, the instance of a template around it, and
-// all that lie in such instances.
+// Lists the specifications that move together with `specification`: the selected ones, the instance of a
+// template around `specification`, and all that lie in a listed instance.
 Features ListMovingSpecifications(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
   Features selected;
   for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) selected.Append(element);
@@ -46,8 +46,8 @@ Features ListMovingSpecifications(ZORBaseUnknown* specification, const ZORFMChan
   return moving;
 }
 
-// Whether the selection means all edges where two groups of blocks meet, and all these blocks move, too. Such
-// a selection has no label that would tell its blocks.
+// Whether the selection means all edges where two groups of features meet, and all these features move, too.
+// Such a selection has no label, by which other selections tell the results that they lie on.
 bool LiesBetweenMoving(const ZORBaseUnknown_var& edge, const Features& moving) {
   const auto moves = [&](int group) {
     ZORListValZORISpecObject_var blocks;

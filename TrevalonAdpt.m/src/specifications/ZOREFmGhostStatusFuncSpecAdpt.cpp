@@ -16,10 +16,11 @@ namespace {
 
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-// Switches the generators inside a specification off when it is hidden, else on. Some may know no activity.
+// Switches the generators inside a specification off when the specification is hidden, else on. Generators
+// that can't be switched are passed over.
 void SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   Features generators;
-  // Fails when a result has no generator, but lists those of the others.
+  // This fails when a result has no generator, but still lists the generators of the other results.
   Specifications::GetAllInternalGeneratorFeature(specification, generators);
   for (const ZORIMechanicalProperties_var properties : generators) {
     if (properties) ghost ? properties->InActivate() : properties->Activate();
@@ -51,7 +52,7 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean ghost) {
                         " Impossible to manage ghost status on Globla FuncSpec.");
 }
 
-// Makes all that the specification holds follow its new state.
+// Called when a specification was hidden or shown again: makes what it holds follow.
 HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* element, ZORBoolean ghost) {
   if (!element) return E_INVALIDARG;
   const ZORIFunctionalSpecification_var specification(element);

@@ -16,7 +16,7 @@ namespace {
 
 HRESULT SuccessOrFail(HRESULT code) { return Failed(code) ? E_FAIL : S_OK; }
 
-// Whether the element belongs to another combining shape. One that belongs to none doesn't.
+// Whether the element belongs to another combining shape. No for an element without combining shape.
 bool IsInOtherShape(ZORBaseUnknown* element, const ZORICFS_var& cfs) {
   const ZORICFS_var own = CombiningShapeOf(element);
   return own && own != cfs;

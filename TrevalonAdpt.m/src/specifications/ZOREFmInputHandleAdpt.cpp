@@ -16,7 +16,7 @@ namespace {
 
 using ElementarySpec = ZORIElementaryFunctionalSpecification_var;
 
-// Appends the elementary specifications that use the handle: those of one bucket or, when null, of all.
+// Appends the elementary specifications that use the handle. With a bucket, only those for this operand.
 HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString* bucket, Features& pointing) {
   ZORIFunctionalSpecification_var specification;
   if (Failed(handle.GetFunctionalSpecification(&specification.Receive())) || !specification) return E_FAIL;
@@ -40,8 +40,9 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
   return complete ? S_OK : E_FAIL;
 }
 
-// Whether the elementary specification works on the selection. If both tell the solid on which they stand, it
-// must be the same one. Else the specification must be the only one of the handle, or list the selection.
+// Whether the elementary specification, which uses the handle, works on the selection. If both tell the solid
+// on which they stand, it must be the same solid. Otherwise the specification must list the selection, unless
+// no other one uses the handle.
 bool WorksOnBRep(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support,
                  bool isTheOnlyOne) {
   ZORISpecObject_var context;

@@ -82,7 +82,7 @@ HRESULT TraceBrokenAggregation(ZORBaseUnknown* first, ZORBaseUnknown* second, HR
 }
 
 // Tells whether the element lies, at any depth, in `aggregator`: a functional body, or an instance of a
-// template. If that instance lies in a body, elements elsewhere in this body count, too.
+// template. For an instance that lies in a body, elements elsewhere in this body count, too.
 HRESULT CheckBelongsTo(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& belongs) {
   belongs = FALSE;
   if (ZORIFunctionalBody_var(aggregator)) {
@@ -123,8 +123,8 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   return S_OK;
 }
 
-// Lists the modifiers among the features that point at the specification. E_FAIL when one of these can't be
-// judged; the list has the others all the same.
+// Lists the modifiers of the specification, which are among the features that point at it. E_FAIL when for
+// one of these features it can't be found out; the list has the others all the same.
 HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   PointingLinks links;
   HRESULT result = links.Read(*ZORISpecObject_var(specification));
@@ -137,8 +137,8 @@ HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   return Failed(result) ? E_FAIL : S_OK;
 }
 
-// Appends the modifiers of the feature, then those that modify these. Each comes once, as a document may hold
-// a closed chain.
+// Appends the modifiers of the feature, then the modifiers of these modifiers, and so on. `met` keeps each
+// from coming twice, as a document may hold a closed chain.
 HRESULT AppendAllModifiers(ZORBaseUnknown* feature, FeatureSet& met, Features& modifiers) {
   const ZORIFmLocalModifierMngt_var management(feature);
   OwnedList<Features> direct;
@@ -164,9 +164,9 @@ bool LetsModifiedReturn(ZORBaseUnknown* modifier) {
          std::ranges::all_of(ListAllModifiersOf(modifier), IsInInstanceThatIsOff);
 }
 
-// Tells the contributions of the specification that its modifiers have changed. If it is an instance of a
-// template, or lies in one, what it modifies may come back into the solid: so the contributions of that are
-// told, too.
+// Tells the contributions of the specification that its modifiers have changed. If the specification is an
+// instance of a template, or lies in one, the features that it modifies may come back into the solid: so
+// their contributions are told, too.
 HRESULT TellContributions(ZORBaseUnknown* specification, FeatureSet& told) {
   if (!told.Add(specification)) return S_OK;
   ZORListValZORISpecObject_var contributions;

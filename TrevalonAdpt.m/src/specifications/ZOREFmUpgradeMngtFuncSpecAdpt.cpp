@@ -34,7 +34,7 @@ OwnedList<Features> ElementaryOf(const ZORIFunctionalSpecification_var& specific
   return elementary;
 }
 
-// Asks the elementary specifications of the element. Those without an upgrade of their own need none.
+// Asks the elementary specifications of the element. Those without a class for upgrades are passed over.
 template <class Ask>
 HRESULT AskElementary(ZORBaseUnknown* element, const Ask& ask) {
   const ZORIFunctionalSpecification_var specification(element);
@@ -55,7 +55,7 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* elementary) {
 }
 
 // The elementary specifications that lie in the specification itself. An instance of a template also lists
-// those of the specifications inside it, which these renew on their own.
+// those of the specifications inside it. They are left out, as those specifications renew them on their own.
 Features OwnElementaryOf(const ZORIFunctionalSpecification_var& specification) {
   Features own;
   for (const ZORISpecObject_var each : ElementaryOf(specification)) {
@@ -64,8 +64,8 @@ Features OwnElementaryOf(const ZORIFunctionalSpecification_var& specification) {
   return own;
 }
 
-// Makes new elementary specifications beside the old ones. The old ones are out of the list while the
-// description makes the new ones, and stand before these afterwards.
+// Has the description make new elementary specifications beside the old ones. Meanwhile, the old ones are
+// taken out of the specification's list. Afterwards, they stand at its beginning again.
 HRESULT MakeNewEFS(const ZORIFunctionalSpecification_var& specification,
                    ZORIFunctionalSpecificationDescription& describer, const Features& old, Features& made) {
   const Attribute list(specification, "_ListOfElementaryFuncSpecs");
@@ -172,7 +172,8 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::Upgrade(ZORBoolean& upgraded) {
                                                               ZORFmManageContribution_All);
 }
 
-// Makes the elementary specifications anew. An old one goes only when there is a new one for its operand.
+// Makes the elementary specifications anew. An old one is deleted only when there is a new one for its
+// operand.
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForCFSLevelVersionUpgrade() {
   const ZORIFunctionalSpecificationDescription_var description(this);
   if (!description) return S_FALSE;
@@ -236,8 +237,8 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::GetFeatureWithConfigAttribute(ZORBaseUnkn
   return HandOut(itself, feature);
 }
 
-// Has the specification and its elementary ones built with today's algorithms. E_NOTIMPL is no failure: the
-// upgrade goes on.
+// Has the specification and its elementary ones built with today's algorithms. Always answers E_NOTIMPL,
+// which is no failure: the upgrade goes on.
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade() {
   ZORBaseUnknown_var carrier;
   if (Failed(GetFeatureWithConfigAttribute(&carrier.Receive())) || !carrier ||

@@ -64,8 +64,8 @@ HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
                                               nullptr);
 }
 
-// Whether a compatible tool can go from its father to the specification. It can't when it holds the
-// specification, has another use, or isn't authorized there.
+// Whether a compatible tool can go from its father to the specification. No when the tool holds the
+// specification, has another use, or isn't authorized in the specification.
 HRESULT MayLeaveFor(ZORBaseUnknown* specification, ZORISpecObject* tool, ZORBoolean& may) {
   may = FALSE;
   ZORBoolean holdsIt = FALSE, hasOtherUse = FALSE, isAuthorized = FALSE;
@@ -85,8 +85,9 @@ HRESULT AddFeatureWithoutFather(ZORBaseUnknown* specification, ZORISpecObject* f
   return isValid ? TrevalonBasicServices::AppendChild(specification, feature) : E_FAIL;
 }
 
-// Takes a feature from its father into the specification, if it is a tool, was made for a selection, or is a
-// sketch that nothing else uses. S_FALSE for any other, and when the specification may hold no features.
+// Takes a feature from its father into the specification, if the feature is a tool, was made for a selection,
+// or is a sketch that nothing else uses. S_FALSE for other features, and when the specification may hold no
+// features.
 HRESULT TakeOverFeature(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   ZORBoolean answer = FALSE;
   if (Failed(MayHoldFeatures(specification, answer))) return E_FAIL;

@@ -35,8 +35,8 @@ namespace {
 using Describer = ZORIFunctionalSpecificationDescription;
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// Lists of the same length. Each place tells of one result: the result itself, its operand, the attribute
-// that holds it, and the feature that has this attribute.
+// Lists in which the entries at the same position belong together: a result, its operand, the attribute that
+// holds the result, and the feature that has this attribute.
 struct ListsInStep {
   ZORListValZORISpecObject_var& frtcs;
   ZORListValZORUnicodeString* operands;
@@ -77,9 +77,10 @@ HRESULT AppendAllResults(Describer& describer, ListsInStep& results) {
   return code;
 }
 
-// The question for the keys of a specification itself.
+// An operation that lists keys of a specification itself, such as GetExposedAttrKeys.
 using ListKeys = HRESULT (Describer::*)(Keys& keys);
-// The question for the keys of a specification and of all that lies inside it, with the owner of each key.
+// An operation that also lists the keys of all that lies inside, with the owner of each key, such as
+// GetAllExposedAttrKeys.
 using ListAllKeys = HRESULT (Describer::*)(Keys& keys, Features& owners);
 
 HRESULT AppendKeys(Describer& describer, ListKeys list, Keys& keys, Features& owners) {
@@ -114,8 +115,8 @@ HRESULT ForEachDescription(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBase
   });
 }
 
-// Asks the specification itself, its internal elements and its elementary specifications, as `mode` selects
-// them. A failure doesn't end this: the others are still asked.
+// Asks the specification itself, its internal elements and its elementary specifications, as far as `mode`
+// selects them. After a failure, the rest is still asked.
 template <class Own, class Internal, class Elementary>
 HRESULT AskSelectedParts(ZORBaseUnknown* specification, unsigned int mode, Own&& askOwn,
                          Internal&& askInternal, Elementary&& askElementary) {
@@ -151,8 +152,7 @@ HRESULT GatherKeys(Describer& specification, ListKeys list, ListAllKeys listAll,
   return std::ranges::all_of(parts, Succeeded) ? S_OK : E_FAIL;
 }
 
-// Appends a key with its owner. The key may come again for another owner, but not for the one that it was
-// first listed with.
+// Appends a key with its owner, unless the first entry with this key has the same owner.
 void AppendKeyOnce(const ZORISpecAttrKey_var& key, ZORBaseUnknown* owner, Keys& keys, Features& owners) {
   const int listed = keys.Locate(key);
   if (!key || (listed && owners[listed] == owner)) return;
@@ -210,8 +210,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetOutShapeAttrKeys(ZORListV
   return code;
 }
 
-// Finds the attribute that holds the operand's result. S_OK with null: there is no such result, or none is
-// told.
+// Finds the attribute that holds the operand's result. S_OK with null when there is no such result, or when
+// the type doesn't tell its results.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetOutShapeAttrKey(const ZORUnicodeString& operand,
                                                                        ZORISpecAttrKey** key) {
   if (!key || operand.IsEmpty()) return ArgumentError();
@@ -276,8 +276,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const ZORUnicodeString& operand, ZORListValZORISpecObject_var& frtcs, ZORListValZORISpecAttrKey_var& keys,
     Features& owners, unsigned int mode) {
   ListsInStep results{frtcs, nullptr, keys, owners};
-  // Appends the result of one specification. One that doesn't know the operand, or answers S_FALSE without a
-  // result, adds nothing; S_OK without a result is a failure.
+  // Appends the result of one specification. Without a result, nothing is appended. That is a failure only
+  // when the specification has answered S_OK.
   const auto append = [&](Describer& describer) {
     ZORBaseUnknown_var frtc;
     const HRESULT told = describer.GetFunctionalResultToConnect(operand, &frtc.Receive());
@@ -441,8 +441,9 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::WithInternalCFE(ZORBoolean& 
   return TrevalonCFEServices::WithInternalCFE(GetImpl(), with);
 }
 
-// With an optimised link, a contribution isn't built again at each change of its result. That isn't allowed
-// where modifiers are concerned, nor for an import at work that has no body.
+// With an optimised link, a contribution isn't built again at each change of its result. Modifiers and what
+// they modify always get the normal link. So does an import without body, unless it is clear why it has none:
+// the import or its source is off, or the import is hidden, or the operand isn't imported.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributionToFRTC(
     unsigned int frtcStatus, ZORAttrInOut, unsigned int computedMode, unsigned int,
     ZORBoolean& authorized) const {
@@ -452,12 +453,12 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributi
   };
   const bool modified = anyOf(frtcStatus, {ZORFmFRTCStatus_IsLocalModifier, ZORFmFRTCStatus_IsModified,
                                            ZORFmFRTCStatus_IsSourceModified});
-  const bool hasReason = anyOf(computedMode, {ZORFmOptimizeLinkContributionToFRTCMode_Deactivate,
-                                              ZORFmOptimizeLinkContributionToFRTCMode_Ghost,
-                                              ZORFmOptimizeLinkContributionToFRTCMode_NoImport,
-                                              ZORFmOptimizeLinkContributionToFRTCMode_IsSourceDeactivated});
+  const bool mayLackBody = anyOf(computedMode, {ZORFmOptimizeLinkContributionToFRTCMode_Deactivate,
+                                                ZORFmOptimizeLinkContributionToFRTCMode_Ghost,
+                                                ZORFmOptimizeLinkContributionToFRTCMode_NoImport,
+                                                ZORFmOptimizeLinkContributionToFRTCMode_IsSourceDeactivated});
   authorized = !modified &&
-               (hasReason || !HasFlags(computedMode, ZORFmOptimizeLinkContributionToFRTCMode_NoScopeBody));
+               (mayLackBody || !HasFlags(computedMode, ZORFmOptimizeLinkContributionToFRTCMode_NoScopeBody));
   return S_OK;
 }
 

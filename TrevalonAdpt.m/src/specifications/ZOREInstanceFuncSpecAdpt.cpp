@@ -10,7 +10,7 @@
 
 namespace {
 
-// The exposed attribute of that name, also one of a feature that the specification points at.
+// Finds the exposed attribute of that name. It may belong to a feature that the specification points at.
 Attribute ExposedAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& name) {
   Attribute found;
   TrevalonFunctionalSpecificationServices::GetValidExposedAttrKey(

@@ -13,7 +13,7 @@ HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** featu
 HRESULT ZOREMfResultBehaviourFRTCAdpt::GetValidInitialFeature(ZORISpecObject_var& feature) {
   feature = nullptr;
   if (!NewAlgoInitialFeature()) return ZOREMfResultBehaviourFMAdpt::GetValidInitialFeature(feature);
-  // The result of the contribution is told as the maker of the geometry.
+  // The host is told that the faces were made by the result of the contribution.
   ZORISpecObject_var contribution;
   TrevalonContributionServices::GetContribution(GetImpl(), "", &contribution.Receive());
   if (contribution) feature = TrevalonBasicServices::GetResultOut(contribution, TRUE);

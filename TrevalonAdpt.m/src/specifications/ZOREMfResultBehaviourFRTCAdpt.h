@@ -1,5 +1,5 @@
-// What results to connect answer when the host names their faces and edges. In main functional sets, the
-// result of their contribution is told as the maker. Elsewhere the host's own class tells the maker.
+// What results to connect answer when the host names their faces and edges. In main functional sets, they
+// name the result of their contribution as the maker. Elsewhere the host's own class names the maker.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

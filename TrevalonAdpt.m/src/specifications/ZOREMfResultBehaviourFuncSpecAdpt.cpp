@@ -1,4 +1,5 @@
-// What specifications answer when the host names faces and edges: these belong to their results, not to them.
+// What specifications answer when the host names faces and edges: a specification has none itself, its
+// results have them.
 #include "ZOREMfResultBehaviourFMAdpt.h"
 
 class ZOREMfResultBehaviourFuncSpecAdpt

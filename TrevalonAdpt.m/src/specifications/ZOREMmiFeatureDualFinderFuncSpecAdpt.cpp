@@ -21,8 +21,8 @@ HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::GetDualFeature(const ZORIMmiMechan
   return dual ? code : E_FAIL;
 }
 
-// Whether the feature is a result to connect by way of which an import takes over the selections on it. This
-// isn't the bridge that remembers what a result was copied from.
+// Whether imports find selections on the feature by way of the feature itself, as a result to connect. In
+// spite of the name, this has nothing to do with the bridge that remembers what a result was copied from.
 HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::HasABridgeFeature(const ZORIMmiMechanicalFeature_var& feature,
                                                                 ZORBoolean& has) {
   has = FALSE;

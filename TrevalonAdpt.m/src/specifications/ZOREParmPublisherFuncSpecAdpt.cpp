@@ -94,7 +94,7 @@ void AppendListedParameters(ZORBaseUnknown* feature, const ZORISpecAttrKey_var& 
 
 void ZOREParmPublisherFuncSpecAdpt::Append(const ZORISpecObject_var& child) {
   if (IsNull() || !IsKnowledge(child)) return;
-  // With TRUE, the list that holds the child is added if the feature has none.
+  // With TRUE, the feature gets a list for such children if it has none.
   const auto key = ZORISpecAttrKey_var::Adopt(CompAttrKey(TRUE));
   if (!key || Failed(ZORISpecAttrAccess_var(this)->SetSpecObject(key, child))) return;
   AdviseParameterChange(this, child, &ZORIInstance::AdviseDynamicAttributeAdded);

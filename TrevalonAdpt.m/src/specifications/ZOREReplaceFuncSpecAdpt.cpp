@@ -46,8 +46,8 @@ HRESULT TellStatusMayChange(ZORBaseUnknown* modified) {
 }
 
 // Finds what to replace in the modifier's list when `old` is replaced. Mostly that is `old` itself. But if
-// `old` has other modifiers, this one may stand on one of them, and list that instead. `old` also comes back
-// when there is nothing to replace, as the modifier stands on the new value already.
+// `old` has several modifiers, `modifier` may list another modifier in place of `old`. When `modifier` stands
+// on the new value already, there is nothing to replace: then `old` is returned, too.
 ZORBaseUnknown_var FindListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
                                  const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& newValue) {
   ZORBoolean holdsModified = FALSE;
@@ -71,8 +71,8 @@ HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocal
   while (const auto instance = AncestorOf<ZORIUdfFeature>(whole)) whole = instance;
   const Features present = ListModifiersOfAllIn(whole), above = ListAllModifiersOf(modifier);
   const auto isBeside = [&](const ZORBaseUnknown_var& each) {
-    // The modifier isn't beside itself. But if it also stands above itself, the modifiers form a loop: then
-    // it counts, so that JoinModifierChain refuses it.
+    // The modifier itself doesn't count as another one. But if it also stands above itself, the modifiers
+    // form a loop: then it counts, so that JoinModifierChain refuses it.
     return !(each == modifier) || above.Locate(each);
   };
   const bool takesPlace = present.Locate(modifier);  // false when it comes from another body
@@ -85,7 +85,7 @@ HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocal
 }
 
 // Looks for an update cycle: `dependant` would be updated after the candidate, so the candidate mustn't need
-// it. S_OK when there is one: then `message` tells of it.
+// `dependant`. S_OK when there is a cycle, which `message` then tells; S_FALSE when there is none.
 HRESULT FindCycle(ZORBaseUnknown* dependant, ZORBaseUnknown* candidate, bool areFunctional, const char* title,
                   bool isTraced, ZORUnicodeString& message) {
   ZORBoolean found = FALSE;
@@ -154,7 +154,8 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForXUMReplaceBasic(const ZORUnico
   message = "";
   valid = FALSE;
   ZORBoolean isInstantiated = FALSE;
-  // Any element will do, except while an instance of a template, or a free feature from one, is being made.
+  // Any element will do, except while an instance of a template is being made, or the content of a template
+  // is being copied in without a feature around it.
   if (Failed(TrevalonCCPServices::IsTessaplexOrUDFInstanceCreation(this, candidate, isInstantiated)) ||
       !isInstantiated) {
     valid = TRUE;

@@ -65,12 +65,11 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       this,
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
-        // A hidden specification is still updated, and also built if it is a modifier. Unless it is an
-        // import, it waits for few of the features that it points at. It may point at more of them than at
-        // its last update, so it lets go of them each time.
+        // A hidden specification is still updated, but must wait for as few other features as possible. Since
+        // its last update it may point at new ones: so ReleaseGhost loosens its links each time.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-        // Features that depend on each other would mark each other for ever. So this one marks no others once
-        // the update keeps coming back to it.
+        // Features that depend on each other would mark each other for ever. So a specification to which the
+        // update keeps coming back marks no others any more.
         if (!ComesRound()) TellTakersOfGhost(this);
         int result = 0;
         BeforeProceduralUpdate(result);

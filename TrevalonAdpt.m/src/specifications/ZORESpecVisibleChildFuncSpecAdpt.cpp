@@ -39,7 +39,7 @@ struct Kind {
   Status status;
 };
 
-// The first kind that includes the child decides: a sketch belongs to more than one.
+// The first kind that includes the child decides, as a sketch is of more than one kind.
 constexpr Kind Kinds[] = {
     {&AnswersAny<ZORIElementaryFunctionalSpecification, ZORIFmInputHandle>, OnlyParametersShown},
     {&AnswersAny<ZORICFE>, Hidden},

@@ -12,8 +12,8 @@
 
 namespace {
 
-// The features that take part in a combining shape. Specifications that lie beside each other have the same
-// one, so only the first of them is listed.
+// Lists the features that take part in a combining shape. Specifications under the same father have the same
+// combining shape, so only the first of them is listed.
 ZORListValZORBaseUnknown_var OneOfEachCombiningShape(const ZORListValZORBaseUnknown_var& features) {
   ZORListValZORBaseUnknown_var shaped;
   FeatureSet places;
@@ -59,7 +59,7 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
 HRESULT ZOREUdfExternalViewFuncSpecAdpt::RestoreOnInstanciation(const ZORListValZORISpecObject_var* features,
                                                                 int mode) {
   const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
-  // For a specification inside an instance, the instance contributes.
+  // A specification inside an instance doesn't contribute itself: the instance does.
   if (Failed(restored) || !BodyOf(this) || AncestorOf<ZORIFunctionalSpecification>(this)) return restored;
   const HRESULT contributed = ZORIFunctionalSpecification_var(this)->ManageAllContributions();
   EnterModifierChains(this, true);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Appends the features inside the specification that make its results. It may make some results itself.
+// Appends the features inside the specification that make its results. A result may have no such feature.
 HRESULT AppendGenerators(const ZORIFmFuncSpecWithInternal& specification, ZORBaseUnknown* feature,
                          ZORListValZORISpecObject_var& generators) {
   ZORListValZORISpecObject_var frtcs;
@@ -28,7 +28,8 @@ HRESULT AppendGenerators(const ZORIFmFuncSpecWithInternal& specification, ZORBas
 
 }  // namespace
 
-// Lists what shows and hides its errors in the 3D view together with the specification.
+// Lists the features whose errors appear and disappear in the 3D view together with those of the
+// specification.
 HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
     ZORListValZORISpecObject_var& features) const {
   ZORBaseUnknown* const specification = GetImpl();
@@ -44,7 +45,8 @@ HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
   return code;
 }
 
-// Lists what loses its errors with the specification: also the elements on which its error is repeated.
+// Lists the features that lose their errors together with the specification. These are also the elements on
+// which the specification's error is repeated.
 HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForUnset(
     ZORListValZORISpecObject_var& features) const {
   if (Failed(GetAllImpactedFeaturesForRepGestion(features))) return E_FAIL;
