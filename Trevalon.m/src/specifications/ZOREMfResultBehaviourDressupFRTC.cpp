@@ -6,7 +6,9 @@ class ZOREMfResultBehaviourDressupFRTC
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"DressupFunctionalSolidToConnect"}};
 
-  // Searches skip the faces that the dress-up left as they were.
+  // No: searches may skip the faces that the dress-up left as they were.
+  // TrevalonBRepServices::SearchWithAllNodes asks only when it can't tell whether the result lies in a
+  // combining shape; otherwise these faces are found.
   HRESULT SearchWithAllNodes(ZORBoolean& all) override {
     all = FALSE;
     return S_OK;

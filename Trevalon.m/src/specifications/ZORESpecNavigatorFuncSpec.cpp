@@ -1,4 +1,5 @@
-// When the host navigates in the tree, a functional specification has the last children of its result.
+// Leads the host from a functional specification to the features that carry the result of its functional
+// body.
 #include "ZORESpecNavigatorFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

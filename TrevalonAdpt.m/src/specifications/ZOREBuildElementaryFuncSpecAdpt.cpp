@@ -85,6 +85,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** 
 
 // --- What the result is made from ---
 
+// Lists what the result is made from. The input context, which is the solid to work on, comes last.
 HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown* frtc,
                                                                  const ZORMbiBuildType& type,
                                                                  ZORListValZORBaseUnknown_var& inputs,

@@ -301,6 +301,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
       [&](Describer& child) { return AppendAllResults(child, results); });
 }
 
+// Lists the results for the operands of `cfs` that imports can take over. An operand without result is
+// listed, too, with null.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnectsToImport(
     ZORICFS* cfs, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString& operands,
     ZORListValZORISpecAttrKey_var& keys, Features& owners) {

@@ -13,7 +13,8 @@ HRESULT ZOREInputDescriptionProFuncSpecAdpt::GetFinalInputDescription(
   const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(GetImpl());
   unsigned int type = 0;
   if (!set || Failed(set->GetSetType(type))) return E_FAIL;
-  if (type == ZORFmDesignStatus_GeometricalSet) return S_FALSE;  // the specification's own one is shown
+  // S_FALSE: the specification's own description is shown.
+  if (type == ZORFmDesignStatus_GeometricalSet) return S_FALSE;
   const ZORIFunctionalBody_var body = BodyOf(GetImpl());
   if (type != ZORFmDesignStatus_OrderedGeometricalSet || !body) return E_FAIL;
   ZORIInputDescription_var ofBody(body);

@@ -175,6 +175,9 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForXUMReplaceBasic(const ZORUnico
   return IsFuncElemValidForReplace(role, candidate, destination, message, valid, old);
 }
 
+// Refuses a candidate that needs this specification or the destination, which would make an update cycle.
+// Where the attribute may only point into its own functional body, functional elements that lie in another
+// body than the destination are refused, too.
 HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeString& role,
                                                            ZORBaseUnknown* candidate,
                                                            ZORBaseUnknown* destination,
@@ -250,6 +253,8 @@ HRESULT ZOREReplaceFuncSpecAdpt::BasicReplace(const ZORUnicodeString& role, ZORB
   return AreEqual(old, newValue) ? S_OK : ZORSpecReplaceExt::Replace(role, old, newValue);
 }
 
+// When a modifier has got another feature to modify: tells the old and the new feature, and puts the modifier
+// on top of the new feature's other modifiers.
 HRESULT ZOREReplaceFuncSpecAdpt::FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old,
                                                        ZORBaseUnknown* newValue) {
   ZORBoolean isInUDF = FALSE;

@@ -45,7 +45,7 @@ HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
   return code;
 }
 
-// Lists the features that lose their errors together with the specification. These are also the elements on
+// Lists the features that lose their errors together with the specification: those above, and the elements on
 // which the specification's error is repeated.
 HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForUnset(
     ZORListValZORISpecObject_var& features) const {

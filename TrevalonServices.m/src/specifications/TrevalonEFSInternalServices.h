@@ -27,8 +27,8 @@ class TrevalonEFSInternalServices {
 
   // --- The elementary specifications of a functional one ---
 
-  // Always hands out a new list; S_FALSE and null when there are no elementary specifications. For an
-  // instance of a template, those of the dress-ups inside it are listed.
+  // Hands out the elementary specifications in a new list, whatever `list` was; null with S_FALSE when there
+  // are none. For an instance of a template, those of the dress-ups inside it are listed.
   static HRESULT GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
                                               ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown* specification,

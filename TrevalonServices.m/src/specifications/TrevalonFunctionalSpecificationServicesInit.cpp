@@ -109,6 +109,8 @@ struct Aggregation {
   ZORIFunctionalBody* otherBody;  // the one that the element comes from; may be null
 };
 
+// Lets the specification adapt itself to its new place. Then its colours, the combining shape and the
+// elements that the move concerns are brought in line.
 HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
                           const Aggregation& aggregation) {
   constexpr const char* operation = "ZORIFMInit::InitAfterAggregation";
