@@ -58,7 +58,7 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
                                                                  ZORListValZORBaseUnknown_var& owners,
                                                                  unsigned int mode) = 0;
   // Appends only the FRTCs that an import out of this combining shape takes over. The entry of an operand
-  // without FRTC is null. S_FALSE when one is null only because the specification can't tell it for now.
+  // without FRTC is null. Its owner is null, too, when the specification can't tell the FRTC for now.
   virtual HRESULT GetAllFunctionalResultToConnectsToImport(ZORICFS* cfs, ZORListValZORISpecObject_var& frtcs,
                                                            ZORListValZORUnicodeString& operands,
                                                            ZORListValZORISpecAttrKey_var& keys,

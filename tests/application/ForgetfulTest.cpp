@@ -345,17 +345,32 @@ TEST_F(Forgetful, BlocksHoldNoImportUpWhileTheyAreCoveredOrOff) {
 }
 
 TEST_F(Forgetful, BlocksTellOnlyTheResultsThatAnImportTakes) {
+  const auto expectImports = [&](const char* chosen, double volume) {
+    ZORListValZORUnicodeString operands;
+    operands.Append(chosen);
+    ZORFmFunctionalImportContext options;
+    options.operandNames = &operands;
+    for (const bool isLinked : {true, false}) {
+      DesignedPart other;
+      other.Import(m_rail, {}, isLinked, options);
+      EXPECT_EQ(other.Update(), "");
+      EXPECT_NEAR(other.GetVolume(), volume, 1e-6);
+    }
+  };
+  Application::s_tellsResults = false;
+  expectImports(operand::Removed, 0);  // the rail only adds
+  Application::s_tellsResults = true;
+
   Application::s_isNewVersion = true;
-  Application::s_tellsNewResult = false;
-  ZORListValZORUnicodeString added;
-  added.Append(operand::Added);
-  ZORFmFunctionalImportContext options;
-  options.operandNames = &added;
-  for (const bool isLinked : {true, false}) {
-    DesignedPart other;
-    other.Import(m_rail, {}, isLinked, options);
-    EXPECT_EQ(other.Update(), "");
-    EXPECT_NEAR(other.GetVolume(), 8000, 1e-6);
+  ZORBaseUnknown_var hollow;
+  ZORIFunctionalSpecification_var(m_rail)->AddFunctionalResultToConnect(
+      ZORIFunctionalSpecification::ResultType_Solid, &hollow.Receive(), TRUE, operand::Removed);
+  EXPECT_EQ(ManageRail(), S_OK);
+  EXPECT_EQ(Update(), "");
+  for (bool* const tells : {&Application::s_tellsNewResult, &Application::s_tellsNewPlace}) {
+    *tells = false;
+    expectImports(operand::Added, 8000);
+    *tells = true;
   }
 }
 

@@ -318,7 +318,6 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
   // The specification may still hold a result for an operand that it has lost. Such a result doesn't count.
   ZORListValZORUnicodeString own;
   const bool tellsOwn = Succeeded(GetOperandsToConnect(own));
-  HRESULT code = S_OK;
   for (const ZORUnicodeString& operand : described) {
     if (!importable.Locate(operand)) continue;
     ZORBaseUnknown_var frtc;
@@ -329,13 +328,13 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const HRESULT found = GetOutShapeAttrKey(operand, &key.Receive());
     // An elementary specification only tells the key of its own operand, but may get another operand.
     const bool fits = Succeeded(found) || IsOneOperandEFS(*this);
-    const bool tells = !isOwn || Succeeded(FalseIfNotImplemented(told));
-    // Without a result it doesn't matter which attribute would hold it.
-    if (isOwn && !fits && (frtc || !tells) && Failed(FalseIfNotImplemented(found))) return E_FAIL;
-    if (!tells) code = S_FALSE;
-    if (fits) results.Append(frtc, operand, key, this);
+    if (isOwn && Failed(FalseIfNotImplemented(frtc && !fits ? found : told))) {
+      results.Append(nullptr, operand, key, nullptr);  // it can't tell for now what result it has, or where
+    } else if (fits) {
+      results.Append(frtc, operand, key, this);
+    }
   }
-  return code;
+  return S_OK;
 }
 
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetDefaultCFS(ZORUnicodeString& catalog,

@@ -53,20 +53,20 @@ bool TakesShape(ZORBaseUnknown* import, const ZORFmIsSourceStatus& status) {
 }
 
 // Lists the results of a specification: the basic ones if its operands may not be swapped, else those that
-// can be imported from its combining shape. S_FALSE when the specification can't tell one of the results for
-// now; its place in `frtcs` is null then.
-HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Names& operands) {
+// can be imported from its combining shape. When the specification can't tell a result for now, the result
+// and its owner are null.
+HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Names& operands,
+                    ZORListValZORBaseUnknown_var& owners) {
   const ZORIFunctionalSpecificationDescription_var description(source);
   if (!description) return ZORIFunctionalSpecification_var(source) ? S_OK : E_FAIL;
   ZORBoolean locked = FALSE;
   if (Failed(description->ChangeBehaviorLocked(locked)) || !cfs) return E_FAIL;
   ZORListValZORISpecAttrKey_var keys;
-  ZORListValZORBaseUnknown_var owners;
   const HRESULT read =
       locked ? description->GetAllFunctionalResultToConnects(frtcs, operands, keys, owners,
                                                              ZORFmManageContribution_Basic)
              : description->GetAllFunctionalResultToConnectsToImport(cfs, frtcs, operands, keys, owners);
-  return frtcs.Size() == operands.Size() ? read : E_FAIL;
+  return Failed(read) || frtcs.Size() != operands.Size() ? E_FAIL : S_OK;
 }
 
 // Lists the results to connect that the import takes from a specification.
@@ -74,13 +74,13 @@ HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportDat
                     const TakenLists& taken) {
   SpecObjects frtcs;
   Names operands;
-  const HRESULT read = InHostFrame([&] { return ReadResults(data.sourceElement, cfs, frtcs, operands); });
-  if (Failed(read)) return E_FAIL;
-  // When the source can't tell a result for now, only an import that takes the shape fails.
-  const bool needsAll = read == S_FALSE && TakesShape(import, data.sourceStatus);
+  ZORListValZORBaseUnknown_var owners;
+  if (Failed(InHostFrame([&] { return ReadResults(data.sourceElement, cfs, frtcs, operands, owners); })))
+    return E_FAIL;
   for (int i = 1; i <= frtcs.Size(); ++i) {
     if (!IsAmongChosen(data.partialImportOperands, operands[i])) continue;
-    if (needsAll && !frtcs[i]) return E_FAIL;
+    // When the source can't tell a result for now, only an import that takes the shape fails.
+    if (!frtcs[i] && !owners[i] && TakesShape(import, data.sourceStatus)) return E_FAIL;
     taken.elements.Append(frtcs[i]);
     taken.operands.Append(operands[i]);
     taken.withGeometry.Append(1);
