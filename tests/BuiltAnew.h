@@ -1,9 +1,10 @@
 // Checks what must hold after any changes: when all open parts are up to date, building everything anew gives
 // the same solids.
 //
-//   CheckBuiltAnew();  // raises std::runtime_error when it doesn't
+//   CheckBuiltAnew();  // raises std::runtime_error when a solid differs, or something can't be built
 //
-// Everything is built anew in a process of its own, so the parts stay as they are.
+// While a part is late, nothing is checked. Everything is built anew in a process of its own, so the parts
+// stay as they are.
 #pragma once
 
 #include <sys/wait.h>
@@ -40,6 +41,7 @@ inline std::vector<ZORISpecObject_var> ListLateParts() {
   return late;
 }
 
+// The features of all open parts that have this interface.
 inline std::vector<ZORISpecObject_var> ListAll(const IID& kind) {
   ZORListValZORBaseUnknown_var all;
   for (const ZORDocument* document : ZORDocument::ListOpen())
@@ -47,7 +49,8 @@ inline std::vector<ZORISpecObject_var> ListAll(const IID& kind) {
   return {all.begin(), all.end()};
 }
 
-// The volume and the centre of a body's solid. A body that is off keeps a result, but nobody sees it.
+// The volume and the centre of a body's solid, as text. A body that is off counts as one without solid: it
+// keeps its result, but nobody sees that.
 inline std::string SolidOf(const ZORISpecObject_var& body) {
   const ZORIMechanicalProperties_var properties(body);
   ZORICFS_var shape;
@@ -66,7 +69,7 @@ inline std::string SolidOf(const ZORISpecObject_var& body) {
 }
 
 // Updates all late parts, in several rounds: a source may be updated after its import, and each round takes
-// a change one import further.
+// a change one import further. Answers what went wrong in the last round, or that a part stays late.
 inline std::string Update() {
   const std::size_t mostRounds = 1 + ListAll(ZORIMechanicalImportInternal::ClassId()).size();
   std::string trouble;
@@ -84,6 +87,7 @@ inline std::string Update() {
   return trouble.empty() && !ListLateParts().empty() ? "It stays late." : trouble;
 }
 
+// Marks all features late, updates them, and answers what went wrong and which bodies have another solid.
 inline std::string Compare() {
   const auto bodies = ListAll(ZORIFunctionalBody::ClassId());
   std::vector<std::string> before;
@@ -107,6 +111,7 @@ inline void CheckBuiltAnew() {
   const std::unique_ptr<std::FILE, int (*)(std::FILE*)> told(std::tmpfile(), std::fclose);
   const pid_t child = fork();
   if (!child) {
+    // An error that got out of here would let the child go on with the tests. `noexcept` ends it instead.
     [&]() noexcept {
       std::fputs(anew::Compare().c_str(), told.get());
       std::fflush(told.get());

@@ -64,6 +64,7 @@ class FeatureTest : public testing::Test {
     feature->GetFather(father.Receive());
     return father;
   }
+  // The feature that an attribute holds or points at; in a list, the one at this position, from 1 on.
   static ZORISpecObject_var In(const ZORISpecObject_var& feature, const ZORISpecAttrKey_var& key,
                                int position = 0) {
     ZORISpecObject_var held;

@@ -3,7 +3,7 @@
 //
 //   InOwnProcess({{"FM_CHECK_APPEND", ""}}, [] { EXPECT_TRUE(TrevalonFlags::FM_CHECK_APPEND()); });
 //
-// The process runs the whole test again from its start, so nothing else stands before this call.
+// The new process runs the whole test again from its start. So call InOwnProcess before all else in a test.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -1,12 +1,13 @@
-// Takes walks of random steps, the same ones for the same seed. A walk that fails is told with its seed and
-// the fewest steps that lead to the fault:
+// Takes walks of random steps, the same ones for the same seed. When a walk fails, the test tells its seed
+// and only those steps that are needed for a fault:
 //
 //   TEST(Update, MissesNoChange) { TakeWalks<UpdateWalk>(100, 40); }
 //
 // The class of a walk has a constructor that takes the seed. Its Step(Dice&) takes a step and answers what it
 // did. Its Check() raises an error when something is wrong: it is called after each step in some walks, and
 // after several steps in others. At the end of a walk everything is built anew, which must change nothing.
-// WALKS=5000 in the environment takes more walks than the usual ones, from the seed FIRST on.
+// With WALKS=5000 in the environment, the test takes 5000 walks in place of the usual number; with FIRST=100,
+// it starts with the seed 100 instead of 0.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -21,7 +22,7 @@
 #include "BuiltAnew.h"
 #include "ZORError.h"
 
-// Gives numbers from 0 to below the count, the same ones whenever the step is taken.
+// Gives random numbers from 0 to below the count. The same step gets the same numbers whenever it is taken.
 class Dice {
  public:
   explicit Dice(unsigned step) : m_random(step) {}
@@ -57,7 +58,7 @@ std::string FaultIn(unsigned seed, const std::vector<unsigned>& steps) {
   }
 }
 
-// Removes steps that the fault doesn't need, until each one counts.
+// Removes steps as long as the walk fails without them, too.
 template <class Walk>
 void Shorten(unsigned seed, std::vector<unsigned>& steps) {
   const std::size_t before = steps.size();

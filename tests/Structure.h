@@ -1,5 +1,5 @@
-// A part with a functional body, linked by hand: its combining shape, its root functional set, and what the
-// tests put there by name.
+// A part with a functional body for tests of single services. The body, its combining shape and its root set
+// are made one by one, without the commands that designers use. Tests add features by name:
 //
 //   const auto set = AddSet("set");
 //   AddAll(set, "a b c");
@@ -58,7 +58,7 @@ class Structure : public Tree {
     EXPECT_EQ(access->SetSpecObject(KeyNamed(access, attribute), value), S_OK) << attribute;
   }
 
-  // The number of the last error, as in "0017".
+  // The number of the last error, as in "0017"; empty when there is none.
   static std::string LastError() {
     const auto error = ZORLastError::Of(E_FAIL);
     if (!error) return "";

@@ -1,4 +1,4 @@
-// Keeps the traces to itself as long as it exists, and gives their text to the test:
+// As long as it exists, traces aren't printed, but kept for the test to read:
 //
 //   const Traces traces;
 //   Read("damaged.xml");

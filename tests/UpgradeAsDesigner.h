@@ -7,6 +7,6 @@
 
 inline void UpgradeAsDesigner(const ZORISpecObject_var& feature) {
   ZORFMUpgradeContext context;
-  context.SetUpgradeControl(2);
+  context.SetUpgradeControl(2);  // the designer asks for the upgrade
   ZORIUpgrade_var(feature)->Upgrade(&context);
 }

@@ -1,4 +1,5 @@
-// A part with a little of everything, 119000 in volume, on which designers move, hide and modify.
+// A part with a volume of 119000, on which designers move, hide and modify blocks: a plate, three blocks on
+// top of it, and a slot through it.
 #pragma once
 
 #include "Designer.h"
@@ -10,11 +11,12 @@ class Bracket : public Designer {
   ZORISpecObject_var AddNamed(const char* name, const Triple& size, const Triple& corner) {
     return m_designed->AddBlock(name, size, corner);
   }
+  // Updates the part, which must succeed, and answers the volume of the body's solid.
   double UpdatedVolume() {
     EXPECT_EQ(Update(), "");
     return Volume();
   }
-  // Answers the number of the last error, such as "0017", and clears the error.
+  // Answers the number of the last error or warning, such as "0017", and clears it. Empty when there is none.
   static std::string TakeError() {
     const auto error = ZORLastError::Latest();
     if (!error) return "";

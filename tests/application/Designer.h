@@ -19,6 +19,7 @@
 
 class Designer : public testing::Test {
  protected:
+  // Makes a feature of any type, which lies in no body yet.
   ZORISpecObject_var Make(const char* type, const char* catalog) const;
   ZORISpecObject_var Add(const Triple& size, const Triple& corner, const ZORISpecObject_var& father = {}) {
     return m_designed->AddBlock("", size, corner, operand::Added, father);
@@ -38,14 +39,15 @@ class Designer : public testing::Test {
     DesignedPart::SetOperand(block, operand);
   }
 
+  // The feature that the attribute holds or points at.
   static ZORISpecObject_var In(const ZORISpecObject_var& feature, const char* attribute);
-  // Saves, closes and opens the part. Handles to its features are null afterwards.
+  // Saves, closes and opens the part. Its features are other ones afterwards: find them anew.
   void Reopen();
   ZORISpecObject_var Find(const ZORUnicodeString& name) const {
     return m_designed->Find(name.ConvertToChar());
   }
   int CountFeatures() const { return CountFeaturesOf(m_part); }
-  // Empty when the part is up to date; else the message that the designer reads.
+  // Updates the part. Empty when that succeeds, else the message that the designer reads.
   std::string Update() { return m_designed->Update(); }
   // The volume of the body's solid; 0 without solid.
   double Volume() const { return m_designed->GetVolume(); }
