@@ -14,6 +14,7 @@
 
 namespace {
 
+// In the assembly, the plate overlaps the cover by 20 x 10 x 10.
 class AssemblyTest : public testing::Test {
  protected:
   AssemblyTest() {
@@ -26,7 +27,7 @@ class AssemblyTest : public testing::Test {
 
   DesignedPart m_flange, m_housing;
   DesignedAssembly m_assembly;
-  ZORIProduct_var m_cover, m_plate;
+  ZORIProduct_var m_cover, m_plate;  // the instances of the housing and the flange
 };
 
 }  // namespace
@@ -38,12 +39,12 @@ TEST_F(AssemblyTest, AnImportStandsWhereItsInstanceDoes) {
   EXPECT_EQ(m_housing.Update(), "");
   EXPECT_NEAR(m_housing.GetVolume(), 130000, 1e-6);
 
-  const int plate = m_flange.GetPart()->GetUpdateStamp();
+  const int flangeStamp = m_flange.GetPart()->GetUpdateStamp();
   DesignedAssembly::Move(m_plate, {10, 0, 0});
   EXPECT_FALSE(m_housing.IsUpToDate());
   EXPECT_EQ(m_housing.Update(), "");
   EXPECT_NEAR(m_housing.GetVolume(), 131000, 1e-6);
-  EXPECT_EQ(m_flange.GetPart()->GetUpdateStamp(), plate);
+  EXPECT_EQ(m_flange.GetPart()->GetUpdateStamp(), flangeStamp);
   EXPECT_TRUE(m_housing.IsUpToDate());
 }
 
@@ -92,7 +93,7 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
   }
 }
 
-// The assembly is closed by the time the source is mended.
+// The source is mended while the assembly is closed. Once that is open again, the import is in its new place.
 TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
   const ScratchFolder folder;
   const std::string file = (folder / "Assembly").string();
@@ -118,7 +119,8 @@ TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
   EXPECT_NEAR(m_housing.GetVolume(), 132000, 1e-6);
 }
 
-// The rib's instance is switched off and can't be built, but the flange has a solid without it.
+// In the flange, an instance of a template is switched off and can't be built. The flange has a solid without
+// it, so an import still follows when the flange moves in the assembly.
 TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
   const ZORISpecObject_var rib = m_flange.AddBlock("Rib", {10, 10, 10}, {0, 100, 0}),
                            instance = m_flange.Instantiate(DesignedPart::MakeTemplate("Ribs", {rib}));
@@ -136,7 +138,8 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
   EXPECT_NEAR(m_housing.GetVolume(), 131000, 1e-6);
 }
 
-// A context notes through which instance the imports of a part are linked. It goes with the last link.
+// When a part imports through an instance of itself, this instance becomes a context of the part. The context
+// goes when the last of these links is broken.
 TEST_F(AssemblyTest, ABrokenLinkLeavesNothingOfTheAssembly) {
   const auto import = [&] {
     return DesignedAssembly::Import(m_plate, m_flange.GetBody(), m_cover, m_housing.GetBody());
@@ -153,7 +156,8 @@ TEST_F(AssemblyTest, ABrokenLinkLeavesNothingOfTheAssembly) {
   EXPECT_NEAR(m_housing.GetVolume(), 130000, 1e-6);
 }
 
-// Both pins come from one part, and so do their edges.
+// Both pins are imported from one part. When the one with the chamfer is deleted, the chamfer fails: it
+// mustn't cut the other one.
 TEST_F(AssemblyTest, AChamferDoesntGoOverToAnotherInstance) {
   DesignedPart pin(DressedBody), base(DressedBody);
   pin.AddBlock("Pin", {10, 10, 20}, {0, 0, 0});
@@ -201,7 +205,7 @@ TEST_F(AssemblyTest, ALinkTellsItsInstances) {
   EXPECT_EQ(name, ZORUnicodeString("Mating"));
 }
 
-// The part is closed all the same when nobody but the part itself has opened the assembly.
+// An assembly that only the part itself has opened, to follow its links, doesn't keep the part open.
 TEST_F(AssemblyTest, APartStaysOpenAsLongAsAnAssemblyShowsIt) {
   const ScratchFolder folder;
   const auto file = [&](const char* name) { return (folder / name).string(); };

@@ -1,5 +1,5 @@
 // What authors of applications rely on: their templates make the solids that they describe, and what they
-// left out is told by name.
+// left out is told by name. AuthorsTests.feat tells what each type of this application is for.
 #include <filesystem>
 #include <fstream>
 #include <functional>
@@ -56,6 +56,7 @@ constexpr const char* Catalog = "AuthorsTests.feat";
 constexpr BodyType OwnShape{"OwnShape", Catalog};
 constexpr const char* Optional = "Engraved";  // an operand without element in the template of OwnShape
 
+// The file in which each test writes the template of OwnShape.
 std::string TemplatePath() {
   static const ScratchFolder folder;
   return folder / "own-shape.xml";
@@ -192,7 +193,8 @@ class ZOREFunctionalSpecificationDescriptionSlot
                           ZOREFunctionalSpecificationDescriptionModifier> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"Slot"}};
-  static inline int s_answers = -1;  // how often it still answers before it fails; negative: always
+  // How often GetOperandsToConnect still answers before it fails; negative: it always answers.
+  static inline int s_answers = -1;
 
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
     if (!s_answers) return E_FAIL;
@@ -286,7 +288,7 @@ void WriteTemplate(const std::string& operations, const char* moreElements = "")
 constexpr const char* Subtraction =
     "<BOOLEANNODE NAME='Solid' TYPE='Remove' FIRST_OPERAND='Added' SECOND_OPERAND='Removed'/>";
 
-// A wall, and a beam through it.
+// A wall, and a beam that goes through it: their volumes, and that of the piece that they have in common.
 constexpr double Wall = 60 * 20 * 10, Common = 10 * 20 * 5, Beam = 10 * 30 * 5;
 void AddWallAndBeam(DesignedPart& part, const ZORISpecObject_var& father = {}) {
   part.AddBlock("Wall", {60, 20, 10}, {0, 0, 0}, operand::Added, father);
@@ -295,16 +297,17 @@ void AddWallAndBeam(DesignedPart& part, const ZORISpecObject_var& father = {}) {
 
 }  // namespace
 
-// An application may also insert an operation where it already stands.
+// Each step puts an operation behind another one or, with a combining shape as reference, before all others
+// there. An application may do so without taking the operation out of its old place first.
 TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
   DesignedPart part;
   AddWallAndBeam(part);
   EXPECT_EQ(part.Update(), "");
   const ZORISpecObject_var other = part.AddBody(), shape(CombiningShapeOf(part.GetBody()));
   part.AddBlock("Hole", {10, 30, 5}, {40, -5, 0}, operand::Removed, other);
-  ZORListValZORISpecObject_var operations, others;
+  ZORListValZORISpecObject_var operations, otherOperations;
   ASSERT_EQ(TrevalonServices::GetBooleanOperationList(shape, operations, TRUE), S_OK);
-  ASSERT_EQ(TrevalonServices::GetBooleanOperationList(CombiningShapeOf(other), others, TRUE), S_OK);
+  ASSERT_EQ(TrevalonServices::GetBooleanOperationList(CombiningShapeOf(other), otherOperations, TRUE), S_OK);
   const ZORISpecObject_var addition = operations[1], removal = operations[2];
   const struct {
     ZORISpecObject_var operation, reference;
@@ -313,8 +316,8 @@ TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
                {addition, shape, Wall - Common},
                {removal, shape, Wall},
                {removal, addition, Wall - Common},
-               {others[2], addition, Wall - 2 * Common},
-               {others[2], CombiningShapeOf(other), Wall - Common}};
+               {otherOperations[2], addition, Wall - 2 * Common},
+               {otherOperations[2], CombiningShapeOf(other), Wall - Common}};
   for (const bool isTakenOut : {true, false}) {
     SCOPED_TRACE(isTakenOut);
     for (const auto& [operation, reference, volume] : steps) {
@@ -397,6 +400,7 @@ TEST(OwnShapes, AreImportedWithoutTheOptionalOperandsThatTheyLack) {
   }
 }
 
+// This type of combining shape forbids neutral links from contributions to the results that they bring.
 TEST(OwnShapes, AreFollowedByImportsAlsoWithoutNeutralLinks) {
   constexpr BodyType FollowingShape{"FollowingShape", Catalog};
   DesignedPart source(FollowingShape), importing(FollowingShape);
@@ -499,6 +503,7 @@ TEST(Authors, DecideWhatComesIntoATemplateByWhatElseWasSelected) {
   }
 }
 
+// An instance doesn't move at all when one of the specifications inside can't.
 TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
   DesignedPart part;
   const ZORISpecObject_var block = part.AddBlock("Block", {10, 10, 10}, {0, 0, 0});
@@ -530,6 +535,7 @@ TEST(Authors, TellWhatMovesAlongAndEachMovesOnce) {
   ReadPlacement(pin).GetCoefficients(place);
   EXPECT_EQ(place[11], 100);
 
+  // As soon as the pin moves, this listener moves the hinge back, though the first move isn't finished yet.
   struct Keeper : ZORBaseUnknown {
     void Hear(const char*, void*, ZORNotification*, void*, int) {
       const double back[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, -100};
@@ -545,6 +551,7 @@ TEST(Authors, TellWhatMovesAlongAndEachMovesOnce) {
   EXPECT_EQ(place[11], 100) << "the application has moved it back";
 }
 
+// The washer has the solid of another part's block, so nothing has to build it.
 TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
   DesignedPart part, scanned;
   part.AddBlock("Plate", {60, 50, 7}, {0, 0, 0});
@@ -561,6 +568,7 @@ TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
   EXPECT_NEAR(part.GetVolume(), 60 * 50 * 7 + 5 * 5 * 20, 1e-6);
 }
 
+// The patch is refused because its type lacks the list that its class names.
 TEST(Authors, HaveNothingModifiedByAModifierThatIsRefused) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
@@ -572,6 +580,7 @@ TEST(Authors, HaveNothingModifiedByAModifierThatIsRefused) {
   EXPECT_FALSE(Attribute(patch, "GoxFeatureTarget").IsValued());
 }
 
+// The class of the slot only tells how it cuts. While the slot is off, what it modifies comes back by itself.
 TEST(Authors, WriteOnlyTheShapeOfAModifier) {
   constexpr double Board = 50 * 50 * 10, Hole = 10 * 10 * 10;
   DesignedPart part(DressedBody), follower(DressedBody);
@@ -698,6 +707,7 @@ class SlotWalk {
 
 TEST(Authors, WriteModifiersThatAllWorkHoweverTheyCome) { TakeWalks<SlotWalk>(20, 15); }
 
+// The slot gets a second board to cut while the first one is off or hidden.
 TEST(Authors, WriteModifiersWithGeneratorsThatGoAcrossWhatIsOffOrHidden) {
   constexpr double Board = 50 * 50 * 10, Slot = 50 * 10 * 5;
   for (const bool isHidden : {false, true}) {
@@ -716,8 +726,9 @@ TEST(Authors, WriteModifiersWithGeneratorsThatGoAcrossWhatIsOffOrHidden) {
   }
 }
 
-// The cap takes the place of the board, and the slot goes across the instance that holds it. Whoever imports
-// the body doesn't notice what its designer hides.
+// An instance holds a cap that takes the place of the board, and a slot cuts this instance. While the
+// instance is off or hidden, the board comes back, and the slot cuts that. Imports of the body keep what its
+// designer only hides.
 TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   constexpr double Square = 50 * 50, Width = 50 * 10;
   for (const bool isHidden : {false, true}) {
@@ -745,6 +756,8 @@ TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   }
 }
 
+// The left board has two slots, and the flat one, which lies in an instance, is cut after the deep one. That
+// stays so when the deep slot also gets the right board, which the flat one cuts already.
 TEST(Authors, WriteModifiersThatGoBelowThoseOfAnInstance) {
   DesignedPart part;
   const ZORISpecObject_var left = part.AddBlock("Left", {20, 50, 10}, {0, 0, 0}),
@@ -760,6 +773,8 @@ TEST(Authors, WriteModifiersThatGoBelowThoseOfAnInstance) {
   EXPECT_NEAR(part.GetVolume(), 20000 - 20 * 10 * (8 + 8), 1e-6);
 }
 
+// An update may ask the slot for its operands several times. Each round lets it answer once more before it
+// fails, until the update succeeds. After each failure, the next update mends the part.
 TEST(Authors, WriteModifiersThatCantTellTheirOperandsForNow) {
   int& answers = ZOREFunctionalSpecificationDescriptionSlot::s_answers;
   bool fails = true;
@@ -778,6 +793,8 @@ TEST(Authors, WriteModifiersThatCantTellTheirOperandsForNow) {
   }
 }
 
+// On the left board, the upper modifier comes after the lower one. When the lower one gets the right board,
+// too, it goes below the upper one there, also while both boards are off.
 TEST(Authors, WriteModifiersThatGoBelowThoseThatStandOnThem) {
   for (const auto& [isCap, isOff] : {std::pair(false, false), {false, true}, {true, false}, {true, true}}) {
     SCOPED_TRACE(testing::PrintToString(std::pair(isCap, isOff)));
@@ -835,7 +852,8 @@ TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
   }
 }
 
-// One of the chamfers lies on an edge that the end of another one has made.
+// The second chamfer lies on an edge of the first one's slope, the third one where the cut of the second
+// ends.
 TEST(Authors, FindAllChamfersOfASlottedSetInItsImport) {
   DesignedPart part(DressedBody), importing(DressedBody);
   const ZORISpecObject_var set = part.AddSet();
@@ -882,6 +900,7 @@ TEST(Authors, NeedntMindOtherDressups) {
   EXPECT_NEAR(ridged.GetVolume(), Board + 10 * 50 * 5 - (60 - 10) * 2, 1e-6);
 }
 
+// The rabbet's input keeps its edge in an attribute for one feature, not in the list of edges.
 TEST(Authors, NeedNoListForTheEdgeOfADressup) {
   constexpr DressupType Single{Catalog, "RabbetSpecification", "SingleInput", "RabbetElement"};
   DesignedPart source(DressedBody), importing(DressedBody), last(DressedBody);
@@ -906,7 +925,8 @@ TEST(Authors, NeedNoListForTheEdgeOfADressup) {
   }
 }
 
-// In an import, the edge may run in the opposite direction.
+// A rabbet goes further on one face of its edge than on the other. An import must not confuse these faces,
+// even if the edge runs in the opposite direction there.
 TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
   constexpr double Board = 60 * 50 * 20;
   const auto heightOfMiddle = [](const DesignedPart& part) {

@@ -53,6 +53,7 @@ using Bodies = TrevalonFunctionalBodyServices;
 
 class BodyKinds : public Bracket {
  protected:
+  // Adds a functional body without result, which holds a block.
   ZORISpecObject_var AddPlan() {
     const ZORISpecObject_var plan = m_designed->AddBody({"PlanPrtCFS", "Plans.feat"});
     const ZORISpecObject_var zone =
@@ -60,6 +61,7 @@ class BodyKinds : public Bracket {
     DesignedPart::SetSize(zone, {5, 5, 20});
     return plan;
   }
+  // Adds an empty surfacic body.
   ZORISpecObject_var AddSheet() { return m_designed->AddBody({"SheetPrtCFS", "BodyKindsTests.feat"}); }
 
   static bool IsCurrent(const ZORISpecObject_var& body) { return Says(&Bodies::IsCurrentFuncBody, body); }
@@ -81,7 +83,8 @@ TEST_F(BodyKinds, OneWithoutResultIsWorkedOnAndMakesNone) {
   EXPECT_FALSE(result);
 }
 
-// Older parts may hold a result for such a body, though nothing can compute it.
+// Older parts may hold a result for such a body, though nothing can compute it. It goes when such a part is
+// opened and updated.
 TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   const ZORISpecObject_var plan = AddPlan();
   EXPECT_EQ(Update(), "");
@@ -109,7 +112,8 @@ TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   EXPECT_EQ(Update(), "");
 }
 
-// One of the sets lies in another set, the other one beside a solid body.
+// A copy goes into the geometrical set that is given, or that holds the body that is current or given. One of
+// the sets lies in another set, the other one beside the main set.
 TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   constexpr ZORMbiToolType Set = ZORMbiToolType_GeometricalSet;
   const ZORISpecObject_var inner = AddTool(Set, AddTool(Set)), beside = AddTool(Set, FatherOf(m_body));
@@ -120,7 +124,7 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
     for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
       EXPECT_EQ(FatherOf(m_designed->Copy({body}, aimedAt).at(0)), set);
   }
-  // A surfacic body can lie neither in a solid body nor in a plan.
+  // A surfacic body can lie neither in a solid body nor in a plan, so these copies go into a set of the part.
   for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {
     SCOPED_TRACE(testing::PrintToString(aimedAt));
     const ZORISpecObject_var set = FatherOf(m_designed->Copy({AddSheet()}, aimedAt).at(0));
@@ -129,7 +133,7 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   EXPECT_EQ(Update(), "");
 }
 
-// A body of another type couldn't take the import.
+// The import goes into a new body of the same type, as one of another type couldn't take it.
 TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
   for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
     for (const ZORISpecObject_var& made :
