@@ -43,19 +43,21 @@
 
 namespace {
 
+// The elementary specification inside a chamfer, which cuts the edges.
 ZORIElementaryFunctionalSpecification_var ElementOf(const ZORISpecObject_var& specification) {
   OwnedList<ZORListValZORBaseUnknown_var> elements;
   ZORIFunctionalSpecification_var(specification)->GetListOfElementaryFuncSpecs(elements.Receive());
   return elements[1];
 }
 
+// The input handle of a chamfer, which holds its edges and its width.
 ZORISpecObject_var InputOf(const ZORISpecObject_var& specification) {
   ZORIFmInputHandle_var input;
   ElementOf(specification)->GetInputHandle(&input.Receive());
   return input;
 }
 
-// Adds one more edge to the chamfer. `how`: one of ZORMfFeaturization.
+// Adds one more edge to the chamfer. `how` tells how the edge is kept: one of ZORMfFeaturization.
 ZORIMfBRep_var AddEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge,
                        unsigned long how = MfFunctionalFeaturization) {
   ZORIContainer_var container;
@@ -75,6 +77,8 @@ ZORListValZORISpecObject_var Only(const ZORISpecObject_var& feature) {
   return group;
 }
 
+// The flange has a plate of 60000. A chamfer of width 2 takes away 200 on its long edges, and 120 on its
+// short ones.
 class ChamferTest : public testing::Test {
  protected:
   ChamferTest() { EXPECT_EQ(m_flange.Update(), ""); }
@@ -209,7 +213,8 @@ TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {
   EXPECT_NEAR(alone.GetVolume(), 59880, 1e-6);
 }
 
-// One of the copied blocks, the pin, comes from a body of a type that has no chamfers.
+// The copies make a new body, whose type must have chamfers. That is so even when the pin was selected first,
+// though it comes from a body of a type without them.
 TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORISpecObject_var pin =
@@ -231,6 +236,7 @@ TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
   expectCopy({pin, set}, 60800);
 }
 
+// The second chamfer cuts an edge of the first one's slope.
 TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
   const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 4);
   EXPECT_EQ(m_flange.Update(), "");
@@ -250,7 +256,8 @@ TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
   }
 }
 
-// The next body takes chamfers, too. Blocks can go there, though a body for them alone has a lower version.
+// The next body gets the type of the first one, which has a higher version than a body for blocks alone. The
+// plate can go there all the same.
 TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
   ZORIFunctionalBody_var next;
   ZORIFunctionalPart_var(m_flange.GetPart())
@@ -325,6 +332,7 @@ TEST_F(ChamferTest, OutlivesTheUpgradeOfItsInstance) {
   EXPECT_NEAR(m_flange.GetVolume(body), 59200, 1e-6);
 }
 
+// The copy of the body also has the block, which lies in a set beside that of the instance.
 TEST_F(ChamferTest, LosesNothingBesideItsInstanceWhenTheBodyIsCopied) {
   const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const auto made = DesignedPart::MakeTemplate("Edged plate", {m_plate, chamfer});
@@ -432,7 +440,7 @@ TEST_F(ChamferTest, LetsItsImportedInputHaveCopiesOfEdges) {
   EXPECT_EQ(DesignedPart::FindEdges(edge).size(), 1U);
 }
 
-// The housing has a block of its own whose faces are called as those of the plate.
+// The housing has a block of its own, whose faces have the same names as those of the plate.
 TEST_F(ChamferTest, CutsAnotherEdgeAfterItsImportWasSwitchedOff) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   DesignedPart housing(DressedBody);
@@ -552,7 +560,8 @@ TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
   }
 }
 
-// While the plate is off, the machine's own block stands alone in its place, and must keep all its edges.
+// While the plate is off or deleted, the machine's own block stands alone in its place, and must keep all its
+// edges.
 TEST_F(ChamferTest, CutsNothingInAnImportWhileItsBodyIsEmpty) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -596,6 +605,7 @@ TEST_F(ChamferTest, OutlivesItsEdgeInAnImport) {
   expect(67960);
 }
 
+// At first the plate lies within the cover; once it has moved, it reaches 10 beyond it.
 TEST_F(ChamferTest, StandsWhereItsInstanceDoes) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -718,6 +728,8 @@ TEST_F(ChamferTest, ComesAlongFromAnImportWithoutItsEdge) {
   EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
 }
 
+// The housing is updated before the import that it takes the chamfer from. Until that is up to date, too, the
+// housing mustn't report the chamfer as left out.
 TEST_F(ChamferTest, IsntMissedBeforeItsSourceIsUpdated) {
   const ZORISpecObject_var second = m_flange.AddBody(DressedBody),
                            import = m_flange.Import(m_flange.GetBody(), second);
@@ -774,7 +786,7 @@ TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
   EXPECT_NEAR(m_flange.GetVolume(body), volume, 1e-6);
 }
 
-// Beside an edge that was picked, the chamfer cuts all those between what is added and what is removed.
+// Beside an edge that was picked, the chamfer cuts all edges between what is added and what is removed.
 TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -836,8 +848,7 @@ TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
 }
 
 // A slot leaves two pieces of the edge, and the chamfer cuts the one that is nearer to the stud. When the
-// stud moves, the chamfer goes over to the other piece, also in imports of imports, where the sub result that
-// shows the stud would have no shape.
+// stud moves, the chamfer goes over to the other piece, also in imports, and in imports of these.
 TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   m_flange.AddBlock("Groove", {120, 10, 10}, {-10, 20, 5}, operand::Removed);
   const ZORISpecObject_var stud = m_flange.AddBlock("Stud", {5, 5, 4}, {12, 10, 10});
@@ -861,8 +872,8 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
       EXPECT_NEAR(part->GetVolume(), 53100 - 50 - 0.5 * length, 1e-6) << place;
     }
   }
-  // Without the stud, nobody can tell which piece is meant, and the chamfer fails. It would succeed if it
-  // still had its other edge.
+  // Without the stud, nobody can tell which piece is meant, and the chamfer fails. Its other edge is removed
+  // before, as a chamfer succeeds when it finds at least one of its edges.
   OwnedList<ZORListValZORBaseUnknown_var> edges;
   ElementOf(chamfer)->GetListOfInputBrep(edges.Receive());
   DesignedPart::Remove(edges[1]);
@@ -891,7 +902,7 @@ TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   EXPECT_NEAR(housing.GetVolume(), 60000 + 6000 - 50 - 10, 1e-6);
 }
 
-// The faces that the chamfer cuts belong to the solid that it starts from, its slope to the chamfer itself.
+// A chamfer can get more edges of the solid that it starts from, but none of its own slope.
 TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -908,7 +919,8 @@ TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
   EXPECT_NEAR(m_flange.GetVolume(), 59600, 1e-6);
 }
 
-// The chamfer cuts all edges between two blocks. In an import, both are one, and these edges can't be told.
+// The chamfer cuts all edges between two blocks. An import takes both blocks together, so it can't tell these
+// edges from others: it keeps its last result, and reports a failure.
 TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -957,7 +969,7 @@ TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
 }
 
 // Copying the body builds its second chamfer, but the import in the same part doesn't follow yet. By the time
-// it does, the first chamfer is missing.
+// it does, the first chamfer is off, and the second one has lost its edge.
 TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   const ZORISpecObject_var second = m_flange.AddBody(DressedBody);
@@ -1046,6 +1058,7 @@ TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   }
 }
 
+// Checks that the part has this volume, and reports just one failure, which names the chamfer.
 void ExpectLeftOut(const char* chamfer, DesignedPart& part, double volume) {
   EXPECT_EQ(part.Update(), "");
   EXPECT_NEAR(part.GetVolume(), volume, 1e-6);
@@ -1149,7 +1162,8 @@ TEST_F(ChamferTest, ComesAlongTwice) {
   expect();
 }
 
-// Both imports have the chamfers in the same place, until one of them goes.
+// The housing imports the flange twice, so the chamfers lie in one place, until one of the imports is
+// deleted.
 TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
   m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1168,7 +1182,8 @@ TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
   EXPECT_NEAR(machine.GetVolume(), m_flange.GetVolume(), 1e-6);
 }
 
-// Copying the body updates it on the way. No element may contribute a second time by this.
+// The pocket and its chamfer lie in an instance, which is covered by a cap, and by another instance with a
+// copy of the cap. Copying the body updates it on the way, which must make no element contribute twice.
 TEST_F(ChamferTest, IsCopiedWithItsBodyWhereAnotherInstanceCoversItsOwn) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1185,7 +1200,7 @@ TEST_F(ChamferTest, IsCopiedWithItsBodyWhereAnotherInstanceCoversItsOwn) {
   EXPECT_NEAR(m_flange.GetVolume(m_flange.ListBodies().back()), m_flange.GetVolume(), 1e-6);
 }
 
-// Until that update, the body shows nothing of the import.
+// The import is switched on again, but until the housing is updated, its body has nothing of the import.
 TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1203,7 +1218,8 @@ TEST_F(ChamferTest, WaitsForTheUpdateOfAnImportThatIsSwitchedOnAgain) {
   EXPECT_NEAR(machine.GetVolume(), 74800, 1e-6);
 }
 
-// The second chamfer has its edge only after the first.
+// The second chamfer cuts an edge that the first one makes. So the first one must be cut first, also when it
+// has left the set and comes back.
 TEST_F(ChamferTest, KeepsItsTurnWhenItComesBackIntoAnImportedSet) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);

@@ -1,7 +1,7 @@
-// Random changes of a chamfered flange that is imported, by turns as a body and as the set that holds all of
-// it: into a second body of its own part, into a housing, there once more into a second body, and with the
-// housing into a machine. The rule is plain: all have the solid of the flange, beside what is their own. Some
-// housings have a rib that lies in the plate of the flange, flush with its faces.
+// Random changes of a chamfered flange that is imported, in some walks as a body, in others as the set that
+// holds all of it: into a second body of its own part, into a housing, there once more into a second body,
+// and with the housing into a machine. The rule is plain: all have the solid of the flange, beside what is
+// their own. Some housings have a rib that lies in the plate of the flange, flush with its faces.
 #include <gtest/gtest.h>
 #include <cmath>
 #include <map>
@@ -85,7 +85,8 @@ class ChamferWalk {
     std::string onto{};  // name of the chamfer on the edge that this one leaves on the top
     bool isOntoActive = true;
 
-    bool HasLeftOther() const { return !onto.empty() && isOntoActive && !isActive; }
+    // While this chamfer is off, the one on its edge has nothing to cut.
+    bool HasLeftOtherWithoutEdge() const { return !onto.empty() && isOntoActive && !isActive; }
   };
 
   int Below(std::size_t count) { return m_dice(count); }
@@ -110,8 +111,10 @@ class ChamferWalk {
     for (const auto& part : m_parts) trouble += part->Update();
     return trouble;
   }
+  // Whether any chamfer has lost its edge, so that the flange can't be updated.
   bool HasLostEdge() const {
-    return std::ranges::any_of(m_chamfers, [](const auto& each) { return each.second.HasLeftOther(); });
+    return std::ranges::any_of(m_chamfers,
+                               [](const auto& each) { return each.second.HasLeftOtherWithoutEdge(); });
   }
   std::string Add(int edge) {
     m_parts[Flange]->Update();
@@ -134,7 +137,7 @@ class ChamferWalk {
     if (!chamfer.onto.empty()) DesignedPart::Remove(Find(chamfer.onto));
     chamfer.onto.clear();
   }
-  // Pastes a copy of the import, or the result of what it follows.
+  // Pastes into a new body of the machine: a copy of the housing's import, or the result of the flange.
   std::string Paste() {
     const std::vector<ZORISpecObject_var> bodies = m_parts[Machine]->ListBodies();
     if (bodies.size() > 1) TrevalonBasicServices::RemoveFeature(bodies[1]);
@@ -156,9 +159,10 @@ class ChamferWalk {
 
   std::string Act() {
     if (m_chamfers.empty()) return Add(AnyFreeEdge());
+    // When a chamfer has lost its edge, the step mends that.
     auto any = std::next(m_chamfers.begin(), Below(m_chamfers.size()));
     for (auto each = m_chamfers.begin(); HasLostEdge() && each != m_chamfers.end(); ++each) {
-      if (each->second.HasLeftOther()) any = each;
+      if (each->second.HasLeftOtherWithoutEdge()) any = each;
     }
     auto& [edge, chamfer] = *any;
     const std::string name = " " + std::to_string(edge);

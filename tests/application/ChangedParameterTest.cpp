@@ -8,6 +8,7 @@
 
 namespace {
 
+// Each name with a space behind it; "-" without list.
 std::string NamesOf(const ZORListValZORBaseUnknown_var* features) {
   std::string names;
   if (!features) return "-";
@@ -21,6 +22,8 @@ std::string NamesOf(const ZORListValZORBaseUnknown_var* features) {
 class ZOREFmInitWatchedModifier : public ZORExtension<ZOREFmInitWatchedModifier, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"WatchedModifier"}};
+  // What each call has told: the called modifier, the changed feature, all its modifiers, and those of them
+  // that were called before with success.
   static inline std::vector<std::string> s_told;
 
   HRESULT InitAfterUDFParameterChange(ZORBaseUnknown*, ZORBaseUnknown* modified,

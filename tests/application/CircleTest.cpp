@@ -1,4 +1,4 @@
-// Parts that take from each other: what would close a circle is refused, with a reason that helps.
+// Parts that import from each other: what would close a circle is refused, with a reason that helps.
 #include <gtest/gtest.h>
 #include <algorithm>
 #include <functional>
@@ -17,7 +17,7 @@
 
 namespace {
 
-// A frame with a rib in a set, and a cover that takes this set.
+// A frame with a rib in a set, and a cover that imports this set.
 class Circles : public testing::Test {
  protected:
   Circles() {
@@ -83,6 +83,7 @@ TEST_F(Circles, AreNoneWithoutLink) {
   EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
 }
 
+// The set holds imports of itself. They have no link, so they keep the shape that it had.
 TEST_F(Circles, AreNoneWhenASetHoldsWhatItOnceWas) {
   DesignedPart::SetHeight(m_frame.Find("Rib"), 20);
   m_frame.Import(m_set, m_frame.AddSet(m_set), false);
@@ -92,6 +93,8 @@ TEST_F(Circles, AreNoneWhenASetHoldsWhatItOnceWas) {
   EXPECT_NEAR(m_frame.GetVolume(), 5000, 1e-6);
 }
 
+// The import lies in the set that the cover imports. It can't have the second body as source, which imports
+// the cover.
 TEST_F(Circles, AreSeenBehindAnotherSource) {
   const ZORISpecObject_var first = m_frame.AddBody(), second = m_frame.AddBody();
   m_frame.AddBlock("Foot", {10, 10, 10}, {0, 0, -10}, operand::Added, first);
@@ -138,6 +141,8 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
 
 // With a chamfer in it, the set needs the whole solid of the lever, which has an import of this set.
 TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
+  // What brings the set back into the lever: an import of it, a modifier of this import, an import of a
+  // published set or of the set around it, or an import in the lever itself.
   enum Way { Directly, Modified, Published, AroundIt, InItsPart };
   for (const Way way : {Directly, Modified, Published, AroundIt, InItsPart}) {
     SCOPED_TRACE(way);
@@ -165,7 +170,7 @@ TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
   }
 }
 
-// A modifier is made with what it modifies.
+// A modifier needs the shape of what it modifies.
 TEST_F(Circles, MayNotRunThroughAModifier) {
   const ZORISpecObject_var cap = m_cover.AddModifier("Cap", {10, 10, 20}, {0, 0, 0});
   const ZORISpecObject_var copy = m_cover.Import(m_frame.Import(cap)), rib = m_cover.Import(m_set);
@@ -178,7 +183,7 @@ TEST_F(Circles, MayNotRunThroughAModifier) {
 }
 
 // The set may move into the pad, though the lever imports the pad: its chamfers cut the pad's solid then.
-// Only a tag that stands on the lever's own solid closes a circle.
+// Only a tag that needs a face of the lever's own solid closes a circle.
 TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var pad = lever.AddBody(DressedBody), set = lever.AddSet();
@@ -239,7 +244,8 @@ TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {
   EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
 }
 
-// While a source isn't loaded, nobody can rule out that a new link closes a circle. Old links stay.
+// While a source isn't loaded, nobody can rule out that a new link closes a circle. But imports that are
+// moved or copied only keep their old links.
 TEST_F(Circles, DontHoldUpImportsThatMoveWhileASourceIsntLoaded) {
   const ZORISpecObject_var import = m_frame.Import(m_cover.GetBody());
   const ZORISpecObject_var second = m_frame.AddBody();
