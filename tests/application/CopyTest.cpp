@@ -78,6 +78,7 @@ class CopyTest : public Designer {
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(body), volume, 1e-6);
   }
+  // Lists the specifications of the body.
   static ZORListValZORBaseUnknown_var ListIn(const ZORISpecObject_var& body) {
     OwnedList<ZORListValZORBaseUnknown_var> listed;
     ZORIFunctionalBody_var(body)->ListAllFunctionalSpecifications(listed.Receive());
@@ -122,14 +123,14 @@ TEST_F(CopyTest, ABlockLivesOnInAnotherPart) {
 
 TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
   DesignedPart& target = *m_designed;
-  const auto copied = [](DesignedPart& into, const ZORISpecObject_var& feature) {
+  const auto copyInto = [](DesignedPart& into, const ZORISpecObject_var& feature) {
     return into.Copy({feature}, into.GetBody()).at(0);
   };
-  const ZORISpecObject_var second = copied(*m_source, m_plate);
+  const ZORISpecObject_var second = copyInto(*m_source, m_plate);
   EXPECT_EQ(second->GetDisplayName(), "Plate.1");
   EXPECT_EQ(m_source->Find("Plate.1"), second);
-  EXPECT_EQ(copied(*m_source, second)->GetDisplayName(), "Plate.2");
-  for (const char* name : {"Plate.1", "Plate.2"}) EXPECT_EQ(copied(target, second)->GetDisplayName(), name);
+  EXPECT_EQ(copyInto(*m_source, second)->GetDisplayName(), "Plate.2");
+  for (const char* name : {"Plate.1", "Plate.2"}) EXPECT_EQ(copyInto(target, second)->GetDisplayName(), name);
   DesignedPart::Cut({m_plate});
   EXPECT_EQ(m_source->Paste(m_source->GetBody()).at(0)->GetDisplayName(), "Plate");
 
@@ -308,6 +309,8 @@ TEST_F(CopyTest, ABodyWithoutResultIsCopiedAndCutToo) {
   }
 }
 
+// The copied lug needs the copy of the plate, whichever was selected first, also when that lies in a copied
+// set.
 TEST_F(CopyTest, WhatIsCopiedAlongIsNeededInAnyOrder) {
   for (const bool lugFirst : {true, false}) {
     const auto copies = lugFirst ? m_designed->Copy({m_lug, m_plate}, m_designed->GetBody())
@@ -420,7 +423,8 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
 
   const ZORISpecObject_var pin = m_source->AddBlock("Pin", {1, 1, 1}, {0, 0, 90});
   const ZORISpecObject_var madeTemplate = DesignedPart::MakeTemplate("Pins", {pin});
-  DesignedPart::MoveInto(m_source->AddBody(), m_lug);  // behind the template, whose copy is refused
+  // The template can't be copied. The lug, which lies behind it in the part, keeps its colour all the same.
+  DesignedPart::MoveInto(m_source->AddBody(), m_lug);
   EXPECT_THROW(m_source->Copy({madeTemplate, m_lug}), std::runtime_error);
   EXPECT_EQ(coloursIn(*m_source).Size(), 1);
 }

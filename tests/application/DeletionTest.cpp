@@ -73,7 +73,7 @@ class Deletion : public Bracket {
     ZOREFmGlobalPrism::s_hasPlace = true;
     ZOREFmGlobalPrism::s_place = -1;
   }
-  // Moves an element into a set, as its application allows it.
+  // Moves a global specification into a set, as applications can. For designers, it stays in the root set.
   static void PutInto(const ZORISpecObject_var& set, const ZORISpecObject_var& element) {
     EXPECT_EQ(TrevalonChangePositionBasicServices::ChangePositionInOtherFather(
                   FatherOf(element), element, set, nullptr, ZORMbiPositionForInsertion_Default, nullptr,
@@ -96,7 +96,7 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   EXPECT_EQ(AskToDelete(global, boundary), "0 \"Global\" can't be deleted.");
   EXPECT_EQ(AskToDelete(global, ListOf({set, m_boss})), "1");
 
-  ZOREFmGlobalPrism::s_hasPlace = false;
+  ZOREFmGlobalPrism::s_hasPlace = false;  // so it can't leave the set, and both stay
   TrevalonBasicServices::RemoveFeature(set);
   EXPECT_FALSE(set->IsNull());
   EXPECT_EQ(FatherOf(global), set);
@@ -109,9 +109,9 @@ TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
 
 TEST_F(Deletion, AGlobalSpecificationStaysAsLongAsWhatStaysNeedsIt) {
   const struct {
-    const char* user;
-    std::vector<const char*> goingToo;
-    bool stays;
+    const char* user;                   // what needs the global specification; "Inside" lies in the set
+    std::vector<const char*> goingToo;  // what is deleted together with the set
+    bool stays;                         // whether the global specification does
   } cases[] = {{"Inside", {}, false},    {"Inside", {"Pin"}, false}, {"Boss", {}, true},
                {"Boss", {"Pin"}, true},  {"Boss", {"Boss"}, false},  {"Boss", {"Global"}, true},
                {"Other", {"Pin"}, true}, {"Other", {"Other"}, false}};
@@ -135,8 +135,8 @@ TEST_F(Deletion, AGlobalSpecificationStaysAsLongAsWhatStaysNeedsIt) {
   }
 }
 
-// The two need each other, which keeps neither from going. But the second one stays for the boss, and the
-// first one for the second.
+// Both global specifications need each other, but go when nothing else needs them. When the boss needs the
+// second one, that stays, and so does the first one, which it needs.
 TEST_F(Deletion, GlobalSpecificationsStayForEachOther) {
   for (const bool isNeeded : {true, false}) {
     DesignedPart part;
@@ -383,7 +383,8 @@ TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
   EXPECT_TRUE(ZORIContribution_var(boundary[2]));
 }
 
-// The body can't be built while the pin fails: the solid stays, and with it the shape of the block.
+// The body can't be built while the pin fails: it keeps its last solid, in which the deleted block is still
+// seen.
 TEST_F(Deletion, ABlockAndItsSetLeaveTheLastGoodSolid) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_boss);
@@ -433,6 +434,7 @@ TEST_F(APlainBody, LeavesNoErrorAroundItsResultOnceItIsRepaired) {
   }
 }
 
+// The results of both bodies lie in different tools.
 TEST_F(APlainBody, SharesNoBodyWithItsCopy) {
   m_designed->Copy({m_designed->GetBody()});
   EXPECT_EQ(m_designed->Update(), "");

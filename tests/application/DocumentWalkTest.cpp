@@ -1,6 +1,6 @@
-// Random lives of documents whose bodies take from each other. Designers change them, save them under any
+// Random lives of documents whose bodies import from each other. Designers change them, save them under any
 // name, close them with or without saving, and open them again in any order. Whenever a document says that it
-// is up to date, each import in it shows what its source meant when it could last be seen.
+// is up to date, each import in it has the shape that its source had when the import could last see it.
 //
 // To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
@@ -82,6 +82,7 @@ class DocumentWalk {
   std::string SaveAssembly(Dice& dice);
   std::string SwitchAssembly(Dice& dice);
 
+  // Enters a new feature into the plain data, and answers its key.
   int Enter(Document& document, Item item, const ZORISpecObject_var& feature) {
     item.feature = ZORGetUniqueIdentifier(feature);
     document.content.emplace(++m_lastKey, std::move(item));
@@ -106,12 +107,13 @@ class DocumentWalk {
     const auto found = std::ranges::find(m_documents, file, [](const auto& each) { return each->file; });
     return found == m_documents.end() ? nullptr : found->get();
   }
+  // The open document with the very file that the import is linked to.
   Document* FindOwnDocument(const Choice& import) const {
     return import->file.empty() ? import.document : FindOpen(import->file);
   }
   // Answers the open document of the import's source. While its file is lost, another version of the document
-  // stands in, for as long as that has a file. The import's own document never stands in, nor does one that
-  // it links to as well.
+  // stands in, for as long as that has a file. The document that holds the import never stands in, nor does
+  // one that other imports in there are linked to.
   Document* FindDocument(const Choice& import) const {
     if (Document* const own = FindOwnDocument(import); own || m_files.contains(import->file)) return own;
     if (m_files.contains(import->standIn)) return FindOpen(import->standIn);
@@ -123,7 +125,7 @@ class DocumentWalk {
     return version == m_documents.end() ? nullptr : version->get();
   }
   void AskForSources() const;
-  // Answers nothing while the source can't be seen.
+  // Answers nothing while the source's document isn't open, or when the source was deleted.
   Choice SourceOf(const Choice& import) const {
     Document* const document = FindDocument(import);
     return document && document->content.contains(import->source) ? Choice{document, import->source}
@@ -171,10 +173,11 @@ class DocumentWalk {
   std::map<std::string, File> m_files, m_lost;
   int m_savings = 0;                             // how often a document got a new name
   std::unique_ptr<DesignedAssembly> m_assembly;  // in every second walk, where no file gets another name
+  // Where the instances of the three documents stand in the assembly, counted in cells: now, and in its file.
   std::array<int, 3> m_heights = {}, m_savedHeights = {};
   std::vector<std::unique_ptr<Document>> m_documents;  // the open ones
   std::vector<std::pair<int, Item>> m_clipboard;       // the copied items, with their old keys
-  std::string m_cutFrom;                               // the file of the copied items
+  std::string m_copiedFrom;                            // the file of the copied items
   int m_lastKey = 0;
 };
 
@@ -211,15 +214,15 @@ void DocumentWalk::AskForSources() const {
       const Choice import{document.get(), key};
       ZORISpecObject_var source;
       TrevalonMMLServices::GetSourceMML(import.Feature(), &source.Receive(), FALSE);
-      const Document* const found = FindDocument(import);
-      if (found && found->file != item.file) item.standIn = found->file;
+      const Document* const sourceDocument = FindDocument(import);
+      if (sourceDocument && sourceDocument->file != item.file) item.standIn = sourceDocument->file;
     }
   }
 }
 
 // The imports in the first body come first, as those in the second body may follow them.
 bool DocumentWalk::TakeOver(Document& document) {
-  bool all = true;
+  bool areSourcesUpToDate = true;
   for (const bool isFirst : {true, false}) {
     for (const auto& each : document.content) {
       const Choice import{&document, each.first};
@@ -228,14 +231,14 @@ bool DocumentWalk::TakeOver(Document& document) {
       const Choice source = SourceOf(import);
       if (!source) continue;
       if (!source.Feature()->IsUpToDate(nullptr)) {
-        all = false;
+        areSourcesUpToDate = false;
         continue;
       }
       if (import->isPlaced && m_assembly) import->height = HeightAbove(*source.document, document);
       import->share = source.document->content.ShareOf(source.key).Lifted(import->height);
     }
   }
-  return all;
+  return areSourcesUpToDate;
 }
 
 // Updates and checks all open documents, sources first.
@@ -262,6 +265,7 @@ void DocumentWalk::Check() {
   }
 }
 
+// A block that is some cells high and stands at some height, as in PlainDocuments.h.
 struct Rod {
   int start, length;
 
@@ -411,7 +415,8 @@ std::vector<ZORISpecObject_var> ListWithin(const ZORISpecObject_var& feature) {
   return found;
 }
 
-// Copies an element or set that can be copied by itself. Copying an import opens its source.
+// Chooses an element or set, and notes what the clipboard holds once that is copied. No modifier in there
+// modifies anything outside. Copying an import opens its source; without that, nothing is chosen.
 Choice DocumentWalk::FillClipboard(Dice& dice) {
   const Choice copied = Any(dice, [](const Choice& each) {
     const Content& content = each.document->content;
@@ -431,7 +436,7 @@ Choice DocumentWalk::FillClipboard(Dice& dice) {
     if (item.source && before.IsIn(key, copied.key) && !FindOwnDocument({&document, key})) return {};
   }
   m_clipboard = {};
-  m_cutFrom = document.file;
+  m_copiedFrom = document.file;
   for (const ZORISpecObject_var& feature : ListWithin(copied.Feature())) {
     const auto found = std::ranges::find(document.content, ZORGetUniqueIdentifier(feature),
                                          [](const auto& each) { return each.second.feature; });
@@ -471,7 +476,7 @@ void DocumentWalk::EnterPasted(const Choice& place, const ZORISpecObject_var& pa
     item.father = keys[item.father];
     item.modified = keys[item.modified];
     if (item.file == place.document->file) item.file = "";
-    item.isPlaced = item.isPlaced && m_cutFrom == place.document->file;
+    item.isPlaced = item.isPlaced && m_copiedFrom == place.document->file;
     if (!SourceOf({place.document, keys[copied.first]})) item.source = 0;  // the source is lost by now
   }
 }
@@ -521,11 +526,12 @@ std::string DocumentWalk::Freeze(Dice& dice) {
   if (!import) return "";
   Check();
   import->isFrozen = !import->isFrozen;
-  if (const ZORIMmiResultFreeze_var inside(import.Feature()); inside) {
-    import->isFrozen ? inside->Freeze() : inside->Unfreeze();
+  // An import from its own part is frozen. Of an import from another document, the link is switched off.
+  if (const ZORIMmiResultFreeze_var freezable(import.Feature()); freezable) {
+    import->isFrozen ? freezable->Freeze() : freezable->Unfreeze();
   } else {
-    const ZORIActivateInternal_var outside(import.Feature());
-    import->isFrozen ? outside->Deactivate() : outside->Activate();
+    const ZORIActivateInternal_var link(import.Feature());
+    import->isFrozen ? link->Deactivate() : link->Activate();
   }
   return "Check, " + import.Text() + (import->isFrozen ? ": frozen" : ": released");
 }
