@@ -117,7 +117,7 @@ class ElementaryWalk {
     ZORISpecObject_var feature, body;
     ZORISpecObject_var source;  // the body whose solid the import has; null once its link is broken
     DesignedPart* part;
-    double kept = 0;
+    double kept = 0;  // its volume when the link was broken
   };
 
   static Triple AnyCorner(Dice& dice) { return {10.0 * dice(5), 10.0 * dice(5), 10.0 * dice(3)}; }
@@ -147,6 +147,7 @@ class ElementaryWalk {
   std::string ActOnImport(int kind, Dice& dice) {
     Import& import = AnyOf(m_imports, dice);
     if (kind == 5) {
+      // The links of the second part stay, as the third part follows them.
       if (import.part == &m_parts[1] || !import.source) return "nothing";
       Update();
       import.kept = import.part->GetVolume(import.body);

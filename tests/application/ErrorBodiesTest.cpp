@@ -64,6 +64,7 @@ namespace {
 
 class ErrorBodies : public Designer {
  protected:
+  // The bodies on error of a feature, which show its faulty faces.
   static ZORListValZORBaseUnknown_var BodiesOn(const ZORISpecObject_var& feature) {
     ZORListValZORBaseUnknown_var bodies;
     ZORBoolean has = FALSE;
@@ -256,6 +257,7 @@ TEST_F(ShownErrorBodies, AModifierThatIsOffIsntBlamedForItsBlock) {
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(m_part, TRUE));
 }
 
+// The search for the cause must end, though each body blames the other one.
 TEST_F(ErrorBodies, BodiesThatBlameEachOtherAreShownAllTheSame) {
   const ZORISpecObject_var other = m_designed->AddBody();
   const auto blame = [](const ZORISpecObject_var& body, const ZORISpecObject_var& blamed) {

@@ -55,6 +55,7 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
   }
 
  private:
+  // The height has nothing to do with it: the tests find the text of this error in the designer's message.
   static HRESULT Fail() {
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
                                             new ZORMbiInputError("HeightNotPositive", "Prisms"));
@@ -139,6 +140,7 @@ void Register() {
   static const ZORFillDictionary entry(Class::MetaObject(), Interface::MetaObject(), create, nullptr, 1);
 }
 
+// Runs the steps in a process of its own, the only one that has the absent application.
 void WhereTheApplicationIs(const std::function<void()>& steps) {
   const pid_t other = fork();
   if (!other) {
@@ -157,6 +159,7 @@ void WhereTheApplicationIs(const std::function<void()>& steps) {
   ASSERT_EQ(code, 0);
 }
 
+// Saves a part of a plate and a rail of the given type, whose place a modifier takes when `isCovered` is set.
 void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
                                    bool isCovered = false) {
   WhereTheApplicationIs([&] {
@@ -271,6 +274,7 @@ TEST_F(Forgetful, BlocksAreDeletedButNotMovedWhileTheyCantTell) {
   ExpectVolume(66000);
 }
 
+// The rail has both results here: what it adds is also removed, so only the plate is left.
 TEST_F(Forgetful, BlocksLoseNoResultThatTheyCantTell) {
   const ZORISpecObject_var other = m_designed->AddBody();
   Application::s_isNewVersion = true;
@@ -309,6 +313,7 @@ TEST_F(Forgetful, BlocksAreImportedOnceTheyTellTheirResults) {
   }
 }
 
+// While the rail is covered or off, neither old nor new imports of its set need its results.
 TEST_F(Forgetful, BlocksHoldNoImportUpWhileTheyAreCoveredOrOff) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_rail);

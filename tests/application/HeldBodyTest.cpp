@@ -23,8 +23,8 @@ class HeldBody : public Designer {
     EXPECT_EQ(Update(), "");
   }
 
-  const ZORISpecObject_var m_holder = Add({3, 3, 3}, {0, 0, 0});
-  ZORISpecObject_var m_held, m_set, m_pin;
+  const ZORISpecObject_var m_holder = Add({3, 3, 3}, {0, 0, 0});  // the block that holds the body
+  ZORISpecObject_var m_held, m_set, m_pin;                        // the held body, and what lies in it
 };
 
 TEST_F(HeldBody, TakesWhatIsAimedAtIt) {
@@ -38,7 +38,7 @@ TEST_F(HeldBody, TakesWhatIsAimedAtIt) {
     EXPECT_EQ(Update(), "");
     EXPECT_NEAR(m_designed->GetVolume(m_held), volume += 10, 1e-6);  // the import and the copy coincide
     EXPECT_NEAR(Volume(), 27, 1e-6);
-    DesignedPart::SetCorner(rod, {0, 100, volume});
+    DesignedPart::SetCorner(rod, {0, 100, volume});  // the imports follow, while each copy stays
     EXPECT_EQ(other.Update(), "");
   }
 }
@@ -87,7 +87,7 @@ TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
                            body = m_designed->GetBody();
   EXPECT_EQ(Update(), "");
   const struct {
-    ZORISpecObject_var source, block, off;
+    ZORISpecObject_var source, block, off;  // what is imported, what gives its shape, what is switched off
   } cases[] = {{m_held, m_pin, m_holder}, {m_held, m_pin, body}, {m_pin, m_pin, m_holder},
                {m_pin, m_pin, body},      {peg, peg, peg},       {leaf, leaf, leaf},
                {peg, peg, FatherOf(peg)}, {peg, peg, body}};

@@ -116,7 +116,8 @@ TEST(LostSource, IsToldOnceWhereverItWas) {
   }
 }
 
-// While the body is copied, the instance's chamfer needs the solid before the second import is complete.
+// While the body is copied, the instance's chamfer needs the solid before the copy of the second import is
+// complete. That copy mustn't report its source as lost.
 TEST(LostSource, IsNoneOfACopyThatIsStillMade) {
   DesignedPart source(DressedBody), part(DressedBody);
   const ZORISpecObject_var one = source.AddBlock("One", {20, 20, 20}, {0, 0, 0});

@@ -23,7 +23,8 @@
 
 namespace {
 
-// The second body of a part takes the boss of the first one.
+// A part with two bodies: a plate with a boss on it, and a lid that covers the upper half of this boss. When
+// the second body imports the boss, only the lower half adds to its volume.
 class ImportTest : public testing::Test {
  protected:
   ImportTest() {
@@ -46,12 +47,12 @@ TEST_F(ImportTest, AnImportFollowsItsSourceInTheSamePart) {
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 
-  const int lid = m_lid->GetUpdateStamp();
+  const int lidStamp = m_lid->GetUpdateStamp();
   DesignedPart::SetHeight(m_boss, 25);
   EXPECT_EQ(m_part.Update(), "");
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
   EXPECT_TRUE(m_part.IsUpToDate());
-  EXPECT_EQ(m_lid->GetUpdateStamp(), lid);
+  EXPECT_EQ(m_lid->GetUpdateStamp(), lidStamp);
 
   DesignedPart::SetHeight(m_boss, -1);
   EXPECT_NE(m_part.Update(), "");
@@ -85,7 +86,7 @@ TEST_F(ImportTest, AnImportWithoutLinkTakesNoSourceThatFails) {
   }
 }
 
-// The first part is taken by the second one, and that by the third.
+// The second part imports the first one, and the third part the second one.
 TEST_F(ImportTest, AnImportBringsAlongWhatItsSourceImports) {
   const ZORISpecObject_var plate = m_part.Find("Plate");
   DesignedPart housing, assembly;
@@ -111,6 +112,7 @@ TEST_F(ImportTest, AnImportBringsAlongWhatItsSourceImports) {
   expect(69000);
 }
 
+// The lid moves into the first body, and comes back to the second one with the import.
 TEST_F(ImportTest, ABlockMayGoWhereItsBodyImportsFrom) {
   m_part.Import(m_part.GetBody(), m_second);
   DesignedPart::MoveInto(m_part.GetBody(), m_lid);
@@ -225,7 +227,8 @@ TEST_F(ImportTest, ASetIsFollowedPieceByPiece) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 }
 
-// A modifier counts for an imported set only as long as it lies in the set, too.
+// An import of a set follows a modifier only as long as that lies in the set, too. Else it has the modified
+// block.
 TEST_F(ImportTest, ASetIsFollowedWithTheModifiersThatItHolds) {
   DesignedPart early, late;
   const ZORISpecObject_var set = m_part.AddSet(), body = m_part.GetBody();
@@ -253,7 +256,8 @@ TEST_F(ImportTest, ASetIsFollowedWithTheModifiersThatItHolds) {
   expect(10000);
 }
 
-// The set's only block is off, and modified from outside: the import has nothing to take, and misses nothing.
+// The set's only block is off, and its modifier lies outside of the set: the import has nothing to take, and
+// must not wait for anything.
 TEST_F(ImportTest, ASetThatGivesNothingKeepsNoPartLateAfterReopening) {
   const ScratchFolder folder;
   const std::string file = (folder / "Part").string();
@@ -452,6 +456,7 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
   }
 }
 
+// Answers why the import is refused; empty when it isn't.
 static std::string TryToImport(DesignedPart& part, const ZORISpecObject_var& source,
                                ZORFmFunctionalImportContext options = {}) {
   return ReasonOf([&] { part.Import(source, {}, true, options); });

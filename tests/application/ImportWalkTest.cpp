@@ -1,5 +1,6 @@
 // Random changes of a body that is imported: into another body of its part, and into another part, which is
-// imported by a third one. The rule is plain: all have the solid of the source.
+// imported by a third one. One more import is pasted into any of the parts. The rule is plain: all have the
+// solid of the source.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"

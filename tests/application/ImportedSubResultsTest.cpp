@@ -20,7 +20,8 @@ namespace {
 
 using SubResults = std::vector<ZORISpecObject_var>;
 
-// An application that keeps data with sub results of one type.
+// An application that keeps data with sub results of one type: how often it was asked to make or follow them,
+// and whether it refuses.
 struct {
   int created = 0, synchronized = 0;
   bool refuses = false;
@@ -44,7 +45,7 @@ class KeepsData : public ZORExtension<KeepsData, ZOREFmImportMngtFunctionalSubRe
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, KeepsData)
 
-// The flange's slot is shown as a sub result, and the housing imports the flange with it.
+// In most tests, the flange gets sub results, which the housing imports together with it.
 class ImportedSubResults : public testing::Test {
  protected:
   ImportedSubResults() {
@@ -79,11 +80,13 @@ class ImportedSubResults : public testing::Test {
     }
     return volumes;
   }
+  // The first sub result of the body; null without any.
   static ZORISpecObject_var FirstOf(const ZORISpecObject_var& body) {
     ZORListValZORBaseUnknown_var listed;
     CombiningShapeOf(body)->GetListOfFunctionalSubResults(listed);
     return listed.Size() ? listed[1] : nullptr;
   }
+  // Adds a sub result of this type, which shows what the flange removes.
   void AddOfType(const char* type) {
     ZORIFunctionalSubResult_var made;
     EXPECT_EQ(
@@ -91,6 +94,7 @@ class ImportedSubResults : public testing::Test {
             ->GenerateFunctionalSubResult(operand::Removed, "TrevalonFeatures.feat", type, &made.Receive()),
         S_OK);
   }
+  // Adds a sub result with which the application keeps data.
   ZORISpecObject_var AddKept(const char* operand) {
     ZORIFunctionalSubResult_var made;
     EXPECT_EQ(
@@ -105,6 +109,7 @@ class ImportedSubResults : public testing::Test {
   const ZORISpecObject_var m_slot = m_flange.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
 };
 
+// They lie in the combining shape of the body that imports, not in the import.
 TEST_F(ImportedSubResults, OfABodyStandOnceWithTheTargetsShape) {
   m_flange.AddSubResult(operand::Removed);
   const ZORISpecObject_var import = Import(m_flange.GetBody());
@@ -197,6 +202,9 @@ TEST_F(ImportedSubResults, MayBeSelectedWithTheirImport) {
   EXPECT_EQ(ListVolumes(other), Volumes{16000});
 }
 
+// The hole needs the sub result. If that moved with the import into the body of the hole, it would show the
+// hole, too, and both would wait for each other. After the next change of the slot, a new sub result shows
+// both.
 TEST_F(ImportedSubResults, StayBehindWhereTheyWouldWaitForThemselves) {
   m_flange.AddSubResult(operand::Removed);
   const ZORISpecObject_var import = Import(m_flange.GetBody()), other = m_housing.AddBody();

@@ -27,6 +27,7 @@ struct ImportingPart : DesignedPart {
     TrevalonMMLServices::GetSourceMML(ListSpecifications()[link], &source.Receive(), TRUE);
     return FileOf(source);
   }
+  // What the update reports while another file stands in for the source. The import can't be copied then.
   std::string ReadWarning() {
     EXPECT_EQ(Update(), "");
     const std::vector<std::string> told = TakeFailures();
@@ -394,6 +395,8 @@ TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
   }
 }
 
+// The wheel is open while its folder is renamed, so it is known by its old path. The cart's update mustn't
+// open the file once more by its new path.
 TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
   for (const bool hadOtherNames : {false, true}) {
     SCOPED_TRACE(hadOtherNames);
@@ -436,7 +439,7 @@ TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
   }
 }
 
-// The source was moved under another name, and nobody has asked for it since.
+// The source was moved and renamed. It gets its old name back before the import looks for it.
 TEST(LinkedFiles, ASourceThatGetsItsOldNameAgainIsNoOther) {
   const ScratchFolder folder;
   fs::create_directory(folder / "New");

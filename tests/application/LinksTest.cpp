@@ -19,6 +19,7 @@ using Cycle = ZORIFunctionalServices;
 
 class LinkedBlocks : public Designer {
  protected:
+  // Whether an update cycle would arise if the element needed the target.
   static bool ClosesCycle(ZORBaseUnknown* element, ZORBaseUnknown* target, Cycle::FMDetectUpdateCycle mode) {
     ZORBoolean cycle = FALSE;
     EXPECT_TRUE(Succeeded(Services::DetectPotentialUpdateCycle(element, target, cycle, mode)));
@@ -28,6 +29,7 @@ class LinkedBlocks : public Designer {
     const ZORISpecAttrAccess_var access(block);
     return access->GetQuality(KeyNamed(access, name)) == sp_IN;
   }
+  // Whether the block remembers inputs that it does without for a while.
   static bool HasRecord(const ZORISpecObject_var& block) {
     ZORBoolean corrupted = FALSE;
     EXPECT_EQ(Services::SwappedAttributesCorrupted(block, corrupted), S_OK);
@@ -92,7 +94,7 @@ TEST_F(LinkedBlocks, DoWithoutTheirInputsForAWhile) {
   EXPECT_FALSE(HasRecord(pin));
 }
 
-// Each edit empties what points at another body, and leaves the rest alone.
+// Some edits let a block forget what it needs in another body. It keeps what it needs in its own body.
 TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
   using Init = ZORIFmInit;
   const ZORISpecObject_var base = Add({50, 50, 10}, {200, 0, 0}, m_designed->AddBody());
@@ -147,6 +149,7 @@ TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
   EXPECT_NEAR(Volume(), 112000, 1e-6);
 }
 
+// After a move, only the selected blocks forget what lies in another body; after a merge, all do.
 TEST_F(LinkedBlocks, AdaptWithTheirSet) {
   const ZORISpecObject_var base = Add({50, 50, 10}, {200, 0, 0}, m_designed->AddBody());
   const ZORISpecObject_var outer = m_designed->AddSet(), inner = m_designed->AddSet(outer);

@@ -29,11 +29,13 @@ using Ghosts = TrevalonGhostServices;
 class LocalWork : public Bracket {
  protected:
   LocalWork() {
-    for (const ZORISpecObject_var& part : {m_boss, m_pin}) DesignedPart::MoveInto(m_outer, part);
+    for (const ZORISpecObject_var& block : {m_boss, m_pin}) DesignedPart::MoveInto(m_outer, block);
     DesignedPart::MoveInto(m_inner, m_rib);
     EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   }
 
+  // Hides all of the body but the selection, or does what `propagation` says. Notes which specifications have
+  // changed by that, and which sets have got another mark.
   HRESULT Work(std::initializer_list<ZORISpecObject_var> selection,
                ZORFmGhostActivationPropagation propagation = ZORFmGhostActivationPropagation_SelectionLocal) {
     Features selected;
@@ -43,7 +45,8 @@ class LocalWork : public Bracket {
     return Ghosts::ManageGhostStatus(&selected, propagation, ZORFmGhostFuncBodyMngt_OneBody, m_changed,
                                      m_marked);
   }
-  // Whether the body, the outer and the inner set hold only ghosts, some, or none.
+  // The marks of the body, the outer and the inner set: whether "all", "some" or "none" of what they hold are
+  // ghosts.
   std::string Marks() const {
     std::string marks;
     for (const ZORISpecObject_var& set : {ZORISpecObject_var(m_body), m_outer, m_inner}) {
@@ -53,6 +56,7 @@ class LocalWork : public Bracket {
     }
     return marks;
   }
+  // Names what the designer works on or, with `ghosts`, what is hidden. Nothing while there are no ghosts.
   std::string Listed(bool ghosts) const {
     ZORListValZORISpecObject_var elements;
     EXPECT_EQ(Ghosts::GetAllLocalWorkElementFromPart(ZORIPrtPart_var(m_part), ghosts, elements), S_OK);
@@ -267,6 +271,7 @@ TEST_F(LocalWork, MarksWhereSetsOfSetsArePasted) {
   EXPECT_EQ(mark, ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_Ghost);
 }
 
+// The block that comes into the inner set is no ghost, so the marks around it must change.
 TEST_F(LocalWork, MarksWhereSetsAreCopiedFreely) {
   EXPECT_EQ(Work({m_plate}), S_OK);
   EXPECT_EQ(Marks(), "some all all");
@@ -304,6 +309,8 @@ TEST_F(LocalWork, LetsNothingWaitForTheInactive) {
   EXPECT_NEAR(Volume(), 121000, 1e-6);
 }
 
+// A visible cap modifies the hidden boss, which then gets the base as something that it needs. The body
+// doesn't wait for the base until all is shown again.
 TEST_F(LocalWork, LetsNothingWaitForWhatAModifiedGhostHasGotToNeed) {
   const ZORISpecObject_var base =
       m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());

@@ -1,6 +1,6 @@
-// A designer hides what is in his way, while others take the body or a part of it. They notice nothing, nor
-// does he once all is shown again: a twin, which is changed in the same way, gives the same, though
-// nothing is ever hidden there.
+// A designer hides what is in his way, while others import the body or a part of it. They notice nothing, nor
+// does he once all is shown again: a twin, which is changed in the same way, gives the same, though nothing
+// is ever hidden there.
 //
 // To widen the walk, enter what a designer can do besides in `Change`.
 #include <gtest/gtest.h>
