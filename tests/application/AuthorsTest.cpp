@@ -486,6 +486,7 @@ TEST(Authors, CanRefuseToMakeASpecification) {
   EXPECT_EQ(CountFeaturesOf(part.GetPart()), before);
 }
 
+// The bolt brings the nut that it needs into a template only when something else is selected, too.
 TEST(Authors, DecideWhatComesIntoATemplateByWhatElseWasSelected) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 10, 10}, {0, 0, 0});
@@ -525,6 +526,7 @@ TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
   }
 }
 
+// Each hinge tells that all beside it moves along, so both hinges name the pin.
 TEST(Authors, TellWhatMovesAlongAndEachMovesOnce) {
   DesignedPart part;
   const ZORISpecObject_var left = part.AddSpecification("Hinge", Catalog, "Left", operand::Added);
@@ -816,6 +818,7 @@ TEST(Authors, WriteModifiersThatGoBelowThoseThatStandOnThem) {
   }
 }
 
+// The cap takes the place of the slotted board, and its copy that of the copied slot: only the caps are seen.
 TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
@@ -827,6 +830,7 @@ TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
   EXPECT_NEAR(part.GetVolume(), 2000, 1e-6);
 }
 
+// A slot cuts a board with a chamfer, which lies in an import or in an instance. The chamfer stays.
 TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
   constexpr double Rimmed = 50 * 50 * 10 - 50 * 2, Slot = 50 * 10 * 5;
   DesignedPart source(DressedBody), importing(DressedBody);

@@ -99,6 +99,7 @@ TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   EXPECT_EQ(CountFeatures(), before);
 }
 
+// Two surfacic bodies lie in one tool, but only one of them is current.
 TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   const ZORISpecObject_var first = AddSheet(), second = AddSheet();
   EXPECT_EQ(FatherOf(first), FatherOf(second));

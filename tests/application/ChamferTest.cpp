@@ -377,6 +377,7 @@ TEST_F(ChamferTest, ComesAlongWithAnImport) {
   expect(180000);
 }
 
+// The flange also holds an import of the chamfer, without link.
 TEST_F(ChamferTest, IsUpToDateInADocumentThatHasItOnceMoreWithoutLink) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -694,6 +695,7 @@ TEST_F(ChamferTest, StaysOffWithItsSourceWhenTheImportIsSwitchedOn) {
   expectSame();
 }
 
+// One of the chamfer's two edges belongs to the boss, which is off at first.
 TEST_F(ChamferTest, ComesAlongWhileItMissesAnEdge) {
   const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
   EXPECT_EQ(m_flange.Update(), "");
@@ -748,6 +750,7 @@ TEST_F(ChamferTest, IsntMissedBeforeItsSourceIsUpdated) {
   }
 }
 
+// An import of single operands has the chamfer only when "Dressed" is among them.
 TEST_F(ChamferTest, ComesAlongOnlyWithItsOperand) {
   m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
@@ -941,6 +944,7 @@ TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   EXPECT_TRUE(housing.TakeFailures().empty());
 }
 
+// The import is made while the body is off.
 TEST_F(ChamferTest, ComesAlongOnceItsBodyIsOn) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -955,6 +959,7 @@ TEST_F(ChamferTest, ComesAlongOnceItsBodyIsOn) {
   }
 }
 
+// The housing's first body is imported into the second one before its new block is built.
 TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");

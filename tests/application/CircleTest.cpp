@@ -225,6 +225,7 @@ TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(lever.GetPart(), TRUE));
 }
 
+// The gate imports a hinge. Until that is open, too, nobody knows whether the hinge imports the frame.
 TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {
   {
     DesignedPart hinge, gate;

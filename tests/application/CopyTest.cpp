@@ -265,6 +265,7 @@ TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
   EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // it still shows the first body
 }
 
+// A lug that is copied together with a body doesn't go into the copy of that body.
 TEST_F(CopyTest, ABodyStaysAsItIsWhateverIsCopiedAlong) {
   const ZORISpecObject_var body = m_source->AddBody();
   m_source->AddBlock("Lid", {100, 60, 5}, {0, 0, 50}, operand::Added, body);

@@ -82,6 +82,7 @@ class Deletion : public Bracket {
   }
 };
 
+// When a set is deleted, a global specification inside that others need moves into the root set.
 TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   const ZORISpecObject_var set = m_designed->AddSet();
   const ZORISpecObject_var global =
@@ -271,6 +272,7 @@ TEST_F(Deletion, PartialResultsThatWereCutComeBackWithWhatTheyShow) {
   expectAllBack(FatherOf(m_designed->ListBodies().back()));  // the tool that holds the body
 }
 
+// An update answers 1 for a feature that is gone.
 TEST_F(Deletion, LeavesNothingThatCouldBeUpdated) {
   DesignedPart::Remove(m_boss);
   EXPECT_EQ(m_boss->Update(nullptr), 1);
@@ -375,6 +377,8 @@ TEST_F(Deletion, WhatCantGoSaysWhyAndChangesNothing) {
   EXPECT_EQ(m_designed->Paste(m_body).size(), 1u) << "the clipboard is as it was";
 }
 
+// In the list of what must be copied or deleted together, a contribution stands behind its specification,
+// once.
 TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
   Features boundary = ListOf({m_boss});
   EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 1);

@@ -238,6 +238,7 @@ TEST(Elementary, StaysInAnImportWhileOthersAreWorkedOn) {
   EXPECT_NEAR(part.GetVolume(), 178000, 1e-6);
 }
 
+// The notch has changed since the last update of the source.
 TEST(Elementary, IsCopiedWithoutLinkAsItWasChangedLast) {
   DesignedPart source;
   const ZORISpecObject_var set = source.AddSet();

@@ -129,6 +129,7 @@ TEST_F(ErrorBodies, TheyComeAndGoWithTheFailure) {
   }
 }
 
+// The block is called like a word of the message.
 TEST_F(ErrorBodies, TheMessageTellsWhoFailsWhateverItIsCalled) {
   SetProfile(m_designed->AddBlock("shell", {20, 20, 20}, {0, 0, 0}), CrossedProfile);
   EXPECT_EQ(Update(), "shell: A shell of a solid is turned inside out.");
@@ -241,6 +242,7 @@ TEST_F(ShownErrorBodies, TheyAreShownOfADressUpWhoseElementFails) {
   EXPECT_TRUE(m_shown.empty());
 }
 
+// The rib can't be combined with the plate. It only takes part while both modifiers are off.
 TEST_F(ShownErrorBodies, AModifierThatIsOffIsntBlamedForItsBlock) {
   const ZORISpecObject_var rib = AddShown("Rib", operand::Added, GoodProfile);
   const ZORISpecObject_var first = m_designed->AddModifier("First", {5, 5, 5}, {200, 0, 0});

@@ -207,6 +207,8 @@ class Forgetful : public Designer {
 
 }  // namespace
 
+// In the new version of the application, the rail also removes. This rail was made before, without a result
+// for that.
 TEST_F(Forgetful, BlocksOfAnOlderVersionDoWithoutItsNewResult) {
   Application::s_isNewVersion = true;
   SetHeight(m_rail, 30);
@@ -349,6 +351,7 @@ TEST_F(Forgetful, BlocksHoldNoImportUpWhileTheyAreCoveredOrOff) {
   }
 }
 
+// The rail can't tell its new result, but the import takes only what it adds.
 TEST_F(Forgetful, BlocksTellOnlyTheResultsThatAnImportTakes) {
   const auto expectImports = [&](const char* chosen, double volume) {
     ZORListValZORUnicodeString operands;
@@ -398,6 +401,7 @@ TEST(AbsentApplication, LetsItsBlocksGoButNotElsewhere) {
   expect(72000);
 }
 
+// The groove still removes, though the class that tells so is absent.
 TEST(AbsentApplication, LeavesItsBlocksTheirOperands) {
   const ScratchFolder folder;
   const std::string path = folder / "grooved.part";
@@ -438,10 +442,12 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   EXPECT_EQ(part.ListBodies().size(), 2U);
 }
 
+// A type without class of its own is built by that of its supertype. So is one whose application has given
+// its class up: the application is there, as it builds the supertype.
 TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
   const struct {
     const char* type;
-    bool hadItsOwnClass;
+    bool isAbsent;  // whether the class that built it is
   } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}, {"FormerRail", false}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.type);
@@ -457,8 +463,8 @@ TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
       DesignedPart::SetHeight(part.Find("Rail"), 30);
       const std::string told = part.Update();
       EXPECT_EQ(told.find("\"Rail\"") != std::string::npos && told.find(Catalog) != std::string::npos,
-                each.hadItsOwnClass);
-      EXPECT_NEAR(part.GetVolume(), before + (each.hadItsOwnClass ? 0 : 80 * 5 * 10), 1e-6);
+                each.isAbsent);
+      EXPECT_NEAR(part.GetVolume(), before + (each.isAbsent ? 0 : 80 * 5 * 10), 1e-6);
       DesignedPart::SetActive(part.Find("Rail"), false);
       EXPECT_EQ(part.Update(), "");
       EXPECT_NEAR(part.GetVolume(), 100 * 60 * height, 1e-6);

@@ -120,6 +120,7 @@ TEST_F(HeldBody, IsFollowedByImportsWhenWhatHoldsItGoesOff) {
   }
 }
 
+// A set leaves the held body, and comes back, while the block that holds this body is off.
 TEST_F(HeldBody, IsFollowedByImportsOfWhatComesAndGoesWhileItsHolderIsOff) {
   DesignedPart ofPin, ofSet;
   ofPin.Import(m_pin);

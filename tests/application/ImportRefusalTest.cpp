@@ -78,6 +78,8 @@ TEST(RefusedImport, OfAnotherTypeIsCalledSo) {
   EXPECT_EQ(housing.Update(), "");
 }
 
+// An import can't get another source in place of one that was deleted in another part. The designer reads
+// that he has to import the other one instead.
 TEST(LostSource, IsNotToBeReplacedFromOutside) {
   DesignedPart flange, housing;
   const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});

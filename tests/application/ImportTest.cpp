@@ -121,6 +121,8 @@ TEST_F(ImportTest, ABlockMayGoWhereItsBodyImportsFrom) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 124000, 1e-6);
 }
 
+// The third body imports the second one's import of the boss, and follows that: also when it is frozen or
+// moved.
 TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
   const ZORISpecObject_var third = m_part.AddBody(), import = m_part.Import(m_boss, m_second);
   m_part.Import(import, third);
@@ -144,6 +146,7 @@ TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
   expect(8000);  // the import stands where the mark is
 }
 
+// An application moves the housing's import onto the mark, and back.
 TEST_F(ImportTest, AnImportFollowsWhereAnApplicationPutsItsSource) {
   DesignedPart housing, other;
   const ZORISpecObject_var import = housing.Import(m_part.GetBody());

@@ -258,6 +258,7 @@ TEST_F(ImportedSubResults, ComeBackOnceWithABodyThatWasCut) {
   EXPECT_EQ(ListVolumes(m_housing.ListBodies().at(1)), Volumes{16000});
 }
 
+// The import, which brings sub results along, also follows its set when that becomes empty.
 TEST_F(ImportedSubResults, MayBeGoneWhenTheSetIsEmpty) {
   const ZORISpecObject_var set = m_flange.AddSet();
   const ZORISpecObject_var hole = m_flange.AddBlock("Hole", {5, 5, 50}, {5, 5, -10}, operand::Removed, set);

@@ -181,6 +181,7 @@ TEST_F(LinkedBlocks, AreSwitchedWithTheirSet) {
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 100000, 1e-6);
 
+  // Only the plate, which isn't in the set, still gives its shape.
   for (const ZORISpecObject_var& block : {m_plate, m_boss}) {
     ZORBoolean transparent = FALSE;
     EXPECT_EQ(Services::EvaluateTransparentStatus(block, transparent), S_OK);

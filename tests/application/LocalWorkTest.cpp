@@ -72,6 +72,7 @@ class LocalWork : public Bracket {
   const ZORISpecObject_var m_inner = m_designed->AddSet(m_outer);
 };
 
+// A feature inside the casting makes its shape, and is hidden with the casting.
 TEST_F(LocalWork, HidesWhatFeaturesInsideMake) {
   const ZORISpecObject_var casting =
       m_designed->AddSpecification("Casting", "MoveTests.feat", "Casting", operand::Added);
@@ -105,6 +106,7 @@ TEST_F(LocalWork, LeavesTheOthersOutUntilAllIsLocalAgain) {
   EXPECT_EQ(Listed(false), "");
 }
 
+// When only the cap is hidden, the boss that it modifies comes back.
 TEST_F(LocalWork, ShowsWhatAGhostModifies) {
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10});
   DesignedPart::Modify(m_boss, cap);
@@ -116,6 +118,8 @@ TEST_F(LocalWork, ShowsWhatAGhostModifies) {
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
 }
 
+// The pin lies in an instance, and this one in another instance. Work on the pin shows both with all that
+// they hold.
 TEST_F(LocalWork, ShowsTheInstancesAroundABlock) {
   const auto instanceOf = [&](const std::vector<ZORISpecObject_var>& blocks) {
     return m_designed->Instantiate(DesignedPart::MakeTemplate("Copies", blocks));
@@ -135,6 +139,7 @@ TEST_F(LocalWork, ShowsTheInstancesAroundABlock) {
   EXPECT_NEAR(UpdatedVolume(), 108000, 1e-6);
 }
 
+// The boss needs the rib, but doesn't follow it while it is hidden.
 TEST_F(LocalWork, LetsGhostsWaitForNothing) {
   DesignedPart::SetNeeded(m_boss, m_rib);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
@@ -260,6 +265,7 @@ TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Marks(), "none none none");
 }
 
+// The pasted set holds a set with a hidden rib, and the body nothing else.
 TEST_F(LocalWork, MarksWhereSetsOfSetsArePasted) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_inner);
@@ -289,12 +295,13 @@ TEST_F(LocalWork, FreesASetOfTheGhostThatLeavesIt) {
   EXPECT_EQ(Work({m_rib}, ZORFmGhostActivationPropagation_SelectionGhost), S_OK);
   EXPECT_EQ(Marks(), "some some all");
   ZORIDescendants_var(m_outer)->ChangePosition(m_rib, 1);  // the rib lies in the inner set, and stays
-  ZORIDescendants_var(m_inner)->Append(m_outer);
+  ZORIDescendants_var(m_inner)->Append(m_outer);           // refused, as the inner set lies in the outer one
   EXPECT_EQ(Marks(), "some some all");
   DesignedPart::MoveInto(m_body, m_rib);
   EXPECT_EQ(Marks(), "some none none");
 }
 
+// The pin is off, so the body doesn't wait for the base that the pin needs. Local work doesn't change that.
 TEST_F(LocalWork, LetsNothingWaitForTheInactive) {
   const ZORISpecObject_var base =
       m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
@@ -334,6 +341,7 @@ TEST_F(LocalWork, LetsNothingWaitForWhatAModifiedGhostHasGotToNeed) {
   EXPECT_NE(m_boss->GetUpdateStamp(), stamp) << "it needs the base again";
 }
 
+// A ghost is deleted together with the block behind it. The block before it stays.
 TEST_F(LocalWork, LetsAGhostGoWithoutTheBlocksBeforeIt) {
   DesignedPart part;
   const ZORISpecObject_var first = part.AddBlock("First", {10, 10, 10}, {0, 0, 0});
