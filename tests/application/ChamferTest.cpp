@@ -772,7 +772,8 @@ TEST_F(ChamferTest, ComesAlongOnlyWithItsOperand) {
   }
 }
 
-// The chamfer cuts one edge that was picked, and all edges where two blocks meet.
+// The chamfer cuts one edge that was picked, and all edges where two blocks meet. It can go to another body
+// only together with these blocks.
 TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
   const ZORISpecObject_var set = AddGroovedBoss(), body = m_flange.AddBody(DressedBody);
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 1);
@@ -887,7 +888,8 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
   EXPECT_NEAR(m_flange.GetVolume(), 53100 - 0.5 * 30, 1e-6);
 }
 
-// One of the chamfer's edges is kept as the place where two pieces of the import meet.
+// One of the chamfer's edges is kept as the place where two pieces of the import meet. So the import can't go
+// to another body without the chamfer.
 TEST_F(ChamferTest, IsntLeftBehindByThePiecesOfAnImport) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -1018,7 +1020,8 @@ TEST_F(ChamferTest, ComesAlongWithASet) {
   expect();
 }
 
-// The set holds a chamfer, but not the block that it cuts. An import that was made before keeps its shape.
+// The set holds a chamfer, but not the block that it cuts, so it can't be imported. An import that was made
+// before keeps its shape, and reports a failure.
 TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);

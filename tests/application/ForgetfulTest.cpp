@@ -63,7 +63,8 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionForgetfulPrism)
 
-// The classes of the absent application, which a process of its own registers.
+// The classes of the absent application, which a process of its own registers. Only that of LastingRail is
+// always there.
 class ZOREFunctionalSpecificationDescriptionAbsentPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionAbsentPrism,
                           ZOREFunctionalSpecificationDescriptionPrism> {

@@ -513,7 +513,7 @@ TEST_F(ImportTest, AFrozenImportKeepsItsResult) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
 }
 
-// An import that was released while it was off takes its source once it is switched on.
+// An import that was released while it was off follows its source once it is switched on.
 TEST_F(ImportTest, AnImportMayBeReleasedWhileItIsSwitchedOff) {
   const ZORISpecObject_var import = m_part.Import(m_part.GetBody(), m_second);
   EXPECT_EQ(m_part.Update(), "");

@@ -34,6 +34,7 @@ class KeepsData : public ZORExtension<KeepsData, ZOREFmImportMngtFunctionalSubRe
   using ZOREFmImportMngtFunctionalSubResultAdpt::SynchronizeData;
 
   HRESULT CreateData(ZORISpecObject* source, ZORICFS* from, ZORICFS* to, ZORBoolean flag) override {
+    // The adapter fails by itself, as only the application knows these data.
     EXPECT_EQ(ZOREFmImportMngtFunctionalSubResultAdpt::CreateData(source, from, to, flag), E_FAIL);
     ++g_application.created;
     return g_application.refuses ? E_FAIL : S_OK;

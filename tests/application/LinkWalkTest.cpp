@@ -1,6 +1,6 @@
 // Random lives of two documents, of which one imports a body of the other: they are changed, saved under any
 // name, closed and opened in any order, and the link is switched off and on. Whenever both are open and up to
-// date, both have the same solid; while the source is closed, the import stays as it is.
+// date, both have the same solid; while the link is off, the import stays as it is.
 #include <gtest/gtest.h>
 #include <cmath>
 #include <filesystem>

@@ -425,7 +425,7 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   }
 }
 
-// A modifier that modifies nothing is built for its own shape.
+// The instance holds a cap that modifies nothing, and only has its own shape. It grows while it is hidden.
 TEST(HiddenElements, ComeBackAsTheyWereChangedInAnInstance) {
   DesignedPart frame;
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),
