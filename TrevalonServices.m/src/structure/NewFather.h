@@ -1,4 +1,4 @@
-// Moves an element under another father, after checking that this one may hold it.
+// Moves an element under another father, after checking that this father may hold it.
 #pragma once
 
 #include "ZORISpecObject.h"

@@ -255,7 +255,7 @@ HRESULT TrevalonChangePositionBasicServices::GetConnectorFatherEvt(ZORBaseUnknow
   *connector = nullptr;
   ZORISpecObject_var itself(feature);
   if (ZORIPrtPart_var(feature)) return itself ? HandOut(itself, connector) : E_FAIL;
-  // An element in a functional body follows the events of this body, not those of its father.
+  // An element in a main functional set follows the events of this set, not those of its father.
   ZORISpecObject_var found = MainSetOf(feature, ZORFmResultType_Unchecked);
   if (!found) {
     if (!itself) return E_FAIL;

@@ -38,7 +38,8 @@ bool UpdateGhostMarks(ZORBaseUnknown* father, ZORBaseUnknown* element,
          Succeeded(UI::ResetUIData(father, TRUE, FALSE));
 }
 
-// Lets the specifications in `element` adapt themselves when it comes, leaves or changes its place.
+// Lets the specifications in the element adapt themselves when the element comes, leaves or changes its
+// place.
 bool InitSpecifications(ZORBaseUnknown* father, ZORBaseUnknown* element,
                         const ZORIFmInit::FMAggregation& kind, ZORListValZORBaseUnknown_var* selected,
                         unsigned int prepareMode, ZORIFunctionalBody* otherBody) {
@@ -52,8 +53,8 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
                      ZORListValZORBaseUnknown_var* selected, unsigned int prepareMode,
                      ZORIFunctionalBody* otherBody) {
   if (!UpdateGhostMarks(father, element, kind)) return false;
-  // All but specifications can also come to a place without a combining shape, where nothing else has to
-  // adapt.
+  // A specification needs a combining shape around it. Any other element may come to a place without one:
+  // then nothing but the ghost marks has to adapt.
   if (!ZORIFunctionalSpecification_var(element) && !CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
          Succeeded(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,
@@ -71,6 +72,8 @@ bool InitBeforeRemoval(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZO
 
 }  // namespace
 
+// Called after the element has come to its father: names it, lets it and the ghost marks adapt, and
+// connects it to the events of its new surroundings.
 HRESULT TrevalonChangePositionBasicServices::AppendSpecCompleted(
     ZORBaseUnknown* father, ZORBaseUnknown* element, ZORISpecObject* autoNameFather,
     ZORISpecObject* connector, const ZORIFmInit::FMAggregation& kind, ZORListValZORBaseUnknown_var* selected,
@@ -116,6 +119,7 @@ HRESULT TrevalonChangePositionBasicServices::ModifySpecCompleted(ZORBaseUnknown*
   return initialised && Succeeded(sent) && Succeeded(drawn) ? S_OK : E_FAIL;
 }
 
+// Called before the element leaves its father, in spite of the name.
 HRESULT TrevalonChangePositionBasicServices::RemoveSpecCompleted(ZORBaseUnknown* father,
                                                                  ZORBaseUnknown* element,
                                                                  const ZORIFmInit::FMAggregation& kind,

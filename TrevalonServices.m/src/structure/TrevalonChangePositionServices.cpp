@@ -127,8 +127,8 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
     } else if (aimed.takesBodies && body == element && IsWithoutResult(body)) {
       result = ChangePositionForMainFuncSetNone(body, target, aimed.reference, position, infos);
     } else if (!aimed.body || IsWithoutResult(body) || sameBodyOnly) {
-      // Outside of functional bodies, there is only a place for a body without result. What lies in such a
-      // body can't go to another one.
+      // Outside of functional bodies, there is only a place for a body without result. And what lies in a
+      // body without result can't go to another functional body.
       return RefuseMove(element);
     } else {
       result = CheckOtherBody(body, aimed.body, element, infos);
@@ -146,6 +146,7 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
   return isTold ? moved : RefuseMove(element);
 }
 
+// Moves the element to another place in its functional body. Sets move by other rules than what lies in them.
 HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     ZORIFunctionalBody* body, ZORISpecObject* element, ZORIFunctionalBody* targetBody,
     ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {
@@ -166,7 +167,8 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     if (set == targetSet) return RefuseMove(element);
     return ChangeFuncSetPositionInTheFuncBody(body, element, targetSet, reference, position, infos);
   }
-  // A body of the old form holds specifications without a set: these move right under the body.
+  // In a body of the old form, specifications lie directly under the body: there they only change their
+  // order.
   if (set || (reference && targetSet) || !body->IsEqual(targetBody)) return E_FAIL;
   return BasicMoves::ChangePositionInSameFather(ZORISpecObject_var(body), element, reference, position);
 }
@@ -180,7 +182,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncSet(ZORIFunctiona
   return father ? BasicMoves::ChangePositionInSameFather(father, element, reference, position) : E_FAIL;
 }
 
-// Moves an element that is no set itself from one set to another.
+// Moves an element that is no set itself to another set of the same functional body.
 HRESULT TrevalonChangePositionServices::ChangeFuncSetInSameFuncBody(
     ZORIFunctionalSet* oldSet, ZORISpecObject* element, ZORIFunctionalSet* newSet, ZORISpecObject* reference,
     ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {
@@ -191,6 +193,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncSetInSameFuncBody(
                     : RefuseMove(element);
 }
 
+// Moves an element that is a set to another place in its functional body.
 HRESULT TrevalonChangePositionServices::ChangeFuncSetPositionInTheFuncBody(
     ZORIFunctionalBody* body, ZORISpecObject* element, ZORIFunctionalSet* targetSet,
     ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos) {

@@ -72,8 +72,8 @@ HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows, element, target, "");
 }
 
-// Refuses to take an element out of an instance of a template, outside of which it would be lost. Selected
-// faces that carry colours may leave it for a contribution (see MoveColours.h).
+// Refuses to take an element out of an instance of a template, as the element would be lost outside. Only
+// selected faces that carry colours may leave the instance for a contribution (see MoveColours.h).
 HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(element);
   const bool isColouredFace = ZORIMfBRep_var(element) && ZORIContribution_var(target);

@@ -96,7 +96,7 @@ HRESULT ReadRelated(ZORBaseUnknown* element, unsigned int mode, unsigned int& st
 }
 
 // Whether a specification that moves alone would be parted from a modifier, or from what it modifies. `infos`
-// gets all of these, for the error.
+// gets all its modifiers and all that it modifies, for the error.
 bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
                ZORFMChangePositionInfos& infos) {
   Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
@@ -217,6 +217,8 @@ HRESULT TrevalonChangePositionServices::ChangePositionAuthorized(ZORBaseUnknown*
   return result;
 }
 
+// Tells whether the element may move to the target. With `fullCheck` it may go to another functional body, so
+// the questions that only matter there are asked, too.
 HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                           ZORBoolean fullCheck, ZORBoolean& authorized,
                                                           ZORFMChangePositionInfos& infos) {
@@ -246,6 +248,7 @@ HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* elemen
   return S_OK;
 }
 
+// Tells whether the set may move to the target. It may only if all specifications in it may.
 HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, ZORBaseUnknown* target,
                                                           ZORBoolean fullCheck, ZORBoolean& authorized,
                                                           ZORFMChangePositionInfos& infos) {
@@ -288,6 +291,8 @@ HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, Z
   return checked;
 }
 
+// Tells whether a specification may move to the target's functional body. Its modifiers, what it modifies,
+// its elementary specifications, and selections that stand on it may each keep it back.
 HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown* element,
                                                                  ZORBaseUnknown* target,
                                                                  ZORBoolean& authorized,

@@ -39,9 +39,9 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
   Lists::AppendInList(feature, &list, ZORFmListMode_NoDuplicateItem | ZORFmListMode_NoNullItem);
 }
 
-// Lists the boolean operations of a combining shape, in the order of its tree. An operation that lies in an
-// element and combines another one with it is found through this other one: the element around it can have
-// thousands of children.
+// Lists the boolean operations of a combining shape, in the order of its tree. An operation may lie in one
+// element and combine a second element with it. Then it is found through the second element, as the first can
+// have thousands of children.
 class Operations {
  public:
   explicit Operations(ZORICFS* cfs) {
@@ -166,6 +166,8 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
   return Failed(listed) ? E_FAIL : analysed;
 }
 
+// Finds out whether selections that stand on `feature` would be cut off. The feature is the element itself,
+// or a step that the element's shape goes through.
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
     ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, Features& selected,
     Features& bodies, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
@@ -196,6 +198,8 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
   });
 }
 
+// Enters the selection in the record if it keeps the element back. For a selection that moves along,
+// `impacting` is a feature that it stands on and that stays behind; else null.
 HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
     ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
     ZORBaseUnknown* target, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {

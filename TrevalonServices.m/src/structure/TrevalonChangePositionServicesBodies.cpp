@@ -214,7 +214,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (!infos.SelectedSpecs.Size()) {
     BringPartialResults(element);  // when several elements move, JointMove does this
   } else if (IsNeededByOthers(element)) {
-    // DetectCycle leaves this element out when it searches for others that contribute to the same operands.
+    // When a later element contributes to the same operands, DetectCycle needn't search this one again.
     Features cfes;
     const auto listElements = [&] {
       return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, enteredCFS);
@@ -225,6 +225,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   return newCFS ? HandOut(enteredCFS, newCFS) : S_OK;
 }
 
+// Brings the sub results of the moved element's specifications to the new body, too.
 void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element) {
   const ZORIFunctionalBody_var body = BodyOf(element);
   Features moved, results;
@@ -251,8 +252,8 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   TrevalonImportFuncSubResultServices::BringAlong(element);
 }
 
-// With the kind Current, finds the father that the element has in its body; with OfTarget, the father that
-// another element gets when it moves to this one. The two differ only for a set, which takes in what comes,
+// With the kind Current, finds the father that the element has in its body; with OfTarget, the father that a
+// moved feature gets when `element` is its target. The two differ only for a set, which takes in what comes,
 // unless the place beside it is meant. For a body, or without element, both find what holds the content of
 // the body.
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,
@@ -279,6 +280,7 @@ HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* elem
   return found ? HandOut(found, father) : E_FAIL;
 }
 
+// Lists the specifications in other combining shapes that point at the element, with their links.
 HRESULT TrevalonChangePositionServices::GetAllPointingFuncSpecImpactedByChangeFuncBody(
     ZORBaseUnknown* element, ZORBaseUnknown* reference, Features& specifications, Keys** keys,
     Features** breps) {

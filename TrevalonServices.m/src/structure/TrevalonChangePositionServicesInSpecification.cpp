@@ -41,6 +41,8 @@ HRESULT TrevalonChangePositionServices::ChangePositionInFuncSpec(ZORBaseUnknown*
   return MoveUnder(ZORISpecObject_var(target), element, reference, position);
 }
 
+// Puts a feature that a command has made along the way under the specification of the element that uses it.
+// S_FALSE for any other feature, and for one in another functional body.
 HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element,
                                                                                   ZORISpecObject* feature,
                                                                                   ZORBoolean& aggregated) {
@@ -63,6 +65,8 @@ HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeatur
   return manager->SetContextualMode(Placed);
 }
 
+// Puts the sketch under the element's specification, if only the element uses it and it lies where new
+// sketches are made.
 HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element,
                                                              ZORBoolean& placed, ZORISpecObject* context) {
   placed = FALSE;

@@ -162,6 +162,8 @@ Features OuterBodies(ZORBaseUnknown* body) {
 
 }  // namespace
 
+// Hides some local specifications as ghosts, and shows others. `propagation` tells whether the selected ones
+// are hidden or shown, and what becomes of the rest.
 HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
                                                  const ZORFmGhostActivationPropagation& propagation,
                                                  const ZORFmGhostFuncBodyMngt& bodies,

@@ -40,6 +40,8 @@ HRESULT UpdateSetMark(ZORBaseUnknown* set, ZORBaseUnknown* element, GhostMark el
 
 }  // namespace
 
+// Called after the element has joined its father, or before it leaves: updates the marks of the sets around
+// it.
 HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
     ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind) {
   if (!father || !element) return ArgumentError();

@@ -30,7 +30,7 @@
 
 namespace {
 
-// `answer` comes in as FALSE.
+// Tells whether an element is of one kind. `answer` is FALSE before the call, so a test may leave it alone.
 using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class... Interfaces>

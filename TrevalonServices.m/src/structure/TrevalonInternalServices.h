@@ -47,8 +47,9 @@ class TrevalonInternalServices {
   // set with result.
   static HRESULT TouchForUndoRedoTransaction(ZORBaseUnknown* element, ZORBoolean asInput);
   static HRESULT ReadUndoRedoTransactionFlag(ZORBaseUnknown* element, ZORBoolean& flag);
-  // Touches the main functional set when something has come into its root functional set or left it, or when
-  // a body has done so in one of its specifications. `body`, which may be null, gets the main set.
+  // Called when `tool` comes to `element` or leaves it. Touches the main functional set if the element is its
+  // root set, or if a solid body comes to one of its specifications or leaves it. `body`, which may be null,
+  // gets the main set.
   static HRESULT TouchFuncBodySetForUndoRedoIfNecessary(ZORBaseUnknown* element, ZORBaseUnknown* tool,
                                                         ZORIFunctionalBody** body = nullptr);
 

@@ -130,8 +130,8 @@ constexpr Rule RulesForSets[] = {
     {&LiesUnder<ZORIFunctionalBody>, TRUE, Refused},
 };
 
-// Judges whether a set may hold a functional body: only one without result, or with surfaces. `None` leaves
-// the question open.
+// Judges whether a geometrical set may hold a functional body: only bodies without result, or with surfaces,
+// can lie there. `None` leaves the question open.
 Verdict JudgeSet(ZORBaseUnknown* set, ZORFmResultType type) {
   if (type != ZORFmResultType_WithoutResult && type != ZORFmResultType_Surfacic) return Refused;
   for (const Rule& rule : RulesForSets) {
@@ -156,7 +156,7 @@ HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, 
     if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
-  // Without result type, that of new functional bodies counts.
+  // A caller that tells no result type means that of new functional bodies.
   if (type == ZORFmResultType_None) {
     type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
                                                            : ZORFmResultType_FunctionalBody;

@@ -70,7 +70,8 @@ HRESULT FindUndoKey(ZORBaseUnknown* element, const ZORISpecAttrAccess_var& acces
   return key ? S_OK : S_FALSE;
 }
 
-// Touches the main set of the element if it has a result, else returns `withoutMainSet`.
+// Touches the main set of the element. When the element has none, or one without result, the answer is
+// `withoutMainSet`.
 HRESULT TouchMainSet(ZORBaseUnknown* element, HRESULT withoutMainSet, ZORIFunctionalBody** body) {
   const ZORISpecObject_var mainSet = MainSetOf(element, ZORFmResultType_WithResult);
   if (!mainSet) return withoutMainSet;
@@ -89,8 +90,8 @@ HRESULT RegisterRootSet(ZORBaseUnknown* tool, ZORISpecObject* rootSet) {
   return part->IsRegistered(rootSet) ? S_OK : part->Register(rootSet);
 }
 
-// Changes the quality of the link from the main set to the root set. While it is neutral, a change in the
-// root set doesn't mark all that the main set makes.
+// Changes the quality of the link from the main set to the root set. While the link is neutral, a change in
+// the root set doesn't mark all that the main set makes.
 HRESULT SwapQualityRootFunctionalSetAttribute(ZORBaseUnknown* mainSet, ZORAttrInOut quality) {
   const ZORISpecAttrAccess_var access(mainSet);
   if (!access) return E_FAIL;

@@ -40,8 +40,8 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
   return nullptr;
 }
 
-// Finds the tool where the chain of bodies begins: the one with the result of the element's functional body
-// or, outside of functional bodies, the solid body around the element.
+// Finds the tool where the chain of bodies begins: the tool that holds the result of the element's functional
+// body or, outside of functional bodies, the solid body around the element.
 HRESULT FirstToolOfChain(ZORBaseUnknown* element, ZORIBasicTool_var& tool) {
   ZORIFunctionalBody_var body;
   ZORISpecObject_var found;
@@ -79,8 +79,8 @@ HRESULT TrevalonServices::IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean
   return specification ? HandOut(holder, specification) : S_OK;
 }
 
-// Finds the only body that the specification holds or, with `pointed`, points at. E_FAIL when there is none,
-// or several, or when the one pointed at lies in a combining shape.
+// Finds the only body that the specification holds. With `pointed`, a specification that holds no single body
+// gives the only body that it points at, unless this lies in a combining shape. Else E_FAIL.
 HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                             ZORBoolean pointed) {
   if (!specification || !body) return ArgumentError();
@@ -103,6 +103,7 @@ HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIM
   return HandOut(found, body);
 }
 
+// Appends the tool if a specification or a boolean operation uses it, and gives the next tool of the chain.
 HRESULT TrevalonServices::AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
                                                    ZORListValZORBaseUnknown_var& tools,
                                                    ZORListValZORBaseUnknown_var* links, ZORBoolean pointed) {

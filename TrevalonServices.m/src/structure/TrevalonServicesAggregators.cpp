@@ -7,6 +7,7 @@
 #include "ZORIFunctionalSpecification.h"
 #include "ZORIMechanicalTool.h"
 
+// Finds the specification around the element or, for an element in a combining shape, the functional body.
 HRESULT TrevalonServices::RetrieveFuncSpecOrFuncBodyAggregator(ZORBaseUnknown* element,
                                                                ZORBaseUnknown** aggregator, ZORBoolean) {
   if (!element || !aggregator) return ArgumentError();

@@ -1,5 +1,5 @@
-// For a feature of an import's source, finds the one that has its place in the import or in the combining
-// shape of the target.
+// Finds the counterpart of a feature of an import's source: the feature that has its place in the import, or
+// in the combining shape of the target.
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "TrevalonCFEServices.h"

@@ -116,7 +116,8 @@ class DestinationSearch {
   // Finds the place of a functional body.
   HRESULT FindForBody(ZORBaseUnknown* target, Destination& destination) const {
     if (ZORIFunctionalBody_var(target)) {
-      // A functional body can't hold another one. The father may be one all the same: then it tells no place.
+      // A functional body can't hold another functional body. For the father itself this is no failure: it
+      // only tells no place.
       return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
     }
     const ZORPathElement_var path = AsPath(target);
@@ -132,7 +133,7 @@ class DestinationSearch {
   }
 
   // The element goes to the set that was selected, or that holds what was selected; a global specification to
-  // the root set of the body. A body of the old form has no sets, and takes the element itself.
+  // the root set of the body. A body of the old form has no sets: the element goes directly under the body.
   HRESULT FindAlongPath(ZORPathElement* path, Destination& destination) const {
     ZORIFunctionalSet_var set;
     ZORIFunctionalBody_var body;

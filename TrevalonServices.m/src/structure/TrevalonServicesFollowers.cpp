@@ -22,7 +22,7 @@
 
 namespace {
 
-// One specification that points at the moved one, with its links.
+// A specification that points at the moved specification, and the links by which it does.
 struct Follower {
   ZORBaseUnknown_var specification;
   ZORListValZORISpecAttrKey_var keys;
@@ -53,6 +53,7 @@ HRESULT TellCantFollow(ZORBaseUnknown* moved) {
 
 }  // namespace
 
+// Makes the selections in the element that stood on its old body, `otherBody`, stand on the new one.
 HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                               const ZORIFmInit::FMAggregation& kind,
                                                               Features* selected, unsigned int prepareMode,
@@ -86,6 +87,7 @@ HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* ta
   return allAdapted ? S_OK : E_FAIL;
 }
 
+// Makes the selections in one geometric child of the element stand on the new body, `body`.
 HRESULT TrevalonServices::ManageBrepSupportIfNecessary(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                        ZORBaseUnknown* child,
                                                        const ZORIFmInit::FMAggregation&, Features*,
@@ -106,6 +108,7 @@ HRESULT TrevalonServices::ManageBrepSupportIfNecessary(ZORBaseUnknown* target, Z
   });
 }
 
+// Lets the specifications that point at the moved specification from other combining shapes adapt themselves.
 HRESULT TrevalonServices::InitAllImpactedElementsByMove(ZORIFunctionalSpecification* specification,
                                                         ZORICFS* cfs, ZORIFunctionalBody* body,
                                                         const ZORIFmInit::FMAggregation& kind, unsigned int,

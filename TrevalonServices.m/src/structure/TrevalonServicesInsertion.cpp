@@ -40,6 +40,7 @@ ZORBaseUnknown_var CurrentPlace(const ZORISpecObject_var& current) {
 
 }  // namespace
 
+// Finds the functional set that receives the pasted element, else finds or makes a functional body for it.
 HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                                             ZORMbiPositionForInsertion position,
                                                             ZORBaseUnknown* newElement, unsigned int status,
@@ -78,6 +79,8 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
   return HandOut(found, root);
 }
 
+// Keeps the current feature if the element was inserted where the designer works, else gives the set or tool
+// that took the element in.
 HRESULT TrevalonServices::GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork) {
   if (!inserted || !inWork) return ArgumentError();
   *inWork = nullptr;

@@ -86,6 +86,7 @@ HRESULT TrevalonServices::GetAllInternalFeatures(ZORBaseUnknown* specification, 
   return *features ? S_OK : E_FAIL;
 }
 
+// Lists a linked element once, with what is known about its first link: each optional list gets an entry.
 void TrevalonServices::AddLinkStatusInList(ZORBaseUnknown* element, ZORBaseUnknown* pointing,
                                            const ZORUnicodeString& name, int& nameCounter,
                                            ZORBaseUnknown* second, Features*& elements,

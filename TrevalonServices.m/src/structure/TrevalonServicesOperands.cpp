@@ -222,8 +222,8 @@ HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
   };
   ZORUnicodeString operand;
   ZORBaseUnknown_var cfe;
-  // Each boolean operation that uses the element's operand takes it into another one, or into the combining
-  // shape.
+  // Each boolean operation that uses the element's operand takes this operand into another operand, or into
+  // the combining shape.
   if (Succeeded(GetOperandName(element, operand, &cfe.Receive()))) {
     const ZORISpecObject_var tool(ZORIMechanicalTool_var{cfe});
     PointingLinks links;
@@ -247,8 +247,8 @@ HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
   }
   const OperandAbove above(operation);
   if (!above.father) return E_FAIL;
-  // An operation lies in the operand that it works on. The caller gets the operation that uses this operand
-  // in turn.
+  // `above` is the element that holds this operation. In `operations`, the caller gets the operation that
+  // uses that element, not this one.
   ZORISpecObject_var usingOperation = operation;
   if (!above.IsCFS() && fathers && operations) {
     ZORBoolean isUsed = FALSE;

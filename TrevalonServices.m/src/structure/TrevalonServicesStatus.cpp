@@ -39,6 +39,7 @@ bool ReplacesResult(ZORBaseUnknown* modifier, const ZORListValZORUnicodeString& 
   return false;
 }
 
+// Tells whether a modifier shows a result of its own in place of one of the element's results.
 HRESULT IsReplaced(ZORBaseUnknown* element, bool& isReplaced) {
   isReplaced = false;
   const ZORIFmLocalModifierMngt_var management(element);
@@ -72,6 +73,7 @@ bool GoesWithItsSpecification(ZORBaseUnknown* child, ZORBaseUnknown* element) {
 
 }  // namespace
 
+// Tells whether the updates would form a cycle if the element were linked to the target.
 HRESULT TrevalonServices::DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                      ZORBoolean& cycle,
                                                      const ZORIFunctionalServices::FMDetectUpdateCycle& mode,
@@ -119,6 +121,7 @@ HRESULT TrevalonServices::EvaluateTransparentStatus(ZORBaseUnknown* element, ZOR
   return S_OK;
 }
 
+// Switches what the element holds on or off, not the element itself.
 HRESULT TrevalonServices::ActivateOrDeactivateComponent(ZORBaseUnknown* element, ZORBoolean active,
                                                         ZORBoolean allLevels, ZORBoolean updateResult) {
   if (!element) return ArgumentError();
