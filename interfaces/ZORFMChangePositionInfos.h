@@ -10,8 +10,8 @@
 
 class ZORFMChangePositionInfos {
  public:
-  // For the move of a single element. Then the contributions of its elementary specifications are made at
-  // once; for several elements that is done at the end.
+  // Sets the options for the move of a single element. The contributions of its elementary specifications are
+  // then made at once. When several elements move, that is done at the end.
   void StopAtFirstInvalidElement() {
     StopAtFirstInvalidModifiedFeature = TRUE;
     StopAtFirstInvalidLocalModifier = TRUE;

@@ -1,4 +1,4 @@
-// How the versions of two combining shapes must relate.
+// How two ranges of combining-shape versions must relate: be equal, or one must lie in the other.
 #pragma once
 
 enum ZORFmCompatibleCFSVersionMode : int {

@@ -1,4 +1,5 @@
-// What of an import is out of date and must be upgraded.
+// What must be upgraded before an import follows its source. `_UpToDate` means that the import has the
+// version of its source. With `_None` nothing is upgraded, though the versions may differ.
 #pragma once
 
 enum ZORFmImportUpgrade : int {

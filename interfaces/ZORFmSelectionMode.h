@@ -1,4 +1,4 @@
-// How a selected BRep is checked. `_Std` alone means not at all.
+// Further checks of a selected BRep. `_Std` alone asks for none of them.
 #pragma once
 
 enum ZORFmSelectionMode : unsigned int {

@@ -1,5 +1,5 @@
-// Which boolean operations count as users of a tool: its father only, or also one that points to it from
-// outside or inside combining shapes.
+// Which boolean operations count as users of a tool: only one that is its father, or also one that points to
+// the tool from outside or inside combining shapes. `_Refused` is an argument error.
 #pragma once
 
 enum ZORFmToolUsedByBooleanType : int {

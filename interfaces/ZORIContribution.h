@@ -10,8 +10,8 @@ using ZORIContainer_var = ZORHandle<ZORIContainer>;
 
 class ZORIContribution : public ZORInterface<ZORIContribution> {
  public:
-  // Called on the startup of contributions: makes one from it, and inserts this into the element `after` of
-  // the combining shape. `text` isn't used. E_FAIL when the container isn't that of a part.
+  // Called on a startup: makes a contribution from it, and inserts the contribution into `after`, an element
+  // of the combining shape. `text` isn't used. E_FAIL when the container isn't that of a part.
   virtual HRESULT InstanciateContribution(ZORIContribution** contribution, const ZORIContainer_var& container,
                                           ZORUnicodeString text, ZORBaseUnknown* after) = 0;
 };

@@ -100,8 +100,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // "ThinPrtCFS". `force` isn't read.
   virtual HRESULT ForceImportWithDressup(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                          ZORBoolean& force) const = 0;
-  // The library calls this form for each elementary specification of the source. After E_NOTIMPL that one is
-  // imported, and active.
+  // The library calls this form for each elementary specification of the source. E_NOTIMPL means that the
+  // elementary specification is imported, and active in the import.
   virtual HRESULT IsImportableEFS(ZORIElementaryFunctionalSpecification* efs, ZORBaseUnknown* specification,
                                   ZORSoftwareConfiguration* configuration, ZORBoolean& importable,
                                   ZORBoolean& activeDressupTarget) const = 0;

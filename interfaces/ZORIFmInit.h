@@ -31,8 +31,9 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
 
   // Called as the last step when an element is made. When it fails, the element isn't made.
   virtual HRESULT InitAfterInstanciate() = 0;
-  // Removes links to features outside the functional body. When several elements were selected, nothing is
-  // done yet; when a single one was, only that one acts.
+  // Called when the element comes to a father, leaves it or is reordered. After an insertion, and after a
+  // move from another functional body, removes the element's links to features outside its body. When several
+  // elements were selected, nothing is done yet; when a single one was, only this element acts.
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                        ZORListValZORISpecObject_var* selected) = 0;
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) = 0;
@@ -45,6 +46,7 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   // Called by applications that merge functional bodies; the library never does. Dressups then also lose what
   // lies in another combining shape.
   virtual HRESULT InitAfterMerge(const FMMerge& kind) = 0;
+  // Removes such links after a paste.
   virtual HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) = 0;
   // Called after a specification that this one points to has moved to another body. Does nothing by default.
   virtual HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
@@ -62,7 +64,8 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   // The default is E_NOTIMPL.
   virtual HRESULT InitInternalContext(const ZORUnicodeString& name) = 0;
   virtual HRESULT RazInternalContext(const ZORUnicodeString& name) = 0;
-  // Called after a user-defined feature was made. A template keeps its links to features that it modifies.
+  // Removes such links after a user-defined feature was made. A template keeps those to features that it
+  // modifies.
   virtual HRESULT InitAfterUDFCreation(const FMUdfFuncSpecType& kind) = 0;
   // Called after parameters of a user-defined feature have changed. The last three may be null. Does nothing
   // by default.

@@ -13,8 +13,8 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // Lists what this modifier modifies in a new list, which the caller deletes. Start with a null pointer: it
   // stays as it is when nothing is modified.
   virtual HRESULT GetModifiedFeatures(ZORListValZORBaseUnknown_var*& list) = 0;
-  // Appends the modified features and what these modify in turn; makes the list when null. E_FAIL when
-  // there are none.
+  // Appends the modified features and, if these are modifiers themselves, all that they modify. Makes the
+  // list when null. E_FAIL when the list is empty.
   virtual HRESULT GetAllModifiedFeatures(ZORListValZORBaseUnknown_var*& list) const = 0;
   // Tells whether this modifier modifies the feature or, when that is null, anything at all. With
   // `recursive`, it may also do so through the modifiers that it modifies.
@@ -22,15 +22,15 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
                                     ZORBoolean recursive) const = 0;
   // Stops modifying the feature or, when that is null, all features.
   virtual HRESULT UnsetModifiedFeature(ZORIFmLocalModifierMngt* feature) = 0;
-  // Gives the last modifier of the chain above this one. E_FAIL unless exactly one modifier modifies this
-  // one.
+  // Gives the last modifier of the chain above this modifier. E_FAIL unless exactly one modifier modifies
+  // this modifier.
   virtual HRESULT GetFinalLocalModifier(ZORIFmLocalModifier** final) const = 0;
   // Gives the first feature of the chain below this modifier. E_FAIL unless this modifies exactly one
   // feature.
   virtual HRESULT GetRootModifiedFeature(ZORIFmLocalModifierMngt** root) const = 0;
-  // The only feature that this one modifies, when that is a modifier too; else E_FAIL.
+  // Gives the only feature that this modifier modifies, if the feature is a modifier, too; else E_FAIL.
   virtual HRESULT GetPreviousLocalModifier(ZORIFmLocalModifier** previous) const = 0;
-  // The only modifier of this one; E_FAIL with none or several.
+  // Gives the only modifier that modifies this modifier. E_FAIL when there is none, or several.
   virtual HRESULT GetNextLocalModifier(ZORIFmLocalModifier** next) const = 0;
   // Makes this modifier modify the feature, and gives the last modifier of the chain: itself, when nothing
   // modifies it. Loops are refused with error 0081, circles of imports with 0015, unwilling features with

@@ -9,8 +9,9 @@ class ZORIFmLocalModifier;
 
 class ZORIFmLocalModifierMngt : public ZORInterface<ZORIFmLocalModifierMngt> {
  public:
-  // Whether a modifier of the same functional body modifies it. FALSE also when the modifier gives it back,
-  // because a whole instance of a template around the modifier is off or hidden.
+  // Whether a modifier of the same functional body takes the place of the specification. When the modifier
+  // lies in an instance of a template that is off or hidden, the answer is FALSE: then the specification
+  // takes part in the solid itself.
   virtual HRESULT IsLocallyModified(ZORBoolean& modified) = 0;
   // Called after the modifiers have changed. Marks the contributions concerned as not up to date, lets undo
   // record the change, and tells the 3D view.
@@ -18,7 +19,7 @@ class ZORIFmLocalModifierMngt : public ZORInterface<ZORIFmLocalModifierMngt> {
   // Appends the modifiers of this specification. A null list is replaced by a new one when there are any; the
   // caller deletes that.
   virtual HRESULT GetLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;
-  // Appends these modifiers, and then those that modify them in turn.
+  // Appends these modifiers, then the modifiers of these modifiers, up to the end of each chain.
   virtual HRESULT GetAllLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;
   // Tells whether the specification accepts a modifier; by default it does. A refusal may come with an error,
   // which the caller owns.

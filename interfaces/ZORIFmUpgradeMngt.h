@@ -17,9 +17,9 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
   // may be null.
   virtual HRESULT GenericUpgrade(const ZORUpgradeContext* context, ZORBoolean& upgraded, ZORError** error,
                                  unsigned int mask) = 0;
-  // Runs these steps without a context.
+  // Does what the form above does, without a context.
   virtual HRESULT GenericUpgrade(ZORBoolean& upgraded, ZORError** error, unsigned int mask) = 0;
-  // Tells in `upgraded` whether all these steps are done. S_FALSE only says that at least one is.
+  // Tells in `upgraded` whether all steps in `mask` are done. S_FALSE only says that at least one is.
   virtual HRESULT IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const = 0;
   // Answered by combining shapes only. Appends the specifications that need the upgrade, and those that
   // refuse it. When `all` is FALSE, the first refusal ends the search, and only the lists tell something:

@@ -130,8 +130,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // Appends the operands under which the specification contributes.
   virtual HRESULT WhereAreTheContributions(ZORBaseUnknown* specification,
                                            ZORListValZORUnicodeString& operands) = 0;
-  // Gives the element's contribution for the operand. E_FAIL when a specification has none; the second form
-  // then answers S_OK with null.
+  // Gives the element's contribution for the operand. When a specification has none, the form with
+  // `resultOut` answers E_FAIL, the other one S_OK and null.
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                   ZORISpecObject** contribution, ZORISpecObject** resultOut) = 0;
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,

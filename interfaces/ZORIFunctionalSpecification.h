@@ -32,7 +32,7 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   virtual HRESULT RemoveFunctionalResultToConnect(ZORBaseUnknown* frtc, const ZORUnicodeString& operand) = 0;
   // Puts a feature under the specification. S_FALSE when it is there already, or doesn't belong there. E_FAIL
   // when it comes from another document, when it has no father and doesn't belong there, and, with error
-  // 0033, for a tool that has another use.
+  // 0033, for a tool that has another use or holds the specification.
   virtual HRESULT AddElement(ZORISpecObject* feature) = 0;
   // Moves a feature out of the specification, and hides it. With a null target, a mechanical tool goes under
   // the part, any other feature under the father of the specification.

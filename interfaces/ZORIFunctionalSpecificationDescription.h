@@ -37,7 +37,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Calls ComputeOperandsToConnect for the specification, the elements inside it and its elementary
   // specifications. `mode`, with bits of ZORFmManageContribution, tells for which of them.
   virtual HRESULT ComputeAllOperandsToConnect(unsigned int mode) = 0;
-  // Appends the operands of all these, each once. After S_FALSE, callers leave the contributions as they are.
+  // Appends the operands of the same specifications and elements, each operand once. After S_FALSE, callers
+  // leave the contributions as they are.
   [[nodiscard]] virtual HRESULT GetAllOperandsToConnect(ZORListValZORUnicodeString& operands,
                                                         unsigned int mode) = 0;
   // Appends the keys of all attributes that hold FRTCs; `owners` gets the features with these attributes in
@@ -122,7 +123,7 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Tells whether the specification has combining-shape elements of its own (internal CFEs). E_NOTIMPL means
   // no.
   virtual HRESULT WithInternalCFE(ZORBoolean& with) const = 0;
-  // Whether a contribution may point to its FRTC by a neutral link.
+  // Whether a contribution may point to its FRTC by a neutral link, and so isn't built at each change of it.
   virtual HRESULT AuthorizeOptimLinkContributionToFRTC(unsigned int frtcStatus, ZORAttrInOut quality,
                                                        unsigned int computedMode, unsigned int requestedMode,
                                                        ZORBoolean& authorized) const = 0;

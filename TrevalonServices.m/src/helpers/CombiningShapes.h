@@ -1,4 +1,4 @@
-// The combining shapes of an element as handles, for services that handle each of them.
+// Gives the combining shapes of an element as handles, or calls an operation for each of them.
 //
 //   return ForEachCFS(element, [&](ZORICFS& cfs) { return Link(cfs, tool); });
 #pragma once

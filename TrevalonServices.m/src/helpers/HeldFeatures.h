@@ -1,4 +1,5 @@
-// What a feature holds in a list attribute that it may lack, handed out in a new list:
+// Hands out, in a new list, what a feature holds in one of its list attributes. The feature may lack this
+// attribute:
 //
 //   return HandOutHeld(specification, &GetListOfInputHandlesAttributeKey, handles);
 #pragma once

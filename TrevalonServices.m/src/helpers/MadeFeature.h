@@ -1,5 +1,5 @@
-// A feature that an operation has just made. Unless it is kept it leaves the document again, whichever way
-// the operation ends:
+// A feature that an operation has just made. Unless it is kept, it is deleted again, whichever way the
+// operation ends:
 //
 //   MadeFeature made(startup->Instanciate(...));
 //   if (Failed(Link(made.Get()))) return E_FAIL;

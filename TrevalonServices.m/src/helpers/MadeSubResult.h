@@ -1,5 +1,5 @@
-// A functional sub result that an operation has just made. Unless it is kept it leaves the document again,
-// whichever way the operation ends, and with it the tool that it leaves empty: that was made for it.
+// A functional sub result that an operation has just made. Unless it is kept, it is deleted again, whichever
+// way the operation ends. A tool that is empty then was made for the sub result, and is deleted, too.
 //
 //   MadeSubResult made;
 //   if (Failed(Create(..., &made.Receive())) || Failed(Link(made.Get()))) return E_FAIL;

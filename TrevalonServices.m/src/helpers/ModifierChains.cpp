@@ -132,7 +132,7 @@ Features ListModifiersInAndOn(ZORBaseUnknown* element) {
   return modifiers;
 }
 
-// Adds all modifiers that stand on these, up to the last.
+// Adds the modifiers that stand on the listed ones, up to the end of each chain.
 void AppendUpper(Features& modifiers) {
   FeatureSet met(&modifiers);
   for (int i = 1; i <= modifiers.Size(); ++i) {
@@ -177,7 +177,7 @@ bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
 }
 
 // Whether the element may bring modifiers beside each other. A block with a single modifier doesn't, which
-// spares the search through all that this one modifies.
+// spares the search through all that this modifier modifies.
 bool MayBringModifiersTogether(ZORBaseUnknown* element) {
   return ZORIFmLocalModifier_var(element) || ZORIFunctionalSet_var(element) || ZORIUdfFeature_var(element) ||
          ListNextModifiers(element).Size() > 1;
@@ -315,8 +315,8 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (raised) return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, raised);
   Features last = *modifiers;
   if (last.Locate(modifier)) return S_FALSE;
-  // These stay above the modifier. One in another body changes what holds the body of the modifier: it isn't
-  // above.
+  // The modifiers above the joining one stay above it. A modifier in another functional body doesn't count:
+  // it only changes a specification that holds this body.
   Features above = ListAllModifiersOf(modifier);
   KeepWhere(above, [&](ZORBaseUnknown* each) { return BodyOf(each) == BodyOf(modifier); });
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {

@@ -1,4 +1,4 @@
-// The number of an object as traces show it, or what stands in its place when there is none.
+// Writes the number of an object as traces show it. An object without number gets the text `withoutNumber`.
 #pragma once
 
 #include "HResult.h"

@@ -1,4 +1,5 @@
-// The specification that a result to connect belongs to: the elementary one, where there is one.
+// The specification that a result to connect belongs to: an elementary specification if that has the result,
+// else the functional one.
 #pragma once
 
 #include "ZORIElementaryFunctionalSpecification.h"

@@ -1,6 +1,7 @@
 // Makes the links of a specification neutral when it is hidden for local work, so that it doesn't wait for
-// what it points at. Imports still follow their source, as others take them from here. What is made of other
-// shapes still follows these, unless it is modified itself, or is an instance of a template.
+// what it points at. An import keeps its links: others may import it from this body, and get what its source
+// gives. A specification that is made of other shapes still follows these shapes, unless it is modified
+// itself or is an instance of a template.
 #pragma once
 
 #include "IsUnder.h"
@@ -44,7 +45,8 @@ inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   // template, in which something may be broken.
   if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
-  kept.Append("_ListOfElementaryFuncSpecs");  // the specification is made of them: others get their changes
+  // The specification is made of its elementary specifications: imports of it must still get their changes.
+  kept.Append("_ListOfElementaryFuncSpecs");
   // An instance of a template makes its shape from elements of its own. Its modifiers still need this shape.
   if (isModified) kept.Append("_ListOfCFE");
   return TrevalonServices::SwapINAttributesToNeutral(specification, kept, none);

@@ -1,4 +1,4 @@
-// Hands a call to the services of the interactive frame, which are made anew for each one:
+// Hands a call to the services of the interactive frame, which are made anew for each call:
 //
 //   return TellFrame(&ZORIFunctionalUIServices::RedrawNode, feature);
 #pragma once

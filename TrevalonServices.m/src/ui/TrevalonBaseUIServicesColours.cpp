@@ -52,6 +52,8 @@ HRESULT TrevalonBaseUIServices::GetColorAlgorithmBehavior(ZORBaseUnknown* featur
   return services->GetColorAlgorithmBehavior(feature, behavior);
 }
 
+// Gives an element that came under the father the colours that it is to have there. S_FALSE when its colours
+// stay as they are, or some couldn't be given.
 HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                         ZORBaseUnknown* cfs, ZORBaseUnknown* body,
                                                         const ZORIFmInit::FMAggregation& kind,
