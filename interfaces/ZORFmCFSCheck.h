@@ -3,6 +3,6 @@
 
 enum ZORFmCFSCheck : int {
   ZORFmCFSCheck_DefaultInfos = 1,
-  ZORFmCFSCheck_WithCFS = 2,       // also the one that the element lies in
-  ZORFmCFSCheck_WithAllSpecs = 3,  // also those that all specifications of a set need
+  ZORFmCFSCheck_WithCFS = 2,       // also the combining shape that the element lies in
+  ZORFmCFSCheck_WithAllSpecs = 3,  // also what all specifications of a set need
 };

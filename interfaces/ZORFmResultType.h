@@ -13,7 +13,7 @@ enum ZORFmResultType : int {
   ZORFmResultType_FunctionalBody = 8,
   ZORFmResultType_Unchecked = 9,          // any main functional set
   ZORFmResultType_OperatedSurfacic = 10,  // only for contributions
-  ZORFmResultType_Dressup = 11,           // this one and Leaf also tell elements of a combining shape apart
+  ZORFmResultType_Dressup = 11,           // Dressup and Leaf also tell elements of a combining shape apart
   ZORFmResultType_Leaf = 12,
   ZORFmResultType_Test = 13,
   ZORFmResultType_Udf = 14,          // made from a user-defined feature

@@ -59,7 +59,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Makes room for an elementary import; see the form for specifications below.
   virtual HRESULT PrepareFunctionalBody(ZORIElementaryFunctionalSpecification* efs, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
-  // Called before the functional body receives an element: `body` is the one that the element lies in, or
+  // Called before the functional body receives an element: `body` is the body that the element lies in, or
   // null. Also called for a new combining shape, mostly with null. May raise; when it fails, so does the
   // caller.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalBody* body) = 0;
@@ -94,7 +94,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Appends the contributions of the specification, as the form above does for an EFS.
   virtual HRESULT GetContributions(ZORIFunctionalSpecification* specification,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
-  // Names the startup for imports of this type. By default the form below answers, and this one returns
+  // Names the startup for imports of this type. By default it names what the form below does, and returns
   // S_FALSE. E_NOTIMPL refuses the import.
   virtual HRESULT GetInfoForImport(ZORFmImportType type, ZORUnicodeString& catalog,
                                    ZORUnicodeString& startup) = 0;

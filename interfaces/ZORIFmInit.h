@@ -37,26 +37,27 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                        ZORListValZORISpecObject_var* selected) = 0;
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) = 0;
-  // Removes such links after several elements have moved, if `selected` holds this one.
+  // Removes such links after several elements have moved to another body, if `selected` holds this element.
   virtual HRESULT InitAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
                                                   ZORListValZORISpecObject_var* refused,
                                                   ZORListValZORISpecObject_var* blockingModified,
                                                   ZORListValZORISpecObject_var* blockingModifiers,
                                                   FMMoveContext context) = 0;
-  // Called by applications that merge functional bodies; the library never does. Dressups then also lose what
-  // lies in another combining shape.
+  // Removes such links after functional bodies were merged; dressups also lose what belongs to another
+  // combining shape. Called by the applications that merge the bodies, never by the library.
   virtual HRESULT InitAfterMerge(const FMMerge& kind) = 0;
   // Removes such links after a paste.
   virtual HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) = 0;
-  // Called after a specification that this one points to has moved to another body. Does nothing by default.
+  // Called after a specification that this element points to has moved to another body. Does nothing by
+  // default.
   virtual HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
                                                            const ZORListValZORISpecAttrKey_var& keys,
                                                            const ZORListValZORBaseUnknown_var& pointed,
                                                            ZORIFunctionalBody* otherBody,
                                                            ZORIFunctionalBody* body) = 0;
-  // Called after global specifications were made; `globals` lists them without this one. The application that
-  // has made them starts these calls by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures. Does nothing by
-  // default.
+  // Called after global specifications were made; `globals` lists all of them but this element. The
+  // application that has made them starts these calls by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures.
+  // Does nothing by default.
   virtual HRESULT InitAfterGlobalFuncSpecsCreation(ZORListValZORISpecObject_var* globals) = 0;
   // Called before the host removes a child. By default it does nothing, and returns S_FALSE.
   virtual HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) = 0;

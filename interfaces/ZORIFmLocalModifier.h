@@ -17,7 +17,7 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // list when null. E_FAIL when the list is empty.
   virtual HRESULT GetAllModifiedFeatures(ZORListValZORBaseUnknown_var*& list) const = 0;
   // Tells whether this modifier modifies the feature or, when that is null, anything at all. With
-  // `recursive`, it may also do so through the modifiers that it modifies.
+  // `recursive`, a feature also counts when it is modified by a modifier that this modifier modifies.
   virtual HRESULT IsALocallModifier(ZORBoolean& is, ZORIFmLocalModifierMngt* feature,
                                     ZORBoolean recursive) const = 0;
   // Stops modifying the feature or, when that is null, all features.

@@ -16,8 +16,8 @@ class ZORIFunctionalBody : public ZORInterface<ZORIFunctionalBody> {
   virtual HRESULT InitializeCFS(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                 ZORBaseUnknown* fatherTool) = 0;
   // Gives the body a combining shape like that of the reference. Both arguments may be null. A main
-  // functional set has a combining shape already: that one is prepared, and its links are made anew. S_FALSE
-  // leaves a warning as last error.
+  // functional set has a combining shape already: this shape is prepared, and its links are made anew.
+  // S_FALSE leaves a warning as last error.
   virtual HRESULT InitializeCFS(ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool) = 0;
   // Lists the combining shapes as ZORICFS; see the next form.
   virtual HRESULT GetCFS(ZORListPtrZORBaseUnknown** list) = 0;

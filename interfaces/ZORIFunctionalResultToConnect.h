@@ -13,7 +13,7 @@ class ZORIFunctionalResultToConnect : public ZORInterface<ZORIFunctionalResultTo
   // Operand name; callers refuse an empty one.
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
   // Gives the specification that has the result and, when the result belongs to one of its elementary
-  // specifications, that one, too. Set `efs` to null before the call; its pointer may also be null.
+  // specifications, this EFS, too. Set `*efs` to null before the call; `efs` itself may also be null.
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification,
                                              ZORIElementaryFunctionalSpecification** efs) const = 0;
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;

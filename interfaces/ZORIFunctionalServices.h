@@ -180,8 +180,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) = 0;
   // Appends the element itself, and all operands below it.
   virtual HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
-  // Appends the combining-shape elements from this one up, and then the combining shape. Where the way
-  // branches, each further branch repeats what came before.
+  // Appends this combining-shape element, the elements above it, and then the combining shape. When several
+  // ways lead up, each of them is listed from its beginning.
   virtual HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
 
   // --- Boolean operations ---
@@ -353,8 +353,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                            ZORBaseUnknown* target) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const DatumizeMode& mode) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum) = 0;
-  // Gives the result of an element: for a contribution its own, else the one that the host tells. E_FAIL when
-  // there is none.
+  // Gives the result of an element: for a contribution its own, else the result that the host tells. E_FAIL
+  // when there is none.
   virtual HRESULT GetResultOut(ZORBaseUnknown* element, ZORISpecObject** result) = 0;
   // TrevalonBasicServices explains these two.
   virtual HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,

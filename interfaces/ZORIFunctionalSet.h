@@ -6,17 +6,17 @@
 
 class ZORIFunctionalSet : public ZORInterface<ZORIFunctionalSet> {
  public:
-  // Creates a set under this one, at the place that the reference tells. With null texts it has the default
+  // Creates a set under this set, at the place that the reference tells. With null texts it has the default
   // startup. E_FAIL when the client id of the combining shape can't be read.
   virtual HRESULT CreateFunctionalSet(ZORBaseUnknown* reference, ZORIFunctionalSet** set,
                                       ZORUnicodeString* catalog, ZORUnicodeString* startup,
                                       ZORBoolean makeCurrent) = 0;
-  // Creates a set as last child of this one.
+  // Creates a set as last child of this set.
   virtual HRESULT CreateFunctionalSet(ZORIFunctionalSet** set, ZORUnicodeString* catalog,
                                       ZORUnicodeString* startup, ZORBoolean makeCurrent) = 0;
   // Lists the sets at every depth. The caller deletes the list; it is null when there are none.
   virtual HRESULT ListAllFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
-  // Lists only the sets directly under this one.
+  // Lists only the sets directly under this set.
   virtual HRESULT ListDirectFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
   // Lists the specifications at every depth. The caller deletes the list; it is null when there are none.
   virtual HRESULT ListAllFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;

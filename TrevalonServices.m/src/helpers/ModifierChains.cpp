@@ -169,8 +169,8 @@ bool IsFreePlace(ZORBaseUnknown* feature) {
          !ListAllModified(feature).Size();
 }
 
-// Whether no modifier stands beside this one, or beside one below it. That is so for most modifiers, and
-// spares them the search in GoToEndOfChain.
+// Whether nothing below the modifier has several modifiers beside each other. That is so for most modifiers,
+// and spares them the search in GoToEndOfChain.
 bool IsAloneInItsPlace(ZORBaseUnknown* modifier) {
   const Features below = ListBelow(modifier, [](ZORBaseUnknown*) { return true; });
   return std::ranges::all_of(below, [](ZORBaseUnknown* each) { return ListNextModifiers(each).Size() < 2; });
@@ -202,8 +202,8 @@ void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   const bool isAtWork = IsAtWork(modifier);
   if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
   const Features above = ListAllModifiersOf(modifier);
-  // If a modifier above replaces the shapes below it, the result of this one isn't seen, and its place
-  // doesn't matter.
+  // If a modifier above replaces the shapes below it, the result of `modifier` isn't seen. Then it doesn't
+  // matter where `modifier` stands.
   if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;
   const Features changed = ListBelow(modifier, IsMadeOfWhatItModifies);
   if (changed.Locate(modifier)) return;  // the modifiers form a circle, which the update tells
@@ -214,7 +214,7 @@ void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   Features beside;
   for (const ZORBaseUnknown_var& feature : changed) beside.Append(ListNextModifiers(feature));
   KeepWhere(beside, isBeside);
-  // Only modifiers that change the shapes, too, would fill what this one takes away.
+  // Only modifiers that change the shapes, too, would fill what `modifier` takes away.
   if (std::ranges::none_of(beside, IsMadeOfWhatItModifies)) beside.RemoveAll();
   beside.RemoveDuplicates();
   AppendUpper(beside);
@@ -328,8 +328,8 @@ HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const bool isFree = IsFreePlace(feature);
   const HRESULT joined = StandOn(joining, last);
   if (Failed(joined)) return joined;
-  // A modifier above that is switched off gives the shapes below it unchanged. If it stood on the same
-  // features as this modifier, it would fill what this one takes away.
+  // While an upper modifier is off, it gives the shapes below it unchanged. If it still stood on the same
+  // features as the joining modifier, it would fill what the joining one takes away.
   for (const ZORBaseUnknown_var& upper : above) {
     LeaveFeaturesWhere(upper, [&](ZORBaseUnknown* each) { return last.Locate(each) != 0; });
   }

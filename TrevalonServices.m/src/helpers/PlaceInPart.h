@@ -20,7 +20,7 @@ inline ZORIPrtPart_var PartOf(ZORBaseUnknown* element) {
   return part;
 }
 
-// The element itself when it is a specification, else the one that it belongs to, as a result does.
+// The element itself when it is a specification, else the specification that it belongs to, as a result does.
 inline ZORIFunctionalSpecification_var SpecificationOf(ZORBaseUnknown* element) {
   ZORIFunctionalSpecification_var specification;
   if (element) {

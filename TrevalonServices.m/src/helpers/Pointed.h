@@ -10,7 +10,7 @@ inline ZORPathElement_var AsPath(ZORBaseUnknown* pointed) {
   return ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(pointed));
 }
 
-// The tool itself, or the one that the path leads to.
+// The tool itself, or the tool that the path leads to.
 inline ZORIBasicTool_var ToolAt(ZORBaseUnknown* pointed) {
   const ZORPathElement_var path = AsPath(pointed);
   if (!path) return pointed;

@@ -72,7 +72,8 @@ void TakeTurns(const Features& results) {
   for (int i = 1; i <= results.Size(); ++i)
     KeepTurn(results[i], AncestorOf<ZORIFunctionalBody>(results[i]) ? 0 : i);
   if (std::ranges::equal(InOrderOfSolid(results), results)) return;
-  // Each contribution in turn goes to the end of its element.
+  // One after the other, the contributions go to the end of their elements: so they stand in this order
+  // there.
   for (const ZORBaseUnknown_var& result : results) {
     const ZORISpecObject_var contribution = ContributionOf(result);
     if (!contribution) continue;

@@ -214,7 +214,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBody(ZORIFunctionalBody* oldBo
   if (!infos.SelectedSpecs.Size()) {
     BringPartialResults(element);  // when several elements move, JointMove does this
   } else if (IsNeededByOthers(element)) {
-    // When a later element contributes to the same operands, DetectCycle needn't search this one again.
+    // When a later element contributes to the same operands, DetectCycle needn't search `element` again.
     Features cfes;
     const auto listElements = [&] {
       return TrevalonServices::GetImplicitLinkedBuckets(element, cfes, enteredCFS);

@@ -48,8 +48,8 @@ using WeakList = ZORListValZORBaseUnknown_WR;
 constexpr std::array<std::string_view, 5> SevereErrors = {"ZORFmERR_0042", "ZORFmERR_0043", "ZORFmERR_0044",
                                                           "ZORFmERR_0033", "ZORFmERR_0072"};
 
-// The selected elements. One that lies right under a selected set moves with this set; one further down moves
-// by itself.
+// The selected elements. An element that lies directly under a selected set moves with this set. An element
+// further down in the set moves by itself.
 struct Selection {
   std::vector<ZORISpecObject_var> toMove;
   Features specifications;  // all that move, by themselves or in their set
@@ -253,8 +253,8 @@ class TrevalonChangePositionServices::JointMove {
     infos.RefusedElements = m_found.RefusedElements;
   }
 
-  // `oldBody` is the body that held the element before the whole move. By now, another element may have taken
-  // this one along.
+  // `oldBody` is the body that held the element before the whole move. An element that has moved since may
+  // have taken `element` along.
   void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
     if (IsUnder(m_reference, element)) return;  // the element is the target, and others lie in it
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
