@@ -1,5 +1,5 @@
-// Imports that can't follow their source for a while: in the end they have all of it, and until then their
-// designer reads what is missing.
+// Imports that haven't followed a change of their source yet: they catch up as soon as they can. When they
+// can't because of the source, the designer of the import reads that with each update.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -73,7 +73,7 @@ TEST(MissedChanges, ComeOnceAnImportIsShownAgain) {
         EXPECT_NEAR(cover.GetVolume(), volume, 1e-6);
       };
       expect(2000);
-      cover.WorkOn({lid});
+      cover.WorkOn({lid});  // hides the import, which misses both changes
       DesignedPart::SetHeight(rib, 20);
       frame.AddBlock("Boss", {10, 10, 10}, {0, 20, 0}, operand::Added, set);
       expect(1000);
@@ -99,7 +99,7 @@ TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
     DesignedPart frame(type), cover(type);
     frame.AddBlock("Rib", {10, 10, 10}, {0, 0, 0});
     EXPECT_EQ(frame.Update(), "");
-    const ZORISpecObject_var foot = frame.AddBlock("Foot", {10, 10, -1}, {50, 0, 0});
+    const ZORISpecObject_var foot = frame.AddBlock("Foot", {10, 10, -1}, {50, 0, 0});  // can't be built
     EXPECT_EQ(isUpdated && frame.Update().empty(), false);
     cover.Import(isBlock ? foot : frame.GetBody());
     for (int times = 0; times < 2; ++times) {
@@ -112,7 +112,7 @@ TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
   }
 }
 
-TEST(MissedChanges, OfUnsavedWorkAreTakenBackWithIt) {
+TEST(MissedChanges, AreUndoneWhenTheSourceWasClosedUnsaved) {
   const ScratchFolder folder;
   const std::string file = (folder / "Frame").string();
   for (const bool isBody : {false, true}) {
@@ -127,7 +127,7 @@ TEST(MissedChanges, OfUnsavedWorkAreTakenBackWithIt) {
       DesignedPart::SetHeight(rib, 20);
       EXPECT_EQ(frame.Update(), "");
       frame.Save(file);
-      DesignedPart::SetOperand(rib, operand::Removed);
+      DesignedPart::SetOperand(rib, operand::Removed);  // never saved
       EXPECT_EQ(UpdateAndRead(cover), "");
       EXPECT_NEAR(cover.GetVolume(), 0, 1e-6);
     }
@@ -157,6 +157,7 @@ TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgai
     EXPECT_EQ(UpdateAndRead(cover), "");
     EXPECT_NEAR(cover.GetVolume(), 2000, 1e-6);
   }
+  // The source is of version 1 again, while the import stays in version 2.
   DesignedPart frame(file);
   for (const bool isActive : {true, true, false, true}) {
     DesignedPart::SetActive(frame.GetBody(), isActive);

@@ -80,7 +80,8 @@ TEST_F(Modifiers, TakeThePlaceOfWhatTheyModify) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
-TEST_F(Modifiers, GiveBackWhatWasDrilledInBodiesThatDrill) {
+// The modifier is made in a body that doesn't drill, and copied from there.
+TEST_F(Modifiers, TakeThePlaceOfDrilledHoles) {
   DesignedPart part(DressedBody), follower(DressedBody);
   const double plate = 50 * 50 * 10;
   part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});
@@ -110,7 +111,7 @@ TEST_F(Modifiers, GiveBackWhatWasDrilledInBodiesThatDrill) {
 }
 
 // The template is made in a body that doesn't drill.
-TEST_F(Modifiers, GiveBackWhatWasDrilledAsPartsOfAnInstance) {
+TEST_F(Modifiers, TakeThePlaceOfDrilledHolesFromInsideAnInstance) {
   DesignedPart part(DressedBody);
   part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});
   const ZORISpecObject_var hole = part.AddBlock("Hole", {10, 10, 30}, {20, 20, -10}, operand::Drilled);
@@ -131,7 +132,7 @@ TEST_F(Modifiers, GiveBackWhatWasDrilledAsPartsOfAnInstance) {
   }
 }
 
-TEST_F(Modifiers, ThatAreOffWorkLeaveWhatTheyGetToModifyInPlace) {
+TEST_F(Modifiers, ThatAreOffOrHiddenDontReplaceTheirBlocks) {
   const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 20), plug = AddCap("Plug", 20);
   DesignedPart::SetActive(cap, false);
   DesignedPart::SetActive(plug, false);
@@ -168,7 +169,7 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 
-  // A copied modifier works beside the first one, until another modifier stands on both.
+  // The copy of a modifier shows beside the original, until another modifier stands on both.
   const ZORISpecObject_var copy = m_designed->Copy({Find("PrismModifier.1")}, m_body)[0];
   DesignedPart::SetCorner(copy, {40, 10, 10});
   EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
@@ -252,7 +253,7 @@ TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOffOrHidden) {
     double volume;
   };
   for (const ZORISpecObject_var& covered : {ZORISpecObject_var(inside[1]), instance}) {
-    for (const bool hides : {false, true}) {
+    for (const bool hides : {false, true}) {  // else both are switched off and on
       const ZORISpecObject_var lid = AddCap("Lid", 10);
       DesignedPart::Modify(covered, lid);
       Case last{true, true, 0};
@@ -400,7 +401,9 @@ TEST_F(Modifiers, TakeThePlaceOfAnInstanceAndItsChamfers) {
   }
 }
 
-TEST_F(Modifiers, OnceGoneLeaveNothingToWaitForInWhatIsOff) {
+// The block or its modifier is off, and needs something that fails later. Once the modifier has let go of the
+// block, or one of them is deleted, the solid doesn't wait for that.
+TEST_F(Modifiers, HoldUpNoSolidOnceTheyHaveLeftTheirBlock) {
   struct Case {
     bool isBlockOff;  // else the modifier is off
     void (*leave)(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
@@ -453,6 +456,7 @@ TEST_F(Modifiers, GoOnDependingOnWhatTheyModifyAsGhosts) {
   DesignedPart::Modify(m_boss, cap);
   DesignedPart::SetNeeded(cap, m_plate);
   ZORListValZORBaseUnknown_var none;
+  // Local work does the same to what it hides.
   EXPECT_EQ(TrevalonServices::SwapINAttributesToNeutral(cap, ZORListValZORUnicodeString(), none), S_OK);
   const ZORISpecAttrAccess_var access(cap);
   EXPECT_EQ(access->GetQuality(KeyNamed(access, "GoxFeatureTarget")), sp_IN);

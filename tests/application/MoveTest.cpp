@@ -43,13 +43,14 @@ static HRESULT Refuse() {
   return E_FAIL;
 }
 
-// Modifiers, shelves and homely prisms in these tests may refuse one kind of change, need something else in
-// another body, and note what moved away from them.
+// What modifiers, shelves and homely prisms do in these tests when they or others are moved.
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism", "Shelf"}};
-  static inline FMAggregation refused = FMAggregation_None;
+  static inline FMAggregation refused = FMAggregation_None;  // the kind of change that they refuse
+  // Notes the features that they point at and that have moved, each with the attribute that points at it.
   static inline std::string movedAway;
+  // The next link that a move would unset leads to this feature instead.
   static inline ZORISpecObject_var substitute;
 
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
@@ -201,7 +202,7 @@ class AMove : public Bracket {
     }
     return names;
   }
-  // How often each specification was built, by its name.
+  // The stamps of all specifications, by their names. One that is built again gets another stamp.
   std::map<std::string, int> Stamps() const {
     std::map<std::string, int> stamps;
     for (const ZORISpecObject_var& each : m_designed->ListSpecifications()) {
@@ -228,7 +229,7 @@ TEST_F(AMove, TakesTheShapeAlongAndBuildsNothingAgain) {
   EXPECT_EQ(Volumes(), "120000 25000");
 }
 
-TEST_F(AMove, IsMadeOfEachInsertionIntoAnotherBody) {
+TEST_F(AMove, IsWhatEachInsertionIntoAnotherBodyDoes) {
   m_designed->AddBlock("Cap", {10, 10, 10}, {200, 0, 10}, operand::Added, m_other);
   const ZORIDescendants_var other(m_other);
   for (const auto& [insert, order] :
@@ -281,7 +282,8 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_NEAR(part.GetVolume(other), chamfered + 125, 1e-6);
 }
 
-// It makes no difference which feature has made the faces of the block.
+// A moulding copies the shape of another body, a casting makes its own. A second one of the same type lies in
+// another body, and must not be taken for the one that has the chamfer.
 TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
   for (const char* type : {"Moulding", "Casting"}) {
     DesignedPart part(DressedBody);
@@ -318,16 +320,17 @@ TEST_F(AMove, LeavesAChamferOnTheOtherHalfOfAShape) {
     DesignedPart part(DressedBody);
     const ZORISpecObject_var mould = part.AddBody(DressedBody), other = part.AddBody(DressedBody);
     part.AddBlock("Form", {20, 20, 20}, {0, 0, 0}, operand::Added, mould);
-    const auto addWithout = [&](double start) {
+    // Adds a copy of the mould's shape without the half that begins at `cutStart`.
+    const auto addHalf = [&](double cutStart) {
       const ZORISpecObject_var piece =
           part.AddSpecification("MouldingPiece", "MoveTests.feat", "Piece", operand::Added);
       DesignedPart::SetSize(piece, {20, 20, 20});
-      DesignedPart::SetCorner(piece, {start, 0, 0});
+      DesignedPart::SetCorner(piece, {cutStart, 0, 0});
       const Attribute of(piece, "Mould");
       of.access->SetSpecObject(of.key, FatherOf(mould));
       return piece;
     };
-    const ZORISpecObject_var left = addWithout(10), right = addWithout(-10);
+    const ZORISpecObject_var left = addHalf(10), right = addHalf(-10);
     EXPECT_EQ(part.Update(), "");
     part.AddChamfer("Chamfer", part.Pick(1, isOnBoth ? Triple{10, 0, 20} : Triple{20, 10, 20}), 2);
     EXPECT_EQ(part.Update(), "");
@@ -401,19 +404,19 @@ TEST_F(AMove, UnsetsLinksThatWouldLeaveTheBody) {
   EXPECT_EQ(after, expected);
 }
 
-TEST_F(AMove, LeavesWhatComesAlongInLists) {
+TEST_F(AMove, KeepsInListsOnlyWhatComesAlong) {
   const auto addShelf = [&] {
     const auto shelf = m_designed->AddSpecification("Shelf", "MoveTests.feat", "Shelf", operand::Added);
     DesignedPart::SetSize(shelf, {10, 10, 10});
     return shelf;
   };
   const ZORISpecObject_var shelf = addShelf(), twin = addShelf();
-  const Attribute posts(shelf, "Posts"), same(twin, "Posts");
+  const Attribute posts(shelf, "Posts"), postsOfTwin(twin, "Posts");
   for (const ZORISpecObject_var& each : {m_pin, m_plate, m_rib, m_plate, m_pin})
     posts.access->SetSpecObject(posts.key, each);
-  ASSERT_EQ(same.access->SetValuatingAttribute(same.key, shelf, posts.key), S_OK);
+  ASSERT_EQ(postsOfTwin.access->SetValuatingAttribute(postsOfTwin.key, shelf, posts.key), S_OK);
   EXPECT_EQ(MoveTogether({twin}), S_OK);
-  EXPECT_FALSE(same.IsValued());  // a list that follows another one can't lose some of its posts
+  EXPECT_FALSE(postsOfTwin.IsValued());  // a list that follows another one can't lose some of its posts
   EXPECT_EQ(MoveTogether({shelf, m_pin, m_rib}), S_OK);
   EXPECT_TRUE(std::ranges::equal(FeaturesIn(posts.access, posts.key), std::array{m_pin, m_rib, m_pin}));
 }
@@ -500,14 +503,14 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
     return made;
   };
   const ZORISpecObject_var shown = show(m_boss);
-  for (const bool movesToo : {true, false}) {
-    SCOPED_TRACE(movesToo);
+  for (const bool pinMovesToo : {true, false}) {
+    SCOPED_TRACE(pinMovesToo);
     const ZORISpecObject_var set = FatherOf(shown);
     DesignedPart::MoveInto(set, m_pin);
     DesignedPart::SetNeeded(m_rib, shown);
-    EXPECT_EQ(movesToo ? MoveTogether({m_boss, m_rib, m_pin}) : MoveTogether({m_boss, m_rib}), S_OK);
+    EXPECT_EQ(pinMovesToo ? MoveTogether({m_boss, m_rib, m_pin}) : MoveTogether({m_boss, m_rib}), S_OK);
     EXPECT_EQ(BodyOf(FatherOf(shown)), m_other);
-    EXPECT_EQ(FatherOf(shown) == set, movesToo);
+    EXPECT_EQ(FatherOf(shown) == set, pinMovesToo);
     EXPECT_EQ(In(m_rib, "Needs"), shown);
     EXPECT_EQ(MoveTogether({m_boss, m_rib}, m_body), S_OK);
     EXPECT_EQ(BodyOf(FatherOf(shown)), m_body);
@@ -582,8 +585,8 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(Volumes(), "119000 0");
 }
 
-// The first block could go there, but refuses. The boss goes, and so the slot can't: in one body, the two
-// would need each other.
+// The first block refuses to move. So the boss can, and then the slot can't: in one body, the two would need
+// each other.
 TEST_F(AMove, OfSeveralMakesNoneWaitForItself) {
   ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
   const ZORISpecObject_var refusing =
@@ -609,7 +612,7 @@ TEST_F(AMove, IsRefusedIntoTheBodyWhoseSolidIsSelectedOn) {
     EXPECT_EQ(MoveTo(element, m_body), E_FAIL);
     EXPECT_EQ(TakeError(), "0035");
   }
-  DesignedPart::Keep(face, MfInitialFeatureSupport, m_base);
+  DesignedPart::Keep(face, MfInitialFeatureSupport, m_base);  // needs only the plate, not the whole solid
   EXPECT_EQ(MoveTo(set, m_body), S_OK);
   EXPECT_EQ(Volumes(), "144000 0");
 }
@@ -648,23 +651,24 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   ASSERT_EQ(Volumes(), "122000 25000");
 
   TrevalonBasicServices::SetCurrentFeature(set, nullptr);
-  const auto over = [&] { return MoveOver(set); };
-  const auto alone = [&] { return MoveOver(cap); };
-  const auto before = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
+  const auto moveSet = [&] { return MoveOver(set); };
+  const auto moveCap = [&] { return MoveOver(cap); };
+  const auto moveCapBeforePin = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
   const auto dissolve = [&] { return DesignedPart::Dissolve(set), S_OK; };
-  const auto into = [&] { return DesignedPart::MoveInto(inner, cap), S_OK; };
+  const auto moveCapInside = [&] { return DesignedPart::MoveInto(inner, cap), S_OK; };
+  // With FMAggregation_None, the cap refuses as it can't tell its operands in the other body.
   for (const bool raises : {false, true}) {
     g_raises = raises;
     for (const auto& [refused, move] : {std::pair<ZORIFmInit::FMAggregation, std::function<HRESULT()>>{
-                                            ZORIFmInit::FMAggregation_None, over},
-                                        {ZORIFmInit::FMAggregation_None, alone},
-                                        {ZORIFmInit::FMAggregation_RemoveOtherFuncBody, over},
-                                        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, over},
-                                        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, alone},
-                                        {ZORIFmInit::FMAggregation_AppendOtherFather, into},
+                                            ZORIFmInit::FMAggregation_None, moveSet},
+                                        {ZORIFmInit::FMAggregation_None, moveCap},
+                                        {ZORIFmInit::FMAggregation_RemoveOtherFuncBody, moveSet},
+                                        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, moveSet},
+                                        {ZORIFmInit::FMAggregation_AppendOtherFuncBody, moveCap},
+                                        {ZORIFmInit::FMAggregation_AppendOtherFather, moveCapInside},
                                         {ZORIFmInit::FMAggregation_AppendOtherFather, dissolve},
                                         {ZORIFmInit::FMAggregation_Modify, dissolve},
-                                        {ZORIFmInit::FMAggregation_Modify, before}}) {
+                                        {ZORIFmInit::FMAggregation_Modify, moveCapBeforePin}}) {
       ZOREFmInitRefusing::refused = refused;
       ZOREFmInitRefusing::substitute = m_base;
       std::string reason;
@@ -754,7 +758,8 @@ TEST_F(AMove, OfAModifierLeavesNoBlockBehind) {
   const ZORISpecObject_var lower = m_designed->AddModifier("Lower", {5, 5, 5}, {70, 70, 10}, m_other);
   const ZORISpecObject_var upper = m_designed->AddModifier("Upper", {5, 5, 9}, {70, 70, 10});
   for (const ZORISpecObject_var& block : {m_base, m_pin}) DesignedPart::Modify(block, lower);
-  DesignedPart::Modify(m_base, upper);  // stands on the lower one
+  DesignedPart::Modify(m_base, upper);  // so the upper one stands on the lower one
+  // The pin isn't selected. It holds the upper modifier back, which stands on the pin's own modifier.
   EXPECT_EQ(MoveTogether({lower, upper}), S_FALSE);
   EXPECT_EQ(BodyOf(upper), m_body);
 }
