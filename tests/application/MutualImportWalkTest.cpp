@@ -1,5 +1,5 @@
-// Designers change parts that import from each other, in any order. Random walks check that each body stays
-// what its blocks and the sources of its imports mean.
+// Designers change parts that import from each other, in any order. Random walks check after each update that
+// the solids are what the blocks, and the sources of the imports, add and remove.
 //
 // To widen the walks, enter what a designer can do besides in `Steps`.
 #include <gtest/gtest.h>
@@ -81,7 +81,8 @@ int VersionOf(const Place& place) {
   return version;
 }
 
-// Whether the source is a set, and the target a body of the old form. The walk makes no such import.
+// Whether the source is a set, and the target a body of the old form. The walk makes no such import;
+// PlainBodyTest.cpp does.
 bool IsASetForAPlainBody(const Place* source, const Place& target) {
   return source && source->outer && IsAPlainBody(target.feature);
 }
@@ -89,6 +90,8 @@ bool IsASetForAPlainBody(const Place* source, const Place& target) {
 // Whether an import from one place may go to the other.
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
+  // A chamfer cuts the solid of its whole body. So in parts with chamfers, the walk never lets two bodies
+  // need each other.
   const bool closesCircle = walk.isDressed ? walk.Needs(from, to) : walk.Follows(source, to);
   return VersionOf(from) == VersionOf(to) && !closesCircle && walk.CanGoTo(to, source) &&
          !walk.Fails(from, true) && !walk.Fails(source, true);
@@ -220,7 +223,7 @@ constexpr Step Steps[] = {
        Place &source = AnyPlace(walk, dice), &target = AnyPlace(walk, dice);
        if (!CanImport(walk, source, source, target) || IsASetForAPlainBody(&source, target)) return "";
        const bool isLinked = dice(4) != 0;
-       if (!isLinked) walk.Update();  // it takes its source as it is now
+       if (!isLinked) walk.Update();  // the import takes its source as it is now
        Element& import = walk.Enter({.kind = Element::Import, .place = &target});
        (isLinked ? void(import.sourcePlace = &source) : void(import.share = walk.ShareOf(source)));
        ZORFmFunctionalImportContext options;
@@ -399,7 +402,7 @@ constexpr Step Steps[] = {
          text += " " + element->name;
        }
        if (inside.empty()) return "";
-       if (local.empty()) {
+       if (local.empty()) {  // then all are shown again
          for (Element* const element : inside) element->isGhost = false;
          local = {body.feature};
        }
@@ -451,8 +454,9 @@ constexpr Step Steps[] = {
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
        if (!walk.isDressed) return "";
-       // An import without link gets no result for the new operand. A set that begins with such an import
-       // can't be followed then.
+       // An import without link gets no result for the new operand, and a set that begins with such an import
+       // can't be followed. So with such imports, the walk upgrades only parts without sets, and makes none
+       // later.
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
            })) {
@@ -505,6 +509,6 @@ class MutualWalk {
   MutualParts m_parts;  // with chamfers in every second walk
 };
 
-TEST(MutualImports, AreWhatTheirSourcesMean) { TakeWalks<MutualWalk>(10, 30); }
+TEST(MutualImports, GiveWhatTheirSourcesDo) { TakeWalks<MutualWalk>(10, 30); }
 
 }  // namespace

@@ -78,7 +78,8 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 template <class Test>
 bool MutualParts::AnyInSource(const Element& import, const Test& test) const {
   if (import.sourcePlace) return AnyIn(*import.sourcePlace, test);
-  // The chamfers of an element cut the body as its designer sees it, so all that is seen there counts, too.
+  // The chamfers on an element cut the solid of its body. So an import of them also needs all that the
+  // designer sees there.
   const auto isSeen = [&](const Element& each) { return !each.isGhost && test(each); };
   const bool mayHaveChamfers = PadsOf(*import.source).any();
   return test(*import.source) || (mayHaveChamfers && AnyIn(*import.source->place, isSeen));
@@ -153,6 +154,7 @@ bool MutualParts::MayGo(const Place& place) const {
 }
 
 bool MutualParts::Needs(const Place& place, const Place& other, int depth) const {
+  // So many bodies in a row count as a circle.
   if (place.Body() == other.Body() || depth > 8) return true;
   return AnyIn(*place.Body(), [&](const Element& element) {
     return element.IsLinked() && Needs(*element.PlaceOfSource(), other, depth + 1);
@@ -251,10 +253,10 @@ void MutualParts::CheckReports(const std::string& messages) {
   }
   if (!messages.empty()) throw std::runtime_error("The update reports: " + messages);
   if (!AreUpToDate()) throw std::runtime_error("Not up to date.");
-  const bool mayBeLeft = hadFailed || std::ranges::any_of(elements, [&](const Element& element) {
-                           return element.IsThere() && element.HasLostSource();
-                         });
-  if (!failures.empty() && !mayBeLeft) throw std::runtime_error("Not taken over: " + failures[0]);
+  const bool mayTellFailures = hadFailed || std::ranges::any_of(elements, [&](const Element& element) {
+                                 return element.IsThere() && element.HasLostSource();
+                               });
+  if (!failures.empty() && !mayTellFailures) throw std::runtime_error("Not taken over: " + failures[0]);
 }
 
 std::string MutualParts::CheckSolid(const Place& body) const {

@@ -13,7 +13,8 @@
 #include "ScratchFolder.h"
 
 // What a solid is made of: cells of 10 x 10 x 10 on a grid, and beside it for each part a pad of 20 x 20
-// x 10. Two edges of a pad are cells of their own, as chamfers cut them.
+// x 10. Two edges of a pad are cells of their own, as chamfers cut them. Along each axis of the grid, a block
+// begins in one of the first `Reach` cells, and is at most as many cells long.
 constexpr int PartCount = 3, Reach = 3, Side = 2 * Reach - 1, GridCells = Side * Side * Side, PadCells = 3;
 using Cells = std::bitset<GridCells + PartCount * PadCells>;
 
@@ -40,7 +41,7 @@ struct Share {
 struct Place {
   ZORISpecObject_var feature;
   int part;
-  const Place* outer = nullptr;
+  const Place* outer = nullptr;  // of a set: its body
 
   const Place* Body() const { return outer ? outer : this; }
 };
@@ -103,8 +104,8 @@ class MutualParts {
   bool Fails(const Place& place, bool forOthers = false) const;
   bool HasFailure() const;
   bool IsImported(const Element& element) const;
-  // Whether the element or place can be removed. While an import of it is switched off, it can't: nobody
-  // could tell later what the import took last.
+  // Whether the walk may remove the element or place: not while an import of it is switched off, as nobody
+  // could tell later what that import took last.
   bool MayGo(const Element& element) const;
   bool MayGo(const Place& place) const;
   // Whether the place can take the source and the pads that come with it: no body may get a pad twice.
@@ -113,7 +114,8 @@ class MutualParts {
     std::set<const Place*> reached;
     return TakesPads(target, PadsOf(source), reached);
   }
-  // Whether the body of the first place is the other one's, or imports from it, also through other bodies.
+  // Whether both places lie in one body, or the body of the first one imports from that of the other one,
+  // also through further bodies.
   bool Needs(const Place& place, const Place& other, int depth = 0) const;
   // Whether an import of the source would close a circle: the source is or holds the place, or follows it.
   template <class Source>

@@ -15,7 +15,7 @@
 
 namespace {
 
-// Two parts: each takes something of the other one, and their bodies are of an older version.
+// Two parts of an older version, each with an import from the other one.
 class NoTrace : public testing::Test {
  protected:
   NoTrace() {

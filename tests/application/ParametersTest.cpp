@@ -172,7 +172,7 @@ TEST_F(Parameters, ACopyTakesTheSettingsOrIsHidden) {
   EXPECT_EQ(ZORIValue_var(pin)->AsReal(), 30);
 }
 
-TEST_F(Parameters, ContributionsAreCalledAfterTheirSpecification) {
+TEST_F(Parameters, ContributionsAreNamedAfterTheirSpecification) {
   std::vector<BroughtResult> brought;
   ASSERT_EQ(ReadContributions(m_boss, 0, brought), S_OK);
   const ZORISpecObject_var contribution = brought[0].contribution;

@@ -54,7 +54,7 @@ TEST_F(PartWithBodies, GoesOnWithTheFirstThatIsLeft) {
   EXPECT_EQ(m_designed->GetBody(), fresh);
 }
 
-TEST_F(PartWithBodies, MarksOneOnlyWhileItsSolidWaitsForWhatFails) {
+TEST_F(PartWithBodies, MarksABodyAsFailedOnlyWhileItsSolidWaitsForAFailure) {
   const ZORISpecObject_var lid = m_designed->AddBody(), plate = Add({100, 60, 10}, {0, 0, 0});
   Add({100, 60, 2}, {0, 0, 10}, lid);
   const ZORISpecObject_var knob = Add({10, 10, 10}, {45, 25, 12}, lid);

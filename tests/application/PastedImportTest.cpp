@@ -28,7 +28,7 @@
 
 namespace {
 
-// A body of 64000 with a boss of 8000, and a part that imports from it.
+// A body of 64000 with a boss of 8000, and an empty part for imports from it.
 class PastedImportTest : public testing::Test {
  protected:
   PastedImportTest() {
@@ -103,7 +103,7 @@ TEST_F(PastedImportTest, ACopiedImportFollowsTheSameSource) {
   }
 }
 
-// The boss is taken down by 30, so that it lies half in a plate.
+// Each import stands 30 below its source, for one of three reasons, so that it lies half in a plate.
 TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
   ZORMathAxis below = ZORMathOIJK;
   below.origin.z = -30;
@@ -128,6 +128,7 @@ TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
       Expect(*part, 64000, body);
     }
   }
+  // The copy of the last import follows the assembly. The other part doesn't lie there, so its copy can't.
   DesignedAssembly::Move(source, {0, 0, 20});
   Expect(m_part, 68000, m_part.ListBodies().back());
   Expect(other, 64000, other.ListBodies().back());
@@ -175,7 +176,9 @@ TEST_F(PastedImportTest, TheLinkOfACopyThatIsOffIsOff) {
   ExpectToFollow(m_part, 8000, beside);
 }
 
-TEST_F(PastedImportTest, ACopyThatWasOffGoesWhereItsInstanceStands) {
+// The column fills the place where the boss stands at first, and in the end again. An import that stands
+// there, too, adds nothing to it.
+TEST_F(PastedImportTest, ACopyThatWasOffGoesWhereTheInstanceOfItsSourceStands) {
   const std::string file = File("Assembly");
   auto assembly = std::make_unique<DesignedAssembly>();
   const ZORIProduct_var source = assembly->Add(m_source, {0, 0, 0}),
@@ -295,7 +298,7 @@ TEST_F(PastedImportTest, WhatWasCutComesBackWhateverHappenedToItsSource) {
   }
 }
 
-// The chamfer stands on a face of the import, and knows it by name.
+// The chamfer cuts an edge of the import, and knows it by the names of its faces.
 TEST_F(PastedImportTest, ABodyThatWasCutKeepsChamfersOnItsImports) {
   DesignedPart source(DressedBody), part(DressedBody);
   const ZORISpecObject_var block = source.AddBlock("Block", {20, 20, 20}, {0, 0, 0});
@@ -428,10 +431,10 @@ TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
   Expect(m_part, 8000);
 }
 
-TEST_F(PastedImportTest, ACopyDoesntMissWhatItsModelDid) {
+TEST_F(PastedImportTest, ACopyTakesTheChangesThatTheCopiedImportMissed) {
   const ZORISpecObject_var import = m_part.Import(m_source.GetBody()), second = m_part.AddBody();
   EXPECT_EQ(m_part.Update(), "");
-  ZORIActivateInternal_var(import)->Deactivate();
+  ZORIActivateInternal_var(import)->Deactivate();  // only its link
   m_source.AddBlock("Rib", {10, 10, 10}, {80, 40, 10});
   Expect(m_source, 65000);
   m_part.Copy({import}, second);
@@ -550,7 +553,7 @@ TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
   }
 }
 
-TEST_F(PastedImportTest, APartOrPlaceStandsForTheBodyInIt) {
+TEST_F(PastedImportTest, SelectingAPartOrToolMeansTheBodyInIt) {
   for (const ZORISpecObject_var& selected : {m_source.GetPart(), FatherOf(m_source.GetBody())}) {
     for (const char* format :
          {ZORFormat::AsSpecification, ZORFormat::AsResult, ZORFormat::AsResultWithoutLink}) {

@@ -29,7 +29,7 @@ TEST_F(PlainBodies, ShowAnOperandFromTheStart) {
   EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 1000, 1e-6);
 }
 
-TEST_F(PlainBodies, AreWorkedOnInPart) {
+TEST_F(PlainBodies, HideWhatIsntWorkedOn) {
   const ZORISpecObject_var instance =
       m_designed->Instantiate(DesignedPart::MakeTemplate("Template", {m_pin}), m_plain);
   EXPECT_NEAR(PlainVolume(), 3000, 1e-6);

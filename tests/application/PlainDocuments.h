@@ -1,5 +1,5 @@
-// Plain data that tell what each body of a document must look like. The walk keeps them with each file, and
-// takes them up again when it opens the file.
+// Plain data that tell what each body of a document must look like. The random walk of DocumentWalkTest.cpp
+// keeps them with each file, and takes them up again when it opens the file.
 #pragma once
 
 #include <algorithm>
@@ -33,14 +33,14 @@ struct Share {
 
 struct Item {
   enum Kind { Body, Set, Block, Modifier, Import } kind;
-  int father = 0;            // 0 for a body
+  int father = 0;            // the body or set around it; 0 for a body
   unsigned int feature = 0;  // its number in the document
   Share share = {};          // for an import: what it took last
   bool isActive = true;
   int modified = 0;          // for a modifier: the block under it
   int source = 0;            // for an import: its source; 0 when it has no link
   std::string file = {};     // the source's file; empty when it is this document's own
-  std::string standIn = {};  // the file that last stood in while that one was lost
+  std::string standIn = {};  // another version of the source, which was used last while `file` was lost
   bool isFrozen = false;
   bool isPlaced = false;  // whether the import was made through the assembly
   int height = 0;         // by how many cells the import is lifted from its source

@@ -1,4 +1,5 @@
-// What the library tells of faces and edges: where they went, what they lie between, whom a change touches.
+// What the library tells of faces and edges: what they became in the solid, which specifications made them,
+// and which change concerns them.
 #include "CORBAAny.h"
 #include "Designer.h"
 #include "OwnedList.h"
@@ -90,22 +91,22 @@ TEST_F(Makers, AnEdgeLiesBetweenTwoSpecifications) {
   EXPECT_EQ(cache->GetCachedFuncSpec(&cached.Receive()), S_FALSE);
 }
 
-TEST_F(Makers, AChangeTouchesWhatStandsOnTheElement) {
+TEST_F(Makers, AChangeConcernsSelectionsOnTheChangedElement) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var user =
       m_designed->AddBlock("User", {5, 5, 5}, {0, 0, 100}, operand::Added, m_designed->AddBody());
   const ZORISpecObject_var face =
       DesignedPart::Keep(m_designed->Pick(2, {50, 30, 0}), MfFunctionalFeaturization, user);
   const ZORIMfBRep_var selection(face);
-  const auto isTouchedBy = [&](const ZORISpecObject_var& element) {
+  const auto isConcernedBy = [&](const ZORISpecObject_var& element) {
     ZORBoolean impacted = FALSE;
     TrevalonBRepServices::ImpactedBRepByFRTC(selection, element, impacted, ZORListValZORBaseUnknown_var(),
                                              nullptr, nullptr, nullptr);
     return impacted != FALSE;
   };
-  EXPECT_TRUE(isTouchedBy(m_plate));
-  EXPECT_FALSE(isTouchedBy(m_boss));
-  EXPECT_TRUE(isTouchedBy(user));  // the selected face goes along with it
+  EXPECT_TRUE(isConcernedBy(m_plate));
+  EXPECT_FALSE(isConcernedBy(m_boss));
+  EXPECT_TRUE(isConcernedBy(user));  // it holds the selection
 
   ZORListValZORBaseUnknown_var breps, specifications, frtcs;
   ZORRawCollint positions;
@@ -153,7 +154,7 @@ TEST_F(Makers, ASelectionTellsWhatItTakesFromOutside) {
   const ZORISpecObject_var result = In(m_plate, "Shape");
   TrevalonBRepServices::SetBRepSupport(face, result);
   ZORListValZORISpecObject_var invalid;
-  const auto judge = [&](const ZORISpecObject_var& user, const ZORListValZORBaseUnknown_var* excluded) {
+  const auto listInvalid = [&](const ZORISpecObject_var& user, const ZORListValZORBaseUnknown_var* excluded) {
     ZORListValZORISpecObject_var elementary, kept;
     ZORBaseUnknown_var father;
     ZORFmFunctionalType type;
@@ -161,13 +162,13 @@ TEST_F(Makers, ASelectionTellsWhatItTakesFromOutside) {
     return TrevalonBRepServices::GetInvalidBRepSpecsIN(user, face, FALSE, elementary, kept, invalid,
                                                        &father.Receive(), type, excluded);
   };
-  EXPECT_EQ(judge(m_boss, nullptr), S_OK);
+  EXPECT_EQ(listInvalid(m_boss, nullptr), S_OK);
   ASSERT_EQ(invalid.Size(), 1);
   EXPECT_EQ(invalid[1], result);
   ZORListValZORBaseUnknown_var excluded;
   excluded.Append(result);
-  EXPECT_EQ(judge(m_boss, &excluded), S_FALSE);
-  EXPECT_EQ(judge(m_plate, nullptr), S_FALSE);  // the face is its own
+  EXPECT_EQ(listInvalid(m_boss, &excluded), S_FALSE);
+  EXPECT_EQ(listInvalid(m_plate, nullptr), S_FALSE);  // the face lies on the plate itself
 }
 
 TEST_F(Makers, EachFeatureTellsItsGeometricKind) {
@@ -191,14 +192,14 @@ TEST_F(Makers, EachFeatureTellsItsGeometricKind) {
   }
 }
 
-TEST_F(Makers, EachFeatureAnswersNaming) {
+TEST_F(Makers, EachFeatureTellsHowItsFacesAreNamed) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var result = In(m_plate, "Shape");
   ZORISpecObject_var contribution, maker;
   TrevalonContributionServices::GetContribution(result, "", &contribution.Receive());
   struct Expected {
     ZORISpecObject_var feature;
-    int scope;
+    int scope;  // 3: it has a result with names of its own
     HRESULT searched;
     bool allNodes;
   };
@@ -223,11 +224,11 @@ TEST_F(Makers, EachFeatureAnswersNaming) {
   EXPECT_EQ(maker, m_plate);
 }
 
-// Marks are removed by their property. Those with another property stay.
-TEST_F(Makers, MarksAreRemovedByTheirProperty) {
+// Each coloured face has a feature of its own on the result, which keeps the colour.
+TEST_F(Makers, ColoursAreRemovedByAProperty) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var result = In(m_plate, "Shape");
-  const auto mark = [&](const char* property) {
+  const auto addColour = [&](const char* property) {
     const ZORISpecObject_var face =
         DesignedPart::Keep(m_designed->Pick(2, {50, 30, 0}), MfFunctionalFeaturization, m_plate);
     TrevalonBasicServices::AppendChild(result, face);
@@ -235,7 +236,7 @@ TEST_F(Makers, MarksAreRemovedByTheirProperty) {
     ZORIProperty_var(face)->SetProperty(property, CORBAAny());
     return face;
   };
-  const ZORISpecObject_var kept = mark("Other"), removed = mark("Copied");
+  const ZORISpecObject_var kept = addColour("Other"), removed = addColour("Copied");
   EXPECT_EQ(TrevalonBRepServices::RazBRepFeaturesForColorOnFRTCs(m_plate, "Copied"), S_OK);
   EXPECT_FALSE(kept->IsNull());
   EXPECT_TRUE(removed->IsNull());

@@ -44,14 +44,14 @@
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
 
-// Calls until the error; 0: there is none, -1: each call raises one.
-static int g_left = 0;
-static void Call() {
-  if (g_left < 0 || (g_left && !--g_left))
+// How many calls of applications are left until one raises an error; 0: none does, -1: each one does.
+static int g_callsLeft = 0;
+static void MayRaise() {
+  if (g_callsLeft < 0 || (g_callsLeft && !--g_callsLeft))
     ZORError::Throw(new ZORMbiInputError("HeightNotPositive", "Prisms"), __FILE__, __LINE__);
 }
 static HRESULT Answer() {
-  Call();
+  MayRaise();
   return S_OK;
 }
 
@@ -62,15 +62,15 @@ class ZOREFunctionalSpecificationDescriptionTouchy
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"TouchyPrism"}};
 
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override {
-    Call();
+    MayRaise();
     return ZOREFunctionalSpecificationDescriptionPrism::GetDefaultCFS(catalog, type);
   }
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override {
-    Call();
+    MayRaise();
     return ZOREFunctionalSpecificationDescriptionPrism::GetOperandsToConnect(operands);
   }
   HRESULT GetOutShapeAttrKey(const ZORUnicodeString& operand, ZORISpecAttrKey** key) override {
-    Call();
+    MayRaise();
     return ZOREFunctionalSpecificationDescriptionPrism::GetOutShapeAttrKey(operand, key);
   }
 };
@@ -82,11 +82,11 @@ class ZOREFunctionalSpecificationTouchy
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecification::MetaObject, {"TouchyPrism"}};
 
   HRESULT ManageAllContributions() override {
-    Call();
+    MayRaise();
     return ZOREFunctionalSpecificationAdpt::ManageAllContributions();
   }
   HRESULT GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& elements) override {
-    Call();
+    MayRaise();
     return ZOREFunctionalSpecificationAdpt::GetListOfElementaryFuncSpecs(elements);
   }
 };
@@ -97,7 +97,7 @@ class ZOREFmGhostStatusTouchy : public ZORExtension<ZOREFmGhostStatusTouchy, ZOR
   static constexpr ZORClassInfo Info{4, ZORIFmGhostStatus::MetaObject, {"TouchyPrism"}};
 
   HRESULT GetGhostStatus(ZORBoolean& ghost) const override {
-    Call();
+    MayRaise();
     return ZOREFmGhostStatusFuncSpecAdpt::GetGhostStatus(ghost);
   }
 };
@@ -109,11 +109,11 @@ class ZOREFmLocalModifierMngtTouchy
   static constexpr ZORClassInfo Info{4, ZORIFmLocalModifierMngt::MetaObject, {"TouchyPrism", "TouchySlot"}};
 
   HRESULT GetLocalModifiers(ZORListValZORBaseUnknown_var*& list) override {
-    Call();
+    MayRaise();
     return ZOREFmLocalModifierMngtFuncSpecAdpt::GetLocalModifiers(list);
   }
   HRESULT StatusLocallyModifiedMayChange() override {
-    Call();
+    MayRaise();
     return ZOREFmLocalModifierMngtFuncSpecAdpt::StatusLocallyModifiedMayChange();
   }
 };
@@ -126,7 +126,7 @@ class ZOREFmLocalModifierTouchy : public ZORExtension<ZOREFmLocalModifierTouchy,
   static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TouchyCap", "TouchySlot"}};
 
   HRESULT GetModifiedFeatures(ZORListValZORBaseUnknown_var*& modified) override {
-    Call();
+    MayRaise();
     return g_tellsModified ? ZOREFmLocalModifierAdpt::GetModifiedFeatures(modified) : E_FAIL;
   }
 };
@@ -140,12 +140,12 @@ class ZORECFSTouchy : public ZORExtension<ZORECFSTouchy, ZORECFSAdpt> {
   using ZORECFSAdpt::ManageContributions;
   using ZORECFSAdpt::PrepareFunctionalBody;
   HRESULT IsCompatible(ZORICFS* other, ZORBoolean& is) const override {
-    Call();
+    MayRaise();
     return ZORECFSAdpt::IsCompatible(other, is);
   }
   HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
                               const ZORListValZORUnicodeString& operands) override {
-    Call();
+    MayRaise();
     return ZORECFSAdpt::ManageContributions(specification, operands);
   }
   HRESULT PrepareFunctionalBody(ZORIFunctionalSpecification*, unsigned int, ZORIFunctionalBody*) override {
@@ -161,7 +161,7 @@ class ZOREElementaryFunctionalSpecificationTouchy
   static constexpr ZORClassInfo Info{4, ZORIElementaryFunctionalSpecification::MetaObject, {"TouchyElement"}};
 
   HRESULT GetInputHandle(ZORIFmInputHandle** handle) const override {
-    Call();
+    MayRaise();
     return ZOREElementaryFunctionalSpecificationAdpt::GetInputHandle(handle);
   }
 };
@@ -183,11 +183,11 @@ class ZOREFmInitTouchy : public ZORExtension<ZOREFmInitTouchy, ZOREFmInitFuncSpe
   using ZOREFmInitFuncSpecAdpt::InitAfterAggregation;
   HRESULT InitAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind,
                                ZORListValZORISpecObject_var* selected) override {
-    Call();
+    MayRaise();
     return ZOREFmInitFuncSpecAdpt::InitAfterAggregation(body, kind, selected);
   }
   HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) override {
-    Call();
+    MayRaise();
     return ZOREFmInitFuncSpecAdpt::InitAfterCopyPaste(kind);
   }
   HRESULT InitAfterInstanciate() override { return Answer(); }
@@ -230,7 +230,7 @@ class ZORESpecObjectTested : public ZORExtension<ZORESpecObjectTested, ZORESpecO
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"TestedPrism"}};
 
-  void AfterProceduralUpdate(int&) override { Call(); }
+  void AfterProceduralUpdate(int&) override { MayRaise(); }
 };
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectTested)
 ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectTested)
@@ -242,7 +242,7 @@ class ZOREFunctionalSpecificationDescriptionTested
   static constexpr ZORClassInfo Info{4, ZORIFunctionalSpecificationDescription::MetaObject, {"TestedPrism"}};
 
   HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) override {
-    Call();
+    MayRaise();
     return ZOREFunctionalSpecificationDescriptionPrism::GetExposedAttrKeys(keys);
   }
 };
@@ -364,10 +364,10 @@ constexpr Step Steps[] = {
     {"a chamfer switched off", [](Scene& scene) { DesignedPart::SetActive(scene.chamfer, false); }},
     {"a chamfer switched off and on by its parameter",
      [](Scene& scene) {
-       const int left = std::exchange(g_left, 0);
+       const int left = std::exchange(g_callsLeft, 0);  // no errors until the chamfer is there
        const Attribute activity(scene.AddChamfer({50, 60, 10}, "CalmChamfer"), "_Activity");
        scene.State();
-       g_left = left;
+       g_callsLeft = left;
        for (const ZORBoolean active : {FALSE, TRUE}) activity.access->SetBoolean(activity.key, active);
      }},
     {"a modifier switched off", [](Scene& scene) { DesignedPart::SetActive(scene.lid, false); }},
@@ -379,9 +379,9 @@ constexpr Step Steps[] = {
     {"a cut slot",
      [](Scene& scene) {
        DesignedPart::Cut({scene.lowerSlot});
-       const int left = std::exchange(g_left, 0);
+       const int left = std::exchange(g_callsLeft, 0);  // only the cut may fail
        scene.part.Paste(scene.part.GetBody());
-       g_left = left;
+       g_callsLeft = left;
      }},
     {"local work", [](Scene& scene) { scene.part.WorkOn({scene.plate}); }},
     {"a deleted block", [](Scene& scene) { DesignedPart::Remove(scene.inside); }},
@@ -392,6 +392,8 @@ bool TellsTheReason(const std::string& message) {
   return message.find("The height must be greater than 0.") != std::string::npos;
 }
 
+// Takes the step with an error in the first call of an application, then in the second one, and so on, until
+// the step has no further call. Each time it must be done fully, or be refused without a change.
 template <class Scene>
 void ExpectRefusedOrDone(const char* what, void (*step)(Scene&), bool tellsTheReason) {
   Scene usual;
@@ -403,10 +405,10 @@ void ExpectRefusedOrDone(const char* what, void (*step)(Scene&), bool tellsTheRe
   std::optional<Scene> scene;
   while (isRaised) {
     if (!scene) scene.emplace();
-    g_left = ++calls;
+    g_callsLeft = ++calls;
     const std::string reason = ReasonOf([&] { step(*scene); });
-    isRaised = g_left == 0;
-    g_left = 0;
+    isRaised = g_callsLeft == 0;
+    g_callsLeft = 0;
     EXPECT_EQ(scene->State(), reason.empty() ? done : before) << what << ", call " << calls << ": " << reason;
     EXPECT_TRUE(reason.empty() || !tellsTheReason || TellsTheReason(reason))
         << what << ", call " << calls << ": " << reason;
@@ -448,11 +450,11 @@ TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
     EXPECT_EQ(part.Update(), "");
     source.AddChamfer({50, 60, 10});
     EXPECT_EQ(source.part.Update(), "");
-    g_left = call;
+    g_callsLeft = call;
     std::string message = part.Update();
     for (const std::string& failure : part.TakeFailures()) message += failure;
-    isRaised = g_left == 0;
-    g_left = 0;
+    isRaised = g_callsLeft == 0;
+    g_callsLeft = 0;
     if (message.empty()) continue;
     ++failures;
     EXPECT_TRUE(TellsTheReason(message)) << "call " << call << ": " << message;
@@ -469,9 +471,9 @@ TEST(ErrorsOfApplications, LeaveItOpenWhetherAnImportIsLate) {
     SCOPED_TRACE(isActive);
     DesignedPart::SetActive(source.lid, isActive);
     EXPECT_EQ(source.part.Update(), "");
-    g_left = -1;
+    g_callsLeft = -1;
     EXPECT_NO_THROW(part.IsUpToDate());
-    g_left = 0;
+    g_callsLeft = 0;
     EXPECT_EQ(part.Update(), "");
     EXPECT_TRUE(part.IsUpToDate());
   }
@@ -483,9 +485,9 @@ TEST(ErrorsOfApplications, AreToldWhenWhatLiesInsideCantFollowAParameter) {
   const std::string before = scene.State();
   const auto swap = [&](bool active) { activity.access->SetBoolean(activity.key, active); };
   swap(false);
-  g_left = -1;
+  g_callsLeft = -1;
   EXPECT_TRUE(TellsTheReason(ReasonOf([&] { swap(true); })));
-  g_left = 0;
+  g_callsLeft = 0;
   swap(false);
   swap(true);
   EXPECT_EQ(scene.State(), before);
@@ -497,7 +499,7 @@ TEST(ErrorsOfApplications, LeaveOffWhatWasOffInside) {
   ZORIFunctionalSpecification_var(scene.chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
   DesignedPart::SetActive(elements[1], false);
   const std::string before = scene.State();
-  g_left = 1;
+  g_callsLeft = 1;
   EXPECT_TRUE(TellsTheReason(ReasonOf([&] { DesignedPart::SetActive(scene.chamfer, false); })));
   EXPECT_EQ(scene.State(), before);
 }
@@ -509,30 +511,30 @@ TEST(ErrorsOfApplications, KeepOnlyOneBlockOnWhenItsSetGoesOff) {
     Workpiece workpiece;
     for (const double x : {0, 20, 40}) workpiece.AddPeg({x, 0, 0}, workpiece.set);
     EXPECT_EQ(workpiece.part.Update(), "");
-    g_left = call;
+    g_callsLeft = call;
     const HRESULT code = TrevalonServices::ActivateOrDeactivateComponent(workpiece.set, FALSE, TRUE, FALSE);
-    isRaised = g_left == 0;
-    g_left = 0;
+    isRaised = g_callsLeft == 0;
+    g_callsLeft = 0;
     EXPECT_EQ(workpiece.part.Update(), "");
     EXPECT_NEAR(workpiece.part.GetVolume(), code < 0 ? 1000 : 0, 1e-6);
   }
 }
 
-TEST(ErrorsOfApplications, DontKeepTheSolidFromWhatCantBeShown) {
+TEST(ErrorsOfApplications, OfTheViewDontHoldUpTheSolid) {
   DesignedPart part;
   const ZORISpecObject_var peg =
       part.AddSpecification("ViewedPrism", "RaisingTests.feat", "Peg", operand::Added);
   for (const double height : {10, 20}) {
     DesignedPart::SetSize(peg, {10, 10, height});
-    g_left = 1;
+    g_callsLeft = 1;
     EXPECT_EQ(part.Update(), "");
-    EXPECT_EQ(g_left, 0);
+    EXPECT_EQ(g_callsLeft, 0);
     EXPECT_TRUE(part.IsUpToDate());
     EXPECT_NEAR(part.GetVolume(), 100 * height, 1e-6);
   }
 }
 
-TEST(ErrorsOfApplications, WaitUntilWhatIsOffOrHiddenIsBack) {
+TEST(ErrorsOfApplications, AreNotToldWhileTheirElementIsOffOrHidden) {
   for (const bool isHidden : {false, true}) {
     SCOPED_TRACE(isHidden);
     DesignedPart part;
@@ -543,12 +545,12 @@ TEST(ErrorsOfApplications, WaitUntilWhatIsOffOrHiddenIsBack) {
     EXPECT_EQ(part.Update(), "");
     isHidden ? part.WorkOn({plate}) : DesignedPart::SetActive(peg, false);
     DesignedPart::SetSize(peg, {10, 10, 20});
-    g_left = 1;
+    g_callsLeft = 1;
     EXPECT_EQ(part.Update(), "");
-    EXPECT_EQ(g_left, 0);
+    EXPECT_EQ(g_callsLeft, 0);
     EXPECT_TRUE(part.IsUpToDate());
     isHidden ? part.WorkOn({}) : DesignedPart::SetActive(peg, true);
-    g_left = 1;
+    g_callsLeft = 1;
     EXPECT_TRUE(TellsTheReason(part.Update()));
     EXPECT_EQ(part.Update(), "");
     EXPECT_NEAR(part.GetVolume(), 2000, 1e-6);
@@ -565,9 +567,9 @@ TEST(ErrorsOfApplications, KeepNoDocumentClosed) {
     EXPECT_EQ(part.Update(), "");
     part.Save(path);
   }
-  g_left = 1;
+  g_callsLeft = 1;
   DesignedPart part(path);
-  EXPECT_EQ(g_left, 0);
+  EXPECT_EQ(g_callsLeft, 0);
   EXPECT_NEAR(part.GetVolume(), 1000, 1e-6);
   DesignedPart::SetActive(part.Find("Peg"), false);
   EXPECT_EQ(part.Update(), "");

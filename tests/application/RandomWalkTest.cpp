@@ -45,7 +45,7 @@ std::vector<Named> ListPresent(const Walk& walk) {
   return present;
 }
 
-// Chooses one to three elements, of the same part as the first.
+// Chooses up to three elements from one part: that of `beside`, or else that of the first element.
 std::vector<ZORISpecObject_var> Choose(Walk& walk, std::string& text, Dice& dice,
                                        const ZORISpecObject_var& beside = {}) {
   const std::vector<Named> present = ListPresent(walk);
@@ -65,7 +65,7 @@ bool IsABody(const Walk& walk, const ZORISpecObject_var& feature) {
   return std::ranges::count(walk.bodies, feature);
 }
 
-// What can be copied together: one body, or blocks and sets.
+// Chooses what can be copied together: one body, or blocks and sets. Empty when the choice can't be.
 std::vector<ZORISpecObject_var> ChooseToCopy(Walk& walk, std::string& text, Dice& dice) {
   const std::vector<ZORISpecObject_var> chosen = Choose(walk, text, dice);
   const bool hasBody = std::ranges::any_of(chosen, [&](const auto& each) { return IsABody(walk, each); });
@@ -92,7 +92,7 @@ ZORISpecObject_var ChooseDestination(const Walk& walk, std::string& text, Dice& 
 
 // Takes a step, and puts its name before the message of any error.
 template <class Act>
-void Name(const std::string& step, const Act& act) {
+void NameStepInErrors(const std::string& step, const Act& act) {
   try {
     act();
   } catch (const std::exception& fault) {
@@ -116,6 +116,7 @@ Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
   return PickAny(walk, dice, [&](const Block& block) { return bool(block.feature) == isPresent; });
 }
 
+// Copies the elements through a template without a type of its own.
 void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& father) {
   ZORListValZORBaseUnknown_var selection;
   for (const ZORISpecObject_var& element : elements) selection.Append(element);
@@ -136,6 +137,7 @@ struct Step {
 constexpr Step Steps[] = {
     {Step::ANewBlock, 12,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
+       // Most blocks go into the two bodies that the first part began with.
        const ZORISpecObject_var& body = walk.bodies[dice(4) ? dice(3) / 2 : 2 + dice(3)];
        if (!body) return "";
        block = {.name = block.name, .removes = dice(3) == 0};
@@ -209,7 +211,7 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice&) -> std::string {
-       if (IsAPlainBody(walk.bodies[block.body])) return "";  // another step chooses its blocks
+       if (IsAPlainBody(walk.bodies[block.body])) return "";  // the step above selects its blocks instead
        for (Block& other : walk.blocks) other.isGhost = other.isGhost && other.body != block.body;
        walk.parts[0]->WorkOn({walk.bodies[block.body]});
        return "all of its body worked on";
@@ -316,7 +318,7 @@ constexpr Step Steps[] = {
        constexpr const char* Places[] = {" to ", " before ", " after ", " into "};
        text += Places[position] + target.name;
        HRESULT moved = E_FAIL;
-       Name(text, [&] { moved = walk.Move(elements, target.feature, position); });
+       NameStepInErrors(text, [&] { moved = walk.Move(elements, target.feature, position); });
        return text + (moved == S_OK ? "" : ", not all");
      }},
     {Step::ABlock, 2,
@@ -339,7 +341,7 @@ constexpr Step Steps[] = {
            children->AddChild(block.feature, 2);
        }
        ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-       Name(text, [&] { walk.NoteMoved(); });
+       NameStepInErrors(text, [&] { walk.NoteMoved(); });
        return text;
      }},
     {Step::Part, 1,
@@ -400,7 +402,8 @@ constexpr Step Steps[] = {
        const std::vector<ZORISpecObject_var> elements = ChooseToCopy(walk, text, dice);
        if (elements.empty() || (cuts && HasAFirstBody(walk, elements))) return "";
        walk.NoteCopied(elements);
-       Name(text, [&] { cuts ? walk.Remove(elements, true) : DesignedPart::FillClipboard(elements); });
+       NameStepInErrors(text,
+                        [&] { cuts ? walk.Remove(elements, true) : DesignedPart::FillClipboard(elements); });
        return text;
      }},
     {Step::Part, 2,
@@ -408,7 +411,7 @@ constexpr Step Steps[] = {
        std::string text = "Delete";
        const std::vector<ZORISpecObject_var> elements = Choose(walk, text, dice);
        if (HasAFirstBody(walk, elements)) return "";
-       Name(text, [&] { walk.Remove(elements, false); });
+       NameStepInErrors(text, [&] { walk.Remove(elements, false); });
        return text;
      }},
     {Step::ABlock, 2,
@@ -433,7 +436,7 @@ constexpr Step Steps[] = {
            if (std::erase_if(inner.modified, isThis)) inner.modifiedInside.push_back(place);
          }
        }
-       Name(text, [&] { made = {DesignedPart::MakeTemplate("Template", features), inside}; });
+       NameStepInErrors(text, [&] { made = {DesignedPart::MakeTemplate("Template", features), inside}; });
        return text;
      }},
     {Step::ANewBlock, 4,
@@ -446,8 +449,9 @@ constexpr Step Steps[] = {
        if (walk.PartOf(destination) != walk.PartOf(made.feature)) return "";
        block = {.name = block.name, .inside = made.inside};
        block.removes = !block.Uses(false);
-       Name(text,
-            [&] { walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination)); });
+       NameStepInErrors(text, [&] {
+         walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination));
+       });
        const auto isElsewhere = [&](const Block* modified) { return modified->body != block.body; };
        for (Block& inner : block.inside) {  // a modifier that loses one block loses all
          if (std::ranges::none_of(inner.modified, isElsewhere)) continue;
@@ -471,7 +475,7 @@ constexpr Step Steps[] = {
        walk.NoteCopied(elements);
        const bool fits = walk.CanNotePasted() && !(walk.clipboardHasSet && IsAPlainBody(father));
        if (fits) {
-         Name(text, [&] {
+         NameStepInErrors(text, [&] {
            CopyFreely(elements, father);
            walk.NotePasted();
          });
@@ -488,7 +492,7 @@ constexpr Step Steps[] = {
        const ZORISpecObject_var destination =
            walk.clipboardHasBody ? walk.parts[part]->GetPart() : ChooseDestination(walk, text, dice);
        if (walk.clipboardHasSet && IsAPlainBody(destination)) return "";
-       Name(text, [&] {
+       NameStepInErrors(text, [&] {
          walk.PartOf(destination)->Paste(destination);
          walk.NotePasted();
        });
@@ -544,6 +548,6 @@ class BlockWalk {
   Walk m_walk;
 };
 
-TEST(RandomWalk, GivesTheSolidThatTheBlocksMean) { TakeWalks<BlockWalk>(50, 40); }
+TEST(RandomWalk, GivesTheSolidThatTheBlocksMake) { TakeWalks<BlockWalk>(50, 40); }
 
 }  // namespace

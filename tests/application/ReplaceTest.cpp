@@ -9,7 +9,7 @@
 class ZOREReplacePrism : public ZORExtension<ZOREReplacePrism, ZOREReplaceFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORISpecReplace::MetaObject, {"PrismSpecification"}};
-  static inline bool s_forgets = false;
+  static inline bool s_forgets = false;  // answers success without replacing anything
 
   HRESULT XUMReplace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                      ZORBaseUnknown* newValue) override {
@@ -30,7 +30,7 @@ class Replaced : public Bracket {
                          const ZORBaseUnknown_var& newValue) {
     return ZORISpecReplace_var(block)->Replace(role, old, newValue);
   }
-  // "yes", "no", or the number of the message that tells why not.
+  // Answers "yes", "no", or the message that tells why not.
   static std::string CanReplace(const ZORISpecObject_var& block, const ZORBaseUnknown_var& old,
                                 const ZORBaseUnknown_var& candidate) {
     ZORUnicodeString message;
@@ -109,6 +109,7 @@ TEST_F(Replaced, InputsOfAnInstanceNeedNothingOfItAndLieInItsBody) {
   EXPECT_EQ(CanReplace(m_rib, m_boss, m_pin), "yes");  // the designer learns of the loop with the next update
   EXPECT_EQ(CanReplace(m_rib, m_boss, cover), "yes");
 
+  // From here on, a template seems to be instantiated beside the plate.
   ZORIContainer_var container;
   m_part->GetFeatContainer(container.Receive());
   ZORFeatureContainer& features = *ZORFeatureContainer::Behind(container);

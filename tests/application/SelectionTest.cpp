@@ -65,15 +65,15 @@ TEST_F(Selections, OnAnImportOfAnImportComeBackWithTheirBlock) {
   }
 }
 
-// Length and height of the edges; both 0 when there isn't exactly one.
-struct Found {
+// The length of an edge, and the height at which it starts. Both are 0 unless exactly one edge is found.
+struct FoundEdge {
   double length = 0, height = 0;
-  bool operator==(const Found&) const = default;
+  bool operator==(const FoundEdge&) const = default;
 };
 
 class PickedEdge : public Selections {
  protected:
-  static Found Look(const ZORISpecObject_var& edge) {
+  static FoundEdge FindEdge(const ZORISpecObject_var& edge) {
     const auto edges = DesignedPart::FindEdges(edge);
     EXPECT_EQ(ZORIMfBRep_var(edge)->IsSolved({}), edges.empty() ? FALSE : TRUE);
     if (edges.size() != 1) return {};
@@ -98,9 +98,9 @@ TEST_F(PickedEdge, LivesOnInAnotherSpecification) {
   EXPECT_EQ(TrevalonBRepServices::SearchFirstFuncSpec(m_body, picked, &first.Receive()), S_OK);
   EXPECT_EQ(first, m_plate);
 
-  const auto expect = [&](const Found& found) {
+  const auto expect = [&](const FoundEdge& found) {
     EXPECT_EQ(Update(), "");
-    EXPECT_EQ(Look(edge), found);
+    EXPECT_EQ(FindEdge(edge), found);
   };
   expect({20, 10});
   const int before = cover->GetUpdateStamp();

@@ -1,4 +1,4 @@
-// A surfacic specification in a part.
+// Surfacic specifications in a part, and their datums: copies that don't follow them.
 #include "Bracket.h"
 #include "SheetPrism.h"
 #include "TrevalonGeometryServices.h"
@@ -23,7 +23,7 @@ ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecifica
 
 namespace {
 
-// The bracket with a sheet of 250 on it.
+// The bracket with a sheet of 250 beside it.
 class SheetPrisms : public Bracket {
  protected:
   SheetPrisms() { EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6); }
@@ -138,7 +138,7 @@ TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
 
 // The datum of a sheet that is off or hidden would be empty. That of a sheet in an instance would stand
 // beside the instance.
-TEST_F(SheetPrisms, StayWhereTheyGiveNoShapeOfTheirOwn) {
+TEST_F(SheetPrisms, AreNotReplacedByDatumsWhileOffOrHiddenOrInAnInstance) {
   using Services = ZORIFunctionalServices;
   const auto expectKept = [](const ZORISpecObject_var& sheet,
                              Services::DatumizeMode mode = Services::Datumize_Replace) {

@@ -97,7 +97,7 @@ class ZORESpecObjectTongue : public ZORExtension<ZORESpecObjectTongue, ZORESpecO
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectTongue)
 ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectTongue)
 
-// An application makes the name for the tree out of the one that it has already.
+// Its application makes the name that the tree shows, out of the display name.
 class ZOREAliasPocket : public ZORExtension<ZOREAliasPocket, ZOREAliasFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"Pocket"}};
@@ -145,7 +145,7 @@ TEST_F(Specification, TakesOneResultForAnOperand) {
             E_FAIL);  // the plate has a result for this operand already
   EXPECT_EQ(m_specification->AddFunctionalResultToConnect(
                 static_cast<ZORIFunctionalSpecification::ResultType>(2), &result.Receive(), TRUE, ""),
-            E_FAIL);
+            E_FAIL);  // no such type
   EXPECT_FALSE(result);
   EXPECT_EQ(CountFeatures(), features);
 }

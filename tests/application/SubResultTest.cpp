@@ -210,7 +210,7 @@ TEST_F(SubResults, OneThatCantBeBuiltKeepsItsLastBody) {
   EXPECT_NEAR(VolumeOf(added), 124000, 1e-6);
 }
 
-TEST_F(SubResults, TheyDoWithoutTheLastShapesOfTheirOperand) {
+TEST_F(SubResults, TheyLeaveOutWhatIsOffOrHidden) {
   const ZORISpecObject_var added = m_designed->AddSubResult(operand::Added);
   const auto expect = [&](double volume) {
     EXPECT_EQ(Update(), "");
@@ -293,6 +293,7 @@ TEST_F(SubResults, OneGoesIntoAnOrderedSetButNotIntoAPlainOne) {
 TEST_F(SubResults, AnotherOwnerTakesOneOver) {
   const ZORISpecObject_var boss = m_designed->AddSubResult(operand::Added, m_boss);
   EXPECT_FALSE(Listed(operand::Added));
+  // The combining shape takes it over, for another operand.
   EXPECT_EQ(Shape()->ManageFunctionalSubResult(operand::Removed, ZORIFunctionalSubResult_var(boss)), S_OK);
   EXPECT_EQ(Listed(operand::Removed), boss);
   ZORListValZORBaseUnknown_var left;

@@ -371,7 +371,7 @@ TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
       {set,
        [&] { ZORUdfTemplates::InstantiateFree(free, noBlock, m_base, ZORMbiPositionForInsertion_After); }},
       {chosen, [&] { m_designed->Instantiate(plain, body, {chosen}); }},
-      // The block that an instance needs must lie in the same body.
+      // An instance can need only blocks of its own body. The chosen one lies in another body.
       {chosen, [&] { m_designed->Instantiate(needingTwo, body, twice); }},
       {chosen, [&] { m_designed->Instantiate(needing, body, {chosen}); }}};
   for (const auto& [refused, step] : cases) {
@@ -678,7 +678,7 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   }
 }
 
-TEST_F(Templates, ServeOtherPartsWhichNeedNothingOfTheirOwn) {
+TEST_F(Templates, ServeOtherPartsThoughTheirOwnPartIsClosed) {
   auto source = std::make_unique<DesignedPart>();
   const auto wall = source->AddBlock("Wall", {50, 5, 20}, {0, 0, 0});
   const auto rib = source->AddBlock("Rib", {30, 8, 1}, {0, 10, 0});

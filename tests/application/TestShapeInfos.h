@@ -1,5 +1,6 @@
-// Combining shapes that tests have of their own: version 1 of a type in the catalog of the test, which may
-// take the place of any other. They have the operands of ThinPrtCFS, unless the test tells more.
+// Combining shapes that tests have of their own: version 1 of a type in the catalog of the test. Their bodies
+// take specifications that were made for any type. They have the operands of ThinPrtCFS, unless the test
+// tells more.
 #pragma once
 
 #include "ZORECFSInfosThinPrtCFS.h"

@@ -41,6 +41,7 @@ class ZOREFunctionalSpecificationDescriptionTestOldPrism
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestOldPrism)
 
+// A prism whose upgrade fails, or raises an error in one step, when a test wants that.
 class ZOREFmUpgradeMngtTestFragilePrism
     : public ZORExtension<ZOREFmUpgradeMngtTestFragilePrism, ZOREFmUpgradeMngtFuncSpecAdpt> {
  public:
@@ -379,7 +380,8 @@ TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
   }
 }
 
-// The combining shape of the old body gets an element that its version doesn't name. So do its imports.
+// When a block drills in the old body, its combining shape gets an element that its version doesn't name.
+// Imports follow that.
 TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   ZORISpecObject_var element;
   TrevalonCFEServices::GetCFEByName(CombiningShapeOf(m_first.GetBody()), operand::Drilled,
@@ -423,7 +425,7 @@ TEST_F(UpgradeTest, AnOldSetIsFollowedWithWhatItGetsLater) {
   expect(500);
 }
 
-TEST_F(UpgradeTest, ASpecificationThatCantFollowKeepsItsBody) {
+TEST_F(UpgradeTest, ASpecificationThatCantFollowHoldsBackItsBody) {
   const ZORISpecObject_var old =
       m_first.AddSpecification("TestOldPrism", "UpgradeTests.feat", "Old", operand::Added);
   ZORBoolean upgradable = TRUE, toUpgrade = FALSE;

@@ -52,7 +52,8 @@ std::string MarkOf(const ZORISpecObject_var& feature) {
 
 }  // namespace
 
-// A modifier that doesn't take part shows what it modifies, as far as it can be built.
+// Appends what the solid shows of the block: the block itself or, of a modifier that is off or hidden, what
+// it modifies. A modifier that fails is appended in any case, as it holds up the solid.
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   if (!block.inside.empty()) {
     if (block.Fails()) shown.push_back(block);
@@ -319,7 +320,7 @@ void Walk::NotePasted() {
 
   // Answers what the link of a copy leads to: the block that was copied along, or else the old one, if it is
   // still in the same part.
-  const auto find = [&](const Block& copy, const Block* linked) -> const Block* {
+  const auto findLinked = [&](const Block& copy, const Block* linked) -> const Block* {
     const ZORISpecObject_var feature = linked ? featuresWhenCopied[linked - blocks.data()] : nullptr;
     for (std::size_t i = 0; i < clipboard.size(); ++i) {
       if (clipboard[i].feature == feature) return copies[i];
@@ -338,12 +339,12 @@ void Walk::NotePasted() {
     const auto leaves = [&](const Block* linked) {
       return linked && !clipboardHasBody && linked->body != copy->body;
     };
-    copy->needed = find(*copy, clipboard[i].needed);
+    copy->needed = findLinked(*copy, clipboard[i].needed);
     if (leaves(copy->needed)) copy->needed = nullptr;
     // A modifier that would leave one of its blocks in another body modifies none.
     const auto relink = [&](Block& each) {
       if (hasLostSome) return ReadModified(each);
-      for (const Block*& modified : each.modified) modified = find(*copy, modified);
+      for (const Block*& modified : each.modified) modified = findLinked(*copy, modified);
       std::erase(each.modified, nullptr);
       if (std::ranges::any_of(each.modified, leaves)) each.modified.clear();
     };

@@ -52,7 +52,7 @@ bool IsLed(const Attribute& height) {
   return leader;
 }
 
-// The outermost instance hears of all changes inside.
+// When the changed feature lies in an instance of a template, tells the outermost instance of it.
 void TellInstance(const Feature& changed) {
   Feature instance;
   for (Feature father = FatherOf(changed); father; father = FatherOf(father)) {
@@ -163,6 +163,7 @@ void Workbench::SetHeight(int height) {
       const Attribute attribute(feature, prism::Height);
       const bool isInTemplate = !AncestorOf<ZORIFunctionalBody>(feature);
       if (!attribute || isInTemplate || IsLed(attribute)) continue;
+      // The plates keep their height.
       if (attribute.access->GetDouble(attribute.key) == PlateHeight * CellSize) continue;
       DesignedPart::SetHeight(feature, height * CellSize);
       TellInstance(feature);

@@ -68,6 +68,7 @@ ZORListValZORBaseUnknown_var ListOf(const Selection& elements);
 // Raises std::runtime_error with the message that the designer reads, unless the code is S_OK.
 void Demand(HRESULT code);
 
+// Raised where a kind or operation doesn't fit: the test passes over it.
 struct NotOffered {};
 // What is wrong, other than a refusal.
 struct Fault : std::logic_error {

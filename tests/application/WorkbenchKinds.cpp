@@ -67,7 +67,7 @@ Selection AddModifiedBlock(Workbench& bench, const Feature& father) {
   return {AddModified(bench, father, BodyOf(father))[0]};
 }
 
-// The modifier modified nothing in the other body that it was made in.
+// The modifier comes from another body, where it modified nothing: its block lies here.
 Selection AddArrivedModifier(Workbench& bench, const Feature& father) {
   const Selection made = AddModified(bench, BodyOf(father), bench.sourceInside.feature);
   DesignedPart::MoveInto(father, made[1]);
@@ -121,7 +121,7 @@ Selection AddInstance(Workbench& bench, const Feature& father) {
   return {instance};
 }
 
-// A modifier outside has the place of a block in an instance.
+// An instance, and a modifier outside of it that takes the place of the block in it.
 Selection AddModifiedInstance(Workbench& bench, const Feature& place, const Feature& placeOfModifier) {
   const Feature instance = AddInstance<AddLug>(bench, place)[0];
   OwnedList<ZORListValZORBaseUnknown_var> inside;

@@ -18,7 +18,8 @@ long SumOfStamps(const Workbench& bench) {
   return sum;
 }
 
-// Answers where copies go: into the given body, or beside it when a whole body is copied.
+// Answers where copies go: into the given body or, when a whole body is copied, nowhere: it becomes a new
+// one.
 Feature PlaceFor(const Workbench& bench, const Workbench::Body& body) {
   return bench.isBody ? nullptr : body.feature;
 }

@@ -16,7 +16,7 @@ namespace {
 
 struct Rule {
   const char* why;
-  const char* cells;
+  const char* cells;         // a regular expression for the names of the cells that it is about
   const char* message = "";  // the refusal must contain this text
 };
 
