@@ -1,5 +1,5 @@
-// Imports that haven't followed a change of their source yet: they catch up as soon as they can. When they
-// can't because of the source, the designer of the import reads that with each update.
+// Changes of a source that its import doesn't show yet: they come as soon as they can. When the source is to
+// blame, the designer of the import reads that with each update until then.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -73,7 +73,7 @@ TEST(MissedChanges, ComeOnceAnImportIsShownAgain) {
         EXPECT_NEAR(cover.GetVolume(), volume, 1e-6);
       };
       expect(2000);
-      cover.WorkOn({lid});  // hides the import, which misses both changes
+      cover.WorkOn({lid});  // hides the import
       DesignedPart::SetHeight(rib, 20);
       frame.AddBlock("Boss", {10, 10, 10}, {0, 20, 0}, operand::Added, set);
       expect(1000);

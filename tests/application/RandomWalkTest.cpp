@@ -111,7 +111,7 @@ Block* PickAny(Walk& walk, Dice& dice, const Accept& accept) {
   return nullptr;
 }
 
-// Any block that is in a part or, when asked, isn't.
+// Picks any block that is in a part or, with `isPresent` false, one that isn't.
 Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
   return PickAny(walk, dice, [&](const Block& block) { return bool(block.feature) == isPresent; });
 }

@@ -109,7 +109,7 @@ TEST_F(Replaced, InputsOfAnInstanceNeedNothingOfItAndLieInItsBody) {
   EXPECT_EQ(CanReplace(m_rib, m_boss, m_pin), "yes");  // the designer learns of the loop with the next update
   EXPECT_EQ(CanReplace(m_rib, m_boss, cover), "yes");
 
-  // From here on, a template seems to be instantiated beside the plate.
+  // From here on, the part looks as if a template was being instantiated beside the plate.
   ZORIContainer_var container;
   m_part->GetFeatContainer(container.Receive());
   ZORFeatureContainer& features = *ZORFeatureContainer::Behind(container);

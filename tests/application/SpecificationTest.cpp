@@ -97,7 +97,7 @@ class ZORESpecObjectTongue : public ZORExtension<ZORESpecObjectTongue, ZORESpecO
 ZOR_REGISTER_TIE(ZORISpecObject, ZORESpecObjectTongue)
 ZOR_REGISTER_TIE(ZORISpecUpdate, ZORESpecObjectTongue)
 
-// Its application makes the name that the tree shows, out of the display name.
+// The application of pockets makes the name that the tree shows out of the display name.
 class ZOREAliasPocket : public ZORExtension<ZOREAliasPocket, ZOREAliasFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"Pocket"}};

@@ -52,8 +52,9 @@ std::string MarkOf(const ZORISpecObject_var& feature) {
 
 }  // namespace
 
-// Appends what the solid shows of the block: the block itself or, of a modifier that is off or hidden, what
-// it modifies. A modifier that fails is appended in any case, as it holds up the solid.
+// Appends what the solid shows of the block: the block itself, the blocks in an instance or, of a modifier
+// that is off or hidden, what it modifies. An instance or modifier that fails is appended, too, as it holds
+// up the solid.
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   if (!block.inside.empty()) {
     if (block.Fails()) shown.push_back(block);

@@ -73,7 +73,7 @@ struct Template {
 struct Walk {
   std::array<std::unique_ptr<DesignedPart>, 2> parts = {std::make_unique<DesignedPart>(),
                                                         std::make_unique<DesignedPart>()};
-  // The first two lie in the first part, the next one in the second. Null: free for one that comes.
+  // The first two lie in the first part, the next one in the second. Null: free for a new one.
   std::array<ZORISpecObject_var, 5> bodies = {parts[0]->GetBody(), parts[0]->AddBody(), parts[1]->GetBody()};
   std::array<ZORISpecObject_var, 4> sets = {};  // null: not in a part
   // Of each body: what all blocks add, and what they remove.

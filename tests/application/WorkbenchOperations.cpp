@@ -18,8 +18,7 @@ long SumOfStamps(const Workbench& bench) {
   return sum;
 }
 
-// Answers where copies go: into the given body or, when a whole body is copied, nowhere: it becomes a new
-// one.
+// Answers where copies go: into the given body. Null when a whole body is copied, which becomes a new one.
 Feature PlaceFor(const Workbench& bench, const Workbench::Body& body) {
   return bench.isBody ? nullptr : body.feature;
 }
