@@ -204,7 +204,7 @@ TEST_F(Modifiers, DoNothingInAnotherBodyUntilWhatTheyModifyComes) {
   EXPECT_NEAR(m_designed->GetVolume(lid), 8000, 1e-6);
 }
 
-TEST_F(Modifiers, TakeThePlaceOfThoseBlocksThatComeAlong) {
+TEST_F(Modifiers, TakeThePlaceOnlyOfBlocksCopiedWithThem) {
   const ZORISpecObject_var cap = AddCap("Cap", 20), copied = m_designed->AddBody(),
                            made = m_designed->AddBody();
   for (const ZORISpecObject_var& each : {m_boss, m_pin}) DesignedPart::Modify(each, cap);
@@ -214,7 +214,7 @@ TEST_F(Modifiers, TakeThePlaceOfThoseBlocksThatComeAlong) {
   for (const ZORISpecObject_var& body : {copied, made}) EXPECT_NEAR(m_designed->GetVolume(body), 8000, 1e-6);
 }
 
-TEST_F(Modifiers, StandOnEachOtherOnBlocksInInstances) {
+TEST_F(Modifiers, FormAChainAlsoOnABlockInAnInstance) {
   const ZORISpecObject_var instance = m_designed->Instantiate(DesignedPart::MakeTemplate("Bosses", {m_boss}));
   DesignedPart::Remove(m_boss);
   OwnedList<ZORListValZORBaseUnknown_var> inside;
@@ -306,7 +306,7 @@ TEST_F(Modifiers, FormNoLoop) {
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
 }
 
-TEST_F(Modifiers, ThatADocumentHoldsInALoopAreFollowedOnce) {
+TEST_F(Modifiers, WhoseLinksFormALoopAlreadyAreListedOnce) {
   const ZORISpecObject_var cap = AddCap("Cap", 20), lid = AddCap("Lid", 10);
   const auto point = [](const ZORISpecObject_var& modifier, const ZORISpecObject_var& feature) {
     const ZORISpecAttrAccess_var access(modifier);

@@ -438,7 +438,7 @@ TEST_F(AMove, KeepsTheLinkThatAnApplicationGivesInstead) {
   }
 }
 
-TEST_F(AMove, OfABlockUnsetsItsLinksWhenWhatHoldsItIsSelectedToo) {
+TEST_F(AMove, UnsetsTheLinksOfABlockSelectedTogetherWithItsSetOrBody) {
   const ZORISpecObject_var set = m_designed->AddSet(), inner = m_designed->AddSet(set);
   DesignedPart::MoveInto(set, m_rib);
   DesignedPart::MoveInto(inner, m_pin);
@@ -537,7 +537,7 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   EXPECT_EQ(MoveTogether({m_rib}, left), S_OK);  // the body can still hold blocks
 
   EXPECT_EQ(MoveTogether({m_boss}, AddPlainBody(*m_designed)), S_OK);
-  EXPECT_TRUE(show(m_boss));  // in a set made before: a body of the old form holds none
+  EXPECT_TRUE(show(m_boss));  // in the set of its earlier results: a body of the old form holds no sets
 }
 
 TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
@@ -602,7 +602,7 @@ TEST_F(AMove, OfSeveralMakesNoneWaitForItself) {
   EXPECT_EQ(Update(), "");
 }
 
-TEST_F(AMove, IsRefusedIntoTheBodyWhoseSolidIsSelectedOn) {
+TEST_F(AMove, IsRefusedIntoABodyWhoseSolidTheBlockNeeds) {
   const ZORISpecObject_var set = m_designed->AddSet(m_other);
   DesignedPart::MoveInto(set, m_base);
   const ZORIBRepAccess_var face = m_designed->Pick(2, {50, 50, 0});
@@ -692,7 +692,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   EXPECT_EQ(Volumes(), "117000 25000");
 }
 
-TEST_F(AMove, ThatIsRefusedForAnOperandThatNoBodyHasLeavesTheOthers) {
+TEST_F(AMove, ThatIsRefusedForAnUnknownOperandChangesNoSolid) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_boss);
   ZORIElementaryFunctionalSpecification_var element;

@@ -108,7 +108,7 @@ TEST_F(Parameters, OneSpecificationTakesTheHeightOfAnotherByName) {
   }
 }
 
-TEST_F(Parameters, TheUsersLieUnderSpecificationsAndAreKept) {
+TEST_F(Parameters, ThoseOfTheUserLieUnderSpecificationsAndAreKept) {
   const ZORIKeshParm_var width = Publish(m_boss, "Width", ZORKeshValue::OfReal(20));
   EXPECT_EQ(Published(m_boss), "Boss\\Activity Boss\\Height Width ");
   EXPECT_EQ(Published(m_boss, true), "Boss\\Activity Boss\\Height ");
@@ -135,7 +135,7 @@ TEST_F(Parameters, TheUsersLieUnderSpecificationsAndAreKept) {
   EXPECT_EQ(Published(boss), "Boss\\Activity Boss\\Height ");
 }
 
-TEST_F(Parameters, OfABodyAreThoseOfItsChamfersToo) {
+TEST_F(Parameters, OfABodyIncludeThoseOfItsChamfers) {
   DesignedPart part(DressedBody);
   part.AddBlock("Box", {10, 10, 10}, {0, 0, 0});
   part.Update();
@@ -146,7 +146,7 @@ TEST_F(Parameters, OfABodyAreThoseOfItsChamfersToo) {
   }
 }
 
-TEST_F(Parameters, TheUsersKeepTheirNamesInCopiesAndInstances) {
+TEST_F(Parameters, ThoseOfTheUserKeepTheirNamesInCopiesAndInstances) {
   Publish(m_boss, "Width", ZORKeshValue::OfReal(20));
   const auto widthOf = [](const ZORISpecObject_var& block) {
     const auto width = ZORIValue_var::Adopt(ZORIInstance_var(block)->GetValue("Width"));

@@ -134,7 +134,7 @@ TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
   Expect(other, 64000, other.ListBodies().back());
 }
 
-TEST_F(PastedImportTest, AnImportInsideThePartFollowsFromEverywhere) {
+TEST_F(PastedImportTest, ACopyOfAnImportWithinOnePartFollowsInAnyPart) {
   const ZORISpecObject_var second = m_source.AddBody(), third = m_source.AddBody();
   const ZORISpecObject_var import = m_source.Import(m_boss, second);
   EXPECT_EQ(m_source.Update(), "");
@@ -358,7 +358,7 @@ TEST_F(PastedImportTest, AnImportCanBePastedThoughItsAssemblyShowsAnOlderSource)
   ExpectToFollow(m_part, 8000, third);
 }
 
-TEST_F(PastedImportTest, ResultsFollowWhatWasCopiedOrStay) {
+TEST_F(PastedImportTest, ResultsFollowTheirSourceOnlyWhenLinked) {
   DesignedPart::SetNeeded(m_boss, m_source.Find("Plate"));
   const struct {
     ZORISpecObject_var copied;
@@ -407,7 +407,7 @@ TEST_F(PastedImportTest, ResultsGoWhereTheDesignerPoints) {
   Expect(m_part, 0, m_part.ListBodies().back());
 }
 
-TEST_F(PastedImportTest, ResultsOfWhatIsGoneAreRefusedTogether) {
+TEST_F(PastedImportTest, ADeletedBlockKeepsAllCopiedResultsFromBeingPasted) {
   const auto target = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(m_part.GetBody()));
   for (const char* format : {ZORFormat::AsResult, ZORFormat::AsResultWithoutLink}) {
     SCOPED_TRACE(format);

@@ -23,7 +23,7 @@ class PlainBodies : public Bracket {
   const ZORISpecObject_var m_plain = AddPlainBody(*m_designed);
 };
 
-TEST_F(PlainBodies, ShowAnOperandFromTheStart) {
+TEST_F(PlainBodies, ShowAnOperandAlsoBeforeTheirFirstUpdate) {
   const ZORISpecObject_var added = m_designed->AddSubResult(operand::Added, m_plain);
   EXPECT_NEAR(PlainVolume(), 1000, 1e-6);
   EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 1000, 1e-6);

@@ -119,7 +119,7 @@ class ZOREFmLocalModifierMngtTouchy
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
 
-static bool g_tellsModified = true;
+static bool g_tellsModified = true;  // else modifiers can't tell what they modify
 
 class ZOREFmLocalModifierTouchy : public ZORExtension<ZOREFmLocalModifierTouchy, ZOREFmLocalModifierAdpt> {
  public:
@@ -419,14 +419,14 @@ void ExpectRefusedOrDone(const char* what, void (*step)(Scene&), bool tellsTheRe
 
 }  // namespace
 
-TEST(ErrorsOfApplications, RefuseAStepOrLeaveItAsItIs) {
+TEST(ErrorsOfApplications, RefuseAStepAsAWholeOrNotAtAll) {
   const Traces traces;
   for (const auto& [what, step, tellsTheReason] : Steps) ExpectRefusedOrDone(what, step, tellsTheReason);
   ExpectRefusedOrDone<FilledSet>(
       "a move of a set", [](FilledSet& scene) { DesignedPart::MoveInto(scene.other, scene.set); }, false);
 }
 
-TEST(ErrorsOfApplications, LeaveModifiersOnWhatTheirLinksTell) {
+TEST(ErrorsOfApplications, LeaveModifiersOnTheBlocksThatTheirLinksTell) {
   std::string states[2];
   for (const bool tells : {false, true}) {
     Scene scene;
@@ -493,7 +493,7 @@ TEST(ErrorsOfApplications, AreToldWhenWhatLiesInsideCantFollowAParameter) {
   EXPECT_EQ(scene.State(), before);
 }
 
-TEST(ErrorsOfApplications, LeaveOffWhatWasOffInside) {
+TEST(ErrorsOfApplications, LeaveElementsOffThatWereOffBefore) {
   Scene scene;
   OwnedList<ZORListValZORBaseUnknown_var> elements;
   ZORIFunctionalSpecification_var(scene.chamfer)->GetListOfElementaryFuncSpecs(elements.Receive());
@@ -504,7 +504,7 @@ TEST(ErrorsOfApplications, LeaveOffWhatWasOffInside) {
   EXPECT_EQ(scene.State(), before);
 }
 
-TEST(ErrorsOfApplications, KeepOnlyOneBlockOnWhenItsSetGoesOff) {
+TEST(ErrorsOfApplications, KeepOnlyTheirOwnBlockOnWhenItsSetGoesOff) {
   bool isRaised = true;
   for (int call = 1; isRaised; ++call) {
     SCOPED_TRACE(call);
@@ -557,7 +557,7 @@ TEST(ErrorsOfApplications, AreNotToldWhileTheirElementIsOffOrHidden) {
   }
 }
 
-TEST(ErrorsOfApplications, KeepNoDocumentClosed) {
+TEST(ErrorsOfApplications, DontKeepADocumentFromOpening) {
   const ScratchFolder folder;
   const std::string path = folder / "Part";
   {

@@ -74,7 +74,7 @@ TEST_F(Replaced, ABlockComesBackWhenAnotherIsModifiedInItsPlace) {
   EXPECT_EQ(TakeError(), "0126");
 }
 
-TEST_F(Replaced, AModifierStandsOnThoseThatHaveItsNewPlace) {
+TEST_F(Replaced, AModifierGoesOntoThoseThatModifyItsNewBlockAlready) {
   const ZORISpecObject_var lid = m_designed->AddModifier("Lid", {20, 20, 25}, {10, 10, 10}),
                            cap = m_designed->AddModifier("Cap", {20, 20, 10}, {10, 10, 10}),
                            top = m_designed->AddModifier("Top", {20, 20, 5}, {10, 10, 10});

@@ -27,7 +27,7 @@ class Selections : public Designer {
   }
 };
 
-TEST_F(Selections, OnTheSolidThatTheirBlockShapesAreItsOwnFault) {
+TEST_F(Selections, OnTheSolidThatTheirBlockShapesMarkOnlyThatBlockAsFailed) {
   EXPECT_EQ(Update(), "");
   const ZORISpecObject_var cover = m_designed->AddBlock("Cover", {5, 5, 5}, {0, 0, 10});
   DesignedPart::Keep(m_designed->Pick(2, {20, 40, 30}), MfRelimitedFeaturization, cover);

@@ -53,7 +53,7 @@ TEST_F(SheetPrisms, FollowTheirParametersInCopiesAndAfterReopening) {
   EXPECT_NEAR(UpdatedVolume(), 119750, 1e-6);
 }
 
-TEST_F(SheetPrisms, HoldNothingUpByWhatTheyGetToNeedWhileHidden) {
+TEST_F(SheetPrisms, DontHoldUpTheSolidWhileTheyAreHidden) {
   const ZORISpecObject_var stand =
       m_designed->AddBlock("Stand", {1, 1, 1}, {300, 0, 0}, operand::Added, m_designed->AddBody());
   DesignedPart::Modify(m_sheet, m_designed->AddModifier("Cap", {5, 5, 10}, {200, 0, 0}));
@@ -66,7 +66,7 @@ TEST_F(SheetPrisms, HoldNothingUpByWhatTheyGetToNeedWhileHidden) {
   EXPECT_NEAR(Volume(), 200000, 1e-6);
 }
 
-TEST_F(SheetPrisms, StayAsDatumsWhatTheyWere) {
+TEST_F(SheetPrisms, HaveDatumsThatKeepTheOldShape) {
   DesignedPart other;
   ZORISpecObject_var datum;
   ASSERT_EQ(TrevalonGeometryServices::Datumize(m_sheet, &datum.Receive(),

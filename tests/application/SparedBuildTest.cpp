@@ -16,8 +16,8 @@
 class ZOREBuildFrugalPrism : public ZORExtension<ZOREBuildFrugalPrism, ZOREBuildPrism> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"FrugalPrism"}};
-  static inline std::map<std::string, int> s_builds;
-  static inline std::string s_reason;  // why the last build couldn't be quicker
+  static inline std::map<std::string, int> s_builds;  // how many bodies were made, by the name of the block
+  static inline std::string s_reason;                 // why the last build couldn't be quicker
 
   unsigned int BuildBehavior() override {
     return ZOREBuildPrism::BuildBehavior() | ZORMbiBuildBehavior_ConditionalReport;
@@ -51,7 +51,7 @@ class ZOREFmConditionalReportMngtFrugalPrism
     : public ZORExtension<ZOREFmConditionalReportMngtFrugalPrism, ZOREFmConditionalReportMngtAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmConditionalReportMngt::MetaObject, {"FrugalPrism"}};
-  static inline bool s_toleratesAll = false;
+  static inline bool s_toleratesAll = false;  // takes any two bodies for the same
 
   HRESULT CompareBodies(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& body1,
                         const ZORBody_var& body2, ZORBoolean& same) const override {
@@ -66,7 +66,7 @@ class ZOREMbiUpdateDataCollectorFrugalPrism
     : public ZORExtension<ZOREMbiUpdateDataCollectorFrugalPrism, ZOREMbiUpdateDataCollectorAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIMbiUpdateDataCollector::MetaObject, {"FrugalPrism"}};
-  static inline bool s_looksAtNothing = false;
+  static inline bool s_looksAtNothing = false;  // asks for no analysis of what has changed
 
   unsigned int GetUpdateDataCollectorBehavior() const override {
     if (s_looksAtNothing) return ZORMbiUpdateDataCollector_KeepOldBody;
@@ -144,7 +144,7 @@ TEST_F(SparedBuild, ABlockUpdatedAloneFollowsWhatItStandsOn) {
   EXPECT_EQ(Builds(), Counts(0, 0));
 }
 
-TEST_F(SparedBuild, OthersTakeABlockThatIsHidden) {
+TEST_F(SparedBuild, OtherPartsCanImportAHiddenBlock) {
   EXPECT_EQ(Builds(), Counts(1, 1));
   m_designed->WorkOn({m_plate});
   DesignedPart other;
@@ -222,7 +222,7 @@ TEST_F(SparedBuild, AFastRunIsImpossibleOnceAnInputWithoutShapeHasChanged) {
   EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "KO_GN (An input without shape has changed)");
 }
 
-TEST_F(SparedBuild, ForgottenDecisionsMakeThePartOutOfDate) {
+TEST_F(SparedBuild, ForgettingWhatWasSparedMakesThePartLate) {
   EXPECT_EQ(Builds(), Counts(1, 1));
   const ZORIFmConditionalReportManager_var manager(m_part);
   EXPECT_EQ(manager->UnsetAllImpactReports(), S_OK);

@@ -248,7 +248,7 @@ TEST_F(Specification, MayExchangeTheOperandsOfItsResults) {
   }
 }
 
-TEST_F(Specification, MayDoSomethingElseAfterAParameter) {
+TEST_F(Specification, MayChangeItsOperandWithAParameter) {
   const ZORISpecObject_var tongue =
       m_designed->AddSpecification("Tongue", "SpecificationTests.feat", "Tongue", nullptr);
   DesignedPart::SetSize(tongue, {10, 10, 12});
@@ -260,7 +260,7 @@ TEST_F(Specification, MayDoSomethingElseAfterAParameter) {
   }
 }
 
-TEST_F(Specification, DoesSomethingElseInAHiddenInstanceForWhoTakesIt) {
+TEST_F(Specification, ChangesItsOperandInAHiddenInstanceAlsoForImports) {
   const ZORISpecObject_var tongue =
       m_designed->AddSpecification("Tongue", "SpecificationTests.feat", "Tongue", nullptr);
   DesignedPart::SetSize(tongue, {10, 10, 12});
@@ -339,7 +339,7 @@ TEST_F(Specification, TellsWhatItCouldTake) {
   EXPECT_EQ(m_specification->RemoveElement(m_plate, nullptr, ZORMbiPositionForInsertion_Default), S_FALSE);
 }
 
-TEST_F(Specification, TakesWhatItSaysAndGivesItBack) {
+TEST_F(Specification, TakesTheElementsThatItCallsValidAndGivesThemBack) {
   const ZORISpecObject_var guest = Add({20, 20, 20}, {10, 30, 10});
   const ZORISpecObject_var block = Add({10, 10, 10}, {0, 0, 50}, m_designed->AddBody());
   const ZORISpecObject_var around = FatherOf(FatherOf(FatherOf(block)));

@@ -178,7 +178,7 @@ TEST_F(SubResults, TheyTakeNoOthersAlongToAnotherBody) {
   EXPECT_NEAR(VolumeOf(made), 12000, 1e-6);
 }
 
-TEST_F(SubResults, ABodyNeedsAPlaceOfItsOwnBesideThem) {
+TEST_F(SubResults, TheyLieInAToolThatTakesNoBody) {
   const ZORISpecObject_var place = FatherOf(m_designed->AddSubResult(operand::Added));
   EXPECT_NE(FatherOf(m_designed->AddBody()), place);
   ZORUnicodeString catalog = BodyType().catalog, type = BodyType().shape;

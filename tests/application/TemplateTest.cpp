@@ -62,7 +62,7 @@ class Templates : public Designer {
   const ZORISpecObject_var m_base = Add({100, 60, 10}, {0, 0, 0});
 };
 
-TEST_F(Templates, OfPadAndDrillAreMadeTwice) {
+TEST_F(Templates, CanBeInstantiatedTwice) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto drill = Remove({10, 10, 20}, {15, 25, 0});
   auto boss = DesignedPart::MakeTemplate("Boss", {pad, drill});

@@ -441,7 +441,7 @@ TEST_F(UpgradeTest, ASpecificationThatCantFollowHoldsBackItsBody) {
   EXPECT_EQ(VersionOf(m_first.GetBody()), 1);
 }
 
-TEST(ElementaryUpgrade, OnlyWhatIsMadeAnewTakesThePlaceOfOldOnes) {
+TEST(ElementaryUpgrade, ReplacesOnlyOldElementsThatAreMadeAnew) {
   DesignedPart part;
   const ZORISpecObject_var block =
       part.AddSpecification("TestSplitPrism", "UpgradeTests.feat", "Block", operand::Added);

@@ -91,7 +91,7 @@ class Workbench {
   std::unique_ptr<DesignedAssembly> assembly;  // null unless an import needs it
   Body source, sourceInside, home, beside, abroad;
 
-  Selection selection;
+  Selection selection;         // what the next operation acts on; empty when none can follow
   bool isBody;                 // whether a whole body is selected
   bool isOff;                  // whether the element was made switched off
   bool isBroken = false;       // a block can't be built: solids are compared once SetHeight has mended it

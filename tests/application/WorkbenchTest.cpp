@@ -1,6 +1,6 @@
 // Whatever a designer does to whatever kind of element, solids stay what plain data say: also after a change
-// of all blocks, and after reopening. Each cell of this table has a name, such as "import of a set in a body,
-// cut and pasted".
+// of all blocks, and after reopening. The tests try a table: each kind in each holder with each operation.
+// Its cells have names, such as "import of a set in a body, cut and pasted".
 #include <gtest/gtest.h>
 
 #include <algorithm>
