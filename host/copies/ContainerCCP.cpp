@@ -35,8 +35,8 @@ void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& par
   if (const ZORIDescendants_var children(newFather); children) children->Append(copy);
 }
 
-// Stores the place that the user chose in the objects to paste. Imports that the paste makes need to know it
-// before they lie there.
+// Tells each object to paste which place the user chose. Imports that the paste makes need to know their
+// place before they lie in it.
 void RememberTarget(const Features& objects, const Features* targets) {
   auto* const chosenPath =
       targets && targets->Size() ? dynamic_cast<ZORPathElement*>((*targets)[targets->Size()].Get()) : nullptr;

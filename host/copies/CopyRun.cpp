@@ -91,6 +91,7 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
   }
 }
 
+// Makes all copies, notes which are the top ones, and then links the copies in the order that Place tells.
 void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                          ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
   struct PlacedCopy {

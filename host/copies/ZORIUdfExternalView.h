@@ -32,7 +32,8 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   // Whether the feature may be the main output, by which an instance is shown. This host doesn't ask.
   virtual HRESULT CanBeMainOutput(ZORBoolean& can) = 0;
   // Whether AddNecessaryFeatures may add any features. When none of the selected features may, and
-  // ComputeNecessaryFeatures has added none, the host doesn't call it, and the selection stays as it is.
+  // ComputeNecessaryFeatures has added none, the host doesn't call AddNecessaryFeatures, and the selection
+  // stays as it is.
   virtual bool MayAddFeatures() const { return true; }
 };
 

@@ -1,5 +1,5 @@
-// What a type of user-defined features does beside the copying when its templates and instances are made. The
-// host answers it on no type: libraries that have such types do, and their applications.
+// What a type of user-defined features does beside the copying when its templates and instances are made. No
+// type of the host has this interface: it's for libraries and applications with types of their own.
 #pragma once
 
 #include "ZORISpecObject.h"

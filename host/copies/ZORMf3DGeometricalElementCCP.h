@@ -1,5 +1,5 @@
-// Host base for copying results. They go with the features that make them: none holds a shape alone, so they
-// aren't copied "as result".
+// Host base for copying results. A result holds no shape without the feature that makes it. So it is copied
+// along with that feature, but left out of a copy "as result".
 #pragma once
 
 #include "ObjectCCP_SPEC.h"

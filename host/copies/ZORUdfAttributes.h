@@ -14,7 +14,7 @@ class ZORUdfAttributes : public ZORBaseUnknown {
   HRESULT GetAttrAccess(ZORISpecAttrAccess*& access);
   HRESULT GetAttrKey(ZORISpecAttrKey*& key);
   ZORUnicodeString GetKeyName();
-  // The feature that the attribute points to, or whose number it follows.
+  // The feature that the attribute points to, or the one whose attribute it follows.
   ZORISpecObject_var GetSpecObject();
 
  private:

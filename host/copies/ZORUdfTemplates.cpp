@@ -122,8 +122,8 @@ bool MayAddFeatures(const ZORBaseUnknown_var& feature) {
   return view && view->MayAddFeatures();
 }
 
-// Adds what the features need, and what that needs in turn. Returns the features that they want to stay
-// outside of the template.
+// Adds the features that these need, and those that the added ones need. Returns the features that they want
+// to stay outside of the template.
 Features AddNeededFeatures(Features& features) {
   ZORSysSimpleHashTable visitedFeatures, *visitedTable = &visitedFeatures;
   Features featuresOutside;
@@ -143,7 +143,8 @@ Features AddNeededFeatures(Features& features) {
 Features CompleteSelection(const Features& selection) {
   HandedOutList<Features> candidates{new Features(selection)};
   const Features featuresOutside = AddNeededFeatures(*candidates.list);
-  // Features that add nothing aren't asked: each of thousands would be compared with all others.
+  // When none of the selected features may add any, they needn't be asked. That saves time, as each of
+  // thousands would be compared with all others.
   if (candidates.list->Size() == selection.Size() && std::ranges::none_of(selection, &MayAddFeatures))
     return selection;
   for (const ZORBaseUnknown_var& feature : Features(*candidates))
@@ -186,7 +187,8 @@ SpecObjects FindInputs(const Features& features) {
 }
 
 // Removes the links by which a copy in the template refers to something outside. Only links to inputs stay,
-// and links by which it follows a number or text: the instances of the template follow it as well.
+// and links by which the copy takes a number or text from elsewhere: instances of the template take it from
+// there, too.
 void DropOuterLinks(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& inputs) {
   for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
     if (copy.GetLastingValue(slot).index() != 0) continue;
@@ -200,7 +202,7 @@ void DropOuterLinks(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& 
   }
 }
 
-// Whether what the template holds refers to the input, or follows a number of it.
+// Whether anything in the template refers to the input, or has a link to one of its attributes.
 bool IsLinked(const ZORISpecObject_var& input, const ZORISpecObject_var& udf) {
   const ZORFeature& target = FeatureOf(input);
   for (const ZORReference* link : {target.GetFirstPointing(), target.GetFirstAttributeLink()}) {
@@ -210,8 +212,8 @@ bool IsLinked(const ZORISpecObject_var& input, const ZORISpecObject_var& udf) {
   return false;
 }
 
-// Gives a copy in the template the name that somebody gave its source, without a number: the tree never shows
-// both. Instances are named after it.
+// Gives a copy in the template the name that somebody gave its source, without adding a number, as the tree
+// never shows both. Copies in instances get their names from this one.
 void TakeName(const ZORIAlias_var& source, const ZORIAlias_var& copy) {
   ZORBoolean isGiven = FALSE;
   if (source && copy && Succeeded(source->HasPersistentName(isGiven)) && isGiven)
@@ -281,6 +283,8 @@ void CheckInput(const ZORISpecObject_var& chosenElement, const ZORFeatureContain
   if (feature->GetContainer() != &target) Refuse(InputOfOtherPart, chosenElement);
 }
 
+// Makes the copies refer to the chosen elements in place of the template's inputs. Where none was chosen, the
+// template's own input stays.
 void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosenElements,
                  const ZORFeatureContainer& target, CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf);
@@ -303,7 +307,7 @@ SpecObjects CopiesOf(const Features& content, CopyRun& run) {
 
 using Links = std::vector<const ZORReference*>;
 
-// Finds the links by which the features refer to the input, or follow a number of it.
+// Finds the links by which the features refer to the input or to one of its attributes.
 template <class List>
 Links FindLinks(const List& features, const ZORISpecObject_var& input) {
   const ZORFeature* const inputFeature = ZORFeature::Behind(input);
@@ -372,6 +376,8 @@ void RestoreCopies(const Features& content, CopyRun& run) {
   }
 }
 
+// Puts the feature before or behind the destination, or into it as the last child. Raises an error when the
+// feature has no father afterwards.
 void PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position,
            const ZORISpecObject_var& feature) {
   ZORISpecObject_var father = destination;

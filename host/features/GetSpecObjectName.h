@@ -8,5 +8,5 @@
 class ZORISpecAttrKey;
 class ZORISpecObject;
 
-// Fails unless the attribute has a single value, and that is a feature of a document.
+// Fails unless the value of the attribute is a single feature, which lies in a document.
 HRESULT GetSpecObjectName(ZORISpecObject* owner, ZORISpecAttrKey* key, _SEQUENCE_octet& name);

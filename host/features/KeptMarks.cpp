@@ -47,7 +47,8 @@ void KeptMarks::PutBack(ZORFeatureContainer& container) const {
   if (!std::ranges::all_of(m_before, isAsItWas)) return;
   for (const auto& [identifier, stamps] : m_before) container.Find(identifier)->Restore(stamps);
   // Features that are up to date again may depend on new ones that aren't, such as the parts of a combining
-  // shape. MarkUpToDate lets the new ones remember to pass on their next mark.
+  // shape. MarkUpToDate notes this in the new features, so that their next mark reaches those that depend on
+  // them.
   for (const ZORFeature* late : container.GetLate()) {
     if (late->IsMarkedUpToDate()) continue;
     for (ZORFeature* user : late->GetDependants()) {

@@ -79,15 +79,15 @@ std::vector<T>* FindList(const ZORAttributeValue* value) {
 
 template <class... Items>
 int SizeOf(const ZORAttributeValue* value) {
-  // The value is a list of one kind at most, so the others add nothing.
+  // The value is one list at most, so all kinds of items but one add 0.
   std::size_t size = 0;
   ((size += FindList<Items>(value) ? FindList<Items>(value)->size() : 0), ...);
   return static_cast<int>(size);
 }
 
-// Counts how often the feature stands in the list, which must not be empty. As the list may be long, it goes
-// through the references that the feature knows of. These don't include references from the clipboard to a
-// document.
+// Counts how often the feature stands in the list, which must not be empty. As the list may be long, the
+// references that the feature knows of are counted instead. References from the clipboard to a document
+// aren't among them.
 int CountIn(const std::vector<ZORReferenceBox>& list, const ZORFeature& target) {
   const ZORReference& anyReference = *list.front();  // all in a list have the same owner and slot
   int count = 0;
@@ -97,7 +97,8 @@ int CountIn(const std::vector<ZORReferenceBox>& list, const ZORFeature& target) 
   return count;
 }
 
-// Collects the features that have an interface. Add takes each feature once, AddAgain any number of times.
+// Collects features: with an interface name, only those that have this interface. Add leaves out what it has
+// added before, AddAgain doesn't.
 class FeatureCollector {
  public:
   explicit FeatureCollector(const char* interfaceName) : m_interfaceName(interfaceName) {}
@@ -421,7 +422,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     }
     return slot;
   }
-  // Returns the value of the attribute, or of the one that it follows. Null when there is no such attribute.
+  // Returns the value of the attribute, or that of the attribute that it follows. Null when the feature has
+  // no such attribute.
   const ZORAttributeValue* Value(const ZORISpecAttrKey* key) const {
     const Slot slot = FindOrTrace(key);
     return slot == ZORFeature::NoSlot ? nullptr : &Feature()->GetValue(slot);
@@ -441,7 +443,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   bool ExpectListOf(Slot slot, TCKind kind) const {
     return Expect(Feature()->GetDeclaration(slot)->elementKind == kind, slot);
   }
-  // The same for an attribute that holds a single value or a list of them.
+  // Like ExpectListOf, but accepts an attribute with a single value of this kind, too.
   bool ExpectAny(Slot slot, TCKind kind) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     return Expect(attribute.kind == kind || attribute.elementKind == kind, slot);
@@ -503,9 +505,9 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return S_OK;
   }
 
-  // Puts the item into the list. Position 0 appends it, and so does the position behind the last item; any
-  // position before replaces the item there, and any behind fails. A list that follows another one first
-  // becomes a copy of it.
+  // Puts the item into the list. It replaces the item at this position, which counts from 1. Position 0 and
+  // the one right behind the last item append it; any position further behind fails. An attribute that
+  // follows the list of another one first gets a copy of that list.
   template <class Item>
   HRESULT PutInList(Slot slot, Item item, int position) {
     const auto* const list = FindList<Item>(&Feature()->GetValue(slot));
@@ -575,8 +577,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return target.IsNull() || Feature()->IsNull() ? E_FAIL : S_OK;
   }
 
-  // Whether the attribute of the target already follows this one, or is this one: a link to it would never
-  // end.
+  // Whether the target's attribute already follows the one in `slot`, or is that one: a link from `slot` to
+  // it would lead round for ever.
   bool Follows(const ZORFeature& target, Slot targetSlot, Slot slot) const {
     const ZORFeature* feature = &target;
     while (feature != Feature() || targetSlot != slot) {

@@ -8,8 +8,8 @@
 
 class ZORAttributeKey final : public ZORISpecAttrKey, public ZORISpecAttribute {
  public:
-  // What the object was made for. Two attributes are equal when they have the same feature and name. When one
-  // of both is a key, the name is enough.
+  // What the object was made for, which decides how IsEqual compares it. Two attributes are equal when they
+  // have the same feature and name. When one of both objects is a key, the same name is enough.
   enum class Role { Key, Attribute };
 
   ZORAttributeKey(ZORFeature* owner, const ZORAttributeDeclaration& attribute, Role role = Role::Key);

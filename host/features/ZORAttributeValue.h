@@ -12,8 +12,9 @@
 
 class ZORFeature;
 
-// A reference from an attribute to a feature that it holds or points at. With a slot of that feature, it is a
-// link to one of its attributes: the owner's attribute then has the value of that one.
+// A reference from an attribute to a feature that it holds or points at. If it also names a slot of that
+// feature, it is a link to the attribute in this slot: the owner's attribute then has the value of the linked
+// attribute.
 //
 // Each reference stands in a chain of its target as long as it lives, so a feature always knows what refers
 // to it. References from the clipboard to a document have a chain of their own, as nothing in the document
@@ -32,7 +33,7 @@ class ZORReference {
   ZORFeature& Target() const { return m_target; }
   Slot TargetSlot() const { return m_targetSlot; }
   bool IsAttributeLink() const { return m_targetSlot != ZORFeatureType::NoSlot; }
-  // Follows the links from attribute to attribute, beginning with this one, and returns the last one. It
+  // Follows the links from attribute to attribute, beginning with this one, and returns the last link. It
   // stops early at a link to an attribute of quality sp_OUT, which carries a result. The answer is remembered
   // until any link changes, as there may be many on the way.
   const ZORReference& LastLink() const;

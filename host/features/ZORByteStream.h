@@ -1,5 +1,6 @@
-// Plain data as bytes, for documents: numbers of fixed size (little endian), small numbers in few bytes,
-// texts. The reader checks each length against what is left; damage ends the reading with ZORDamagedData.
+// Plain data as bytes, for documents: whole numbers, of which small ones take few bytes, doubles in 8 bytes
+// (little endian), and texts. The reader checks each length against what is left, and throws ZORDamagedData
+// when the bytes are damaged.
 #pragma once
 
 #include <cstdint>

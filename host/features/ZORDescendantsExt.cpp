@@ -1,4 +1,5 @@
-// Host default of ZORIDescendants: the children in the attribute _FtrList.
+// Host default of ZORIDescendants. Children lie in the attribute _FtrList, and positions are places in it.
+// GetDirectChildren and GetAllChildren also list other components.
 #include <algorithm>
 #include <ranges>
 
@@ -95,7 +96,7 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
     return list ? list->get() : nullptr;
   }
 
-  // Makes the feature a child of this one. The child's own ChangeFather does it, and may refuse.
+  // Asks the feature to become a child of this one: its own ChangeFather does that, and may refuse.
   void TakeIn(const ZORISpecObject_var& child) {
     ZORFeature* const childFeature = ZORFeature::Behind(child);
     if (!childFeature || !Feature() || Feature()->IsNull()) return;

@@ -37,8 +37,8 @@ struct ZORDocument::Data {
   std::vector<ZORHandle<ZORDocument>> sources;  // opened for the links of this one
 
   // The hash of what this document last read or wrote under that name. When a symbolic link leads the name to
-  // another file than before, that file gets the hash of the former one. So a save notices that it holds
-  // somebody else's work.
+  // another file than before, the hash of the former file also counts for the new one. So a save notices that
+  // the new file holds somebody else's work.
   std::optional<std::size_t>& KnownHashOf(const std::string& file, const ZORUnicodeString& name) {
     const std::string fullPath = std::filesystem::absolute(name.GetText()).lexically_normal().string();
     const std::string formerFile = std::exchange(files.try_emplace(fullPath, fullPath).first->second, file);

@@ -1,9 +1,10 @@
 // A document and what it holds. The host owns documents from New or Open until Close: callers don't count
-// references. A file is open once: whoever opens it again gets the same document, and each calls Close.
+// references. A file is open once: whoever opens it again gets the same document, and everyone who has opened
+// it calls Close.
 //
 // A part document is made with its part feature and main body. It's saved as one file of plain data. Objects
-// that attributes hold only in memory aren't saved. Of references to features of other documents, only links
-// (ZORFeatureLink) are. A damaged file isn't opened at all: the reason tells which byte is wrong.
+// that attributes hold only in memory aren't saved. References to features of other documents are only saved
+// as links (ZORFeatureLink). A damaged file isn't opened at all: the reason tells which byte is wrong.
 //
 // An assembly opens the parts of its instances, and keeps them open, whoever else closes them. A part that
 // can't be opened is missing from the assembly, and the last error tells why. A warning tells when another
@@ -54,8 +55,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // first SaveAs, and when somebody else has changed the file since this document last read or saved it.
   // Whoever opens the file after such a failure gets its content as a document of its own.
   HRESULT Save(ZORUnicodeString& reason);
-  // The same in another file, which is the document's own from then on. Also fails when another open document
-  // has that file.
+  // Like Save, but in another file, which is the document's own from then on. Also fails when another open
+  // document has that file.
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
   // Ends one opening. After the last one the document is closed, and all its features read as null.
   void Close();

@@ -28,7 +28,8 @@ class ZORDocumentFileReader {
  public:
   static constexpr std::string_view Mark = "ZORDocument\n";  // the first bytes of each document's file
 
-  // The bytes must outlive the reader. Throws ZORDamagedData when they are no document.
+  // The bytes must outlive the reader. Throws ZORDamagedData when they are no document, or one that a later
+  // version has written.
   explicit ZORDocumentFileReader(std::string_view bytes);
   ZORDocumentFileSection Next();
 

@@ -428,9 +428,8 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
 }
 
 // When the feature has very many inputs, and few features are out of date, it's quicker to ask those few what
-// depends on them. They are asked in no order, which matters only when there are two inputs or more among
-// them. Inputs in other documents aren't found like this, but features that have any there have no long
-// lists.
+// depends on them. This gives the inputs in no order, so it's only used when it finds one at most. Inputs in
+// other documents aren't found like this, but features that have any there have no long lists.
 std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
   Features lateInputs;
   if (m_container && CountReferences() > 16 * m_container->GetLate().size()) {

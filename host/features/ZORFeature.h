@@ -117,8 +117,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   static void Drop(const ZORReference& reference);
   // Takes all references to this feature out of their attributes.
   void DropPointing();
-  // The same, but only for references from the clipboard. The copies there keep the plain values that they
-  // had through links.
+  // Like DropPointing, but only for references from the clipboard. The copies there keep the plain values
+  // that they had through links.
   void DropRemembered();
 
   // Deletes the feature. All references to it are removed, and its components are left without father.
@@ -129,15 +129,17 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   // Update status.
   bool IsMarkedUpToDate() const { return m_upToDate; }
-  // False only when the feature is marked up to date and its type isn't one that is asked (ZORISpecUpdate.h).
+  // False only when the feature is marked up to date and its type isn't "asked" (ZORISpecUpdate.h).
   bool MayBeLate() const { return !m_upToDate || m_type.IsAsked(); }
-  // Marks this feature alone, even if some of its inputs are out of date. Their next mark still reaches it.
+  // Marks this feature alone as up to date, even if some of its inputs aren't. When such an input is marked
+  // as out of date once more, this feature is, too.
   void MarkUpToDate();
   // Marks the feature up to date after its update, and gives it a new stamp. Events are published last, so
   // that whatever they change is marked again.
   void MarkUpdated();
-  // Gives new stamps to the feature and to its makers. To be called when it got another result without an
-  // update, so that everybody who took something from them sees that this is old.
+  // Gives new stamps to the feature and to its makers. To be called when the feature got another result
+  // without an update. By the stamps, whoever has taken over the old result, as imports do, sees that there
+  // is a new one.
   void RenewStamps();
   // Marks this feature and all that depend on it as out of date. Stops at a feature when it and all that
   // depend on it are marked already.

@@ -62,11 +62,11 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // file, the link keeps its path.
   void Settle(const ZORDocument& holder, const std::vector<std::string>& places);
   // To be called when the holder is opened at another place than where it was saved: it was moved or copied,
-  // maybe with the files around it. The link gets the path of the file that has the same place relative to
-  // the holder as its own file had. Else it gets that of the file with the same name beside the holder, or
-  // keeps its own, unless the holder lies there. `places` tells where the holder was since its links were
-  // last set, the newest place first. It is empty when nobody knows. Only the place nearest to the link's
-  // file is used.
+  // maybe with the files around it. The link gets the path of the first of these files that may be its
+  // document: the one that lies to the holder as the link's file lay before, the one with the same name
+  // beside the holder, the one at the link's old path. If none is, it keeps its path, or loses it when the
+  // holder itself lies there now. `places` tells where the holder was since its links were last set, the
+  // newest place first. It is empty when nobody knows. Only the place nearest to the link's file is used.
   void GoAlong(const ZORDocument& holder, const std::vector<std::string>& places);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;

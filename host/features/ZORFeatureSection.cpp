@@ -12,8 +12,8 @@ namespace {
 
 using Slot = ZORFeature::Slot;
 
-// The kinds of values, as documents store them: their numbers must stay. Up to References, these are the
-// places in ZORAttributeValue.
+// The kinds of values, as documents store them: their numbers must stay. Up to References, they are the
+// indices of the types in the variant ZORAttributeValue.
 enum Tag : unsigned char {
   None,
   Boolean,
@@ -38,7 +38,8 @@ constexpr unsigned char AsDeclared = sp_OUT + 1;
 // Incomplete: the feature had a value that can't be stored.
 enum Flag : unsigned char { UpToDate = 1, MarksLate = 2, Incomplete = 4 };
 
-// Texts are written once, and told by their number afterwards.
+// Names that features have in common are written once, in a list. Elsewhere, their number in this list stands
+// for them.
 class NumberedNames {
  public:
   std::uint64_t NumberOf(const std::string& name) {
@@ -146,8 +147,9 @@ class Writer {
     return static_cast<unsigned char>(value.index());
   }
 
-  // Whether the value can be stored. References into other containers and objects outside the feature model
-  // can't. A list of references is stored without those.
+  // Whether the value can be stored. References into other containers can't, nor can objects outside the
+  // feature model, nor a list that has such an object. A list of references is stored without those into
+  // other containers.
   bool IsKept(const ZORAttributeValue& value) const {
     if (const auto* const single = std::get_if<ZORReferenceBox>(&value)) return IsInContainer(*single);
     if (const auto* const object = std::get_if<ZORBaseUnknown_var>(&value)) return IsLink(*object);
@@ -453,8 +455,8 @@ class Reader {
     }
   }
 
-  // Goes from each start to the next node, and on to one that was seen before. There is a loop if that one
-  // was seen from the same start.
+  // Follows the nodes from each start, up to a node that was seen before. There is a loop if that node was
+  // seen from the same start.
   template <class Node, class Next>
   static bool HasLoop(const std::vector<Node>& starts, Next next) {
     std::unordered_map<Node, Node> seenFrom;

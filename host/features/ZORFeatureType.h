@@ -23,8 +23,8 @@ struct ZORAttributeDeclaration {
   ZORAttrInOut quality;
   bool leavesDocument = false;  // may refer to features of other documents
 
-  // Whether the kinds fit together: a list tells what it is of, and nothing else does. There are no lists of
-  // Booleans.
+  // Whether the quality exists and the kinds fit together: only a list has a kind of elements. There are no
+  // lists of Booleans.
   bool IsValid() const;
   bool HasKindOf(const ZORAttributeDeclaration& other) const {
     return kind == other.kind && elementKind == other.elementKind;

@@ -20,6 +20,7 @@ class ZORIDescendants : public ZORInterface<ZORIDescendants> {
   virtual ZORISpecObject_var GetChildAtPosition(int position) = 0;
   virtual int GetNumberOfChildren() = 0;
   // Appends the children that have this interface, then the parameters and other components that have it.
+  // Null stands for any interface.
   virtual void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   // The same at all depths; descendants come before their father.
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;

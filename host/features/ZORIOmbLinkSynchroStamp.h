@@ -1,4 +1,4 @@
-// Tells links to a feature whether its result may have changed since.
+// By this stamp, links to a feature see whether its result may have changed since they last took it over.
 #pragma once
 
 #include "ZORInterface.h"

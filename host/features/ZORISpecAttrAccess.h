@@ -56,7 +56,7 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual HRESULT GetListSpecObject(const ZORISpecAttrKey* key, const char* interfaceName,
                                     ZORListValZORBaseUnknown_var*& list) = 0;
 
-  // Lets the attribute follow an attribute of `owner`: from now on it has that one's value.
+  // Lets the attribute follow an attribute of `owner`: from now on it has the value of that attribute.
   virtual HRESULT SetValuatingAttribute(const ZORISpecAttrKey* key, ZORISpecObject* owner,
                                         const ZORISpecAttrKey* ownerKey) = 0;
   // Returns the attribute that this one follows, and its owner.
@@ -68,8 +68,9 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
                                     ZORBaseUnknown*& object) = 0;
   virtual HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position = 0) = 0;
 
-  // Returns a new list of the features with an attribute that follows this one, or that refers to a feature
-  // in it. With a null key, it lists the features that refer to this feature.
+  // Returns a new list of features: those with an attribute that follows this one, and those that also refer
+  // to a feature to which this attribute refers. With a null key, it lists the features that refer to this
+  // feature.
   virtual HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
                                        ZORListValZORBaseUnknown_var*& features) = 0;
 };

@@ -15,7 +15,7 @@ class ZORISpecAttribute : public ZORInterface<ZORISpecAttribute> {
   virtual void SetNotUpToDate() = 0;
   // Updates the features that the attribute refers to, unless they are up to date.
   virtual void Update(const ZORBaseUnknown_var& context) = 0;
-  // Lets this attribute follow the other one: from now on it has that one's value.
+  // Lets this attribute follow the other one: from now on it has the value of the other one.
   virtual HRESULT Connect(ZORISpecAttribute* other) = 0;
   // Lets the attribute hold or point at the feature. Null takes the value away.
   virtual HRESULT SetValue(ZORISpecObject* feature) = 0;

@@ -66,6 +66,7 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   virtual ZORTime GetTimeStamp() const = 0;
   // The feature whose name the automatic name of this one follows; may be null.
   virtual void SetAutoNameFather(ZORISpecObject* father) = 0;
+  // Does nothing in this host, which loads all objects with their document.
   virtual void SendRequest(int request) = 0;
 };
 

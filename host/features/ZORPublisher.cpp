@@ -53,7 +53,8 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
   const bool isRemoval = event == Removal;
   const ZORBaseUnknown_var alive(&publisher);
   const std::vector<Subscription> subscriptions = *m_subscriptions;
-  // While subscribers hear of a removal, m_lastTold tells other calls how many have heard already.
+  // While subscribers hear of a removal, they may cause other events. For those, m_lastTold tells which
+  // subscribers have heard of the removal already.
   const struct LastToldGuard {
     int& lastTold;
     const int formerLastTold;

@@ -12,7 +12,7 @@
 std::size_t ZORHashContent(std::string_view content);
 
 // Whether the file can be read, and holds something else than the caller last read or wrote there. `known` is
-// the hash of that. Without it the answer is false.
+// the hash of what the caller knows; without a hash, the answer is false.
 bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known);
 
 // Replaces the content of the file. Returns false with the reason when the file is protected or can't be

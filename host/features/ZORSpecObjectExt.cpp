@@ -42,8 +42,8 @@ bool StandsWhereItBelongs(ZORMfErrUpdate* error) {
 }
 
 // Makes the error that has ended a build the update error of the feature, and returns the error to raise. An
-// update error is only raised when the feature has one already, or when the build has put it on another
-// feature.
+// error that is an update error already is returned as it is. It isn't put on this feature when the feature
+// has one, or when the build has put the error on another feature.
 ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
   if (KeepCycleError(feature, error)) return error;
   if (ZORMfErrUpdate* const updateError = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
@@ -75,7 +75,8 @@ bool IsOff(ZORFeature& feature) {
 }
 
 // Builds a feature that has no ZORIBuild by its own Build. When the class that builds its type isn't loaded,
-// the feature is off here, and its Build may accept that. If not, the error tells of the missing class.
+// RunBuild lets only features that are off come here. Their Build may succeed all the same. If not, the error
+// tells of the missing class.
 void BuildWithoutClass(ZORFeature& feature, ZORISpecObject& object, const ZORFeatureType* typeWithoutClass) {
   try {
     object.Build();

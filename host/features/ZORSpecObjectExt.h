@@ -48,11 +48,11 @@ class ZORSpecObjectExt
   void SendRequest(int request) override;
 
  protected:
-  // Whether an update is running that hasn't updated this feature yet. True also while it does so for the
-  // first time. Types that tell themselves whether they are up to date need this: after an update that
-  // couldn't build the feature, the feature is late again only for the next one.
+  // Whether an update is running that hasn't updated this feature yet, or does so for the first time just
+  // now. Types that tell themselves whether they are up to date need this. A feature that can't follow its
+  // source counts as up to date after the update that has tried, and as late again in the next one.
   bool IsItsTurnToCome() const;
-  // Whether the running update comes back to this feature again and again, because features that it marks
-  // mark it in turn.
+  // Whether the running update comes back to this feature again and again, because this feature and others
+  // mark each other.
   bool ComesRound() const;
 };

@@ -9,9 +9,9 @@ class ZORSpecReplaceExt : public ZORISpecReplace {
   HRESULT IsElementValidForReplace(const ZORUnicodeString& role, const ZORBaseUnknown_var& candidate,
                                    ZORUnicodeString& message, int& diagnostic,
                                    const ZORBaseUnknown_var& old) override;
-  // Replaces the old feature wherever it stands in the attribute, in a list at the same place. Without a new
-  // one, the old one is only removed. E_FAIL when it isn't in the attribute. Marks this feature not up to
-  // date.
+  // Replaces the old feature wherever it stands in the attribute, in a list at the same place. Without
+  // `newValue`, the old feature is only removed. E_FAIL when the attribute doesn't have the old feature.
+  // Marks this feature not up to date.
   HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                   const ZORBaseUnknown_var& newValue) override;
 };

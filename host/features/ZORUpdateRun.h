@@ -32,7 +32,7 @@ class ZORUpdateRun {
   // the first of these features that has failed, unless the run's own feature can do without that one.
   bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
 
-  // Tells the running update that this feature was marked as out of date, so that it takes care of it.
+  // Tells the running update that this feature was marked as out of date, so that the update builds it, too.
   static void Remember(ZORFeature& marked);
   // Called when a feature is marked. If it has failed before, the cause may be gone: the running update tries
   // it again, but not for ever. False when there is no failure to forget.
@@ -43,8 +43,8 @@ class ZORUpdateRun {
   static bool IsUpToDate(ZORFeature& feature);
   // The number of the feature of this container that is being updated at the moment; 0 when there is none.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
-  // Whether an update is running that hasn't updated this feature yet. True also while it does so for the
-  // first time.
+  // Whether an update is running that hasn't updated this feature yet. True also while the update builds it
+  // for the first time.
   static bool IsComingTo(const ZORFeature& feature);
   // Whether the running update has updated the feature so often that it seems to go round for ever.
   static bool ComesRound(const ZORFeature& feature);

@@ -1,5 +1,5 @@
 // Remembers where the objects in a long list of handles stand, so that the list needn't be searched each
-// time. The first search fills it. Any change of the list empties it, except Append.
+// time. The first search notes all places. Any change of the list but Append makes this object forget them.
 #pragma once
 
 #include <memory>

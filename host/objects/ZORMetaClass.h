@@ -16,8 +16,8 @@
 
 class ZORBaseUnknown;
 
-// 1: a class that extends no feature type. 2, 3, 4: an extension; one of kind 2 may hold data. 8: an
-// interface.
+// The kinds of what a ZORMetaClass describes. 1: a class that extends no feature type. 2, 3, 4: an extension;
+// one of kind 2 may hold data. 8: an interface.
 using ENUMTypeOfClass = int;
 
 class ZORMetaClass {

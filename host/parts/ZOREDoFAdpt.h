@@ -1,4 +1,4 @@
-// Host base of ZORIDoF.
+// Host base of ZORIDoF, which has no operations: there is nothing to override.
 #pragma once
 
 #include "ZORIDoF.h"

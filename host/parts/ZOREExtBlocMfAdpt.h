@@ -1,4 +1,5 @@
-// Host base of elements that hold others.
+// Host base of ZORIExtBloc for elements that hold others. Override GetAllChildrensToAnalyse: by default it
+// lists nothing.
 #pragma once
 
 #include "ZOREExtBlocMfBasicAdpt.h"

@@ -1,4 +1,5 @@
-// Host base of elements with nothing inside.
+// Host base of ZORIExtBloc for elements with nothing inside: it lists nothing, and there is nothing to
+// override.
 #pragma once
 
 #include "ZORIExtBloc.h"

@@ -1,4 +1,4 @@
-// Host base of ZORIMoveFamily.
+// Host base of ZORIMoveFamily, which has no operations: there is nothing to override.
 #pragma once
 
 #include "ZORIMoveFamily.h"

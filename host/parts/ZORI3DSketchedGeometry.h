@@ -1,4 +1,4 @@
-// Answered by 3D sketches and by sketches.
+// Marks sketches, those in space as well as those on a plane.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Host base of ZORIInputDescriptionPro, without an answer of its own.
+// Host base of ZORIInputDescriptionPro. A derived class has to write GetFinalInputDescription; the other
+// operations answer E_NOTIMPL by default.
 #pragma once
 
 #include "ZORIInputDescriptionPro.h"

@@ -5,7 +5,7 @@
 
 class ZORIIsolate : public ZORInterface<ZORIIsolate> {
  public:
-  // Cuts the feature off its inputs; the geometry stays. Called with 0.
+  // Cuts the feature off its inputs; the geometry stays. The library always passes 0.
   virtual HRESULT Isolate(int mode) = 0;
 };
 using ZORIIsolate_var = ZORHandle<ZORIIsolate>;

@@ -6,7 +6,7 @@
 
 class ZORIMmiGeometricalFeatureWithASet : public ZORInterface<ZORIMmiGeometricalFeatureWithASet> {
  public:
-  // E_FAIL and null without one.
+  // E_FAIL and a null set when the result has none.
   virtual HRESULT GetSet(ZORISpecObject_var& set, int& flag) = 0;
 };
 

@@ -16,7 +16,7 @@ class ZORIPrtBooleanOperation : public ZORInterface<ZORIPrtBooleanOperation> {
   // Empties the list.
   virtual void GetImpactedFeatures(ZORBaseUnknown* first, ZORBaseUnknown* second,
                                    ZORListValZORISpecObject_var& list) = 0;
-  // Appends the features that made the operands. Answers E_FAIL even then.
+  // Appends the features that made the operands. It always answers E_FAIL, so look at the list only.
   virtual HRESULT GetOperands(ZORListValZORISpecObject_var& list) = 0;
 };
 

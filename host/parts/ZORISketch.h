@@ -7,7 +7,7 @@ class ZORIBRepAccess;
 
 class ZORISketch : public ZORInterface<ZORISketch> {
  public:
-  // Puts the sketch on a selected face; called with 0 and -1.
+  // Puts the sketch on a selected face. The library always passes 0 and -1 for the two numbers.
   virtual HRESULT SetSupport(ZORIBRepAccess* support, int first, int second) = 0;
   // Origin and two directions of its axis, in the part.
   virtual HRESULT GetAbsoluteAxisData(double origin[3], double first[3], double second[3]) = 0;

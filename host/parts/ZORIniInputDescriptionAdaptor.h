@@ -1,4 +1,5 @@
-// Host base of ZORIInputDescription, without an answer of its own.
+// Host base of ZORIInputDescription. Override what your feature can tell: by default, each operation answers
+// E_NOTIMPL.
 #pragma once
 
 #include "ZORIInputDescription.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 enum ZORMbiActivity : int {
-  ZORMbiActivity_Default = 0,  // of the link, else the geometric one
+  ZORMbiActivity_Default = 0,  // that of the link; without link, the geometric one
   ZORMbiActivity_Geometric = 1,
   ZORMbiActivity_Link = 2,
 };

@@ -1,4 +1,4 @@
-// Host base of ZORIMmiGeometricalFeatureWithASet.
+// Host base of ZORIMmiGeometricalFeatureWithASet. A derived class has to write GetSet.
 #pragma once
 
 #include "ZORIMmiGeometricalFeatureWithASet.h"

@@ -15,7 +15,8 @@ class ZORMmrAggregationRulesAdaptor : public ZORIMmiAggregationRules {
   HRESULT IsAggregationValidWithRules(ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) override;
 
  protected:
-  // Whether the tree can hold the feature there; `explain` 1 adds the reason.
+  // Whether the tree can hold the feature under this father. If not, and `explain` is 1, the reason is added
+  // to the messages.
   HRESULT ToolAggregation(ZORBaseUnknown* feature, ZORBaseUnknown* father, int flag, int explain,
                           ZORListValZORUnicodeString* messages);
   HRESULT CanMoveAndAggregateUnderTool(ZORBaseUnknown* feature, ZORBaseUnknown* father, int flag);

@@ -1,4 +1,4 @@
-// Host base of ZORIMmrParentChildDescriptor: each attribute counts.
+// Host base of ZORIMmrParentChildDescriptor. By default no attribute is ignored.
 #pragma once
 
 #include "ZORIMmrParentChildDescriptor.h"

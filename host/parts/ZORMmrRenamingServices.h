@@ -5,6 +5,7 @@
 
 class ZORMmrRenamingServices {
  public:
-  // Makes the name unique: S_FALSE with the new name when it renamed, else S_OK and an empty one.
+  // Makes sure that no other feature shows the same name. S_FALSE: the feature was renamed, and `newName`
+  // tells how. S_OK: its name was unique, and `newName` is empty.
   static HRESULT CheckAndChangeFeatureName(const ZORISpecObject_var& feature, ZORUnicodeString& newName);
 };

@@ -15,7 +15,7 @@ class ZORPathElement : public ZORBaseUnknown {
   // Put the cursor before the root, or behind the leaf: the first step gives that end itself.
   void InitToTopElement() { StandBetween(0); }
   void InitToLeafElement() { StandBetween(m_elements.size()); }
-  // The next element towards the leaf, or the root; null at the end.
+  // Step to the next element, towards the leaf or towards the root. Null behind the last one.
   ZORBaseUnknown* NextChildElement();
   ZORBaseUnknown* NextFatherElement();
 
@@ -23,7 +23,8 @@ class ZORPathElement : public ZORBaseUnknown {
   HRESULT Search(const IID& iid, void** element);
   // The element nearest the leaf that answers the interface.
   ZORBaseUnknown* SearchObject(const char* interfaceName);
-  // The element of this class, or the one that is this object. Each search moves the cursor to what it finds.
+  // FindElement finds the first element of a class, or the element that is this very object. Like the
+  // searches above, it moves the cursor to what it finds.
   ZORBaseUnknown* FindElement(const CLSID& classId);
   ZORBaseUnknown* FindElement(ZORBaseUnknown* object);
 
