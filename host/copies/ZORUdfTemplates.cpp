@@ -283,8 +283,7 @@ void CheckInput(const ZORISpecObject_var& chosenElement, const ZORFeatureContain
   if (feature->GetContainer() != &target) Refuse(InputOfOtherPart, chosenElement);
 }
 
-// Makes the copies refer to the chosen elements in place of the template's inputs. Where none was chosen, the
-// template's own input stays.
+// Makes the copies refer to the chosen elements in place of the template's inputs.
 void EnterInputs(const ZORISpecObject_var& udf, const SpecObjects& chosenElements,
                  const ZORFeatureContainer& target, CopyRun& run) {
   const SpecObjects inputs = Udfs::GetInputs(udf);

@@ -6,8 +6,8 @@
 //   marks.Drop();                // the change is kept
 //
 // It does nothing where nobody would see a difference: in the clipboard, and in a document that has to be
-// saved and updated anyway. Nor does it put anything back when a feature whose marks have changed was updated
-// or deleted meanwhile.
+// saved and updated anyway. Nor does it put anything back when a feature that was there before was updated or
+// deleted meanwhile.
 #pragma once
 
 #include <unordered_map>

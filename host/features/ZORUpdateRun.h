@@ -32,7 +32,8 @@ class ZORUpdateRun {
   // the first of these features that has failed, unless the run's own feature can do without that one.
   bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
 
-  // Tells the running update that this feature was marked as out of date, so that the update builds it, too.
+  // Tells the running update that this feature was marked as out of date. By such marks it finds features
+  // that mark each other for ever.
   static void Remember(ZORFeature& marked);
   // Called when a feature is marked. If it has failed before, the cause may be gone: the running update tries
   // it again, but not for ever. False when there is no failure to forget.
