@@ -16,7 +16,7 @@ namespace {
 using Geometry = TrevalonGeometryServices;
 using OperatorError = ZORHandle<ZORTopOpInError>;
 
-ZORHandle<ZORVGXDiagnosis> Tell(const char* text, const ZORBody_var& location = {}) {
+ZORHandle<ZORVGXDiagnosis> MakeDiagnosis(const char* text, const ZORBody_var& location = {}) {
   return ZORHandle<ZORVGXDiagnosis>::Adopt(new ZORVGXDiagnosis(text, location));
 }
 
@@ -36,7 +36,7 @@ TEST(BodiesOnError, ShowAnInputWithoutItsFaultyFaces) {
   plate.Store(part.Block({100, 60, 10}));
   const auto error = OperatorError::Adopt(new ZORTopOpInError);
   error->AddDiagnosis(
-      Tell("The top is in the way.", SheetOf(plate.GetFace("top"), *part.GetGraph().GetFactory())));
+      MakeDiagnosis("The top is in the way.", SheetOf(plate.GetFace("top"), *part.GetGraph().GetFactory())));
   ZORListValZORBaseUnknown_var inputs;
   inputs.Append(plate.feature);
   ZORMbiColor red(255, 0, 0, 255);
@@ -81,11 +81,11 @@ TEST(Diagnoses, BecomeTheTextOfTheUpdateError) {
   };
   for (const auto& [next, text] :
        {Case{"Too thin.", "Too thin.\n"}, {"Too short.", "1.Too thin.\n2.Too short.\n"}}) {
-    error->AddDiagnosis(Tell(next));
-    const auto update = ZORHandle<ZORMfErrUpdate>::Adopt(new ZORMfErrUpdate);
-    ZORMfErrUpdate* told = update;
+    error->AddDiagnosis(MakeDiagnosis(next));
+    const auto updateError = ZORHandle<ZORMfErrUpdate>::Adopt(new ZORMfErrUpdate);
+    ZORMfErrUpdate* told = updateError;
     EXPECT_EQ(Geometry::ManageDiagnosisCreateBodyOnError(shape.feature, told, error), S_OK);
-    EXPECT_EQ(update->GetDiagnostic(), text);
+    EXPECT_EQ(updateError->GetDiagnostic(), text);
   }
 
   ZORTopOpInError* given = OperatorError(error).Detach();

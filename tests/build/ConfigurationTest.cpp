@@ -61,8 +61,8 @@ TEST(AlgorithmConfiguration, ANewOneIsStoredOnceAndReadBack) {
   EXPECT_EQ(without->StoreConfiguration(), E_FAIL);
 }
 
-// The refused octets mark specifications of old documents: a specification with them would be taken for one.
-TEST(AlgorithmConfiguration, ASpecificationRefusesAMarkOfOldDocuments) {
+// The refused octets don't hold a configuration: they tell why there is none, or nothing at all.
+TEST(AlgorithmConfiguration, ASpecificationRefusesOctetsThatAreNoConfiguration) {
   const Results part;
   const ZORIAlgorithmConfiguration_var access(part.Make("FunctionalSpecification").feature);
   access->CreateConfigurationRepository();

@@ -40,7 +40,7 @@ TEST_F(LibraryServices, TellWhatAFeatureWithoutResultHas) {
   EXPECT_EQ(text, " < No Scope/Body Found > ");
 }
 
-TEST_F(LibraryServices, TellAScopeFromItsGraph) {
+TEST_F(LibraryServices, DistinguishAScopeFromItsGraph) {
   ZORBody_var body;
   ZORBrpGraph* graph = nullptr;
   ZORUnicodeString text;
@@ -52,7 +52,7 @@ TEST_F(LibraryServices, TellAScopeFromItsGraph) {
   EXPECT_EQ(text, "*** Not a GenericNaming Object ***");
 }
 
-TEST_F(LibraryServices, ABridgeIsToldWithOne) {
+TEST_F(LibraryServices, TellABridgeByTheAnswerOne) {
   ZORBoolean has = FALSE;
   EXPECT_EQ(TrevalonGNServices::HasBridge(without.feature, has), 0);
   ZORIGeometricalElement_var(without.feature)
@@ -105,8 +105,8 @@ TEST_F(LibraryServices, FindObjectsByTag) {
   shape.Store(part.Block({3, 3, 3}));
   EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, tag, found, 0), S_OK);
   EXPECT_EQ(found, shape.GetFace("top"));
-  // Edges get their tags when they are asked. These have none yet, and mustn't get the one that is looked
-  // for.
+  // An edge gets its tag when somebody asks for it. These edges have none yet, and the search mustn't give
+  // them the one that it looks for.
   ZORListPtrZORCell edges;
   shape.GetBody()->GetCells(1, edges);
   const unsigned int unknown = shape.GetBody()->GetFactory()->NewTag() + 5;

@@ -1,4 +1,5 @@
-// Contributions whose operator comes from another library: here one that keeps the first of two bodies.
+// Contributions whose operator comes from another library: here one that intersects the solid so far with the
+// shape of the specification.
 #include <gtest/gtest.h>
 
 #include "Chain.h"

@@ -56,5 +56,5 @@ class Results {
   ZORDocument* document;
 };
 
-// How many faces, edges or vertices the selection stands for.
+// How many faces, edges or vertices the selection finds.
 int CountCells(const ZORBaseUnknown_var& selection);

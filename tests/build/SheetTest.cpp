@@ -1,4 +1,4 @@
-// Surfacic features make a body of their own, which needn't be closed.
+// Features that make surfaces have a body of their own, which needn't be closed.
 #include <filesystem>
 
 #include "Attribute.h"
@@ -119,7 +119,7 @@ class Sheets : public FeatureTest {
   }
 };
 
-TEST_F(Sheets, AFailedBuildKeepsTheLastOne) {
+TEST_F(Sheets, AFailedBuildKeepsTheLastGoodSheet) {
   struct Case {
     const char* name;
     Fault fault;

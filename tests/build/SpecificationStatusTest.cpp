@@ -137,7 +137,7 @@ TEST_F(SpecificationStatus, ClosedChainsOfModifiersAreFollowedOnce) {
   EXPECT_EQ(modifiers.Size(), 3);
 }
 
-TEST_F(SpecificationStatus, AContributionTellsWhatItFeedsFrom) {
+TEST_F(SpecificationStatus, AContributionTellsItsResultAndWhoMakesIt) {
   using Services = TrevalonFRTCServices;
   ZORISpecObject_var result, owner;
   unsigned int status = 0;

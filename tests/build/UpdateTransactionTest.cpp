@@ -104,7 +104,9 @@ TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
 }
 
 TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
-  const auto results = [&](auto&& update) {
+  // Lists the listResults that the step after the update gets, 1 for an error. This step answers the next
+  // number.
+  const auto listResults = [&](auto&& update) {
     std::vector<int> told;
     try {
       EXPECT_EQ(UpdateInTransaction(m_feature, update, [&](int& result) { told.push_back(result++); }), 1);
@@ -114,10 +116,10 @@ TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
     return told;
   };
   const auto raise = []() -> int { ZORError::Throw(new ZORError, __FILE__, __LINE__); };
-  EXPECT_EQ(results([] { return 0; }), std::vector{0});
-  EXPECT_EQ(results(raise), std::vector{1});
+  EXPECT_EQ(listResults([] { return 0; }), std::vector{0});
+  EXPECT_EQ(listResults(raise), std::vector{1});
   Transaction::s_startFails = true;
-  EXPECT_EQ(results([] { return 0; }), std::vector{0});
+  EXPECT_EQ(listResults([] { return 0; }), std::vector{0});
 }
 
 TEST_F(UpdateTransaction, LeavesAFeatureLateWhenWhatFollowsItsUpdateFails) {

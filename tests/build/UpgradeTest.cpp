@@ -1,4 +1,4 @@
-// Upgrades of specifications to today's algorithms.
+// Upgrades of specifications to the current algorithms.
 #include <functional>
 #include <stdexcept>
 

@@ -44,7 +44,7 @@ TEST_F(BooleanOperations, RefuseWhatCantBeAnOperand) {
   EXPECT_FALSE(Add(ZORMbiBooleanOperationType_Add, removed, added));
 }
 
-TEST_F(BooleanOperations, AreMadeAlsoForThoseWhoDontAskForThem) {
+TEST_F(BooleanOperations, AreMadeAlsoForCallersWhoDontWantThemBack) {
   const int before = GetOperations(m_cfs).Size();
   EXPECT_EQ(Operations::InstanciateGenericBooleanOperationCFS(m_cfs, m_cfs, nullptr, GetCFE(m_cfs, "Added"),
                                                               ZORMbiBooleanOperationType_Add, nullptr,
@@ -84,7 +84,7 @@ TEST_F(BooleanOperations, ThatRemoveFromNothingAreFrozen) {
   const auto operations = GetOperations(m_cfs);
   EXPECT_FALSE(IsFrozen(operations[1]));
   EXPECT_TRUE(IsFrozen(operations[2]));
-  // An operand that was never built may still give a body, and counts as one that does.
+  // The first operand was never built, so it may still give a body: the operation isn't frozen then.
   EXPECT_EQ(Optimization::OptimizeUpdate(operations[2]), S_OK);
 
   EXPECT_EQ(Optimization::UnsetUpdateOptimization(operations[2]), S_OK);

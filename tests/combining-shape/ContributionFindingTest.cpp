@@ -10,7 +10,7 @@ class Finding : public Contributions {
  protected:
   Finding() { EXPECT_EQ(Manage(m_rootSet), S_OK); }
 
-  std::vector<ZORISpecObject_var> ListOf(const ZORISpecObject_var& element) const {
+  std::vector<ZORISpecObject_var> ContributionsOf(const ZORISpecObject_var& element) const {
     ZORListValZORISpecObject_var found;
     EXPECT_EQ(Services::GetAllContributions(element, found, ZORFmSearch_Std), S_OK);
     return {found.begin(), found.end()};
@@ -31,12 +31,12 @@ TEST_F(Finding, FromSpecificationsAndResultsAndShapes) {
   const ZORISpecObject_var removed = ContributionOf(m_boss, operand::Removed);
   ASSERT_TRUE(ofPlate && added && removed);
   using List = std::vector<ZORISpecObject_var>;
-  EXPECT_EQ(ListOf(m_plate), List{ofPlate});
-  EXPECT_EQ(ListOf(m_boss).size(), 2U);
-  EXPECT_EQ(ListOf(ElementFor(operand::Added)), (List{ofPlate, added}));
-  EXPECT_EQ(ListOf(ElementFor(operand::Removed)), List{removed});
-  EXPECT_EQ(ListOf(m_cfs).size(), 3U);
-  EXPECT_EQ(ListOf(m_rootSet).size(), 0U);
+  EXPECT_EQ(ContributionsOf(m_plate), List{ofPlate});
+  EXPECT_EQ(ContributionsOf(m_boss).size(), 2U);
+  EXPECT_EQ(ContributionsOf(ElementFor(operand::Added)), (List{ofPlate, added}));
+  EXPECT_EQ(ContributionsOf(ElementFor(operand::Removed)), List{removed});
+  EXPECT_EQ(ContributionsOf(m_cfs).size(), 3U);
+  EXPECT_EQ(ContributionsOf(m_rootSet).size(), 0U);
 
   EXPECT_EQ(ContributionOf(ResultOf(m_plate), ""), ofPlate);
   EXPECT_FALSE(ContributionOf(m_plate, operand::Removed));
@@ -82,7 +82,7 @@ TEST_F(Finding, ASpecificationThatContributesToItselfHasTheShapeOfItsBody) {
   ASSERT_EQ(Services::AddContribution(inside, block, operand::Added, ZORFmManageContribution_All,
                                       ZORFmContributionType_None, nullptr, nullptr),
             S_OK);
-  const ZORISpecObject_var contribution = ListOf(block).at(0);
+  const ZORISpecObject_var contribution = ContributionsOf(block).at(0);
   for (const ZORISpecObject_var& element : {block, inside, contribution}) {
     EXPECT_EQ(CombiningShapeOf(element), m_cfs);
   }

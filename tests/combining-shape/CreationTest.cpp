@@ -40,7 +40,7 @@ TEST_F(CreationTest, ABodyGetsTheNewestVersionOfTheTypeAndATool) {
   EXPECT_FALSE(In(cfs, KeyNamed(access, "_Tool")));
 }
 
-TEST_F(CreationTest, ItIsLikeThatOfTheReference) {
+TEST_F(CreationTest, ItHasTheTypeThatTheReferenceHasOrNeeds) {
   testcfs::Known().newest = 2;
   const ZORISpecObject_var model = AddBody(), body = AddBody(), third = AddBody();
   AddShape(model, 1);
@@ -83,7 +83,7 @@ TEST_F(CreationTest, WhatFailsLeavesTheDocumentAsItWas) {
   }
 }
 
-TEST_F(CreationTest, ATypeThatLacksAClassIsToldWithIt) {
+TEST_F(CreationTest, AMissingClassIsNamedWithItsType) {
   const auto lastText = [] {
     const auto error = ZORLastError::Of(E_FAIL);
     if (!error) return std::string();

@@ -48,7 +48,7 @@ TEST_F(FindingTest, TheTypeChoosesAmongSeveral) {
   EXPECT_FALSE(Find(body, "TestCFS"));
 }
 
-// A result that claims to come from its own contribution, as damaged documents may have it.
+// Each of two results names the other one as its combining shape, as damaged documents may have it.
 TEST_F(FindingTest, LinksInACircleLeadNowhere) {
   const ZORISpecObject_var first = Make("FunctionalSolid", "TrevalonFeatures.feat");
   const ZORISpecObject_var second = Make("FunctionalSolid", "TrevalonFeatures.feat");

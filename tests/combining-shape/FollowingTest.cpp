@@ -67,7 +67,7 @@ TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   EXPECT_NEAR(::VolumeOf(frtc), 4000, 1e-6);
 }
 
-TEST_F(Contributions, AResultRemembersWhichSourceItWasTakenFrom) {
+TEST_F(Contributions, AResultRemembersTheStateOfItsSource) {
   const ZORISpecObject_var block = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
   const ZORISpecObject_var source = ResultOf(block);
   const ZORISpecObject_var frtc = Make("UdfFunctionalSolidToConnect", "TrevalonRepTemplate.feat");

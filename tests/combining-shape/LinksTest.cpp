@@ -13,7 +13,9 @@ class Linking : public Contributions {
   Linking() { EXPECT_EQ(Manage(m_boss), S_OK); }
   ~Linking() override { TrevalonDynamicFlagsServices::SetOptimLinkContributionToFRTCForDebug(TRUE); }
 
-  HRESULT Ask(unsigned int mode) { return Links::OptimizeAllLinkContributionToFRTCs(m_boss, nullptr, mode); }
+  HRESULT OptimizeLinks(unsigned int mode) {
+    return Links::OptimizeAllLinkContributionToFRTCs(m_boss, nullptr, mode);
+  }
   ZORAttrInOut Quality() const {
     const ZORISpecAttrAccess_var access(ContributionOf(m_boss, operand::Added));
     return access->GetQuality(KeyNamed(access, "_FunctionalSpecification"));
@@ -27,25 +29,25 @@ class Linking : public Contributions {
   const ZORISpecObject_var m_boss = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
 };
 
-TEST_F(Linking, FollowsActivityAndGhostStatus) {
+TEST_F(Linking, IsNeutralWhileTheSpecificationIsOff) {
   EXPECT_TRUE(IsOptimized());
   EXPECT_EQ(Quality(), sp_IN);
-  EXPECT_TRUE(Succeeded(Ask(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate)));
+  EXPECT_TRUE(Succeeded(OptimizeLinks(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate)));
   EXPECT_EQ(Quality(), sp_NEUTRAL);
-  EXPECT_TRUE(Succeeded(Ask(ZORFmOptimizeLinkContributionToFRTCMode_Activate)));
+  EXPECT_TRUE(Succeeded(OptimizeLinks(ZORFmOptimizeLinkContributionToFRTCMode_Activate)));
   EXPECT_EQ(Quality(), sp_IN);
 }
 
 TEST_F(Linking, ReturnsToNormalWhereItIsRefusedOrSwitchedOff) {
-  Ask(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate);
-  EXPECT_TRUE(Succeeded(Ask(ZORFmOptimizeLinkContributionToFRTCMode_NoOptimLinkContribution)));
+  OptimizeLinks(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate);
+  EXPECT_TRUE(Succeeded(OptimizeLinks(ZORFmOptimizeLinkContributionToFRTCMode_NoOptimLinkContribution)));
   EXPECT_EQ(Quality(), sp_IN);
   EXPECT_FALSE(IsOptimized());
 
-  Ask(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate);
+  OptimizeLinks(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate);
   EXPECT_TRUE(IsOptimized());
   TrevalonDynamicFlagsServices::SetOptimLinkContributionToFRTCForDebug(FALSE);
-  EXPECT_TRUE(Succeeded(Ask(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate)));
+  EXPECT_TRUE(Succeeded(OptimizeLinks(ZORFmOptimizeLinkContributionToFRTCMode_Deactivate)));
   EXPECT_EQ(Quality(), sp_IN);
   EXPECT_FALSE(IsOptimized());
 }

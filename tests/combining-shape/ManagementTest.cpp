@@ -58,7 +58,7 @@ TEST_F(Contributions, OfALockedSpecificationStayAsTheyAre) {
   EXPECT_EQ(Manage(boss), S_OK);
   EXPECT_EQ(OperandsOf(boss), "");
 
-  // Locks count only while the combining shape is empty.
+  // A lock holds only while the combining shape is empty. The plate fills it.
   const ZORISpecObject_var plate = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
   ASSERT_EQ(Manage(plate), S_OK);
   EXPECT_EQ(Manage(boss), S_OK);

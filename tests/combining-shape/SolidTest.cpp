@@ -69,7 +69,7 @@ TEST_F(Solid, IsWhatIsAddedLessWhatIsRemoved) {
   EXPECT_NEAR(UpdatedVolume(), 63875, 1e-6);
 }
 
-TEST_F(Solid, OfAnAssemblyIsWhatIsThere) {
+TEST_F(Solid, OfAnAssemblyNeedsOnlyOneOfItsOperands) {
   const ZORISpecAttrAccess_var assembly(GetOperations(m_cfs)[2]);
   assembly->SetInteger(KeyNamed(assembly, "_BooleanOperationType"), ZORMbiBooleanOperationType_Assemble);
   AddBlock("Removed", {40, 10, 10}, {200, 0, 0});

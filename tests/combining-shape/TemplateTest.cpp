@@ -125,7 +125,7 @@ TEST_F(Template, StoresTheColoursOfNewElements) {
   delete colours[1];
 }
 
-// An operation may lie in an element; its operands may be operations, and elements without node of their own.
+// An operation may lie in an element, and combine elements that have no node of their own.
 TEST_F(Template, NestsOperations) {
   testtemplate::WriteContent(
       Parameters + std::string(TwoElements) +

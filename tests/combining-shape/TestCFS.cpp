@@ -48,6 +48,7 @@ class ZORECFSReferenceTestCFS : public ZORExtension<ZORECFSReferenceTestCFS, ZOR
 };
 ZOR_REGISTER_BOA(ZORICFSReference, ZORECFSReferenceTestCFS)
 
+// Only the startup of the type makes combining shapes: the combining shapes themselves don't have this class.
 static const int s_onlyStartups = [] {
   ZORECFSReferenceTestCFS::MetaObject()->SetPrecondition(
       ZORICFSReference::ClassId(), [](ZORBaseUnknown* object, const IID&) -> int {

@@ -169,7 +169,7 @@ TEST_F(Values, ATransformationIsTwelveNumbers) {
   const ZORMathTransformation turn(quarterTurn);
   const ZORISpecAttrKey_var key = AddList(m_owner, "Position", tk_double);
   ZORMathTransformation* read =
-      reinterpret_cast<ZORMathTransformation*>(this);  // stands for a pointer that was never set
+      reinterpret_cast<ZORMathTransformation*>(this);  // the service must replace what stood here
   EXPECT_EQ(Services::GetTransfoAttribute(m_owner, key, &read), S_FALSE);
   EXPECT_EQ(read, nullptr);
 

@@ -100,7 +100,7 @@ TEST_F(Kinds, GeometryIsToldByItsBehaviour) {
   EXPECT_FALSE(answer);
 }
 
-// A constraint on up to three elements.
+// A constraint on one element; without one, on nothing.
 class Constraint : public ZORICst {
  public:
   explicit Constraint(ZORBaseUnknown* first) : m_first(first) {}

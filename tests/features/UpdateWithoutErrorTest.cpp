@@ -122,7 +122,7 @@ TEST_F(UpdateWithoutError, LongChainsAreFollowedToTheirEnd) {
   EXPECT_EQ(cycle.Size(), Length - 1);
 }
 
-TEST_F(UpdateWithoutError, OnlyFeaturesWithInputsCanBeForcedAndNoBodies) {
+TEST_F(UpdateWithoutError, OnlyFeaturesWithInputsCanBeMarkedLateAndNoBodies) {
   const ZORISpecObject_var plain = Make("plain", nullptr);
   ZORBoolean possible = TRUE;
   EXPECT_EQ(TrevalonBasicServices::IsPossibleToSwapNotUpToDate(plain, possible), S_OK);

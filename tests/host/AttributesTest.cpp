@@ -83,7 +83,7 @@ TEST(Attributes, AreAbsentOrWithoutValueOrWithValue) {
   EXPECT_EQ(access.SetInteger(feature.Key("Numbers"), 1, 3), E_FAIL) << "beyond the end";
 }
 
-TEST(Attributes, AreNamedToWhoeverTakesThemForOthers) {
+TEST(Attributes, AreNamedInTheTraceOfAWrongUse) {
   const Part part;
   const Feature feature = part.Make("feature");
   ZORISpecAttrAccess& access = *feature.access;

@@ -150,6 +150,7 @@ TEST(Comparing, TellsWhetherFacesAreTheVerySame) {
   EXPECT_FALSE(SameFaces(*body, *make(20, "lid")));
   for (const FaceRef& face : Faces(*body)) face->origin->generator = 7;
   EXPECT_FALSE(SameFaces(*body, *make(20, "top")));
+  // The last argument: who counts as maker of faces that have none.
   EXPECT_FALSE(SameFaces(*body, *make(20, "top"), 8));
   EXPECT_TRUE(SameFaces(*body, *make(20, "top"), 7));
 }
@@ -194,7 +195,8 @@ TEST(Cells, OfAPlaceComeWithoutTheHolesElsewhere) {
   for (const Edge& edge : found) EXPECT_LE(edge.left->loops.size(), 2u);
 }
 
-// Some faces get their maker later than others. Answers from before must not hide them.
+// Some faces are given their generator later than others. A search remembers which generators it has met: a
+// later one must find these faces all the same.
 TEST(Cells, AreTheSameWhetherOneFaceIsAskedForOrAll) {
   BodyRef body = Block({100, 100, 10});
   const auto compare = [&] {

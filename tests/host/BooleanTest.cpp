@@ -46,7 +46,7 @@ Vector OnGrid(Random& random, int least) {
   return Vector{x, y, z} * 10;
 }
 
-// Faces, edges and corners of such shapes meet all the time.
+// The faces, edges and corners of shapes on a grid meet all the time.
 BodyRef BlockOnGrid(Random& random) {
   const Vector size = OnGrid(random, 1);
   return Block(size, OnGrid(random, 0));
@@ -120,9 +120,9 @@ TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
       return {};
     }
   };
-  const int holesAlongBorders[] = {18620, 20682, 21313};
+  const int seedsWithHolesAtBorders[] = {18620, 20682, 21313};
   for (int i = 0; i < 30 && !HasFailure(); ++i) {
-    const int seed = i < std::ssize(holesAlongBorders) ? holesAlongBorders[i] : i;
+    const int seed = i < std::ssize(seedsWithHolesAtBorders) ? seedsWithHolesAtBorders[i] : i;
     SCOPED_TRACE(seed);
     Random random(seed);
     BodyRef body = RoughPrism(random);
@@ -294,7 +294,7 @@ TEST(Boolean, PlateWithBossAndSlot) {
 }
 
 // Neighbours are looked for in the cells of a grid. Whatever the size of the cells is, many of these steps
-// share one.
+// share one. The cut mustn't take much longer for that.
 TEST(Boolean, ManyStepsOfAllSizesAreCutAtOnce) {
   BodyRef stairs;
   double width = 1000, volume = 0;
@@ -365,7 +365,7 @@ std::vector<OriginRef> OriginsIn(const BodyRef& body) {
   return origins;
 }
 
-// Shapes are added and removed; then one after the other changes, and all is done again.
+// Shapes are added and removed. Then, in each round, one of them is replaced, and all is done again.
 TEST(Again, AnOperationGivesWhatItGivesInFull) {
   using Maker = BodyRef (*)(Random&);
   for (const Maker make :
@@ -419,8 +419,8 @@ TEST(Again, AnOutlineThatBendsGivesWhatItGivesInFull) {
   const BodyRef plate = add(add(Block({8, 7, 1}), pad(6, 4, 2, 3)), pad(4, 4, 1, 1));
   const BodyRef rib = pad(1, 5, 2, 2), before = add(plate, rib);
 
-  // The longer rib touches the pin at a corner. The last pad lies against the pin, and touches the large pad
-  // at a corner. Together they divide the top.
+  // The longer rib touches the plate's small pad at a corner. The last pad lies against the small one, and
+  // touches the large one at a corner. Together they divide the top.
   const BodyRef after = add(plate, pad(1, 5, 3, 2)), last = pad(3, 2, 3, 2);
   const BodyRef again = CombineAgain({Operation::Add, before, last, add(before, last)}, after, last);
   EXPECT_EQ(Count(*again).faces, Count(*add(after, last)).faces);

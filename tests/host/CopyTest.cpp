@@ -103,7 +103,7 @@ Feature AddBody(const Part& part) {
 
 std::string ChildrenOf(const Feature& father) { return father.Names("_FtrList"); }
 
-std::string Pointing(const Feature& feature) {
+std::string ListPointingAt(const Feature& feature) {
   OwnedList<Features> pointing;
   feature.access->ListPointingFeatures(nullptr, nullptr, pointing.Receive());
   std::string names;
@@ -125,7 +125,7 @@ TEST(Copies, ReferToEachOtherAndToWhatStaysInTheirDocument) {
   const int builds = boss.Builds();
 
   Copy(*source.document, {box});
-  EXPECT_EQ(Pointing(plate), "PartBody boss ") << "the clipboard is no part of the model";
+  EXPECT_EQ(ListPointingAt(plate), "PartBody boss ") << "the clipboard is no part of the model";
   for (const Part* const into : {&source, &target}) {
     SCOPED_TRACE(into == &source ? "same document" : "another document");
     const std::vector<Feature> pasted = Paste(*into->document);
@@ -177,7 +177,8 @@ TEST(Copies, AreMadeFromOneDocumentAtATime) {
   EXPECT_EQ(Paste(*right.document).size(), 1u) << "the clipboard has what it had";
 }
 
-// What the designer could notice of a document.
+// All that a designer could notice of a document: its features, the current one, and whether it must be
+// saved.
 struct State {
   explicit State(const Part& part) : dirty(part.document->IsDirty()) {
     for (ZORFeature* feature : part.document->GetContainer()->GetFeatures()) {
@@ -185,8 +186,8 @@ struct State {
       features += feature->GetShownName() + (stamps.upToDate ? " ok " : " old ") +
                   std::to_string(stamps.update) + " " + ChildrenOf(ZORISpecObject_var(feature)) + "\n";
     }
-    const Feature now = part.part.Get("_CurrentFeature");
-    if (now.object) current = now->GetName().GetText();
+    const Feature currentFeature = part.part.Get("_CurrentFeature");
+    if (currentFeature.object) current = currentFeature->GetName().GetText();
   }
   bool operator==(const State&) const = default;
 
@@ -224,7 +225,7 @@ TEST(Copies, ThatFailLeaveEverythingAsItWas) {
   EXPECT_TRUE(user.IsUpToDate());
 }
 
-// Both parts number their features alike.
+// Both parts number their features alike, so a copy could take a face of the other part for its own.
 TEST(Copies, OfSelectionsFindTheirFacesOnlyWhereTheyAre) {
   DesignedPart source, target;
   for (DesignedPart* const part : {&source, &target}) {

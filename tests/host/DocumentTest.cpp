@@ -20,7 +20,7 @@
 
 namespace {
 
-// Stands for what another area of the host keeps in a document: here one text.
+// Keeps one text in documents, as areas of the host keep their data there.
 class NoteSection : public ZORDocumentSection {
  public:
   NoteSection() : ZORDocumentSection("note") {}
@@ -43,7 +43,7 @@ std::string ReadFile(const std::filesystem::path& path) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// A part with something of everything.
+// Gives the part features with all that documents store: values of each kind, links, properties and more.
 void Fill(const Part& part) {
   const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate, plate}),
                 result = part.Make("result");
@@ -83,13 +83,13 @@ TEST(Documents, ComeBackAsTheyWere) {
   const std::filesystem::path path = TestFolder() / "part.doc";
   std::string saved;
   ZORUuid uuid;
-  unsigned int removed = 0;
+  unsigned int removedIdentifier = 0;
   s_note.note = "kept by another area";
   {
     const Part part;
     Fill(part);
     const Feature gone = part.Add("gone");
-    removed = ZORGetUniqueIdentifier(gone);
+    removedIdentifier = ZORGetUniqueIdentifier(gone);
     part.body->Remove(gone.object, 0);
     part.Update();
     uuid = *ZORIUuid_var(part.Find("boss").object)->GetUuid();
@@ -127,7 +127,7 @@ TEST(Documents, ComeBackAsTheyWere) {
   part.Update();
   EXPECT_EQ(boss.Builds(), 0) << "nothing was out of date";
   EXPECT_FALSE(opened->IsDirty());
-  EXPECT_GT(ZORGetUniqueIdentifier(part.Make("")), removed);
+  EXPECT_GT(ZORGetUniqueIdentifier(part.Make("")), removedIdentifier);
 }
 
 TEST(Documents, LinksToOtherDocumentsAreKept) {
@@ -159,7 +159,8 @@ TEST(Documents, LinksToOtherDocumentsAreKept) {
   EXPECT_EQ(ZORISpecObject_var(object)->GetName(), "boss");
 }
 
-TEST(Documents, WhatLostAnObjectOfMemoryIsOutOfDate) {
+// An attribute may hold an object that exists only in memory, and is lost with it.
+TEST(Documents, FeaturesThatLostAnUnsavedObjectAreLate) {
   const std::filesystem::path path = TestFolder() / "outside.doc";
   ZORUnicodeString reason;
   {
@@ -336,7 +337,8 @@ TEST(Documents, WhatOthersSavedBehindANewLinkIsKept) {
   }
 }
 
-// Each save that lacks something is refused, and the next one succeeds.
+// A save that lacks memory, the lock or open files is refused. Once nothing is missing, the part can be
+// saved.
 TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
   const ScratchFolder folder;
   const std::filesystem::path file = folder / "file";
@@ -353,6 +355,7 @@ TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
   EXPECT_NE(TroubleSaving(part, file).find("Try again later"), std::string::npos);
   close(lock);
 
+  // Even when no file can be opened to compare it, nobody's work is overwritten.
   std::ofstream(file, std::ios::app) << "somebody's work";
   const std::string changed = ReadFile(file);
   rlimit limit{};
@@ -415,18 +418,18 @@ TEST(Documents, WithNumbersNearTheirEndAreRefused) {
   const std::string features = FeaturesOf(*part.document);
   ZORByteReader names(features);
   for (std::size_t left = names.ReadCount(); left > 0; --left) names.ReadText();
-  const std::size_t last = names.GetOffset();
+  const std::size_t last = names.GetOffset();  // behind the names stands the highest number of a feature
   ASSERT_EQ(features[last], 2) << "the part and its body";
   for (const std::uint64_t number : {0x7fffffffu, 0xffffffffu}) {
-    ZORByteWriter bytes, mark;
+    ZORByteWriter bytes, opening;  // the opening: the first number that it gives, and its opening
     bytes.WriteNumber(number);
     const std::string changed = std::string(features).replace(last, 1, bytes.GetBytes());
     EXPECT_NE(TroubleOpening(WrittenWith(changed)).find(reason), std::string::npos) << number;
-    mark.WriteNumber(number);
-    mark.WriteNumber(7);
-    EXPECT_NE(TroubleOpening(WrittenWith(features + mark.GetBytes())).find(reason), std::string::npos);
+    opening.WriteNumber(number);
+    opening.WriteNumber(7);
+    EXPECT_NE(TroubleOpening(WrittenWith(features + opening.GetBytes())).find(reason), std::string::npos);
   }
-  // The numbers of the last result, and of the last tag of a face.
+  // The section "bodies" begins with the highest number of a result, and the highest tag of a face.
   for (const std::pair<std::uint64_t, std::uint64_t> lastOnes : {std::pair(~0u, 0u), {1u, ~0u}}) {
     ZORByteWriter bytes;
     bytes.WriteNumber(lastOnes.first);

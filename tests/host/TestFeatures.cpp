@@ -20,8 +20,8 @@ struct BuildLog {
 };
 std::map<const ZORBaseUnknown*, BuildLog> g_logs;
 
-// The test type counts its builds, and lets them fail when told to. A feature first updates the one in its
-// attribute "Note". After each of its builds, the one in "Touched" has to be built again.
+// Features of the test type count their builds, and fail when told to. Before its own update, a feature
+// updates the one in its attribute "Note". Each of its builds marks the one in "Touched" as late.
 class TestShapeObject : public ZORExtension<TestShapeObject, ZORMfMechanicalFeature> {
  public:
   static constexpr ZORClassInfo Info{2, ZORMfMechanicalFeature::MetaObject, {"TestShape"}};

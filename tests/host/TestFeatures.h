@@ -19,7 +19,7 @@
 #include "ZORISpecAttribute.h"
 #include "ZORISpecObject.h"
 
-// A catalog in a folder that the host searches beside the installed one.
+// Writes a catalog into the test folder. The host searches this folder before the installed ones.
 void WriteCatalog(const std::string& name, const std::string& content);
 std::filesystem::path TestFolder();
 
@@ -32,7 +32,10 @@ class Feature {
   ZORISpecAttrKey_var Key(const char* attribute) const;
   // The names of the features in a list attribute, with blanks between them.
   std::string Names(const char* attribute) const;
+  // Lets the attribute hold the target. A list gets it as a further item, or in place of the one at the
+  // position.
   HRESULT Point(const char* attribute, const Feature& target, int position = 0) const;
+  // Links the attribute to the target's: from then on it gives what that one holds.
   HRESULT Follow(const char* attribute, const Feature& target, const char* targetAttribute) const;
   Feature Get(const char* attribute, int position = 0) const;
   Feature Father() const;

@@ -117,8 +117,8 @@ TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   EXPECT_EQ(plate.Builds(), 1);
 }
 
-// A feature may update its inputs itself, as boolean operations do to see whether there is material to remove
-// from.
+// With another one in "Note", a feature updates that one itself, as boolean operations do with their inputs
+// to see whether there is material to remove from.
 TEST(Update, AFailureIsNotTriedAgainForWhoUpdatesItsInputsItself) {
   const Part part;
   const Feature boss = part.Add("boss"), slot = part.Add("slot", {boss});
@@ -163,7 +163,7 @@ TEST(Update, GoesOnWithWhatBuildsMark) {
   for (int i = 0; i < Length; ++i) row.push_back(part.Add(""));
   const Feature user = part.Add("user", {row.front()});
   part.Update();
-  for (int i = 1; i < Length; ++i) row[i].Point("Touched", row[i - 1]);
+  for (int i = 1; i < Length; ++i) row[i].Point("Touched", row[i - 1]);  // each build marks the one before
   row.back()->SetUpToDate(FALSE);
   part.Update();
   EXPECT_TRUE(part.part.IsUpToDate());
@@ -196,7 +196,7 @@ TEST(Update, FeaturesThatMarkEachOtherForEverAreAnError) {
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(part.part, TRUE));
 }
 
-// The designer reads why they fail, not that they mark each other.
+// When features that mark each other fail, the designer reads why, not that they mark each other.
 TEST(Update, FailuresThatMarkEachOtherComeToAnEnd) {
   const Part part;
   const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate});
@@ -227,7 +227,7 @@ TEST(Update, LongChainsNeedNoDeepStack) {
   for (; !chain.empty(); chain.pop_back()) part.body->Remove(chain.back().object, 0);
 }
 
-// Changes something once, when it hears of the update.
+// Changes the size of a feature at the first event that it hears.
 class Changer : public ZORBaseUnknown {
  public:
   explicit Changer(const Feature& changed) : m_changed(changed) {}
@@ -278,6 +278,7 @@ TEST(Events, ReachSubscribersAsLongAsBothLive) {
   part.body->Remove(plate.object, 0);
 }
 
+// Hears of a feature's removal, removes another feature along with it, and may refuse both.
 class Guard : public ZORBaseUnknown {
  public:
   void Hear(const char*, void*, ZORNotification*, void*, int) {
@@ -384,20 +385,20 @@ TEST(Events, OfAChangeStopNothingWhateverIsDoneThen) {
     }
     ZORISpecObject_var removed;
   };
-  for (const bool removes : {false, true}) {
-    for (const bool moves : {false, true}) {
+  for (const bool listenerRemoves : {false, true}) {
+    for (const bool isMoved : {false, true}) {
       const Part part;
       const Feature set = part.Add("set"), other = part.Add("other"), inside = part.Make("inside");
       set.Point("Single", inside);
       Heedless listener;
-      if (removes) listener.removed = inside.object;
+      if (listenerRemoves) listener.removed = inside.object;
       AddCallback(&listener, set, ZORSpecNewEvents::ModifyEvent, &Heedless::Hear, nullptr);
-      if (moves) {
-        EXPECT_EQ(other.Point("Single", inside), removes ? E_FAIL : S_OK);
+      if (isMoved) {
+        EXPECT_EQ(other.Point("Single", inside), listenerRemoves ? E_FAIL : S_OK);
       } else {
         RemoveFromDocument(inside.object);
       }
-      EXPECT_EQ(inside->IsNull(), removes || !moves);
+      EXPECT_EQ(inside->IsNull(), listenerRemoves || !isMoved);
       EXPECT_EQ(bool(other.Get("Single")), !inside->IsNull());
     }
   }
@@ -412,7 +413,7 @@ TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
   container->SetModified(false);
   double size = 0;
   const auto change = [&](const Feature& feature) { feature.access->SetDouble(feature.Key("Size"), ++size); };
-  const auto list = [&] {
+  const auto listMarks = [&] {
     std::vector<std::tuple<int, ZORTime, bool, bool>> all;
     for (const ZORFeature* each : container->GetFeatures()) {
       const ZORFeature::Stamps stamps = each->GetStamps();
@@ -420,7 +421,7 @@ TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
     }
     return all;
   };
-  const auto before = list();
+  const auto before = listMarks();
   {
     const KeptMarks marks(container);
     {
@@ -428,18 +429,18 @@ TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
       change(boss);
       kept.Drop();
     }
-    const auto between = list();
+    const auto between = listMarks();
     {
       const KeptMarks inner(container);
       change(plate);
       boss->SetUpToDate(TRUE);
       container->Make(ZORFeature::Behind(plate.object)->GetType()).Delete();
     }
-    EXPECT_EQ(list(), between);
+    EXPECT_EQ(listMarks(), between);
     EXPECT_FALSE(top.IsUpToDate());
     change(plate);
   }
-  EXPECT_EQ(list(), before);
+  EXPECT_EQ(listMarks(), before);
   EXPECT_FALSE(container->IsModified());
   change(plate);
   EXPECT_FALSE(boss.IsUpToDate()) << "later changes reach it";
@@ -447,23 +448,24 @@ TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
 
   const struct {
     const char* what;
-    std::function<void(KeptMarks&)> end;
+    std::function<void(KeptMarks&)> keepChange;
   } cases[] = {
       {"kept", [](KeptMarks& marks) { marks.Drop(); }},
       {"another was updated", [&](KeptMarks&) { apart->Update(nullptr); }},
       {"another is gone", [&](KeptMarks&) { ZORFeature::Behind(apart)->Delete(); }},
   };
-  for (const auto& [what, end] : cases) {
+  for (const auto& [what, keepChange] : cases) {
     {
       KeptMarks marks(container);
       change(apart);
       change(plate);
-      end(marks);
+      keepChange(marks);
     }
     EXPECT_FALSE(boss.IsUpToDate()) << what;
     part.Update();
   }
 
+  // A document may be closed before its marks would be put back.
   auto closed = std::make_unique<Part>();
   const KeptMarks marks(closed->document->GetContainer());
   closed.reset();

@@ -210,6 +210,7 @@ TEST_F(ApplicationData, CanBeAFeatureThatKnowsTheSameEdgeInTheImport) {
   EXPECT_EQ(edges[0].first.z, 20);
 }
 
+// The type of the import has a ZORIFmInit of its own. It works as any other import all the same.
 TEST_F(ApplicationData, MayComeWithAClassForChanges) {
   m_part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
   EXPECT_EQ(m_part.Update(), "");

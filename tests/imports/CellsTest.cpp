@@ -120,7 +120,7 @@ TEST_F(ImportedFace, TellsWhereItWasOnceItIsGone) {
     EXPECT_NE(told.find("is gone from \"Housing\""), std::string::npos) << told;
 }
 
-TEST_F(ImportedFace, StandsForItselfAsADatum) {
+TEST_F(ImportedFace, FollowsNothingAsADatum) {
   ZORISpecObject_var datum;
   EXPECT_EQ(TrevalonGeometryServices::Datumize(m_source.Pick(2, {20, 40, 30}), &datum.Receive(),
                                                ZORIFunctionalServices::Datumize_Copy, nullptr, FALSE),
@@ -176,7 +176,9 @@ TEST_F(ImportedFace, IsThereInEachCopy) {
   ExpectLevel(pasted, 30, 400);
 }
 
-TEST_F(ImportedFace, FollowsTheBlockThatIsThere) {
+// A face belongs to the body that it was picked in. So its copy follows the copy of that whole body, but not
+// the copy of a block in another body.
+TEST_F(ImportedFace, FollowsTheBlockInItsBody) {
   const ZORISpecObject_var body = m_source.GetBody(), top = ImportFace(m_source.Pick(2, {20, 40, 30}), body);
   const ZORISpecObject_var beside = m_source.Copy({m_boss, top}, m_source.AddBody()).at(1),
                            ofWhole = m_source.Copy({body, top}).at(1);

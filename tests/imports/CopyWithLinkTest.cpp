@@ -99,6 +99,7 @@ TEST_F(CopyWithLink, GetsOneSetToPositionIt) {
   ZORIDescendants_var(made)->Append(ZORISpecObject_var(last));
   EXPECT_EQ(Moves::GetListOfPositionedAxis(m_import, systems, FALSE), S_OK);
   ASSERT_EQ(systems.Size(), 2);
+  // Only axis systems that are off tell the move.
   for (const ZORISpecObject_var& system : systems) ZORIMechanicalProperties_var(system)->InActivate();
   ZORMathTransformation* move = nullptr;
   ASSERT_EQ(Moves::GetPositionedAxisTransfo(m_import, &move), S_OK);

@@ -59,12 +59,14 @@ TEST_F(ImportLevels, OfOneImportLeaveTheNextOnesAlone) {
   const short current = Imports::GetCurrentImportModifLevel();
   ImportAttributes::SetCreationImportModifLevel(m_import, 3);
   const auto fresh = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
+  // While an import is upgraded, its level goes into the new configuration.
   EXPECT_EQ(Imports::RattrapImportModifLevel(m_import, fresh, Upgrading), S_OK);
   EXPECT_EQ(LevelIn(fresh), 3);
   EXPECT_EQ(Imports::ForceImportModifLevel(fresh, 3), E_FAIL) << "it records that already";
   EXPECT_EQ(Imports::ForceImportModifLevel(fresh, 0), S_OK);
   EXPECT_EQ(Imports::GetCurrentImportModifLevel(), current);
 
+  // An import of an older document lacks the level, and takes it from its configuration.
   const ZORISpecObject_var old = Make("ImportFunctionalSpecification", "TrevalonFeatures.feat");
   EXPECT_EQ(Imports::RattrapImportModifLevel(old, Recording(0), NotUpgrading), S_FALSE);
   EXPECT_EQ(Imports::RattrapImportModifLevel(old, Recording(4), NotUpgrading), S_OK);

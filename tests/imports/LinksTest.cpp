@@ -51,7 +51,7 @@ class LinksTest : public testing::Test {
     return static_cast<int>(std::ranges::count_if(
         features, [](const ZORFeature* feature) { return feature->IsAKindOf("XDLInput") != FALSE; }));
   }
-  static bool NoCycle(const ZORISpecObject_var& target, const ZORISpecObject_var& candidate) {
+  static bool HasNoCycle(const ZORISpecObject_var& target, const ZORISpecObject_var& candidate) {
     ZORBoolean noCycle = FALSE;
     EXPECT_EQ(Links::HasNoMMLCycle(target, candidate, 0, noCycle), S_OK);
     return noCycle;
@@ -260,16 +260,16 @@ TEST_F(LinksTest, FacesComeFromTheSourceOfTheirImport) {
 TEST_F(LinksTest, BodiesThatLeadBackToTheTargetAreFound) {
   DesignedPart part, other;
   const ZORISpecObject_var first = part.GetBody(), second = part.AddBody(), third = other.GetBody();
-  EXPECT_TRUE(NoCycle(first, third));
-  EXPECT_FALSE(NoCycle(first, first));
+  EXPECT_TRUE(HasNoCycle(first, third));
+  EXPECT_FALSE(HasNoCycle(first, first));
   ASSERT_EQ(Links::CreateMML(AddImport(part, second), first, ZORFmInputLinkMode_LocalInput), S_OK);
   ASSERT_EQ(Links::CreateMML(AddImport(other, third), second, ZORFmInputLinkMode_RefRefInput), S_OK);
-  EXPECT_FALSE(NoCycle(first, third));
-  EXPECT_TRUE(NoCycle(third, first));
+  EXPECT_FALSE(HasNoCycle(first, third));
+  EXPECT_TRUE(HasNoCycle(third, first));
 
   const DesignedPart apart;
   ASSERT_EQ(Links::CreateMML(AddImport(part, first), third, ZORFmInputLinkMode_RefRefInput), S_OK);
-  EXPECT_TRUE(NoCycle(apart.GetBody(), first)) << "they import each other, but not the target";
+  EXPECT_TRUE(HasNoCycle(apart.GetBody(), first)) << "they import each other, but not the target";
 }
 
 TEST_F(LinksTest, ALinkInsideThePartIsTheSourceItself) {

@@ -159,9 +159,9 @@ TEST_F(ImportMemory, GivesNumbersInTheListOfTheCallerOrInANewOne) {
   OwnedList<ZORRawCollint> tags;
   EXPECT_EQ(Copies::GetEFSListOfSourceTagCellsToOperate(copy, tags.Receive()), E_FAIL);
   EXPECT_FALSE(tags.Get()) << "none are known yet";
-  ZORRawCollint known;
-  known.Append(7);
-  EXPECT_EQ(Copies::SetEFSListOfSourceTagCellsToOperate(copy, known), S_OK);
+  ZORRawCollint written;
+  written.Append(7);
+  EXPECT_EQ(Copies::SetEFSListOfSourceTagCellsToOperate(copy, written), S_OK);
   ZORRawCollint*& list = tags.Receive();
   for (int size : {1, 2}) {
     EXPECT_EQ(Copies::GetEFSListOfSourceTagCellsToOperate(copy, list), S_OK);

@@ -26,7 +26,8 @@ namespace {
 using Old = TrevalonImportOldServices;
 using Operands = ZORListValZORUnicodeString;
 
-// The host's answers for the features of an old import.
+// What the host answers for the features of an old import, and how often it was asked to synchronize them or
+// to break their links.
 struct {
   int isSynchronized = 0, synchronized = 0, broken = 0;
   ZORError* raised = nullptr;
@@ -51,6 +52,7 @@ class FollowsByItself : public ZORExtension<FollowsByItself, ZORMfGeometricalEle
 };
 ZOR_REGISTER_TIE(ZORIMechanicalImportInternal, FollowsByItself)
 
+// Lets the import record that it was made at this level of the algorithms, as imports in older documents do.
 void SetLevel(const ZORISpecObject_var& import, short level) {
   const auto configuration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
   configuration->ForceModification({TrevalonImportServices::GetImportModifIID(), level});
@@ -91,7 +93,7 @@ TEST_F(OldImports, ThatHoldTheirResultsThemselvesStillFollow) {
   }
 }
 
-TEST_F(OldImports, GoAsAnyOther) {
+TEST_F(OldImports, CanBeHiddenMovedAndDeletedAsAnyOther) {
   const ZORISpecObject_var rib = m_part.AddBlock("Rib", {30, 10, 10}, {0, 0, 0});
   EXPECT_EQ(m_part.Update(), "");
   const std::pair<const char*, void (*)(DesignedPart&, const ZORISpecObject_var&)> steps[] = {

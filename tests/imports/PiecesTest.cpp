@@ -49,6 +49,7 @@ class PieceImportData : public ZORExtension<PieceImportData, ZOREFmImportMngtAdp
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, PieceImportData)
 
+// Notes the height of the source, and whether the piece knows its place. Fails to make its data without room.
 class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"NotingPiece"}};
@@ -99,6 +100,7 @@ ZOR_REGISTER_BOA(ZORIFmImportMngt, BevelElementData)
 
 bool g_letsFollow = true;
 
+// A master import, which decides whether its slaves may follow their sources. It never lets them be upgraded.
 class StubbornMaster : public ZORExtension<StubbornMaster, ZOREFmSlaveImportMngtAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmSlaveImportMngt::MetaObject, {"PieceImport"}};
@@ -219,7 +221,7 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
 }
 
-// This includes the pieces whose own block was in order all the time.
+// The piece for the left block goes there, too, though this block was in order all the time.
 TEST_F(Pieces, GoToTheirPlaceOnceTheirSourceIsMended) {
   m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
   const ZORISpecObject_var right = m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
@@ -257,7 +259,8 @@ TEST_F(Pieces, KnowTheirPlaceWhenTheirDataAreMade) {
   EXPECT_TRUE(g_knowsPlace);
 }
 
-// A new import is worth having without its data, with a warning. A piece that comes later counts as failed.
+// A new import is made even without its application data, with a warning. A piece that the source adds later
+// fails without them.
 TEST_F(Pieces, TellThatTheirDataCantBeMade) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);
@@ -323,7 +326,7 @@ TEST_F(Pieces, HaveTheBevelsWhoseDataFailedOnce) {
   }
 }
 
-// The body of their source goes off and on meanwhile.
+// While the import may not follow, the body of its source is switched off and on.
 TEST_F(Pieces, HearOfTheirSourceAgainOnceTheyMayFollow) {
   DesignedPart store(DressedBody);
   const ZORISpecObject_var plate = m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

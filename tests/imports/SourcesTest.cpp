@@ -97,7 +97,8 @@ TEST_F(ImportSources, EachElementHasACounterpart) {
   EXPECT_EQ(TargetOf(import, ResultOf(m_boss, operand::Removed)), ResultOf(import, operand::Removed));
   EXPECT_FALSE(SourceOf(import, ResultOf(import)));
 
-  // While the import is made, its application finds what stands for the source, but not the way back.
+  // While the import is being made, its application can look up what became of an element of the source, but
+  // not where an element of the import comes from.
   ASSERT_EQ(Imports::SetImportDataInCache(import, ZORFmIsImportData()), S_OK);
   EXPECT_EQ(TargetOf(import, ResultOf(m_boss, operand::Removed)), ResultOf(import, operand::Removed));
   ZORBaseUnknown_var source;
@@ -294,18 +295,18 @@ TEST_F(ImportSources, AnImportBearsTheNameOfItsSourceUntilItGetsOne) {
   EXPECT_EQ(name->GetAlias(), "Mine");
 }
 
-TEST_F(ImportSources, ASourceIsModifiedByThoseThatCount) {
+TEST_F(ImportSources, ASourceIsModifiedOnlyByModifiersThatTheCallerLists) {
   const ZORISpecObject_var modifier = m_part.AddModifier("Modifier", {30, 30, 30}, {10, 30, 10});
   DesignedPart::Modify(m_boss, modifier);
-  const auto isModified = [&](ZORListValZORBaseUnknown_var* counting) {
+  const auto isModified = [&](ZORListValZORBaseUnknown_var* listed) {
     ZORFmIsSourceStatus status;
-    EXPECT_EQ(Imports::GetSourceStatus(m_boss, status, counting), S_OK);
+    EXPECT_EQ(Imports::GetSourceStatus(m_boss, status, listed), S_OK);
     EXPECT_TRUE(status.activated);
     return status.modified != FALSE;
   };
-  ZORListValZORBaseUnknown_var counting;
+  ZORListValZORBaseUnknown_var listed;
   EXPECT_FALSE(isModified(nullptr));
-  EXPECT_FALSE(isModified(&counting));
-  counting.Append(modifier);
-  EXPECT_TRUE(isModified(&counting));
+  EXPECT_FALSE(isModified(&listed));
+  listed.Append(modifier);
+  EXPECT_TRUE(isModified(&listed));
 }

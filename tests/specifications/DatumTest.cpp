@@ -9,7 +9,7 @@ namespace {
 
 using Geometry = TrevalonGeometryServices;
 
-TEST_F(Structure, ADatumStaysItselfUnlessSomebodyNeedsIt) {
+TEST_F(Structure, MakingADatumOfADatumGivesItBackUnlessSomebodyUsesIt) {
   const ZORISpecObject_var datum = Make("datum", m_part, "TestDatum", "FRTCTests.feat");
   ZORISpecObject_var made;
   const auto datumize = [&] {

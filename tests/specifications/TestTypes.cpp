@@ -1,5 +1,4 @@
-// An elementary specification that gives its input context back, a dress-up, a specification with two
-// results, a sketch, and a constraint.
+// The classes of the types in FRTCTests.feat.
 #include "KeyNamed.h"
 #include "ZORBody.h"
 #include "ZOREBuildElementaryFuncSpecAdpt.h"
@@ -12,6 +11,7 @@
 #include "ZORISpecObject.h"
 #include "ZORMf3DBehaviorAdapter.h"
 
+// The result is a copy of the input context.
 class ZOREBuildTestElementary
     : public ZORExtension<ZOREBuildTestElementary, ZOREBuildElementaryFuncSpecAdpt> {
  public:
@@ -82,7 +82,8 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestTwoResults)
 
-// A feature inside makes the result "Added"; the other result is made by itself.
+// A feature inside makes the result "Added". For the other result, the result itself is named as its
+// generator.
 class ZOREFmFuncSpecWithInternalTestWithGenerator
     : public ZORExtension<ZOREFmFuncSpecWithInternalTestWithGenerator, ZORIFmFuncSpecWithInternal> {
  public:
