@@ -77,15 +77,15 @@ class LinksToOtherBodies : public testing::Test {
   const ZORISpecObject_var m_dressup = Make("FunctionalDressupSpecification");
 };
 
-TEST_F(LinksToOtherBodies, AreToldFromThoseThatAreMeant) {
+TEST_F(LinksToOtherBodies, AreListedUnlessTheyAreAllowed) {
   EXPECT_EQ(List(false), "Under Inside ");
-  EXPECT_EQ(List(true), "Reference3 Under2 Inside2 ");
+  EXPECT_EQ(List(true), "Reference3 Under2 Inside2 ");  // 3: allowed, 2: not allowed
   for (const char* attribute : {"Reference", "Under"}) {
-    ZORBoolean meant = FALSE;
+    ZORBoolean isAllowed = FALSE;
     EXPECT_EQ(Bodies::IsExternalFuncBodyAttrKey(
-                  m_dressup, KeyNamed(ZORISpecAttrAccess_var(m_dressup), attribute), meant),
+                  m_dressup, KeyNamed(ZORISpecAttrAccess_var(m_dressup), attribute), isAllowed),
               S_OK);
-    EXPECT_EQ(meant != FALSE, std::string(attribute) == "Reference");
+    EXPECT_EQ(isAllowed != FALSE, std::string(attribute) == "Reference");
   }
 }
 

@@ -108,8 +108,8 @@ TEST_F(Programs, AreToldWhenNothingCanBePasted) {
   EXPECT_EQ(Names(pasted), "input second");
 }
 
-// Blocks are removed before their contributions, whatever the order of the list. Otherwise others would lose
-// their places in the combining shape.
+// Blocks are removed before their contributions, whatever the order of the list. Otherwise other blocks would
+// lose their places in the combining shape.
 TEST(RemovedBlocks, GoBeforeTheirContributions) {
   DesignedPart part;
   part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

@@ -21,7 +21,7 @@ namespace {
 
 using Udf = TrevalonUDFServices;
 
-// A modifier stands for the element inside a user-defined feature: it changes whatever block is its input.
+// The element inside the user-defined feature is a modifier here. It changes whatever block is its input.
 class UdfInside : public testing::Test {
  protected:
   UdfInside() {
@@ -57,14 +57,14 @@ class UdfInside : public testing::Test {
   ZORListValZORUnicodeString m_roles;
 };
 
-constexpr unsigned int Follow =
+constexpr unsigned int UpdateAndRepair =
     ZORFmUpdateInternalFuncElemMode_Default | ZORFmUpdateInternalFuncElemMode_RattrapIfNecessary;
 
 TEST_F(UdfInside, AModifierFollowsToItsNewInput) {
   AddInput(m_lug, "Base");
   SetModified(m_lug);
   UdfInternalUpdate update = StartUpdate("Base", m_part.GetBody());
-  EXPECT_TRUE(Succeeded(update.UpdateInternalFunctionalElement(m_modifier, Follow)));
+  EXPECT_TRUE(Succeeded(update.UpdateInternalFunctionalElement(m_modifier, UpdateAndRepair)));
 
   const ZORISpecAttrAccess_var generator(m_generator), lug(m_lug);
   ZORISpecObject_var context, shape;
@@ -125,7 +125,7 @@ TEST_F(UdfInside, AModifierThatIsCopiedIntoAnotherBodyFollowsNothing) {
 TEST_F(UdfInside, AModifierWithoutOneInputIsRefused) {
   const auto refuse = [&](const char* because) {
     UdfInternalUpdate update = StartUpdate("Base", m_part.GetBody());
-    EXPECT_EQ(update.UpdateInternalFunctionalElement(m_modifier, Follow), E_FAIL) << because;
+    EXPECT_EQ(update.UpdateInternalFunctionalElement(m_modifier, UpdateAndRepair), E_FAIL) << because;
     EXPECT_EQ(update.GetErrors().elementsWithMessage.Size(), 1) << because;
     return std::string(update.GetErrors().messages[1].GetText());
   };

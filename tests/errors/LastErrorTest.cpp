@@ -101,7 +101,7 @@ TEST_F(LastError, AnOperationEndsWithTheErrorThatExplainsIt) {
   EXPECT_EQ(text.GetText(), "Internal error: *** Found in cache Error ***");
 }
 
-TEST_F(LastError, WhoeverIsToOwnItGetsItUnlent) {
+TEST_F(LastError, ADetachedErrorBelongsToTheCaller) {
   ZORError* const error = Failure();
   Return(error);
   ZORError* const owned = ZORLastError::Latest().Detach();

@@ -156,7 +156,7 @@ TEST_F(Attributes, LinkAnalysisChoosesByValueQualityAndKind) {
   const auto type = [](int value) { return static_cast<ZORMbiPointedSpecType>(value); };
   const struct {
     const ZORISpecAttrKey_var& key;
-    int type;
+    int type;  // 1: inputs, 2: results, 3: neutral attributes, 4: all; 5 is no type
     unsigned int status;
     bool valid;
   } cases[] = {

@@ -123,6 +123,7 @@ TEST_F(Tools, AFeatureKnowsTheToolThatItBelongsTo) {
   EXPECT_TRUE(is);
 }
 
+// 2 and 3 are geometrical sets, 3 an ordered one. 4, 5 and 6 are bodies: not hybrid, hybrid, and either.
 TEST(ToolTypes, ContentGoesIntoToolsOfItsKind) {
   const auto compatible = [](int source, int destination) {
     ZORBoolean answer = FALSE;

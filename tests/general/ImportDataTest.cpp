@@ -14,6 +14,7 @@ TEST(ImportData, ACopyTakesTheSettingsAndNothingThatWasFound) {
   EXPECT_TRUE(copy.withInternalCFE && copy.withLink && copy.sourceStatus.activated);
   EXPECT_FALSE(copy.importedFRTCNames || copy.elementarySources || copy.importBRep);
 
+  // An assignment drops what was found for the import before, and keeps what says which import it is.
   data = copy;
   EXPECT_FALSE(data.elementarySources || data.importBRep);
   EXPECT_TRUE(data.importedFRTCNames);

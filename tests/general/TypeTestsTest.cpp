@@ -12,7 +12,7 @@ namespace {
 
 using TypeTest = HRESULT (*)(ZORBaseUnknown*, ZORBoolean&, const ZORFmResultType&);
 
-// The result types for which the test says yes.
+// The result types for which the test says yes, as numbers of ZORFmResultType.
 std::vector<int> Accepted(TypeTest test, const char* lateType) {
   ZORISpecObject_var startup;
   ZOROsmSUHandler(lateType, "", "TrevalonFeatures.feat").RetrieveSU(startup);

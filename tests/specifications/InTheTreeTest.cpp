@@ -93,7 +93,7 @@ TEST(InTheTree, WhatWasMadeForASpecificationGoesUnderIt) {
 
   EXPECT_EQ(Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(plate, foreign, placed), S_FALSE);
   const ZORIMmiContextualManager_var manager(foreign);
-  manager->SetContextualMode(1);
+  manager->SetContextualMode(1);  // 1: made on the fly; 2: placed since then
   EXPECT_EQ(Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(plate, foreign, placed), S_OK);
   EXPECT_TRUE(placed && FatherOf(foreign) == plate);
   int mode = 0;

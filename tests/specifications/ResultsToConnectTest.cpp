@@ -379,9 +379,10 @@ TEST_F(ResultsToConnect, TheResultOfAnImportIsACopyOfItsSource) {
         TRUE, infos);
     return std::pair{result, infos};
   };
+  // 0x830: copied as specification, with a transformation.
   EXPECT_EQ(copy(from, &move, ZORFmImportOption_NotAssociative_CopyAsSpec), (std::pair{S_OK, 0x830U}));
   EXPECT_TRUE(HasBody(to));
-  EXPECT_EQ(copy(from, nullptr, 6), (std::pair{E_FAIL, 0U}));
+  EXPECT_EQ(copy(from, nullptr, 6), (std::pair{E_FAIL, 0U}));  // there is no such option
   EXPECT_TRUE(HasBody(to));
   EXPECT_EQ(
       copy(nullptr, nullptr, ZORFmImportOption_Synchro).second,

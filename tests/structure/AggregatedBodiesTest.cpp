@@ -53,7 +53,7 @@ TEST_F(AggregatedBodies, MayOnlyBePointedTo) {
   EXPECT_FALSE(IsHeld(tool, FALSE));
   EXPECT_TRUE(IsHeld(tool, TRUE));
 
-  // A body that is made of its own shape ends the chain.
+  // The combining shape puts its solid into the same body. The chain ends there, and doesn't go round.
   Write(m_cfs, "_Tool", tool);
   ElementList tools;
   EXPECT_EQ(Services::GetAllChainAggregatedBody(Make("inside", tool), tools, nullptr, TRUE), S_OK);

@@ -1,5 +1,5 @@
-// Where pasted elements go, which feature is current afterwards, and what stands for the features of an
-// import's source.
+// Where pasted elements go, which feature is current afterwards, and where the elements of a combining shape
+// are found in another one.
 #include "Structure.h"
 #include "TrevalonServices.h"
 #include "ZORFmFuncBodyStatus.h"
@@ -46,7 +46,7 @@ TEST_F(Insertion, LeavesTheCurrentFeatureInWorkWhenItsSetTookTheElement) {
   EXPECT_EQ(InWorkAfter(AddSpecification("outside")), m_body);
 }
 
-TEST_F(Insertion, FindsTheOperandThatStandsForAnother) {
+TEST_F(Insertion, FindsTheSameOperandInAnotherCombiningShape) {
   const ZORISpecObject_var shape = MakeShape();
   const ZORISpecObject_var source = AddElement(m_cfs), counterpart = AddElement(shape);
   ZORListValZORISpecObject_var sources, targets;
