@@ -89,7 +89,7 @@ TEST_F(LinksToOtherBodies, AreListedUnlessTheyAreAllowed) {
   }
 }
 
-TEST_F(LinksToOtherBodies, ArentJudgedByAStrangeBody) {
+TEST_F(LinksToOtherBodies, AreListedOnlyForAReferenceInTheSameBody) {
   ZORListValZORBaseUnknown_var* pointed = nullptr;
   EXPECT_EQ(Bodies::GetExternalFuncBodyPointedSpecs(m_dressup, m_lid, ZORMbiPointedSpecType_All,
                                                     ZORFmFuncElemType_SpecSetBodyResult, pointed, nullptr, 0),

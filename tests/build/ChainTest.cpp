@@ -10,7 +10,7 @@ namespace {
 
 constexpr int Intersection = 3, Trim = 5;
 
-// The part of the example: a plate, a boss on it, and a slot through the plate.
+// A plate, a boss on it, and a slot through the plate.
 struct Example {
   Chain chain;
   Block plate = chain.Add({100, 60, 10});

@@ -125,7 +125,7 @@ TEST_F(LibraryServices, MeasureTheResult) {
   EXPECT_EQ(TrevalonGeometryServices::GetCenterOfGravity(without.feature, nullptr, centre), S_FALSE);
 }
 
-TEST_F(LibraryServices, KnowAnOperatorThatChangedTheBuildsData) {
+TEST_F(LibraryServices, NoticeWhenAnOperatorChangedTheDataOfABuild) {
   const auto configuration = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
   const auto other = ZORSoftwareConfiguration_var::Adopt(new ZORSoftwareConfiguration);
   const ZORIMfProcReport_var report(shape.feature);

@@ -47,7 +47,7 @@ TEST_F(Reports, TheModeTellsWhoGetsTheBody) {
     EXPECT_NEAR(targets[mode]->GetVolume(), 1, 1e-9);
     EXPECT_EQ(report->GetJournal(), nullptr);
   }
-  EXPECT_EQ(Open(3)->GetJournal(), nullptr);
+  EXPECT_EQ(Open(3)->GetJournal(), nullptr);  // there is no such mode
 }
 
 TEST_F(Reports, OnlyAnEmptyResultTakesTheOldOneAway) {

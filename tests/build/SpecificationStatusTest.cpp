@@ -160,7 +160,7 @@ TEST_F(SpecificationStatus, AContributionTellsItsResultAndWhoMakesIt) {
   EXPECT_EQ(Services::GetFunctionalResultToConnect(nullptr, &result.Receive(), status, TRUE), E_INVALIDARG);
 }
 
-TEST_F(SpecificationStatus, AMaskIsCompletedButOnlyClearedAsAWhole) {
+TEST_F(SpecificationStatus, SeveralBitsAreClearedOnlyWhenAllAreSet) {
   using Services = TrevalonInternalStatusServices;
   const ZORISpecObject_var plain = m_chain.Make("MfInput", "MechMod.feat");
   constexpr unsigned int one = ZORMbiInternalStatus_Appli_07;

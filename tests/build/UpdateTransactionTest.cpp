@@ -104,7 +104,7 @@ TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
 }
 
 TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
-  // Lists the listResults that the step after the update gets, 1 for an error. This step answers the next
+  // Lists the results that the step after the update gets, 1 for an error. This step answers the next
   // number.
   const auto listResults = [&](auto&& update) {
     std::vector<int> told;

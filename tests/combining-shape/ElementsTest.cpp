@@ -61,7 +61,7 @@ TEST_F(CFEs, AreFoundByTheirOperand) {
   EXPECT_EQ(found[1], second);
 }
 
-TEST_F(CFEs, AreTestedTogether) {
+TEST_F(CFEs, AreRecognisedInAList) {
   const ZORISpecObject_var cfs = AddThinCFS(), other = AddThinCFS();
   ASSERT_EQ(Load(cfs), S_OK);
   ASSERT_EQ(Load(other), S_OK);

@@ -3,7 +3,7 @@
 #include "ZORIFmFuncSpecWithInternal.h"
 #include "ZORISpecObject.h"
 
-// Tells what a specification holds inside.
+// Tells what the specification holds inside, and counts how often that is asked.
 class ZOREFmFuncSpecWithInternalTestHolder
     : public ZORExtension<ZOREFmFuncSpecWithInternalTestHolder, ZORIFmFuncSpecWithInternal> {
  public:

@@ -3,6 +3,7 @@
 #include "UpgradeAsDesigner.h"
 #include "ZOREFmUpgradeMngtCFSAdpt.h"
 
+// Makes the operations that replace the old ones. Without a result they can't, and the upgrade fails.
 class ZOREFmUpgradeMngtTestThinCFS
     : public ZORExtension<ZOREFmUpgradeMngtTestThinCFS, ZOREFmUpgradeMngtCFSAdpt> {
  public:

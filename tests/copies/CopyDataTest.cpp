@@ -145,6 +145,7 @@ TEST_F(CopyData, FeaturesKnowWhatIsGoingOn) {
     const ContainerCCPState::Scope copying(container, ZORIIdentifyContext::MMCCPContext_CopyPaste);
     EXPECT_TRUE(Is(&CCP::IsCCPInProgress, feature));
     EXPECT_FALSE(Is(&CCP::IsTessaplex, feature));
+    // Tessaplex: a template is copied without a feature around its content.
     ContainerCCPState::Of(container)->SetTessaplexDestination(feature, 2);
     EXPECT_TRUE(Is(&CCP::IsTessaplex, feature));
     EXPECT_TRUE(Is(&CCP::IsCCPInProgress, feature));

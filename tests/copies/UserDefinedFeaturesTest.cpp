@@ -56,6 +56,8 @@ TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
   EXPECT_EQ(Udfs::SetUDFDataInCache(place, data), S_FALSE);
 }
 
+// The container keeps the destination until somebody asks for it. Then the user-defined feature takes it
+// over. For a place before a feature, the container gives the usual one, as it has no code for it.
 TEST_F(UserDefinedFeatures, KnowWhereTheyGoFromTheFirstQuestionOn) {
   const ZORISpecObject_var udf = MakeUdf(), place = FeatureTest::Make();
   ZORBaseUnknown_var found;

@@ -70,7 +70,7 @@ TEST_F(LastError, AnErrorReadFromItCanBeReturnedAgain) {
   EXPECT_TRUE(Host::DeletedErrorPointer(error));
 }
 
-// What a failing operation answers, and which error it leaves.
+// What an operation answers at its end, and which error it leaves.
 TEST_F(LastError, AnOperationEndsWithTheErrorThatExplainsIt) {
   ZORError* error = nullptr;
   const auto end = [&](HRESULT code) {

@@ -1,4 +1,4 @@
-// Features leave the document, are copied, and are found back.
+// Features are removed from their document, copied, and found by their number.
 #include "Tree.h"
 #include "ZORIProperty.h"
 

@@ -135,7 +135,7 @@ TEST(Keys, FollowTheTypeOfTheFeature) {
        Set::GetKeyBooleanOperationQORGeomCFS_SecondOperandBO},
       {"ElementaryImportFuncSpec", Services::GetKey_FmImport_SourceLateType,
        Set::GetKeyElementaryImportFuncSpec_SourceLateType},
-      // A surfacic result without combining shape doesn't count as surfacic: it gets the key of solids.
+      // Without combining shape, a result isn't known to be one of surfaces: it gets the key of solids.
       {"FunctionalQORGeom", Services::GetKey_FuncResult_CFS, Set::GetKeyFunctionalSolid_CFS},
       {"PrtCFS", Services::GetKey_FuncElem_AutoUpdateOwner,
        [](ZORISpecAttrAccess*) -> ZORISpecAttrKey* { return nullptr; }},

@@ -96,7 +96,7 @@ TEST(Measure, FollowsThePlacement) {
   }
 }
 
-TEST(Copying, SharesInPlaceAndTurnsLoopsInAMirror) {
+TEST(Copying, GivesTheSameBodyInPlaceAndASoundOneInAMirror) {
   const BodyRef star = Combine(Block({9, 9, 9}), Block({3, 3, 20}, {3, 4, -5}), Operation::Remove);
   EXPECT_EQ(Copy(star, {}), star);
 

@@ -142,7 +142,7 @@ TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
       body = *next;
     }
   }
-  EXPECT_LE(refused, 12);  // of 450 operations, most of them for the first seeds
+  EXPECT_LE(refused, 12);  // of 450 operations at most
 }
 
 // Numbers that were rounded on their way into a model may not tear it apart.
@@ -357,7 +357,7 @@ TEST(Origins, AreThoseOfTheFirstBodyWhereBothLieOnEachOther) {
   EXPECT_EQ(Count(*both).faces, 6);
 }
 
-// ---- Operations that are done again
+// ---- Operations that are done again after a change: only what the change touches is computed
 
 std::vector<OriginRef> OriginsIn(const BodyRef& body) {
   std::vector<OriginRef> origins;
@@ -366,7 +366,7 @@ std::vector<OriginRef> OriginsIn(const BodyRef& body) {
 }
 
 // Shapes are added and removed. Then, in each round, one of them is replaced, and all is done again.
-TEST(Again, AnOperationGivesWhatItGivesInFull) {
+TEST(Again, AChangedOperationGivesTheSameAsInFull) {
   using Maker = BodyRef (*)(Random&);
   for (const Maker make :
        {Maker(BlockOnGrid), Maker(RodOnGrid), Maker(TetrahedronOnGrid), Maker(HollowOnGrid)})
@@ -409,7 +409,7 @@ TEST(Again, AnOperationGivesWhatItGivesInFull) {
 }
 
 // Ribs at the side of a plate change its outline only where they stand.
-TEST(Again, AnOutlineThatBendsGivesWhatItGivesInFull) {
+TEST(Again, AnOutlineThatBendsGivesTheSameAsInFull) {
   const auto pad = [](double x, double y, double length, double width, double height = 1) {
     return Block({length, width, height}, {x, y, 1});
   };

@@ -412,7 +412,7 @@ std::string Renamed(std::string features, const std::string& name, const std::st
   return features.replace(features.find(before.GetBytes()), before.GetBytes().size(), after.GetBytes());
 }
 
-TEST(Documents, WithNumbersNearTheirEndAreRefused) {
+TEST(Documents, WhoseNumbersAreUsedUpAreRefused) {
   constexpr const char* reason = "a number is too large";
   const Part part;
   const std::string features = FeaturesOf(*part.document);
@@ -421,7 +421,7 @@ TEST(Documents, WithNumbersNearTheirEndAreRefused) {
   const std::size_t last = names.GetOffset();  // behind the names stands the highest number of a feature
   ASSERT_EQ(features[last], 2) << "the part and its body";
   for (const std::uint64_t number : {0x7fffffffu, 0xffffffffu}) {
-    ZORByteWriter bytes, opening;  // the opening: the first number that it gives, and its opening
+    ZORByteWriter bytes, opening;  // for each opening of a document: the first number given then, and a mark
     bytes.WriteNumber(number);
     const std::string changed = std::string(features).replace(last, 1, bytes.GetBytes());
     EXPECT_NE(TroubleOpening(WrittenWith(changed)).find(reason), std::string::npos) << number;

@@ -20,8 +20,8 @@ ZORIKeshParm_var Parameter(const Feature& feature, const char* attribute, int cr
   return ZORKesh_GetParm(feature.access, feature.Key(attribute), create);
 }
 
-// Does what a library does: declares the type of the test features. The class below restores their
-// parameters.
+// Declares the type of the test features, as a library does for its own types. The class below makes their
+// parameters again when a document is opened.
 class TestKnowledge : public ZORExtension<TestKnowledge, ZORIAddLibrary> {
  public:
   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject};

@@ -377,6 +377,8 @@ TEST(Events, OfARemovalComeAgainAfterARefusal) {
   EXPECT_EQ(mover.heard, 2);
 }
 
+// An error that a listener raises doesn't stop the change. But when the listener removes the feature that is
+// moved, the move fails.
 TEST(Events, OfAChangeStopNothingWhateverIsDoneThen) {
   struct Heedless : ZORBaseUnknown {
     void Hear(const char*, void*, ZORNotification*, void*, int) {

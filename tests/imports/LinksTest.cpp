@@ -330,7 +330,7 @@ TEST_F(LinksTest, ALostFileIsNoDeletedSource) {
   EXPECT_EQ(MaskOf(import), "I_PLMLinksMaskNotLoaded");
 }
 
-TEST_F(LinksTest, TheHostShowsSwitchesAndBreaksThem) {
+TEST_F(LinksTest, TheHostCanShowThemSwitchThemOffAndBreakThem) {
   DesignedPart part, other;
   other.Save(File("Flange"));
   const ZORISpecObject_var import = AddImport(part, part.GetBody());
@@ -399,7 +399,7 @@ TEST_F(LinksTest, LinksThatCannotBeMadeLeaveNothing) {
   }
 }
 
-TEST_F(LinksTest, TheTypeOfALinkIsOneNumber) {
+TEST_F(LinksTest, ModeAndLevelOfALinkAreStoredAsOneNumber) {
   DesignedPart part;
   const ZORISpecObject_var import = AddImport(part, part.GetBody());
   const ZORISpecAttrAccess_var access(import);

@@ -229,7 +229,7 @@ TEST_F(OldImports, LoseTheLinksThatNobodyAskedFor) {
   EXPECT_EQ(g_host.broken, 2);
 }
 
-TEST(OldImport, IsNoLongerMade) {
+TEST(OldImport, CantBeMadeAnew) {
   InOwnProcess({{"FM_OLD_IMPORT", ""}}, [] {
     DesignedPart part, other;
     part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

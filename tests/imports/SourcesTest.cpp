@@ -177,7 +177,7 @@ TEST_F(ImportSources, ALinkAnswersTheHost) {
   ASSERT_EQ(followers.Size(), 1);
   EXPECT_EQ(followers[1], import);
 
-  int status = 0;
+  int status = 0;  // 1: an import with a link; 2: anything else
   EXPECT_EQ(TrevalonImportInterfaceServices::BreakLinkStatus(m_boss, status), S_OK);
   EXPECT_EQ(status, 2);
   EXPECT_EQ(TrevalonImportInterfaceServices::BreakLinkStatus(import, status), S_OK);
@@ -254,7 +254,7 @@ TEST_F(ImportSources, TheDataOfANewImportAreKeptOnce) {
   EXPECT_EQ(Imports::ResetImportDataInCache(import), S_FALSE);
 }
 
-TEST_F(ImportSources, ApplicationsRefuse) {
+TEST_F(ImportSources, WhatAnApplicationRefusesCantBeImported) {
   const ZORISpecObject_var fixed =
       m_part.AddSpecification("FixedPrismSpecification", "ImportsTests.feat", "Fixed", operand::Added);
   const struct {

@@ -16,7 +16,7 @@ class Operands : public Structure {
   }
 };
 
-TEST_F(Operands, EachElementCountsUnderItsOwn) {
+TEST_F(Operands, EachElementTellsItsOwn) {
   for (const char* name : {operand::Added, operand::Removed}) {
     ZORUnicodeString found;
     ZORBaseUnknown_var cfe;
