@@ -135,8 +135,7 @@ TEST_F(KindsTest, VersionsFitByTheirOperands) {
 
 TEST_F(KindsTest, RangesOfVersionsCompareByMode) {
   struct Case {
-    int from1, to1, from2, to2;
-    int mode;  // 0: equal, 1: the first range lies in the second, 2: the second in the first, 3: any
+    int from1, to1, from2, to2, mode;  // mode 0: equal, 1: first in second, 2: second in first, 3: any
     HRESULT result;
     bool fits;
   };
