@@ -28,8 +28,8 @@ TEST(Activity, WhatChangesMeanwhileCountsOnceTheSpecificationIsActiveAgain) {
   }
 }
 
-// A specification is switched off and on again. Each element inside it is asked at most eight times for that
-// what it holds, however deep it lies. Otherwise a few levels would take for ever.
+// While a specification is switched off and on again, each element inside is asked at most eight times what
+// it holds, however deep it lies. Otherwise a few levels would take for ever.
 TEST(Activity, ReachesEachInnerElementAFewTimes) {
   DesignedPart part;
   std::vector<ZORISpecObject_var> levels;
