@@ -1,4 +1,4 @@
-// Parameters of the last run are found again by name and order.
+// A fast run compares the parameters with those of the last build, and finds these by name and order.
 #include "CollectedInput.h"
 #include "FastRunParameters.h"
 #include "FeatureTest.h"
@@ -19,7 +19,7 @@ class ParametersOfRuns : public FeatureTest {
                                                                       ZORMbiUpdateDataCollector_Param));
     m_elements.Append(m_owned.back().get());
   }
-  // Whether each parameter is as it was.
+  // Tells for each parameter whether it still has the stored value.
   std::vector<bool> Compare(const ZOROmxAny& stored) const {
     FastRunParameters parameters(m_built);
     EXPECT_EQ(parameters.Add(m_elements), S_OK);

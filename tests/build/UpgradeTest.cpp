@@ -141,7 +141,8 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   }
 }
 
-// Specifications that are off or hidden are built without any algorithm.
+// Specifications that are off or hidden are built without any algorithm. They get theirs with the first build
+// after that, and keep them.
 TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
   constexpr const char* Catalog = "UpgradeTests.feat";
   for (const bool isHidden : {false, true}) {
