@@ -21,7 +21,8 @@ class TrevalonInternalStatusServices {
   static HRESULT IsImpactedByEditionStatus(ZORBaseUnknown* feature, ZORBoolean& impacted);
   static HRESULT SetImpactedByEditionStatus(ZORBaseUnknown* feature, ZORBoolean value);
 
-  // Whether the last build changed the result. S_FALSE: not recorded.
+  // Whether the last update had to build the feature; FALSE when it kept the old result. S_FALSE: not
+  // recorded.
   static HRESULT GetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature, ZORBoolean& impact);
   static HRESULT SetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature, ZORBoolean impact);
   static HRESULT UnsetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature);

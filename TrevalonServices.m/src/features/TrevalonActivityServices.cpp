@@ -102,7 +102,7 @@ HRESULT SwapActivityInside(ZORBaseUnknown* specification, bool active, unsigned 
   return std::ranges::all_of(steps, Succeeded) ? S_OK : E_FAIL;
 }
 
-// Whether the attribute has a value. If it follows another attribute, that one must have a value.
+// Whether the attribute has a value. If it takes its value from another attribute, the other must have one.
 bool HoldsValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   ZORISpecAttrKey_var followed;
   ZORISpecObject_var owner;
@@ -167,7 +167,8 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
     if (has(ZORFmSwapActivityMngtMode_MechanicalActivity)) noteResult(TellActivityChange(feature, active));
   }
   if (ZORIFunctionalSpecification_var(feature)) {
-    // OnlyInternalFuncElem leaves out this feature itself, but not those inside.
+    // OnlyInternalFuncElem spares only the specification itself: the features inside it are switched
+    // themselves.
     noteResult(SwapActivityInside(feature, active, mode & ~ZORFmSwapActivityMngtMode_OnlyInternalFuncElem));
     if (has(ZORFmSwapActivityMngtMode_StatusLocalyModifiedMayChange)) {
       noteResult(TrevalonBasicServices::StatusLocalyModifiedMayChange(feature));
@@ -178,7 +179,7 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
 }
 
 int TrevalonActivityServices::GetFmAttrActivity(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
-  // The host wants 1 for an inactive feature. One without a value is active.
+  // The host wants 1 for an inactive feature. When the attribute has no value, the feature is active.
   return access && key && !access->GetBoolean(key) && HoldsValue(access, key);
 }
 

@@ -56,8 +56,8 @@ class Displacement {
   Displacement(const Displacement&) = delete;
   Displacement& operator=(const Displacement&) = delete;
 
-  // To be called once the feature has moved in. Answers the feature whose place it took; null when there was
-  // none.
+  // To be called once the feature has moved in. Answers the feature that stood in its place; null when there
+  // was no other.
   ZORISpecObject_var GiveWayTo(const ZORISpecObject_var& feature) {
     m_link.owner = nullptr;
     const ZORISpecObject_var first = m_features[1];
@@ -93,11 +93,12 @@ std::unique_ptr<ZORMathTransformation> ReadTransformation(ZORISpecAttrAccess* ac
   return std::make_unique<ZORMathTransformation>(coefficients.data());
 }
 
-// The attribute that a template asks for; empty when the request can't tell it.
-Attribute AttributeOf(ZORUdfAttributes& request) {
+// The attribute that `named` tells, by which a feature in a template refers to an input of the template.
+// Empty when it can't be told.
+Attribute AttributeOf(ZORUdfAttributes& named) {
   Attribute attribute;
-  if (Failed(request.GetAttrAccess(attribute.access.Receive()))) attribute.access = nullptr;
-  if (Failed(request.GetAttrKey(attribute.key.Receive()))) attribute.key = nullptr;
+  if (Failed(named.GetAttrAccess(attribute.access.Receive()))) attribute.access = nullptr;
+  if (Failed(named.GetAttrKey(attribute.key.Receive()))) attribute.key = nullptr;
   return attribute;
 }
 
@@ -157,7 +158,7 @@ HRESULT TrevalonAttributesServices::CheckOrRattrapAttributeLink(
 
   if (access->IsValued(key)) {
     const AttributeLink link(access, key);
-    // The attribute holds a value of its own, which a link would replace.
+    // The attribute holds a value of its own. It isn't linked, as the value would be lost.
     if (!link.IsComplete()) return E_FAIL;
     linked = link.key == targetKey && link.owner == target;
     if (linked) {
@@ -205,8 +206,8 @@ HRESULT TrevalonAttributesServices::IsLinkedOnSpecOrOnInternalOfSpec(ZORUdfAttri
                                                                      ZORBoolean withInner) {
   linked = FALSE;
   if (!attribute) return ArgumentError();
-  const Attribute asked = AttributeOf(*attribute);
-  return asked ? IsLinkedOnSpecOrOnInternalOfSpec(asked.access, asked.key, spec, linked, withInner) : E_FAIL;
+  const Attribute named = AttributeOf(*attribute);
+  return named ? IsLinkedOnSpecOrOnInternalOfSpec(named.access, named.key, spec, linked, withInner) : E_FAIL;
 }
 
 HRESULT TrevalonAttributesServices::GetListOfSpecInAttribute(ZORBaseUnknown* feature,
@@ -354,8 +355,8 @@ HRESULT TrevalonAttributesServices::IsAExposedAttrKey(ZORBaseUnknown* feature, c
 HRESULT TrevalonAttributesServices::IsAExposedAttrKey(ZORUdfAttributes* attribute, ZORBoolean& exposed) {
   exposed = FALSE;
   if (!attribute) return ArgumentError();
-  const Attribute asked = AttributeOf(*attribute);
-  return asked ? IsAExposedAttrKey(asked.access, asked.key, exposed) : E_FAIL;
+  const Attribute named = AttributeOf(*attribute);
+  return named ? IsAExposedAttrKey(named.access, named.key, exposed) : E_FAIL;
 }
 
 ZORUdfAttributes* TrevalonAttributesServices::CastToUdfAttributes(ZORBaseUnknown* object) {

@@ -33,8 +33,9 @@ ZORISpecObject_var WhatToMakeCurrent(const ZORISpecObject_var& feature) {
   return BodyOf(feature);
 }
 
-// Returns what a feature goes behind when it is put into a tool: the shape that carries the tool's result. It
-// is the tool itself when that has no shapes yet or, for a boolean operation, when this shape is a dress-up.
+// Returns what the feature goes behind when it is put into a tool: the shape that carries the tool's result.
+// A tool without shapes is returned itself. So is one whose result a dress-up carries, when the feature is a
+// boolean operation.
 ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
   const ZORIMechanicalTool_var tool(reference);
   ZORISpecObject_var last;

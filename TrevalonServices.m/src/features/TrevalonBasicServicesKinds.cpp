@@ -60,7 +60,7 @@ ZORISpecObject_var ToolOperandOf(const ZORIPrtBooleanOperation_var& operation) {
 }
 
 // Whether the pointing feature is a boolean operation with an operand. With `insideCFS` only operations in
-// combining shapes count, else only the others; those in the clipboard or in templates never do.
+// combining shapes count, else only those outside. Operations in the clipboard or in templates never count.
 bool IsBooleanOperationWithOperand(ZORBaseUnknown* pointing, bool insideCFS, ZORISpecObject_var& operation) {
   ZORBoolean inClipboardOrTemplate = FALSE;
   ZORBoolean inCFS = FALSE;
@@ -76,7 +76,7 @@ bool IsBooleanOperationWithOperand(ZORBaseUnknown* pointing, bool insideCFS, ZOR
   return operation;
 }
 
-// A constraint is internal when all elements that it has are.
+// Whether the constraint is internal to the feature: all elements that it constrains must be.
 HRESULT IsInternalConstraint(ZORICst& constraint, ZORBaseUnknown* feature, ZORBoolean& answer) {
   bool allInternal = true;
   for (const int rank : {1, 2, 3}) {
@@ -203,7 +203,7 @@ HRESULT TrevalonBasicServices::IsABooleanOperation(ZORBaseUnknown* object, ZORBo
   type = ZORMbiBooleanOperationType_None;
   if (!object || !operand) return ArgumentError();
   const HRESULT result = IsABooleanOperation(object, answer, operand);
-  // Without an operand, the type isn't told.
+  // The type is only told for an operation with an operand.
   if (Failed(result) || !answer || !*operand) return result;
 
   ZORBoolean generic = FALSE;

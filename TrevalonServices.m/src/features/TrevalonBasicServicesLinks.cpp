@@ -71,8 +71,8 @@ struct PointingCollector {
     return true;
   }
 
-  // Adds the features with an attribute that takes its value from this one, then goes on from each such
-  // attribute. This ends, as the host refuses links in a circle.
+  // Adds the features that have an attribute linked to the given one, then those with attributes linked to
+  // these attributes, and so on. This ends, as the host refuses links in a circle.
   void AddAllLinkedTo(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
     for (const PointingLink& link : LinksTo(access, key)) {
       if (Add(link, key) && CarriesLinks(link.access, link.key)) AddAllLinkedTo(link.access, link.key);
@@ -120,7 +120,7 @@ class LinkJudge {
     authorized = TRUE;
     ZORISpecObject_var held;
     access->GetSpecObject(key, 0, held.Receive());
-    // The next step mustn't refuse this link again.
+    // AuthorizedPointedSpec comes next, and mustn't refuse this link again.
     if (held == m_feature) m_accepted.Append(pointing);
     return S_OK;
   }
@@ -151,7 +151,8 @@ class LinkJudge {
   unsigned int m_mode;
 };
 
-// Whether the features that depend on this one are all accepted. With `anyCounts`, none of them is.
+// Whether all features that depend on the analysed one are accepted. With `anyCounts`, no dependent is
+// accepted.
 HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool anyCounts,
                         ZORBoolean& notPointed) {
   OwnedList<Features> dependents;
@@ -185,7 +186,8 @@ HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPoi
 }
 
 // Lets the attribute point at the new feature as it did at the old one. S_FALSE when the link must stay: in a
-// list, or when the new feature has no attributes. E_FAIL when it only lacks the one that the link leads to.
+// list, or when the new feature has no attributes at all. E_FAIL when the link leads to an attribute that the
+// new feature lacks.
 HRESULT RerouteAttribute(const ZORISpecAttrAccess_var& pointing, const ZORISpecAttrKey_var& key,
                          ZORBaseUnknown* oldFeature, const ZORISpecAttrKey_var& oldKey,
                          const ZORISpecObject_var& newFeature) {
@@ -299,7 +301,8 @@ HRESULT TrevalonBasicServices::ReroutePointingFeature(ZORBaseUnknown* oldFeature
   if (!oldFeature || !newFeature) return ArgumentError();
   const ZORISpecObject_var target(newFeature);
   if (!target) return E_FAIL;
-  // Only direct links are changed: what is linked to those follows by itself.
+  // Only links that lead straight to the old feature are changed: attributes linked to the rerouted ones
+  // follow them.
   Features pointing;
   Keys keys;
   Keys oldKeys;

@@ -29,8 +29,8 @@ ZORIContainer_var ContainerOf(const ZORISpecObject_var& feature) {
   return container;
 }
 
-// Whether others hold the object. Two of the counted references aren't theirs: that of the caller's handle,
-// and the one added here to read the count.
+// Whether anyone but the caller holds the object. Two references don't count: the one of the caller's handle,
+// and the one added here to read the number.
 bool IsHeldElsewhere(ZORBaseUnknown* object) {
   const unsigned long references = object->AddRef();
   object->Release();

@@ -55,7 +55,8 @@ HRESULT TrevalonBasicServices::GetVisibleFeature(ZORBaseUnknown* feature, ZORBas
 
 ZORBoolean TrevalonBasicServices::IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown) {
   const ZORISpecVisible_var shown(feature);
-  // 1: the feature is hidden with its parameters; 2: it is hidden, but they are shown.
+  // 0: shown; 1: hidden with its parameters; 2: hidden, but its parameters are shown. Only 1 counts as hidden
+  // here.
   if (!shown || shown->GetVisibilityStatus(0) != 1) return TRUE;
   const ZORISpecVisibleChild_var father(FatherOf(feature));
   int status = 0;

@@ -81,8 +81,8 @@ ZORISpecObject_var MechanicalFatherOf(const ZORISpecObject_var& feature) {
   return father ? father : FatherOf(feature);
 }
 
-// Makes a tool with the host's factories. When they can't, these return E_FAIL, raise an error, or just make
-// nothing.
+// Makes a tool with the host's factories. A factory that can't make it answers E_FAIL, raises an error, or
+// succeeds without a tool.
 HRESULT MakeToolOfType(const ZORIContainer_var& container, ZORMbiToolType type, const ZORUnicodeString& name,
                        ZORISpecObject* father, int position, ZORIBasicTool_var& tool) {
   const ZORIMechanicalRootFactory_var sets(container);
@@ -175,7 +175,7 @@ HRESULT TrevalonBasicServices::GetToolType(ZORBaseUnknown* tool, ZORMbiToolType&
     const HRESULT told = management->GetToolType(type);
     if (told == S_OK) return S_OK;
     type = ZORMbiToolType_None;
-    // With these answers the tool leaves the question to the tests below.
+    // By S_FALSE, E_NOTIMPL or E_NOINTERFACE the tool leaves the question to the tests below.
     if (told != S_FALSE && told != E_NOTIMPL && told != E_NOINTERFACE) return E_FAIL;
   }
   for (const ZORMbiToolType candidate : {ZORMbiToolType_GeometricalSet, ZORMbiToolType_OrderedGeometricalSet,
@@ -205,7 +205,8 @@ HRESULT TrevalonBasicServices::IsACompatibleToolType(ZORMbiToolType source, ZORM
   return E_FAIL;
 }
 
-// Asks the tool whether `application` is an element of a combining shape. A tool that can't tell says no.
+// Asks the tool whether `application` is an element of a combining shape. When the tool can't tell, the
+// answer is no.
 HRESULT TrevalonBasicServices::IsAnApplicativePrivateTool(ZORBaseUnknown* tool, ZORBaseUnknown* application,
                                                           ZORBoolean& answer) {
   answer = FALSE;
@@ -307,7 +308,8 @@ HRESULT TrevalonBasicServices::CreateTool(ZORBaseUnknown* container, ZORBaseUnkn
   if (Failed(CreateTool(container, object, type, "", father, &made.Receive(), position)) || !made) {
     return E_FAIL;
   }
-  // The new tool may have become the current feature by itself.
+  // The host may have made the new tool current. Unless the caller wants that, the former feature becomes
+  // current again.
   if (makeCurrent) current = made;
   if (current) SetCurrentFeature(current, part);
   ZORISpecObject_var feature(made);

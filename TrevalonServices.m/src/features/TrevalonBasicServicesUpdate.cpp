@@ -113,7 +113,8 @@ class TrevalonBasicServices::StatusSearch {
   };
 
   // Lists the feature and puts it on the path, so that its late inputs come next. Does nothing when the
-  // feature was met before; E_FAIL when it isn't late. `from`: place of the feature that led to this one.
+  // feature was met before; E_FAIL when it isn't late. `from`: the place in the list of the feature that
+  // waits for it.
   HRESULT Enter(ZORBaseUnknown* feature, int from, std::vector<Visit>& path) {
     if (!m_met.Add(feature)) return S_OK;
     const ZORISpecObject_var spec(feature);
@@ -185,9 +186,10 @@ class TrevalonBasicServices::CycleSearch {
   CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)
       : m_target(target), m_visited(visited), m_stops(stops), m_cycle(cycle), m_inCycle(cycle) {}
 
-  // Begins at `explored`. When this reaches the target or a stop, `m_cycle` gets that one and the features on
-  // the way, without `explored`. E_FAIL when neither is reached, but not all features could be looked at. The
-  // walk has a stack of its own instead of recursion, as the chains can be very long.
+  // Searches from `explored` until it reaches the target or a stop. `m_cycle` then gets the feature that was
+  // reached, and those on the way to it, without `explored`. E_FAIL when nothing was reached, but some
+  // features couldn't be looked at. The search has a stack of its own instead of recursion, as the chains can
+  // be very long.
   HRESULT Reaches(ZORBaseUnknown* explored, bool& reaches) {
     bool isComplete = true;
     std::vector<Visit> path;
@@ -203,7 +205,8 @@ class TrevalonBasicServices::CycleSearch {
       path.push_back({feature});
       if (!ListNext(path.back())) isComplete = false;
 
-      // Goes on with the next feature that wasn't visited yet, and back where there is none.
+      // Goes on with the next feature that wasn't visited yet. Where there is none, goes back one step on the
+      // path.
       feature = nullptr;
       while (!feature && !path.empty()) {
         Visit& visit = path.back();
@@ -226,7 +229,7 @@ class TrevalonBasicServices::CycleSearch {
     int position = 0;
   };
 
-  // Lists what to visit next: the features that make this one, then its inputs.
+  // Lists what to visit after the visited feature: the features that make it, then its inputs.
   static bool ListNext(Visit& visit) {
     FeatureList next;
     OwnedList<FeatureList> inputs;

@@ -17,7 +17,7 @@ struct Search {
   ZORUnicodeString clientId;
   HRESULT result;
 
-  // Only these two failures are reported by an error of their own.
+  // Of all failures, only these two have an error that names them.
   bool CatalogIsClosed() const { return result == E_ACCESSDENIED; }
   bool StartupIsMissing() const { return result == E_FAIL; }
 };
@@ -101,7 +101,7 @@ HRESULT TrevalonCatalogBasicServices::GetSpecCatalogName(ZORBaseUnknown* feature
     ZORISpecObject_var found;
     search.result = FindStartup(container, search.catalog, startupName, clientId, &found.Receive(), FALSE);
     if (!found || !(found == own)) continue;
-    // The first search may have left an error.
+    // The search that failed before this one may have left a last error.
     if (&search != searches) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     catalog = search.catalog;
     return S_OK;

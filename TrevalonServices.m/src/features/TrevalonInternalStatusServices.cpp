@@ -11,8 +11,8 @@
 namespace {
 
 constexpr const char* s_attribute = "_InternalStatus";
-// Whether the last build has changed the result: a bit for yes and one for no. Neither is set when it isn't
-// recorded.
+// Whether the last update had to build the feature, or could keep its old result: a bit for each. Neither is
+// set when that isn't recorded.
 constexpr unsigned int s_impacts =
     ZORMbiInternalStatus_ConditionalReport_TRUE | ZORMbiInternalStatus_ConditionalReport_FALSE;
 

@@ -76,12 +76,12 @@ HRESULT TrevalonParameterBasicServices::IsANotSeenKeshObject(ZORBaseUnknown* fea
   if (isOwn) return S_OK;
   const HRESULT told = IsAKESHObjectExposedAttrKeys(feature, object, isOwn, keys, holders);
   if (Failed(told)) return E_FAIL;
-  // When it can't be told what is exposed, as when nothing is, a parameter is seen, but a relation isn't.
+  // S_FALSE: nothing is exposed, or it can't be told what is. Then a parameter is seen, but a relation isn't.
   notSeen = !isOwn && (relation || told == S_OK);
   return S_OK;
 }
 
-// Whether a user has put the object under the feature: it is a component then.
+// Whether a user has put the object under the feature: then it stands in the feature's list of components.
 HRESULT TrevalonParameterBasicServices::IsAUserKESHObject(ZORBaseUnknown* feature, ZORBaseUnknown* object,
                                                           ZORBoolean& isUser) {
   isUser = FALSE;

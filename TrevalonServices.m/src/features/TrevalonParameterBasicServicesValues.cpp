@@ -45,7 +45,8 @@ void CopyTolerance(const ZORIParmTolerance_var& source, const ZORIParmTolerance_
   target->SetMaxTolerance(source->GetMaxTolerance());
 }
 
-// Asks the parameter management of a feature. S_FALSE when the feature has none, or when this has no answer.
+// Asks the parameter management of a feature. S_FALSE when the feature has no such management, or the
+// management no answer.
 template <class Ask>
 HRESULT AskManagement(ZORBaseUnknown* feature, Ask&& ask) {
   if (!feature) return ArgumentError();
