@@ -46,8 +46,8 @@ ZORBaseUnknown* TopOf(ZORPathElement& path) {
   return path.NextChildElement();
 }
 
-// The path to the source. If the designer selected the source, or something above or below it in the tree, in
-// an assembly, the path leads through the assembly. Else it leads only through the source's own part.
+// The path to the source. If the designer selected the source in an assembly, or something above or below it
+// in the tree, the path begins at the assembly. Else it begins at the source's own part.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
   ZORBaseUnknown* const part = own ? TopOf(*own) : nullptr;
@@ -56,7 +56,8 @@ ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   for (const ZORBaseUnknown_var& selection : selected | std::views::reverse) {
     auto* const path = dynamic_cast<ZORPathElement*>(selection.Get());
     if (!path) continue;
-    // The designer works in the part itself. The other selections aren't looked at: there may be very many.
+    // This was selected in the part itself, not in an assembly, and so were the other selections. They aren't
+    // looked at, as there may be very many.
     if (TopOf(*path) == part) break;
     if (path->FindElement(source.Get())) return path;
     const ZORISpecObject_var leaf(path->SearchObject(ZORISpecObject::ClassName()));
@@ -101,7 +102,7 @@ int FunctionalCCP<HostBase>::BoundaryExtract(Features& boundary, const Features*
   ZORError* refusal = nullptr;
   const HRESULT asked = CanBeCopiedElement(GoingAlong(boundary, selection), kind, can, &refusal);
   int count = 0;
-  // What can't be copied, or not in this format, stays out of the copy with all that it holds.
+  // An element that can't be copied, or not in this format, stays out of the copy with all that it holds.
   if (Succeeded(asked) && (!can || (Succeeded(AuthorizedFormat(kind, authorized)) && !authorized))) {
     count = LeaveOutWithContents(this, boundary);
   } else if (Succeeded(asked) && authorized) {
@@ -129,7 +130,7 @@ int FunctionalCCP<HostBase>::BoundaryRemove(Features& boundary, const Features* 
   if (Succeeded(asked) && !can) {
     count = Copies::RemoveThisInBoundary(this, boundary);
   } else if (Succeeded(asked) && Succeeded(AuthorizedFormat(kind, authorized))) {
-    // What may not be copied in this format can be deleted all the same.
+    // An element that may not be copied in this format can be deleted all the same.
     if (!authorized || kind == FMCCP_Format_AsSpec) {
       count = BoundaryRemove_AsSpec(boundary, selection, format);
     } else if (kind != FMCCP_Format_Other) {
@@ -229,7 +230,8 @@ int FunctionalCCP<HostBase>::Create_AsResult(ZORBaseUnknown_Associations& associ
                                              bool withLink) {
   ZORIContainer_var from, to;
   if (Failed(Copies::GetContainers(this, associations, &from.Receive(), &to.Receive()))) return 0;
-  // The clipboard only gets an empty element of the same type. The paste makes the import of the source.
+  // A copy as result takes two steps: the clipboard gets an empty element of the same type, and the paste
+  // makes an import of the source from it.
   if (!IsClipboardSource()) {
     ZORISpecObject_var copy;
     Copies::InstanciateFuncElem(this, to, &copy.Receive());
@@ -241,7 +243,7 @@ int FunctionalCCP<HostBase>::Create_AsResult(ZORBaseUnknown_Associations& associ
   const HRESULT created =
       CreateFunctionalCCPResult(source, target, to, withLink, &body.Receive(), &import.Receive());
   const ZORISpecObject_var made = body ? body : import;
-  // The host takes the import back when the paste fails.
+  // What was made is registered, so that the host removes it if the paste fails.
   const bool isRegistered = Succeeded(created) && Succeeded(Copies::AddContFinalInCaseOfAccident(made, to)) &&
                             Succeeded(AddAssociation(associations, made));
   EndStep(isRegistered ? created : E_FAIL);
@@ -259,7 +261,7 @@ int FunctionalCCP<HostBase>::Update_AsResult(ZORBaseUnknown_Associations& associ
                : 0;
   }
   RegisterCopy();
-  // Children that were marked before the paste are removed at its end.
+  // SuppressChilds removes the children that were marked when the element went into the clipboard.
   return Succeeded(TrevalonDocumentServices::SwapDocumentLinksForCCP(this)) &&
                  Succeeded(Copies::SuppressChilds(this)) &&
                  Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&

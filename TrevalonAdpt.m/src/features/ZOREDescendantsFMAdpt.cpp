@@ -55,7 +55,8 @@ void RaiseIfFailed(HRESULT result, const std::string& operation) {
 
 // --- Changes ---
 
-// Has the feature that should hold the child do the operation. False when this feature holds it itself.
+// Leaves the operation to another feature if the child belongs there, as GetWorkObject tells. False when the
+// child belongs under this feature.
 template <class Operation>
 bool ZOREDescendantsFMAdpt::SendOn(const ZORISpecObject_var& child, Operation&& operation) {
   const ZORISpecObject_var holder = GetWorkObject(child);
@@ -94,8 +95,8 @@ void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_v
   ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT inserted = access.InsertSpecObject(key, child, position);
     if (Failed(inserted)) return inserted;
-    // The sets that the child has left count their hidden specifications now; the new ones do so later, in
-    // AppendCompleted.
+    // The sets that the child has left count their hidden specifications anew here. Those that hold it now do
+    // so in AppendCompleted.
     if (oldFather && !oldFather->IsEqual(this) &&
         Failed(TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
             oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather))) {

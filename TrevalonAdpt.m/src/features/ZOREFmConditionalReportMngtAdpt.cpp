@@ -62,8 +62,8 @@ ZORBody_var OldBodyOf(const ZORMbiUpdateDataCollectorElem& element) {
   return ZORBody_var(dynamic_cast<ZORBody*>(value.Get()));
 }
 
-// Finds who decides whether the input has to be built: the input itself, or the specification whose result it
-// is.
+// Finds who knows whether the input came out the same: the input itself, or the specification that it is a
+// result of.
 HRESULT FindManager(const ZORISpecObject_var& input, ZORIFmConditionalReportMngt_var& manager) {
   manager = input;
   const ZORIFunctionalResultToConnect_var result(input);
@@ -159,10 +159,12 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
   return Keep(feature, runReport, report);
 }
 
-// Tells whether an input is the same as in the last build of the feature. The input's status tells whether
-// its last update gave the same result. That is enough only when this update built the input, and was the
-// only one since the feature's last build: the element has an old body then. An input that isn't geometry is
-// judged by a comparison of its bodies, and so is one without status, unless that is a result to connect.
+// Tells whether an input is the same as in the last build of the feature. There are two ways to find out:
+// - By the input's status, which says whether its build gave the same result as before. This counts only when
+//   the running update has built the input, and no other has since the feature's last build: the element has
+//   an old body then.
+// - By comparing the input's old and new bodies. This counts for inputs that aren't geometry, and for those
+//   without status, except results to connect.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorElem& element,
                                                     bool comparesBodies, bool& same, bool& sameBody) {
   same = sameBody = false;
@@ -194,7 +196,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CompareInputBodies(const ZORMbiUpdateDa
   const ZORISpecObject_var input = InputOf(element);
   const ZORBody_var oldBody = OldBodyOf(element);
   ZORBody_var body;
-  // There must be two bodies to compare.
+  // Without an old and a new body there is nothing to compare.
   if (!input || !oldBody || Failed(TrevalonGNServices::GetBody(input, body)) || !body) return S_FALSE;
   if (Failed(ForceInternalStatus(input, ZORFmConditionalReportStatus_CompareInputBodiesRunning, true))) {
     return E_FAIL;

@@ -12,8 +12,8 @@
 
 namespace {
 
-// Makes the part update a hidden elementary specification. Normally its combining shape has it updated, but
-// doesn't need it while it is hidden: without this, others would never hear of its changes.
+// Makes the part update a hidden elementary specification. Normally the combining shape has it updated, but
+// not while it is hidden: then imports from the body would never hear of its changes.
 void LetThePartUpdate(ZORBaseUnknown* elementary) {
   const ZORIMmiPartUpdateRegister_var part(PartOf(elementary));
   if (part) part->Register(ZORISpecObject_var(elementary));
@@ -42,7 +42,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   ghost = TRUE;
   unsigned int status = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
-  // Whoever takes something from the body sees nothing hidden.
+  // To others, who take something from the body, such as imports, nothing in it counts as hidden.
   if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost) && !ZORAllShown::Includes(GetImpl());
   return code;
 }

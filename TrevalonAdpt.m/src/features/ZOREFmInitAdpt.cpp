@@ -41,9 +41,9 @@ struct LeavingLinks {
 enum class Body { Needed, Optional };
 
 // Calls `reconnect` for each link that leaves the functional body of the element, with this body, the pointed
-// feature, the attribute and the pointed feature's body. Each attribute is handled only once, so what
-// `reconnect` puts into it stays. When several attributes point at a feature, each round lists it for one of
-// them: so this goes on until a round brings nothing new.
+// feature, the attribute and the pointed feature's body. LeavingLinks names only one attribute for each
+// pointed feature, though several may point at it. So the links are read again until no new attribute turns
+// up. Each attribute is handled only once: what `reconnect` puts into it stays.
 template <class Reconnect>
 HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnknown* ownBody, Body need,
                                             Reconnect&& reconnect) {

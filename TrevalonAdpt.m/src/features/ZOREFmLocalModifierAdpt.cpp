@@ -158,8 +158,8 @@ bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
 }
 
-// Whether the modifier stands on the feature, maybe through other modifiers. When those leave, it takes the
-// feature over from them.
+// Whether the modifier modifies the feature, itself or through other modifiers. When these are taken out of
+// the chain, the modifier takes the feature over from them.
 bool StandsOnFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modified;
   FeatureSet met;
@@ -213,8 +213,8 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return allLinked ? S_OK : E_FAIL;
 }
 
-// Makes the modifier's generators release the feature: else the feature couldn't come to stand on the
-// modifier later. S_FALSE when no generator followed it.
+// Makes the modifier's generators release the feature. If they still followed it, the feature couldn't modify
+// the modifier later, as the host refuses links in a circle. S_FALSE when no generator followed the feature.
 HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
@@ -250,7 +250,8 @@ HRESULT LinkElementarySpecifications(ZORBaseUnknown* modifier, ZORBaseUnknown* f
   });
 }
 
-// Takes the elementary specifications of the feature out of the list; without feature, those of all features.
+// Takes the elementary specifications of the feature out of the list. When `feature` is null, empties the
+// list.
 HRESULT UnlinkElementarySpecifications(ZORBaseUnknown* feature, const Attribute& list) {
   if (!feature) {
     list.access->UnsetValue(list.key);
@@ -273,7 +274,8 @@ HRESULT LinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
     if (Failed(result)) return result;
     TellModifiersChanged(feature);
     DecideWhetherContributionsFollow(modifier);
-    // Contributions that follow the modifier only since the line above are late now, too.
+    // Some contributions may follow the modifier only since the line above. This marks them for the update,
+    // too.
     TrevalonBasicServices::SwapNotUpToDate(modifier);
     if (Failed(InApplicationFrame([&] { return LinkGenerators(modifier, feature); }))) return E_FAIL;
   }
@@ -285,8 +287,8 @@ HRESULT LinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
                                                                                               : result;
 }
 
-// Releases the feature from the modifier; without feature, all that the modifier modifies. No application can
-// prevent it.
+// Releases the feature from the modifier or, when `feature` is null, all that the modifier modifies. This is
+// done even when an application fails meanwhile.
 void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attribute& links) {
   OwnedList<Features> released;
   if (feature && !links.access->LocateSpecObject(links.key, ZORISpecObject_var(feature))) return;
@@ -311,10 +313,11 @@ void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attr
   DecideWhetherContributionsFollow(modifier);
 }
 
-// Checks whether the modifier can modify one more feature. Its generators would follow only this one, and the
-// shapes of the others would be lost. That doesn't happen when this feature stands on the others. Nor does it
-// when the modifier reads all that it modifies, if it also makes its shape of that, stands on this feature
-// already, or has only others that are off.
+// Checks whether the modifier can modify the feature besides those in `modified`. Its generators then follow
+// only the new feature, so that the shapes of the others would be lost. They aren't lost in two cases:
+// - The new feature itself modifies all the others.
+// - The modifier reads all that it modifies. Besides, it makes its shape of that, or already modifies the new
+//   feature through others, or all the others are off.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;
@@ -466,21 +469,22 @@ HRESULT ZOREFmLocalModifierAdpt::AppendInLocalModifierChain(Modified* feature, M
       ZORIFmLocalModifierMngt_var(final ? ZORBaseUnknown_var(final) : ZORBaseUnknown_var(this)), result);
 }
 
-// Inserts this modifier into the chain, before or after the feature. The modifier that stood in this place
-// then stands on this one alone.
+// Inserts this modifier into the chain, right before or after the feature. It takes over all that the next
+// modifier in the chain has modified, and the next one then modifies only this modifier.
 HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
                                                             ZORMbiPositionForInsertion position,
                                                             Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
-  // The modifier that will stand on this one: the feature itself, or the modifier that follows it.
+  // The next modifier, which will modify this one: the feature itself, or the modifier that follows the
+  // feature.
   ZORIFmLocalModifier_var shifted;
   if (position == ZORMbiPositionForInsertion_Before) shifted = feature;
   if (position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default) {
     shifted = NextModifier(feature);
   }
   OwnedList<Features> modified;
-  // Without a modifier in this place, there is nothing to shift: this one only comes to stand on the feature.
+  // Without a next modifier there is nothing to take over: this one just modifies the feature.
   if (Failed(ReadModified(shifted, modified))) return CheckAndLink(this, feature);
   if (!modified.Get() || Failed(CheckAllLinks(this, *modified))) return E_FAIL;
   const HRESULT checked = CheckLink(shifted, this);
@@ -490,8 +494,8 @@ HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
   return Failed(LinkFeatures(this, *modified)) ? E_FAIL : LinkFeature(shifted, this);
 }
 
-// Takes this modifier out of the chain: the next one takes over what this one modifies. Without a next one
-// nothing changes.
+// Takes this modifier out of the chain: the next modifier takes over what this one modifies. Without a next
+// modifier nothing changes.
 HRESULT ZOREFmLocalModifierAdpt::RemoveInLocalModifierChain(Modified** result) {
   if (!result) return ArgumentError();
   *result = nullptr;

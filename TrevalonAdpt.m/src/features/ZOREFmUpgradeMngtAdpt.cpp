@@ -110,6 +110,7 @@ bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context, Error
   return allUpgraded;
 }
 
+// Upgrades the algorithm configuration: of the generators inside the element, then of the element's own data.
 HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBoolean& upgraded,
                           Error& error) {
   ZORBoolean upgradable = FALSE, dataUpgraded = FALSE;
@@ -127,7 +128,8 @@ HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBo
     return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive());
   });
   if (!IsDone(code)) return code;
-  // The error of a generator is told only here, as it mustn't hold up the other upgrades.
+  // The error of a generator is told only now, so that it didn't keep the element's own data from being
+  // upgraded.
   if (generatorError) {
     error = generatorError;
     return E_FAIL;
@@ -203,7 +205,7 @@ HRESULT ZOREFmUpgradeMngtAdpt::IsGenericUpgraded(ZORBoolean& upgraded, unsigned 
   const bool inside = IsUpgraded(isAskedFor(ZORMbiGenericUpgradeBehavior_InternalSpecs),
                                  [&](ZORBoolean& answer) { return IsUpgradedInternalSpecs(answer); });
   upgraded = level && algorithms && inside;
-  return level || algorithms || inside ? S_FALSE : S_OK;  // S_FALSE: at least one is done
+  return level || algorithms || inside ? S_FALSE : S_OK;  // S_FALSE: at least one step counts as done
 }
 
 // --- The version of the combining shape

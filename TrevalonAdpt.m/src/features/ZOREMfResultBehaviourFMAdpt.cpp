@@ -28,7 +28,7 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeature(ZORISpecObject** feature
 }
 
 HRESULT ZOREMfResultBehaviourFMAdpt::GetValidMasterFeature(ZORISpecObject_var& feature) {
-  // Outside of main functional sets the host answers.
+  // Where the host isn't asked in its newer way, it answers.
   if (!NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetValidMasterFeature(feature);
   feature = TrevalonBasicServices::GetMasterFeature(GetImpl(), ZORMfMasterType_Owner);
   return feature ? S_OK : E_FAIL;
@@ -44,7 +44,8 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureFRTC(ZORISpecObject** fea
 HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureInCFS(ZORISpecObject** feature) {
   if (!feature) return ArgumentError();
   *feature = nullptr;
-  // In main functional sets the host answers. Elsewhere the operated feature is the functional body's result.
+  // Where the host is asked in its newer way, it answers. Elsewhere the operated feature is the functional
+  // body's result.
   if (NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetOperatedFeature(feature);
   return TrevalonFunctionalResultServices::GetFunctionalResult(GetImpl(), feature, "");
 }
@@ -55,8 +56,8 @@ ZORBoolean ZOREMfResultBehaviourFMAdpt::IsAVolume(ZORBaseUnknown* element) const
              : FALSE;
 }
 
-// Whether the feature lies in a main functional set with a result: there the host is asked in its newer way
-// for the maker of a face.
+// Whether the host is asked in its newer way for the maker of a face. So it is in main functional sets with a
+// solid or surfacic result.
 ZORBoolean ZOREMfResultBehaviourFMAdpt::NewAlgoInitialFeature() const {
   return TrevalonBRepServices::NewAlgoInitialFeature(GetImpl());
 }
