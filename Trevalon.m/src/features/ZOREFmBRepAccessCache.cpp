@@ -1,5 +1,5 @@
-// Remembers, with the access of a face, edge or vertex, which specification made that. This doesn't keep the
-// specification alive.
+// Remembers, with the access of a face, edge or vertex, which specification made the cell. The access doesn't
+// keep the specification alive.
 #include "ZORBaseUnknown_WR.h"
 #include "ZORExtension.h"
 #include "ZORIFmBRepAccessCache.h"

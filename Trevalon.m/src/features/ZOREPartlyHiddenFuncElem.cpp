@@ -59,8 +59,8 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
     return S_OK;
   }
 
-  // Others may see another result than the designer: that of an active feature that is hidden, which isn't
-  // built for the designer, and that of a modifier, which gives the designer nothing of hidden features.
+  // Others may get another result than the designer in two cases. A hidden feature that is active is built
+  // only for others. And a modifier of hidden features gives their shapes only to others.
   bool DiffersForOthers() override {
     const ZORAllShown::Pause asTheDesignerSeesIt;
     OwnedList<ZORListValZORBaseUnknown_var> modified;
