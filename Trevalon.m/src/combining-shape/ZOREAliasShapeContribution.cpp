@@ -1,4 +1,4 @@
-// Contributions are called after their specification.
+// Names contributions: the alias of their specification comes first, then their own name.
 #include "HostFrame.h"
 #include "PlaceInPart.h"
 #include "ZOREOsmAlias.h"

@@ -1,6 +1,6 @@
 // Build of dressup contributions. They compute nothing: the result is a copy of what the dressup has made.
-// While the dressup takes no part, for example because it is off or hidden, it is a copy of the solid before
-// it.
+// While the dressup takes no part, for example because it is off or hidden, the contribution copies the solid
+// that enters it.
 #include "ArgumentError.h"
 #include "TrevalonBasicServices.h"
 #include "ZOREBuildContributionAdpt.h"

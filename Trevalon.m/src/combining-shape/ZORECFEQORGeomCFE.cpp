@@ -1,4 +1,4 @@
-// Elements of combining shapes that are a surface themselves.
+// Elements of combining shapes that are surfaces themselves, instead of a set that holds some.
 #include "ZORECFEAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,5 @@
-// Marks the contributions of combining shapes, and makes new ones from their startups.
+// By this interface, the library knows the contributions of combining shapes. Their startups also make new
+// contributions with it.
 #include "ArgumentError.h"
 #include "MadeFeature.h"
 #include "TrevalonBasicServices.h"
@@ -25,8 +26,8 @@ class ZOREContributionShapeContribution
     if (!part || !startup) return E_FAIL;
 
     MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
-    // The contribution joins the chain of its combining shape (TRUE). The current feature doesn't change (the
-    // second FALSE).
+    // The second FALSE leaves the current feature as it is. TRUE puts the contribution into the chain of its
+    // combining shape.
     ZORIContribution_var asContribution(made.Get());
     if (!asContribution || Failed(TrevalonBasicServices::InsertInProceduralView(
                                made.Get(), cfe, FALSE, FALSE, TRUE, ZORMbiPositionForInsertion_IntoTool))) {

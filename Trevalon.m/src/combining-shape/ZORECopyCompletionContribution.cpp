@@ -1,5 +1,6 @@
-// Completes the copies of contributions. They change their solid in the same order as their sources, wherever
-// they stand in the tree. Copies whose specification wasn't copied along are deleted.
+// Completes the copies of contributions. The copies go into their solid in the same order as the copied
+// contributions, which may differ from the order of the tree. Copies whose specification wasn't copied along
+// are deleted.
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TurnsInSolid.h"

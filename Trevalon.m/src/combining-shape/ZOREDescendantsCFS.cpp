@@ -66,6 +66,7 @@ class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendan
     }
   }
 
+  // Lets the inputs of the child tell what this feature starts from.
   void WireInputs(const ZORISpecObject_var& child) {
     const ZORIShapeInOutPlugs_var plugs(child);
     ZORListValZORISpecAttribute_var inputs;
@@ -75,7 +76,7 @@ class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendan
     }
   }
 
-  // From this call on, the attribute with that name has the value of the plug.
+  // Links this feature's attribute of the given name to the plug: from now on it has the value of the plug.
   void FollowPlug(const ZORUnicodeString& name, ZORISpecAttribute* plug) {
     const ZORISpecAttrAccess_var access(this);
     const ZORISpecAttrKey_var key = KeyNamed(access, name);

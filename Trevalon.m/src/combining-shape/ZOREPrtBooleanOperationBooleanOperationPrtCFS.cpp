@@ -1,5 +1,5 @@
-// Makes solid boolean operations of combining shapes answer as the host's own ones do: they tell their
-// operands, and the bodies of these.
+// Lets solid boolean operations of combining shapes answer as the host's own boolean operations do: they tell
+// their operands, and the operands' bodies.
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "ZORBody.h"

@@ -19,8 +19,8 @@ class ZORESpecObjectShapeContribution : public ZORExtension<ZORESpecObjectShapeC
 
   int Update(ZORBaseUnknown_var context) override {
     return UpdateInTransaction(this, [&] {
-      // The contribution may take the result of an import without depending on it. So the host may not
-      // have updated that result.
+      // Over an optimised link, the contribution takes the result of an import without depending on it. So
+      // the host may not have updated this result yet.
       ZORError* error = nullptr;
       TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(this, &error);
       RaiseAsUpdateError(this, error);

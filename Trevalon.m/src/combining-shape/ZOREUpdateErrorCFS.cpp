@@ -1,4 +1,5 @@
-// Shows update errors of combining shapes by way of the features that they blame.
+// An update error of a combining shape is shown at the features that the error blames, not at the combining
+// shape.
 #include "ZOREUpdateErrorFmAdpt.h"
 
 class ZOREUpdateErrorCFS : public ZORExtension<ZOREUpdateErrorCFS, ZOREUpdateErrorFmAdpt> {
