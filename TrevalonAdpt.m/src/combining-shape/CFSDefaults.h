@@ -8,7 +8,8 @@
 
 class ZORBaseUnknown;
 
-// Answers E_NOTIMPL, unless the environment variable FM_FORCE_REPFILTER is defined.
+// The bits of ZORFmBagRepType for a type that tells none. Answers E_NOTIMPL, unless the environment variable
+// FM_FORCE_REPFILTER is defined.
 HRESULT DefaultBagRepType(ZORBaseUnknown* object, unsigned int& mask);
 
 // The type of functional body for a few known applications that can't tell it themselves. They are recognised

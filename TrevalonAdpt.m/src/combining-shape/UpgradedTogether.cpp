@@ -27,7 +27,7 @@ int NewestVersionOf(const ZORICFS_var& shape) {
   return newest;
 }
 
-// The combining shapes that this one imports from, as far as they aren't upgraded yet.
+// The combining shapes that `shape` imports from, as far as they aren't upgraded yet.
 Shapes ListSources(const ZORICFS_var& shape) {
   ZORListValZORISpecObject_var specifications;
   TrevalonFunctionalSpecificationServices::GetFuncSpecList(shape, specifications, ZORFmSearch_Std);
@@ -42,8 +42,8 @@ Shapes ListSources(const ZORICFS_var& shape) {
   return sources;
 }
 
-// Lists the first combining shape and all that it imports from, also through others, each with its own
-// sources.
+// Lists `first` and all combining shapes that it imports from, directly or through others, each with its own
+// sources. Those that are upgraded already are left out.
 std::vector<ShapeWithSources> ListAllSources(const ZORICFS_var& first) {
   std::vector<ShapeWithSources> all = {{first, ListSources(first)}};
   for (std::size_t i = 0; i < all.size(); ++i) {
@@ -64,8 +64,9 @@ UpgradedTogether::UpgradedTogether(const ZORICFS_var& first) : m_shapes{first} {
     return std::ranges::any_of(candidate.sources,
                                [&](const ZORICFS_var& source) { return Contains(m_shapes, source); });
   };
-  // `all` has the shapes that the first one imports from, also through others. Those that import from it in
-  // turn must go with it; the loop ends when it finds no more of them.
+  // `all` has the shapes that `first` imports from, directly or through others. Where such a shape imports
+  // from `first`, also through others, the two must be upgraded together. The loop ends when it finds no more
+  // of them.
   for (std::size_t sizeBefore = 0; sizeBefore < m_shapes.size();) {
     sizeBefore = m_shapes.size();
     for (const ShapeWithSources& candidate : all) {
@@ -73,7 +74,7 @@ UpgradedTogether::UpgradedTogether(const ZORICFS_var& first) : m_shapes{first} {
         m_shapes.push_back(candidate.shape);
     }
   }
-  // None of the shapes that the first one imports from imports from it in turn: it is upgraded alone.
+  // Without a circle of imports, `first` is upgraded alone, and no version has to be assumed.
   if (!importsFromThem(all.front())) return;
   for (const ZORICFS_var& shape : m_shapes) m_newVersions.Add(shape, NewestVersionOf(shape));
 }

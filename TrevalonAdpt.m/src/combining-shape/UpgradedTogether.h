@@ -16,7 +16,7 @@ class UpgradedTogether {
 
   // The shape that was given, then the others that must go with it.
   const std::vector<ZORICFS_var>& GetShapes() const { return m_shapes; }
-  // To be called when the shapes were upgraded: they get the new version for good.
+  // Gives the shapes their new version for good. Call it when they were upgraded.
   void Keep();
 
  private:

@@ -60,11 +60,10 @@ HRESULT ZOREBuildOperatedContributionAdpt::InternalBuild(const ZORMbiBuildType&,
 
   FM_CopyScopeMode mode = FM_CopyScopeMode_None;
   if (Failed(BuildShape(configuration, mode, error))) return E_FAIL;
-  // The old result is deleted only after the new shape was built: without a new shape, the last good result
-  // stays.
+  // The old result is deleted only now: if the shape couldn't be built, the last good result stays.
   if (operated && Failed(DeleteScope(operated))) return E_FAIL;
-  // What enters the contribution is combined with its own shape. If one of them is missing, the other one is
-  // the result. So is a shape that is only a copy of what enters.
+  // The contribution's own shape is combined with what enters the contribution. But nothing is combined when
+  // one of the two is missing, or when the shape is only a copy of what enters: then one copy is the result.
   if (!hasResultIn) return CopyBodyShape(configuration, error);
 
   ZORBody_var shape;
@@ -135,7 +134,8 @@ HRESULT ZOREBuildOperatedContributionAdpt::CopyToResultOut(ZORBaseUnknown* sourc
   return code;
 }
 
-// Combines what enters the contribution with its own shape.
+// Combines what enters the contribution with the contribution's own shape, in a report that tells how the
+// faces of the result came about.
 HRESULT ZOREBuildOperatedContributionAdpt::BooleanOperationWithContext(
     ZORSoftwareConfiguration* configuration, const ZORListValZORBaseUnknown_var& inputs,
     const ZORListValZORUnicodeString& keys, const ZORListValZORBaseUnknown_var& bodies,

@@ -30,7 +30,7 @@ HRESULT ZOREBuildOperatedQORGeomContributionAdpt::GetOperatedFeature(ZORISpecObj
       !second) {
     return E_FAIL;
   }
-  // The body goes to `second`.
+  // 2: the body goes to `second`.
   kind = 2;
   return S_OK;
 }

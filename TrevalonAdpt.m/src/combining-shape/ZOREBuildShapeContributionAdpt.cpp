@@ -26,7 +26,8 @@ HRESULT ZOREBuildShapeContributionAdpt::GetContextForReport(ZORListValZORBaseUnk
   const ZORIShapeInOutAccess_var access(this);
   ZORISpecObject_var resultIn;
   if (!access || Failed(access->GetResultIn(resultIn.Receive()))) return E_FAIL;
-  // Nothing enters the contribution, so the old body that leaves it must go before the new one comes.
+  // Nothing enters the contribution, so its result will be a copy of its shape. The caller deletes the old
+  // result before that.
   if (!resultIn) return access->GetResultOut(operated.Receive());
 
   inputs.Append(resultIn);
@@ -42,7 +43,7 @@ HRESULT ZOREBuildShapeContributionAdpt::GetOperatedFeature(ZORISpecObject_var& o
   kind = 0;
   const ZORIShapeInOutAccess_var access(this);
   if (!access) return E_FAIL;
-  // The body goes to `operated`.
+  // 1: the body goes to `operated`.
   kind = 1;
   return access->GetResultOut(operated.Receive());
 }

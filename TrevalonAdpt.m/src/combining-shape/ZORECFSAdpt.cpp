@@ -51,7 +51,8 @@ HRESULT TellNoName(ZORUnicodeString& name) {
 
 void TraceRefusal(const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Error, text); }
 
-// Appends the contributions of the specification. A missing list is only made when there are some.
+// Appends the contributions of the specification. If `contributions` is null, a list is made only when there
+// are some.
 HRESULT AppendContributions(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var*& contributions) {
   if (!specification) return ArgumentError();
   ZORListValZORISpecObject_var found;
@@ -68,7 +69,7 @@ HRESULT HandOutGeometry(const ZORISpecObject_var& feature, ZORI3DGeometricalElem
   return geometry ? HandOut(geometry, result) : E_NOINTERFACE;
 }
 
-// The colour in which an operand is shown when none is stored; E_NOTIMPL when the type has none at all.
+// Appends the colour that the type has for the operand. E_NOTIMPL when the type tells no colours at all.
 HRESULT AppendDefaultColor(ZORICFS& cfs, const ZORUnicodeString& operand,
                            ZORListPtrZORFmBehaviorColor& behaviours) {
   ZORFmColor colour;
@@ -296,7 +297,8 @@ HRESULT ZORECFSAdpt::GetDefaultColorForOperand(const ZORUnicodeString&, ZORFmCol
 
 HRESULT ZORECFSAdpt::GetListOfVisualizationBehaviors(ZORListPtrZORFmBehaviorColor& behaviours) {
   if (Succeeded(TrevalonCFSInternalServices::GetListOfColorsForOperands(this, behaviours))) {
-    // The stored colours are listed. Only when there are none are the operands shown as the type tells.
+    // The combining shape stores colours, which are listed now. Otherwise, those of its type are listed
+    // below.
     return behaviours.Locate(nullptr) ? E_FAIL : S_OK;
   }
   const ZORICFSDescription_var description(this);

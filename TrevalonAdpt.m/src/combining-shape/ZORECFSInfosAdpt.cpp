@@ -25,13 +25,14 @@ Names NamesWithout(const Names& names, const Names& others) {
   return rest;
 }
 
-// The operands of two versions, compared.
+// Compares the operands that a type has in two versions.
 class VersionComparison {
  public:
   VersionComparison(const ZORICFSInfos& infos, int version, int reference, const ZORUnicodeString& key)
       : m_infos(infos), m_version(version), m_reference(reference), m_key(key) {}
 
-  // Compares the operands of two kinds. When one kind can't be read, both differences stay empty.
+  // Finds the differences for two kinds of operands. When one kind can't be read, both differences stay
+  // empty.
   void Compare(Context first, Difference& firstDifference, Context second,
                Difference& secondDifference) const {
     Difference one, other;
@@ -90,7 +91,8 @@ void TellDifference(const char* header, const VersionComparison& versions,
   }
 }
 
-// --- The decisions. `leaf`, `dressup` and `toImport` are the differences in operands of that kind ---
+// --- The decisions. `leaf`, `dressup` and `toImport` are the differences in operands of that kind. Leaf
+// operands take the shapes of specifications, dress-up operands their dress-ups ---
 
 // For an import without dress-ups, only the operands to import count: a newer version may have more of them,
 // never fewer. Versions with the same leaf operands always fit.
@@ -204,7 +206,8 @@ HRESULT ZORECFSInfosAdpt::IsCompatibleCFSVersion(int version, int referenceVersi
     compatible = FitsInOtherContexts(versions, leaf, dressup) ? TRUE : FALSE;
     return S_OK;
   }
-  // `source` isn't used. But where a type can't tell it, `toImport` stays empty, too.
+  // Nobody reads `source`. But if the type can't tell the operands of an import's source, Compare leaves
+  // `toImport` empty, too.
   versions.Compare(FM_CFSOperandsContext_ToImport, toImport, FM_CFSOperandsContext_ImportSource, source);
   if (context == ZORFMActionContext_ImportAndDressup) {
     return CheckImportAndDressup(versions, leaf, dressup, toImport, compatible);

@@ -43,8 +43,8 @@ HRESULT ListOperations(ZORBaseUnknown* cfs, SpecObjects& operations) {
   return ListContributionsAndOperations(cfs, contributions, operations);
 }
 
-// Adds the elements that the combining shape still lacks in its newest version. An import takes every operand
-// of its source, so none may be missing when the new version is marked.
+// Adds the elements that the newest version has and the combining shape still lacks. Imports from a shape of
+// this version take every operand, so none may be missing.
 HRESULT AddNewElements(const ZORICFS_var& cfs) {
   ZORUnicodeString type, key;
   ZORListValZORUnicodeString operands;
@@ -95,7 +95,8 @@ void TakeOutOperation(ZORBaseUnknown* operation) {
 }
 
 // Lets all that points at the old operation follow the new one; when that fails, everything stays as it was.
-// The old operation leaves the chain first: else a new one behind it would follow itself.
+// The old operation leaves the chain first. Else the new one, if it stands right behind, would be made to
+// start from itself.
 HRESULT ReplaceOperation(ZORBaseUnknown* old, ZORBaseUnknown* made) {
   ZORBaseUnknown_var place;
   if (Failed(Basic::GetPreviousShape(old, &place.Receive()))) place = FatherOf(old);
@@ -119,6 +120,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::GetFuncSpecList(SpecObjects& specifications, u
 
 // --- The version
 
+// Asks the specifications, also those of combining shapes that must be upgraded together with this one.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
                                                SpecObjects* toUpgradeList, SpecObjects* notUpgradable) {
   upgradable = toUpgrade = FALSE;
@@ -144,7 +146,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolea
       toUpgradeList->Append(specification);
     }
   }
-  // Without `all`, the search ends at the first refusal, so nothing is told about the whole.
+  // Without `all`, the search may have ended early, at a refusal. So it can't tell about the whole, and both
+  // answers stay FALSE.
   if (!all) return S_OK;
   if (!allAnswer) return E_FAIL;
   upgradable = allCan;
@@ -272,6 +275,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::HasCFSBooleanUpgradable(ZORBoolean& has) const
   return S_OK;
 }
 
+// Replaces all boolean operations. The new operations start from each other as the old ones did.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error) {
   upgraded = FALSE;
   if (error) *error = nullptr;
