@@ -15,7 +15,8 @@ FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specif
   if (!isInternal) return;
   m_results = ZORFmManageContribution_Basic;
   m_contributions = ZORFmSearch_OnlyBasic;
-  // Without `owner`, the specification itself has the inner elements. Else it lies in the one that has them.
+  // Without `owner`, the specification itself has the inner elements. Else it lies in `owner`, which has
+  // them.
   if (owner) return;
   m_results |= ZORFmManageContribution_DressupEFS;
   m_contributions = ZORFmSearch_OnlyBasicOrDressup;
@@ -41,8 +42,8 @@ std::vector<ResultToConnect> FedOperands::GetResults(const ZORUnicodeString& ope
 bool FedOperands::HasNoResult(const ZORUnicodeString& operand) const {
   if (!GetResults(operand).empty()) return false;
   const ZORIFunctionalSpecificationDescription_var description(m_specification);
-  // The list is also empty when the specification can't tell its result: then this call fails. E_NOTIMPL
-  // counts as having none.
+  // GetResults is also empty when the specification can't tell its result. Then the following call fails;
+  // only E_NOTIMPL means that there is none.
   ZORBaseUnknown_var frtc;
   const HRESULT told =
       description ? description->GetFunctionalResultToConnect(operand, &frtc.Receive()) : E_FAIL;

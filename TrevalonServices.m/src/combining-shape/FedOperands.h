@@ -15,10 +15,10 @@
 
 struct StandingContribution {
   ZORISpecObject_var contribution;
-  ZORISpecObject_var owner;
+  ZORISpecObject_var owner;  // the specification, or the piece of it, that has the result
   ZORISpecObject_var frtc;
   ZORUnicodeString operand;
-  ZORBaseUnknown_var cfe;
+  ZORBaseUnknown_var cfe;  // the element that the contribution lies in
 };
 
 class FedOperands {

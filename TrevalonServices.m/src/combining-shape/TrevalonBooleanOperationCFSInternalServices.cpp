@@ -141,7 +141,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperand(ZORBaseUnk
   *operand = nullptr;
   ZORISpecObject_var stored;
   GetSecondOperandBO(operation, &stored.Receive());
-  // What is combined is the result of the element that is stored.
+  // The operation stores an element, and combines the result of this element.
   ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(stored, FALSE);
   return HandOut(result, operand);
 }
@@ -229,8 +229,9 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::ConfigureSecondOperand(ZORB
   return S_OK;
 }
 
-// While this optimisation is switched on, an operation that removes starts frozen. Its first update unfreezes
-// it if there is something to remove from.
+// Freezes a new operation that removes, so that changes of its second operand don't build it. Its first
+// update unfreezes it if there is something to remove from. S_FALSE for other operations, and while
+// OptimRemoveUpdateForDebug is off.
 HRESULT TrevalonBooleanOperationCFSInternalServices::InitForRemoveOptimization(ZORBaseUnknown* operation) {
   ZORBoolean optimize = FALSE;
   if (Failed(Optimization::OptimizeUpdateForRemove(operation, optimize))) return E_FAIL;
@@ -279,8 +280,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown*
   const HRESULT inserted = TrevalonBasicServices::InsertInProceduralView(
       operation, atPlace ? place : firstOperand, FALSE, FALSE, TRUE,
       atPlace && !surfacic ? ZORMbiPositionForInsertion_InsideFirst : ZORMbiPositionForInsertion_IntoTool);
-  // Solid operations start from each other, so their father only depends on the last. Surfacic ones don't:
-  // their father must depend on each.
+  // Solid operations start from each other, so their father only depends on the last. Surfacic operations
+  // don't start from each other: their father must depend on each of them.
   if (surfacic) TrevalonAttributesServices::SwapMfFtrListToInAttribute(FatherOf(operation));
   return inserted;
 }

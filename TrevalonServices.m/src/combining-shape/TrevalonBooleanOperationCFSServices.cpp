@@ -45,7 +45,7 @@ HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* oper
       Failed(Operations::GetSecondOperandAttrKey(operation, &key.Receive()))) {
     return E_FAIL;
   }
-  // Only an operation that removes can have nothing to do: when its first operand is empty.
+  // Only operations that remove are frozen: as long as the first operand is empty, they have nothing to do.
   if (optimize) {
     ZORISpecObject_var first;
     if (Failed(Operations::GetFirstOperand(operation, &first.Receive())) || !first) return E_FAIL;
@@ -57,8 +57,8 @@ HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* oper
   return frozen ? S_OK : Freeze(operation, key);
 }
 
-// Whether an update may leave the operation out. That is only for one that removes, while this optimisation
-// is switched on.
+// Whether the operation is frozen while its first operand is empty. Only operations that remove are, and only
+// while OptimRemoveUpdateForDebug is on.
 HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdateForRemove(ZORBaseUnknown* operation,
                                                                      ZORBoolean& optimize) {
   optimize = FALSE;

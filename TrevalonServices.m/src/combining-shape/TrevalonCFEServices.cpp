@@ -77,7 +77,7 @@ ZORUnicodeString TrevalonCFEServices::GetCFEOperandName(ZORBaseUnknown* cfe) {
   if (!feature || !access || !IsCFEOfAnyKind(cfe)) return "";
   const ZORISpecAttrKey_var key = KeyNamed(access, "_OperandName");
   const ZORUnicodeString operand = key ? access->GetString(key) : "";
-  // An element that doesn't store its operand has it as name.
+  // An element that doesn't store its operand is named after it.
   return operand.IsEmpty() ? feature->GetName() : operand;
 }
 
@@ -203,8 +203,8 @@ HRESULT TrevalonCFEServices::InstanciateCFEAndHide(ZORBaseUnknown* owner, ZORBas
   ZORISpecObject_var startup;
   const HRESULT told = shape->GetCFEType(operand, type, &startup.Receive());
   if (told == E_NOTIMPL) {
-    // The new element is made like the one that the combining shape has for this operand, which is made first
-    // if it is missing.
+    // The combining shape's own element for this operand serves as model. If it is missing, the combining
+    // shape makes it first.
     ZORISpecObject_var model;
     if (Failed(CreateOrRetrieveCFE(shape, operand, &model.Receive())) || !model) return E_FAIL;
     if (Failed(model->GetStartUp(startup.Receive())) || !startup) return E_FAIL;

@@ -35,7 +35,7 @@ OwnedList<ZORListValZORBaseUnknown_var> InternalCFEsOf(ZORBaseUnknown* specifica
   return elements;
 }
 
-// Handles each operand. E_FAIL when one of them fails, or has an empty name.
+// Calls `handle` for each operand. E_FAIL when that fails for one of them, or an operand has an empty name.
 template <class Handle>
 HRESULT ForEachOperand(const ZORListValZORUnicodeString& operands, Handle&& handle) {
   bool all = true;
@@ -182,8 +182,8 @@ HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isIn
   return specification ? HandOut(owner, specification) : S_OK;
 }
 
-// `context`: an internal element, or a specification that has some. Null: the combining-shape element around
-// the given one, whichever that is.
+// Whether the element lies in an internal element: in `context` or, if that is a specification, in one that
+// this specification owns. Null: in any.
 HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer,
                                              ZORBaseUnknown* context) {
   answer = FALSE;
@@ -214,6 +214,7 @@ HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean
 
 // --- Results of internal elements ---
 
+// Builds or updates the results of the internal elements, up to the first failure that brings an error.
 HRESULT TrevalonCFEServices::ManageAllInternalCFEsResult(ZORBaseUnknown* specification, unsigned int mode,
                                                          const ZORListValZORBaseUnknown_var* cfes,
                                                          ZORError** error) {

@@ -40,7 +40,7 @@ struct Fathers {
 
   HRESULT Find(ZORBaseUnknown* element, bool withOperations) {
     ZORListValZORUnicodeString operands;
-    // An element may go into several others. Anything else lies in a single one.
+    // An element may go into several other elements. Anything else lies in a single element.
     if (ZORIBasicTool_var(element)) {
       return TrevalonServices::GetListOfFatherOperandName(element, operands, &features,
                                                           withOperations ? &operations : nullptr);
@@ -60,9 +60,9 @@ struct Fathers {
   }
 };
 
-// Lists the elements from this one up to the combining shape. Where the way branches, each further branch
-// repeats what came before. With `operations`, boolean operations must use each element on the way, but none
-// is listed.
+// Lists the elements from the given one up to the combining shape. Where the way branches, each further
+// branch repeats what came before. No operation is ever entered in `operations`: if it isn't null, the search
+// fails for an element that no boolean operation uses.
 HRESULT ListWaysUp(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
   if (ZORIFunctionalSpecification_var(element) || ZORIFunctionalBody_var(element) ||
       ZORIFunctionalSet_var(element)) {
@@ -122,7 +122,8 @@ class FathersWalk {
         ++m_level;
         continue;
       }
-      // Each operand has one element: so both lists must know the father at the same place, or not at all.
+      // Each operand has one element. So father and operand must stand at the same place in their lists, or
+      // both be new.
       const int listedAt = m_fathers.Locate(father);
       if (!father || operands[position].IsEmpty() || listedAt != m_operands.Locate(operands[position])) {
         all = false;
@@ -138,7 +139,7 @@ class FathersWalk {
   }
 
  private:
-  // Lists the element again if it stands in the list with a lower level.
+  // Lists the element a second time, with the present level, if it stands in the list with a lower one.
   void RaiseLevel(const ZORBaseUnknown_var& cfe, const ZORUnicodeString& operand) {
     const int listedAt = m_fathers.Locate(cfe);
     if (listedAt && m_level > (*m_levels)[listedAt]) Append(cfe, operand);
@@ -153,7 +154,7 @@ class FathersWalk {
   Features& m_fathers;
   ZORListValZORUnicodeString& m_operands;
   ZORRawCollint* m_levels;
-  int m_level = 1;  // one more than the ways that have reached the combining shape
+  int m_level = 1;  // 1, and one more for each way that has reached the combining shape
 };
 
 }  // namespace

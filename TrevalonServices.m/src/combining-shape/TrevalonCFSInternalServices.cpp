@@ -42,8 +42,8 @@ HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& ref
   return TrevalonCFSInternalServices::FindCFSReference("", type, "", container, reference, version);
 }
 
-// Refuses a type that isn't in the catalog. The error tells whether no application describes the type, or it
-// lies in another catalog.
+// Refuses a type that isn't in the given catalog. The error tells why: either no application describes the
+// type, or it lies in another catalog.
 HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& type) {
   ZORICFSInfos_var infos;
   if (Failed(TrevalonCFSServices::CreateCFSInfosObject(type, &infos.Receive()))) {
@@ -72,8 +72,8 @@ HRESULT FindOrMakeResultTool(ZORBaseUnknown* body, ZORBaseUnknown* candidate, co
       ZORFmCreationMode_RetrieveOrCreate, &tool.Receive(), created, position);
 }
 
-// Answers S_FALSE with a warning for an unknown reason, as callers expect a warning as last error with this
-// answer.
+// Answers S_FALSE, and leaves a warning that names no reason. With S_FALSE, callers expect a warning as last
+// error.
 HRESULT ReturnUnknownWarning() {
   ZORError* const warning =
       TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "(rc != S_OK && error=NULL)");
@@ -217,7 +217,7 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
   }
 
   // Any other element tells the type that it needs. If it tells none, the combining shape that it has
-  // decides. The default type is only for an element that needs no particular one.
+  // decides. An element without combining shape gets the default type, if it needs no particular type.
   RequiredCFS required;
   const HRESULT asked = required.Read(element, ZORFmCFSCheck_WithAllSpecs);
   if (asked != S_OK) {

@@ -42,8 +42,8 @@ class TrevalonCFSInternalServices {
   static HRESULT FindCFSReference(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                   const ZORUnicodeString& clientId, ZORIContainer* container,
                                   ZORICFSReference_var& reference, int& version);
-  // Finds the reference that fits the element; without element, that of the default type. When it is taken
-  // from a combining shape, `body` gets the functional body of this shape.
+  // Finds the reference that fits the element; without element, the reference of the default type. When it is
+  // taken from a combining shape, `body` gets the functional body of this shape.
   static HRESULT FindCFSReference(ZORBaseUnknown* element, ZORIContainer* container,
                                   ZORICFSReference_var& reference, ZORIFunctionalBody_var& body,
                                   int& version);
@@ -65,7 +65,7 @@ class TrevalonCFSInternalServices {
   // Puts a shape into the chain of shapes: into the reference if that holds shapes, as a combining shape
   // does, else beside it.
   static HRESULT InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
-  // To be called once a feature was appended to a combining shape, or removed.
+  // Call the first once an element was appended to a combining shape, the second before an element leaves it.
   static HRESULT AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                           ZORISpecObject* feature, const ZORIFmInit::FMAggregation& kind);
   static HRESULT RemoveSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,

@@ -1,5 +1,5 @@
-// Inserts features among the shapes that a combining shape works with. These form a chain: each takes its
-// input from the one before it.
+// Inserts features among the shapes that a combining shape works with. These shapes form a chain: each starts
+// from the result of the shape before it.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -66,8 +66,8 @@ Insertion FindPlaceBesideSolidShape(const ZORISpecObject_var& reference, const Z
   return insertion;
 }
 
-// Finds the place in the tool. If the tool lies in another one, the feature's neighbours in the chain are the
-// shapes before and behind the tool; else the feature becomes the first in the tool.
+// Finds the place in the tool. If the tool lies in another tool, the feature's neighbours in the chain are
+// the shapes before and behind `tool`; else the feature becomes the first in `tool`.
 Insertion FindPlaceInTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool,
                           const ZORISpecObject_var& father, const Siblings& siblings) {
   if (ZORIMechanicalTool_var(father) && siblings.position) {
@@ -126,8 +126,8 @@ Insertion FindPlaceBesideReference(ZORBaseUnknown* feature, const ZORISpecObject
 
 // --- Plugs ---
 
-// Lets the inputs of one feature follow the outputs of the feature before it. Does so only if there are as
-// many of both, and answers whether that is so.
+// Connects the inputs of `to` with the outputs of the feature before it, `from`. Answers false, and connects
+// nothing, when their numbers differ or there are none.
 bool PlugPairs(ZORIShapeInOutPlugs& from, ZORISpecObject* to, bool& hasOutputs) {
   ZORListValZORISpecAttribute_var inputs, outputs;
   from.GetLinkPlugs(to, inputs, outputs);
@@ -150,7 +150,8 @@ ZORISpecObject_var OutputOf(const ZORISpecObject_var& feature) {
   return output;
 }
 
-// Gives the combining shape the result of its last shape or, if this has none, the last shape itself.
+// Makes the result of the last shape that of the combining shape. A last shape without output is the result
+// itself.
 void SetResultOfCFS(ZORISpecObject_var last, ZORISpecObject& cfs) {
   for (ZORIShapeFeatureBody_var shape(last); shape; shape = shape->GetNextShape()) last = shape;
   ZORISpecAttribute_var result;
@@ -176,8 +177,8 @@ HRESULT TrevalonCFSInternalServices::InsertInCFSView(ZORBaseUnknown* feature, ZO
       !father) {
     return E_FAIL;
   }
-  // The feature may already be the next one. It leaves its chain first, so the shape behind it becomes the
-  // next.
+  // `next` may be the feature itself, if it stands there already. The feature leaves its chain first, so the
+  // shape behind it becomes `next`.
   if (next && next->IsEqual(feature)) next = ZORIShapeFeatureBody_var(feature)->GetNextShape();
   TrevalonBasicServices::ExtractFromProceduralView(feature, FALSE);
   const HRESULT plugged = PlugFeatures(feature, previous, next);
@@ -200,14 +201,15 @@ HRESULT TrevalonCFSInternalServices::GetInsertionContext(ZORBaseUnknown* feature
   });
 }
 
+// Puts the feature into the chain, between `previous` and `next`.
 HRESULT TrevalonCFSInternalServices::PlugFeatures(ZORBaseUnknown* feature, ZORISpecObject* previous,
                                                   ZORISpecObject* next) {
   const ZORISpecObject_var inserted(feature->GetImpl());
   if (!inserted) return E_FAIL;
   const ZORIShapeInOutPlugs_var plugs(inserted);
   if (!plugs) return S_OK;
-  // Where the numbers of outputs and inputs differ, the inputs are set to what comes before them. But those
-  // of the inserted feature stay as they are if the feature before it has any outputs.
+  // Where the numbers of outputs and inputs differ, the inputs are set to the feature before, or to its
+  // result. But the inputs of the inserted feature stay as they are if the feature before it has any outputs.
   bool hasOutputs = false;
   if (const ZORIShapeInOutPlugs_var previousPlugs(previous); previousPlugs) {
     if (!PlugPairs(*previousPlugs, inserted, hasOutputs) && !hasOutputs) SetInputValues(*plugs, previous);
@@ -218,6 +220,7 @@ HRESULT TrevalonCFSInternalServices::PlugFeatures(ZORBaseUnknown* feature, ZORIS
   return S_OK;
 }
 
+// Puts the feature under its father in the tree, at the place that it has in the chain.
 HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, ZORISpecObject* father,
                                                       ZORISpecObject* previous, ZORISpecObject* next,
                                                       int position) {
@@ -258,14 +261,15 @@ HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cf
              : S_OK;
 }
 
-// Nothing has to follow a removal. Only the arguments are checked.
+// Called before the element leaves the combining shape, in spite of the name. Nothing has to be done: only
+// the arguments are checked.
 HRESULT TrevalonCFSInternalServices::RemoveSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                                               const ZORIFmInit::FMAggregation&) {
   return cfs && element ? S_OK : ArgumentError();
 }
 
-// Elements and boolean operations may lie right under a combining shape, and features of two types that one
-// application has.
+// Right under a combining shape, only elements and boolean operations may lie, and features of two types of
+// one application.
 HRESULT TrevalonCFSServices::IsAValidElemToAggregateInCFS(ZORBaseUnknown* element, ZORBaseUnknown* cfs,
                                                           ZORBoolean& valid) {
   valid = FALSE;

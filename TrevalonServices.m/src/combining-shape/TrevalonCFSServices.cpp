@@ -61,7 +61,8 @@ ZORUnicodeString TrevalonCFSServices::GetDefaultCFSType() {
   return type;
 }
 
-// Best so far means newest. For a type that no application describes, it is version 0.
+// Tells the newest version, which the name calls the best so far. A type that no application describes has
+// version 0.
 HRESULT TrevalonCFSServices::GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog,
                                                   int& version) {
   catalog = "Unknown";
@@ -94,8 +95,8 @@ HRESULT TrevalonCFSServices::GetBestSoFarCFSVersion(ZORBaseUnknown* element, int
 HRESULT TrevalonCFSServices::GetVersion(ZORBaseUnknown* element, int& version) {
   version = -1;
   if (!element) return E_FAIL;
-  // During an upgrade, and while it is tried out what one would bring, combining shapes that must be upgraded
-  // together have their new version already.
+  // During an upgrade, and while it is found out whether one is possible, combining shapes that must be
+  // upgraded together count as having their new version already.
   if (const std::optional<int> assumed = AssumedVersions::Find(element); assumed) {
     version = *assumed;
     return S_OK;

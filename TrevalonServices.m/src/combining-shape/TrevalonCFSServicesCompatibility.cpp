@@ -100,7 +100,7 @@ HRESULT CompareWithRequired(const Partner& source, const Partner& target, const 
   return RefuseForVersion(source.element, target.element, why);
 }
 
-// Compares the source's combining shape with what the target needs.
+// Compares the source's combining shape with what the target needs. A target without needs takes any.
 HRESULT CompareSourceShape(const Partner& source, const Partner& target, ZORBoolean& compatible) {
   RequiredCFS required;
   const HRESULT asked = required.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
@@ -123,7 +123,8 @@ HRESULT CompareTargetShape(const Partner& source, const Partner& target, ZORBool
   return Failed(asked) ? S_FALSE : S_OK;
 }
 
-// Compares what the two need, as neither has a combining shape.
+// Compares what source and target need, as neither has a combining shape. If one of them needs no particular
+// type, they fit.
 HRESULT CompareNeeds(const Partner& source, const Partner& target, ZORFMActionContext context,
                      ZORBoolean& compatible) {
   RequiredCFS first, second;
@@ -218,7 +219,7 @@ HRESULT TrevalonCFSServices::IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORB
   return CompareNeeds(from, to, context, compatible);
 }
 
-// Whether the element fits all others. Without any other, the answer is no.
+// Whether the element fits all `elements`. For an empty list, the answer is no.
 HRESULT TrevalonCFSServices::CompareCFS(const ZORISpecObject_var& element,
                                         ZORListValZORBaseUnknown_var*& elements, ZORBoolean& compatible) {
   compatible = FALSE;

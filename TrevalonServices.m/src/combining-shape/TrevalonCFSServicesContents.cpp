@@ -32,6 +32,8 @@ HRESULT AskEachCFS(ZORBaseUnknown* element, ZORBoolean& answer, Ask&& ask) {
   return ForEachCFS(element, [&](ZORICFS& cfs) { return answer ? S_OK : ask(cfs); });
 }
 
+// Whether the combining shape has an element for each operand; without operands, whether it has any element.
+// S_FALSE when it lacks some: `missing` gets their operands, except the optional ones.
 HRESULT HasCFEs(ZORICFS& cfs, const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                 ZORListValZORUnicodeString* missing) {
   OwnedList<Features> cfes;
@@ -203,8 +205,8 @@ HRESULT TrevalonCFSServices::GetCFSOperandsName(ZORBaseUnknown* element, Context
   return Failed(code) ? code : ListOperandsOfNewerElements(cfs, context, operands);
 }
 
-// A combining shape also has elements of newer versions, if it took specifications that need them. Their
-// operands are appended.
+// Appends the operands that only a newer version has, but for which the combining shape has an element all
+// the same: it took specifications that need them.
 HRESULT TrevalonCFSServices::ListOperandsOfNewerElements(ZORBaseUnknown* cfs, Context context,
                                                          ZORListValZORUnicodeString& operands) {
   ZORUnicodeString type, informationKey, catalog;
@@ -262,7 +264,7 @@ HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(ZORBaseUnknown* element
     toImport.Append(importOperands);
     return S_OK;
   }
-  // When the application doesn't tell what an import has, the import lists all operands; `toImport` stays as
-  // it is.
+  // When the application doesn't tell which operands an import has, `operands` gets all of the combining
+  // shape; `toImport` stays as it is.
   return GetCFSListOperands(cfs, operands);
 }

@@ -104,8 +104,8 @@ Needs ReadNeeds(const ZORListValZORBaseUnknown_var& elements, ZORFmCFSCheck chec
   return needs;
 }
 
-// Returns the need whose type accepts the types of all others. When there is none, it is the first need that
-// names a type.
+// Returns the need whose type accepts the types of all other needs. When no type accepts all others, returns
+// the first need that names a type.
 RequiredCFS FindLeadingNeed(const Needs& needs) {
   std::set<std::string> types;
   for (const Need& need : needs) {
@@ -242,6 +242,8 @@ HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, Required
   return withAll ? S_FALSE : AskChildren(element, check, required);
 }
 
+// Finds out what the element needs. Fails when the combining shape that it has doesn't meet these needs.
+// S_FALSE when the element needs no particular type.
 HRESULT FindRequiredCFS(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
   PresentCFS present;
   if (Failed(ReadPresentCFS(element, check, present))) return E_FAIL;

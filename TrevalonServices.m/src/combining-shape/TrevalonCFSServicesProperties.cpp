@@ -19,8 +19,8 @@ namespace {
 constexpr const char* BagRepTypeProperty = "FMProperty_BagRepType";
 constexpr const char* ColorsAttribute = "_ListOfColorsForOperands";
 
-// Asks the combining shape; when there is none, or it fails, the ZORICFSInfos of the type. The answer is
-// `otherwise` when the one that is asked doesn't implement the question, or no type is given.
+// Asks the combining shape; when there is none, or it fails, the ZORICFSInfos of the type. A combining shape
+// or type that doesn't implement the question gives the answer `otherwise`, and so does an empty type.
 // `ask`: HRESULT(const auto& authority, Answer& answer).
 template <class Answer, class Ask>
 HRESULT AskShapeOrType(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer,

@@ -67,8 +67,8 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
 }
 
 ZORBaseUnknown_var NextFrom(ZORIFunctionalSpecification& specification) {
-  // The specification's own contributions are tried first. To find those of its dress-ups, all that it holds
-  // must be walked through.
+  // The specification's own contributions are tried first. To find the contributions of its dress-ups takes
+  // longer: all that the specification holds must be walked through.
   ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
   if (!contribution) contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
   if (contribution) return contribution;
@@ -151,7 +151,7 @@ ZORBaseUnknown_var AggregatorOf(const ZORISpecObject_var& feature) {
   return aggregator;
 }
 
-// The combining shape whose result lies in the tool.
+// The combining shape whose result lies in the feature, if this is a tool.
 ZORBaseUnknown_var ShapeWithResultIn(const ZORISpecObject_var& feature) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
@@ -181,7 +181,8 @@ class ShapeSearch {
                        ZORIGenericBooleanOperationCFS>(element, next)) {
       return SearchFrom(next);
     }
-    // Main sets are functional sets, too. So the body is asked first, else it would lead to itself.
+    // Main sets are functional bodies and functional sets. Looked at as a set, a main set would lead to
+    // itself, so bodies come first.
     if (ZORIFunctionalBody_var(element)) return AppendShapesOfBody(element);
     if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, next)) return SearchFrom(next);
     if (ZORICFS_var(element)) return AppendShape(element);
@@ -227,7 +228,7 @@ class ShapeSearch {
 
 // --- Operands ---
 
-// The element's description. For a combining shape that has none, it is that of its startup.
+// The element's description. A combining shape without description gets the description of its startup.
 ZORICFSDescription_var DescriptionOf(ZORBaseUnknown* element) {
   if (ZORICFSDescription_var own(element); own || !ZORICFS_var(element)) return own;
   ZORISpecObject_var startup;
@@ -282,7 +283,7 @@ HRESULT TrevalonCFSServices::GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, cons
   for (ZORICFS_var& shape : shapes) {
     ZORBoolean compatible = FALSE;
     if (Failed(shape->IsCompatible("", type, compatible)) || !compatible) continue;
-    // The first one is handed out even if others fit, too. But then the answer is a failure.
+    // The first shape that fits is handed out. If others fit, too, the answer is a failure all the same.
     if (++fitting == 1) HandOut(shape, cfs);
   }
   return fitting == 1 ? S_OK : E_FAIL;
@@ -353,7 +354,8 @@ HRESULT TrevalonCFSServices::ConnectedToCFS(ZORBaseUnknown*, ZORBoolean& connect
   return S_OK;
 }
 
-// `cfs`: a combining shape, or an element that has some. Null: any combining shape will do.
+// Whether the element lies in `cfs`: a combining shape, or an element that has some. Null: in any combining
+// shape.
 HRESULT TrevalonCFSServices::IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs) {
   answer = FALSE;
   if (!element) return ArgumentError();

@@ -46,7 +46,8 @@ ZORFmContributionType ContributionTypeFor(ZORISpecObject* cfe) {
   return type == ZORFmCFEType_DressupPrtCFE ? ZORFmContributionType_Dressup : ZORFmContributionType_None;
 }
 
-// Finds the startup for a new contribution. The caller must name the startup of a contribution of surfaces.
+// Finds the startup for a new contribution: the named one, else that of the type. For surfaces, the caller
+// must name it.
 HRESULT FindContributionStartup(ZORIContainer* container, const ZORUnicodeString* catalog,
                                 const ZORUnicodeString* startup, ZORFmContributionType type,
                                 ZORISpecObject_var& foundStartup) {
@@ -106,7 +107,7 @@ ZORBaseUnknown_var ElementaryFor(ZORBaseUnknown* specification, const ZORUnicode
   return nullptr;
 }
 
-// Tells the dress-up the input of its contribution: this is the solid that it works on.
+// Links the dress-up to the input of its contribution, which is the solid that the dress-up works on.
 HRESULT LinkInputContext(ZORIContribution* contribution, ZORBaseUnknown* specification,
                          const ZORUnicodeString& operand) {
   const ZORBaseUnknown_var efs = ElementaryFor(specification, operand);

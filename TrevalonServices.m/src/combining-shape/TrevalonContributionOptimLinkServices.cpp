@@ -1,6 +1,6 @@
 // Decides in three steps whether the link of a contribution is normal or optimised. First the situation of
-// specification, source and result is read as bits of one word. These tell the quality that the link should
-// have. Then the link gets it, unless the combining shape or the specification refuses.
+// specification, source and result is read as bits of one word. These bits tell the quality that the link
+// should have. Then the link gets this quality, unless the combining shape or the specification refuses.
 #include "TrevalonContributionOptimLinkServices.h"
 
 #include "ArgumentError.h"
@@ -92,7 +92,7 @@ struct Link {
 
 // ---- The situation
 
-// Reads whether the result to connect can stay as it is. S_FALSE when nothing is known about it.
+// Reads whether the result to connect is new or still the same. S_FALSE when nothing is known about it.
 HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mode) {
   unsigned int result = 0;
   if (Failed(TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(
@@ -106,8 +106,8 @@ HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mod
   return S_OK;
 }
 
-// Reads the state of the source as the caller knows it. But an elementary specification tells that of its own
-// source itself; if it can't, nothing is known.
+// Reads whether the source is switched off or modified, as the caller's status tells. But an elementary
+// specification has a source of its own, and is asked itself; if it can't tell, no bit is set.
 void ReadSourceBits(const Link& link, unsigned int& mode) {
   const auto setSourceBits = [&](unsigned int status) {
     SetEitherBit(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated,
@@ -234,7 +234,8 @@ constexpr unsigned int PropagateAlways =
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
 
 // Finds out whether the contribution must be marked for the update: it must if its result is new or `infos`
-// demands it. Otherwise a swap of its link to neutral marks it, unless the result is known to be the same.
+// demands it. Otherwise it is only marked when its link becomes neutral, and not even then if the result is
+// known to be the same.
 HRESULT ReadPropagation(const Link& link, unsigned int mode, Propagation& propagation) {
   propagation.touches = link.infos && link.infos->forcePropagation;
   ZORBoolean isCompatible = FALSE;
@@ -275,6 +276,8 @@ HRESULT TouchIfNecessary(const Link& link, const Propagation& propagation) {
   return isUpgrading || propagation.touches ? Links::TouchContribution(link.contribution) : S_OK;
 }
 
+// The third step: gives the link the chosen quality, or sp_IN where optimised links aren't allowed. Marks the
+// contribution where it would miss a change.
 HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAttrInOut quality) {
   const ZORISpecAttrAccess_var access(link.contribution);
   const ZORISpecAttrKey_var key = KeyNamed(access, "_FunctionalSpecification");
@@ -314,8 +317,8 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
     return E_FAIL;
   }
   if (!isAuthorized && !isOptimized) return S_FALSE;
-  // This comes before the link returns to normal, too: over the normal link, the contribution hears only of
-  // later changes.
+  // The contribution is marked even if its link returns to normal below: over the normal link, it hears only
+  // of later changes.
   if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
   if (!isAuthorized) return swap(sp_IN, propagation.swapMode | PropagateAlways);
   if (Failed(swap(quality, propagation.swapMode))) return E_FAIL;

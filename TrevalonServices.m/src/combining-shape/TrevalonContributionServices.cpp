@@ -64,7 +64,7 @@ struct LinkedContribution {
   ZORISpecAttrKey_var key;  // null in old documents, where the contribution points at the owner itself
 };
 
-// Lists what may have results: the element and what it holds inside, as the mode selects them.
+// Lists what may have results: the specification and what it holds inside, as the mode selects them.
 Features ListResultOwners(ZORBaseUnknown* specification, unsigned int manageMode) {
   Features owners;
   OwnedList<Features> held;
@@ -205,8 +205,8 @@ ZORISpecObject_var ContributionToOperand(const std::vector<LinkedContribution>& 
   return nullptr;
 }
 
-// The contribution that `choose` takes from those of a specification. The specification's own are tried
-// first: the many pieces that an import may hold are only looked at when none of its own is chosen.
+// Lets `choose` take one of the specification's contributions. First it gets the specification's own. Only
+// when it takes none of these, it also gets those of the pieces inside, which may be many in an import.
 template <class Choose>
 ZORISpecObject_var ChooseContribution(ZORBaseUnknown* specification, Choose&& choose) {
   for (const unsigned int mode : {ZORFmManageContribution_Basic, ZORFmManageContribution_All}) {
@@ -230,8 +230,8 @@ ZORISpecObject_var ContributionOfResult(ZORBaseUnknown* frtc, const Description&
   });
 }
 
-// The contribution of an elementary specification to the operand. An imported one may feed several operands,
-// any other feeds only its own.
+// The contribution of an elementary specification to the operand. An imported elementary specification may
+// feed several operands, any other feeds only its own.
 ZORISpecObject_var ContributionOfEFS(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
   ZORBoolean isEFS = FALSE, isImported = FALSE;
   TrevalonEFSInternalServices::IsAElementaryFuncSpec(efs, isEFS, isImported);
@@ -263,7 +263,7 @@ class OnceList {
   explicit OnceList(ZORListValZORISpecObject_var& list) : m_list(list) {
     for (const ZORISpecObject_var& listed : list) m_met.Add(listed);
   }
-  // Appends the feature if the list doesn't have it yet. Answers whether it does so.
+  // Appends the feature, unless it is null or in the list already. Answers whether it was appended.
   bool Append(const ZORISpecObject_var& feature) {
     if (!feature || !m_met.Add(feature)) return false;
     m_list.Append(feature);
@@ -276,7 +276,7 @@ class OnceList {
 };
 
 // Lists the contributions below a combining shape, one of its elements or a boolean operation. From an
-// operation it goes on to the element that is combined there. `operations` may be null.
+// operation, the walk goes on to the element that the operation combines. `operations` may be null.
 class ShapeWalk {
  public:
   ShapeWalk(ZORListValZORISpecObject_var& contributions, ZORListValZORISpecObject_var* operations,
@@ -316,7 +316,8 @@ class ShapeWalk {
         m_contributions.Append(child);
       } else if (atAllDepths) {
         const HRESULT visited = VisitOperand(child);
-        // The child is no operation, but may be the result of a contribution. Then that is listed.
+        // The child is no operation, but may be the result of a contribution. Then this contribution is
+        // listed.
         if (visited == S_FALSE) m_contributions.Append(ContributionBehind(child));
         all = Succeeded(visited) && all;
       }
@@ -366,12 +367,13 @@ class ShapeWalk {
 
 // ---- Where the contributions of an element go
 
-// Which specification stands above another one: the one that this refers to, or the one that it lies in.
+// How the specification above another one is found: by the reference of the lower one, or as its ancestor in
+// the tree.
 enum class Above { Reference, Aggregator };
 
-// Finds the specification that decides where the element's contributions go: the given one, that of an
-// elementary specification, or the one that a specification refers to or lies in. S_OK and null when there is
-// none of these, S_FALSE when the given one is no specification.
+// Finds the specification that decides where the element's contributions go: `given`, if it isn't null; else
+// the owner of an elementary specification, or the specification above another one. S_OK and null when there
+// is none, S_FALSE when `given` is no specification.
 HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                   Specification& deciding) {
   if (given) {
@@ -394,8 +396,8 @@ HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given
   return S_OK;
 }
 
-// Asks the specification that decides for the element, and hands it out as `owner`. A specification with none
-// above it is asked itself; then `owner` stays null.
+// Asks the specification that decides for the element, and hands it out as `owner`. If no other specification
+// decides, the element itself is asked, and `owner` stays null.
 HRESULT AskDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                  HRESULT (*ask)(ZORBaseUnknown*, ZORBoolean&), ZORBoolean& has,
                                  ZORIFunctionalSpecification** owner) {

@@ -97,7 +97,7 @@ HRESULT AddOneContribution(const Description& owner, ZORISpecObject* cfe, const 
   return code;
 }
 
-// The results that have a contribution for the operand in that element.
+// Reads the results that have a contribution to the operand in the element `cfe` already.
 HRESULT ReadServedResults(const FedOperands& fed, const ZORUnicodeString& operand, ZORISpecObject* cfe,
                           FeatureSet& results) {
   std::vector<StandingContribution> standing;
@@ -128,7 +128,7 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
                                                       const ZORUnicodeString* startup, ZORBaseUnknown* cfs) {
   if (!cfsOrCFE || !specification) return ArgumentError();
   const Description description(specification);
-  // A specification without description contributes by its elementary ones.
+  // A specification without description contributes through its elementary specifications.
   if (!description) {
     if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
     OwnedList<ZORListValZORBaseUnknown_var> elementary;
@@ -168,7 +168,7 @@ HRESULT TrevalonContributionServices::RemoveContribution(ZORBaseUnknown* element
   if (!element) return ArgumentError();
   const bool isSpecification =
       AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification>(element);
-  // What a single result contributes is only removed with `force`.
+  // For a single result, the contribution is only removed with `force`.
   if (!isSpecification && !(force && ZORIFunctionalResultToConnect_var(element))) return S_OK;
   ZORISpecObject_var contribution;
   GetContribution(element, operand, &contribution.Receive());

@@ -66,8 +66,8 @@ struct WantedContributions {
 
 bool HasName(const Names* names, const ZORUnicodeString& name) { return names && names->Locate(name) != 0; }
 
-// Where the contribution for an operand goes: into the combining shape or, when elements are given, into the
-// one of them for this operand.
+// Where the contribution for an operand goes: into the combining shape or, when `cfes` are given, into the
+// element for this operand.
 ZORBaseUnknown_var ReceiverFor(const ZORUnicodeString& operand, ZORICFS* cfs, const Features* cfes) {
   if (!cfes) return ZORBaseUnknown_var(cfs);
   for (const ZORBaseUnknown_var& cfe : *cfes) {
@@ -123,9 +123,9 @@ HRESULT RetireAllBut(const std::vector<StandingContribution>& kept, const FedOpe
   return RetireContributions(standing);
 }
 
-// Adds the missing contributions first, then removes the obsolete ones: so an old one contributes until its
-// successor is there. If one can't be added, all stays as it was. Operands in `excluded` get no new
-// contribution.
+// Adds the missing contributions first, then removes the obsolete ones: so an old contribution stays until
+// its successor is there. If a contribution can't be added, all stays as it was. Operands in `excluded` get
+// no new contribution.
 HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes,
                       const Names* excluded, const WantedContributions& wanted, unsigned int mode) {
   const FedOperands fed(specification);
@@ -178,8 +178,8 @@ void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& miss
   }
 }
 
-// Makes sure that the combining shape has elements for the operands, unless the specification keeps an empty
-// one empty. S_FALSE when the specification has locked its contributions.
+// Makes sure that the combining shape has elements for the operands. But an empty combining shape stays empty
+// if the specification wants that. S_FALSE when the specification has locked its contributions.
 HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
@@ -230,8 +230,8 @@ struct Walk {
   ZORICFS* shape = nullptr;  // the target's combining shape, when it is known
 
   bool Has(unsigned int option) const { return HasFlags(mode, option); }
-  // Elements inside a specification are filled only when `mode` asks for two things: these elements, and the
-  // specifications inside.
+  // Elements inside a specification get contributions only when `mode` asks both for these elements and for
+  // the specifications inside.
   bool FillsInternalElements() const {
     return Has(ZORFmManageContribution_InInternalCFE | ZORFmManageContribution_InternalFunctionalElement);
   }
@@ -277,7 +277,7 @@ HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const W
 
 using ReadFeatures = HRESULT (*)(ZORBaseUnknown*, Features*&);
 
-// Manages the elements that `read` lists: none if it fails.
+// Manages the elements that `read` lists. If it fails, there are none, and the answer is S_OK.
 HRESULT ManageListed(ReadFeatures read, ZORBaseUnknown* specification, const Walk& walk) {
   OwnedList<Features> elements;
   return Failed(read(specification, elements.Receive())) ? S_OK : ManageEach(*elements, walk);
@@ -383,6 +383,7 @@ HRESULT ManageResults(ZORIFunctionalSpecificationDescription* description, const
 
 // ---- A specification that tells its operands
 
+// Brings the specification's contributions to one combining shape in line, unless it has locked them.
 HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* description,
                       const Names& operands, const Walk& walk) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE, goesToCFS = FALSE;
@@ -392,7 +393,7 @@ HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* desc
   }
   if (manageLocked) return S_OK;
   if (Failed(Contributions::HasContributionInCFS(description, nullptr, goesToCFS))) return E_FAIL;
-  // The specification feeds elements inside another one instead.
+  // The specification feeds elements inside another specification instead.
   if (!goesToCFS) return S_OK;
   const HRESULT code = AskShapeToManage(cfs, description, operands);
   if (Failed(code)) return code;
@@ -497,6 +498,8 @@ struct InternalElements {
   }
 };
 
+// Manages a specification that stands in the tree by itself: first its elementary specifications, then its
+// own operands, then the specifications inside it.
 HRESULT ManageSpecification(const Description& description, Walk walk) {
   InternalElements internalElements;
   HRESULT prepared = S_OK;
@@ -517,7 +520,8 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
   if (Failed(elementary)) {
     return ReturnNewError(&Errors::NewError_0072_ErrorInEFSManagement, description, "");
   }
-  if (elementary != S_OK) return S_OK;  // the type wants the contributions left as they are
+  // The type wants the contributions left as they are, or an elementary specification has nothing to manage.
+  if (elementary != S_OK) return S_OK;
 
   if (!walk.FillsInternalElements()) {
     Names operands;
@@ -570,8 +574,8 @@ HRESULT ProvideInternalElements(ZORBaseUnknown* holder, const Description& descr
   return results.Size() > sizeBefore ? Results::InitFRTCAttributes(holder, results, operands) : S_FALSE;
 }
 
-// Manages the element where its contributions go. A specification inside another one that has elements feeds
-// these, not the combining shapes.
+// Finds where the element's contributions go, and manages them there. A specification inside another one
+// feeds the elements that the outer specification owns, if it has any, instead of a combining shape.
 HRESULT ManageInItsPlace(ZORBaseUnknown* element, const Walk& walk) {
   ZORBoolean isInternal = FALSE;
   Specification holder;
@@ -588,12 +592,13 @@ HRESULT ManageInItsPlace(ZORBaseUnknown* element, const Walk& walk) {
   inside.cfes = internalElements.cfes.Get();
   inside.excluded = &internalElements.excluded;
   const HRESULT managed = ManageElement(element, inside);
-  // If the holder has got a new result, it feeds another operand itself, and needs a contribution for that.
+  // If the holder has got a new result, the holder itself feeds another operand now, and needs a contribution
+  // for that.
   return provided == S_OK && Succeeded(managed) ? ManageInItsPlace(holder, walk) : managed;
 }
 
-// Manages a specification, an elementary one, or all specifications in a set or body. Without target, their
-// place is found first.
+// Manages a specification, an elementary one, or all specifications in a set or body. Without target, the
+// place for their contributions is found first.
 HRESULT ManageElement(ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.target) return ManageInItsPlace(element, walk);
   if (!Specification(element)) {

@@ -72,8 +72,8 @@ struct ContributionRemoval {
     return Failed(code) ? E_FAIL : RemoveAllOfEach(*specifications);
   }
 
-  // Removes the element's own contributions, then those of the elements inside it. S_OK also when there were
-  // none.
+  // Removes the element's own contributions, then those of the elements inside it. S_OK doesn't mean that
+  // there were any.
   HRESULT RemoveContributionsOf(ZORBaseUnknown* element) {
     RecordOperands(element, OperandsOf(element));
     // No operand is wanted, so this removes the contributions.
@@ -84,19 +84,19 @@ struct ContributionRemoval {
     const auto internalElements = ListOf(
         &TrevalonFunctionalSpecificationInternalServices::GetListOfInternalFunctionalElements, element);
     if (!internalElements.Size()) return code;
-    bool hadSome = false;
+    bool anyHandled = false;
     const HRESULT inside = ForEach(*internalElements, [&](ZORBaseUnknown& each) {
       const HRESULT removed = RemoveAllOf(&each);
-      hadSome = hadSome || removed != S_FALSE;
+      anyHandled = anyHandled || removed != S_FALSE;
       return removed;
     });
     // The element has lost its own contributions, whatever happened inside.
     if (Failed(inside)) return code;
-    return hadSome ? S_OK : S_FALSE;
+    return anyHandled ? S_OK : S_FALSE;
   }
 
-  // Returns the operands that the element feeds; if it feeds none yet, those that it names. Among the named
-  // ones there may be some that its body lacks.
+  // Returns the operands that the element feeds; if it feeds none yet, the operands that it names, though its
+  // body may lack some of them.
   static Names OperandsOf(ZORBaseUnknown* element) {
     Names operands;
     Contributions::WhereAreTheContributions(element, operands, ZORFmManageContribution_All);
@@ -181,7 +181,8 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
   for (int i = 1; i <= elements.Size(); ++i) {
     const Specification specification(elements[i]);
     if (!specification) {
-      // Elementary specifications come with the one that owns them. Only their operands are passed over.
+      // Elementary specifications are handled with the specification that owns them. Only their operands are
+      // passed over here.
       last += counts[i];
       all = EFS(elements[i]) && all;
       continue;
@@ -224,7 +225,7 @@ HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* ele
                                                              ZORBaseUnknown* specification,
                                                              ZORBoolean force) {
   if (!element) return ArgumentError();
-  // `forCloseContext` comes from the host, which removes the element. With 1, the contributions stay.
+  // `forCloseContext` is 1 while the host closes the document. Then the contributions go with it.
   if (forCloseContext == 1) return S_OK;
   const bool contributes = AnswersAny<ZORIFunctionalSpecification, ZORIElementaryFunctionalSpecification,
                                       ZORIFunctionalSet, ZORIFunctionalBody>(element) ||
