@@ -42,6 +42,8 @@ ZORMfErrUpdate* ZOREBuildContributionAdpt::CreateBasicUpdateError(const char* fi
                            TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text));
 }
 
+// Finds what the contribution copies: the result of its specification or, when that takes no part, the solid
+// that enters the contribution.
 HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZORISpecObject** source,
                                                      ZORMfErrUpdate*& error) {
   mode = FM_CopyScopeMode_None;

@@ -122,6 +122,7 @@ HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::GetOperands(Operands& operands)
   return code;
 }
 
+// Combines the bodies of the operands. When only one operand has a body, the result is a copy of this body.
 HRESULT ZOREBuildGenericBooleanOperationCFSAdpt::BuildResult(const ZORMbiBuildType& type,
                                                              ZORSoftwareConfiguration* configuration,
                                                              const Operands& operands,

@@ -48,6 +48,7 @@ HRESULT ZOREBuildShapeContributionAdpt::GetOperatedFeature(ZORISpecObject_var& o
   return access->GetResultOut(operated.Receive());
 }
 
+// Adds the contribution's own shape to the solid that enters the contribution.
 HRESULT ZOREBuildShapeContributionAdpt::CreateResultingBody(ZORTopData* data,
                                                             const ZORListValZORBaseUnknown_var& inputs,
                                                             const ZORListValZORBaseUnknown_var& bodies,

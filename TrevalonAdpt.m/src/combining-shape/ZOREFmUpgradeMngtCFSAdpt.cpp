@@ -155,6 +155,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolea
   return S_OK;
 }
 
+// Upgrades all specifications, adds the new elements, then marks the new version. The same goes for combining
+// shapes that must be upgraded together with this one.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::Upgrade(ZORBoolean& upgraded) {
   upgraded = FALSE;
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;

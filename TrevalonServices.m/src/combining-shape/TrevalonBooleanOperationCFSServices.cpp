@@ -37,6 +37,7 @@ HRESULT TrevalonBooleanOperationCFSServices::IsFrozen(ZORBaseUnknown* operation,
   return TrevalonAttributesServices::IsValidQualityAttribute(operation, key, sp_NEUTRAL, frozen);
 }
 
+// Freezes an operation that removes from nothing, and unfreezes any other.
 HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* operation) {
   if (!operation) return ArgumentError();
   ZORBoolean optimize = FALSE, frozen = FALSE, full = TRUE;

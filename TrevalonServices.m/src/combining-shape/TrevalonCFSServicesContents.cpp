@@ -118,6 +118,7 @@ HRESULT TrevalonCFSServices::IsEmptyCFS(ZORBaseUnknown* element, ZORBoolean& emp
   });
 }
 
+// Whether any specification of the body contributes to the combining shape.
 HRESULT TrevalonCFSServices::ExistContributionsInCFS(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                                                      ZORBoolean& exist) {
   exist = FALSE;

@@ -386,6 +386,7 @@ HRESULT TrevalonCFSServices::IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean
   return S_OK;
 }
 
+// Whether the element lies in any combining shape, or contributes to the given one.
 HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
                                              ZORBoolean& answer) {
   answer = FALSE;

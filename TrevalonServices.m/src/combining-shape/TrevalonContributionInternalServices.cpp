@@ -174,6 +174,7 @@ HRESULT TrevalonContributionInternalServices::DiscardContribution(ZORBaseUnknown
   return S_OK;
 }
 
+// Removes a contribution that isn't needed any more, and gives its colours back to the result that it brings.
 HRESULT TrevalonContributionInternalServices::RetireContribution(ZORBaseUnknown* contribution) {
   if (!contribution) return ArgumentError();
   ZORISpecObject_var frtc;

@@ -436,6 +436,8 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
   return S_OK;
 }
 
+// Whether all contributions of the element have optimised links, and whether all their links have this
+// quality.
 HRESULT TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionToFRTC(ZORBaseUnknown* element,
                                                                                      ZORBoolean& optimized,
                                                                                      ZORAttrInOut quality,

@@ -499,6 +499,7 @@ HRESULT TrevalonContributionServices::GetContributionInputContext(ZORIFunctional
   return Failed(Basic::GetResultIn(contribution, context)) || !*context ? S_FALSE : S_OK;
 }
 
+// Appends the operands to which the specification contributes, one for each contribution.
 HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* specification,
                                                                ZORListValZORUnicodeString& operands,
                                                                unsigned int manageMode,
@@ -539,6 +540,7 @@ HRESULT TrevalonContributionServices::HasContribution(ZORBaseUnknown* element, Z
   return code;
 }
 
+// Whether the element contributes to the combining shape, not to elements inside a specification.
 HRESULT TrevalonContributionServices::HasContributionInCFS(ZORBaseUnknown* element,
                                                            ZORBaseUnknown* specification, ZORBoolean& has,
                                                            ZORIFunctionalSpecification** owner) {

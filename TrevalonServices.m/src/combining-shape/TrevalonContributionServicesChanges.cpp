@@ -120,6 +120,7 @@ HRESULT MirrorLock(const Description& description, Question question, unsigned i
 
 }  // namespace
 
+// Adds a contribution for each result that the specification has for the operand, unless it has one already.
 HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                       const ZORUnicodeString& operand,
                                                       unsigned int manageMode,
@@ -187,6 +188,8 @@ HRESULT TrevalonContributionServices::GetManageContributionsLockedFlag(ZORBaseUn
   return InternalStatus::ReadInternalStatusBit(specification, status_bit::ContributionsLocked, locked);
 }
 
+// Asks the specification which changes it forbids while the combining shape is empty, and keeps the answers
+// in its status.
 HRESULT TrevalonContributionServices::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
     ZORBaseUnknown* cfs, ZORBaseUnknown* specification, ZORBoolean& manageLocked, ZORBoolean& initEmptyLocked,
     ZORBoolean& changeBehaviorLocked) {

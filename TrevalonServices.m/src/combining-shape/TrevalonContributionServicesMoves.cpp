@@ -172,6 +172,8 @@ HRESULT TrevalonContributionServices::RetrieveAndCleanContributions(ZORBaseUnkno
   return ContributionRemoval{target, elements, operands, counts, cfes, force}.RemoveAllOf(element);
 }
 
+// Makes the recorded contributions again, in this combining shape. `counts` tells how many of the `operands`
+// belong to each element.
 HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Features& elements,
                                                         const Names& operands, const ZORRawCollint& counts,
                                                         Features* toMove) {
@@ -221,6 +223,8 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
   });
 }
 
+// Removes what the element contributes, from its combining shapes or from the elements inside its
+// specification.
 HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* element, int forCloseContext,
                                                              ZORBaseUnknown* specification,
                                                              ZORBoolean force) {
