@@ -12,6 +12,6 @@ class FunctionalResultCCP : public ZORMf3DGeometricalElementCCP {
  protected:
   // Puts a copy without father into its place in the clipboard. By default this is left to the host.
   virtual void PlaceInClipboard(const ZORBaseUnknown_Associations&) {}
-  // Does the same in a part.
+  // Puts a copy without father into its place in a part. By default this is left to the host.
   virtual void PlaceInPart(ZORBaseUnknown_Associations&) {}
 };

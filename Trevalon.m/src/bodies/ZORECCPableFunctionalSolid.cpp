@@ -1,5 +1,5 @@
-// A functional result may always be copied, but deleted only with its functional body, and not while the
-// part's main body builds on it.
+// A functional result may always be copied. It may be deleted only with its functional body, and not while
+// the part's main body builds on it. Without functional body, it may always be deleted.
 #include "Features.h"
 #include "PlaceInPart.h"
 #include "Pointed.h"

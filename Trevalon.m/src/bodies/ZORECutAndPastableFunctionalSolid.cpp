@@ -1,4 +1,4 @@
-// Cut and paste of functional results. One that is copied as specification takes its functional body along.
+// Cut and paste of functional results. A result copied as specification takes its functional body along.
 #include "Ancestors.h"
 #include "Features.h"
 #include "FunctionalResultCCP.h"

@@ -62,7 +62,7 @@ class ZORECutAndPastableMainFuncSet
       associations.AddAssociation(sourceTool, tool);
   }
 
-  // Finds what the pasted body is put into: mostly the place that the library finds below its father.
+  // Finds what the pasted body is put into: its new father, or something that this father holds.
   HRESULT GetValidTargetDestination_AsSpec(ZORBaseUnknown_Associations& associations, Features* targets,
                                            ZORBaseUnknown** destination) {
     ZORISpecObject_var father;

@@ -1,5 +1,5 @@
-// Children of root functional sets. When one comes or goes, this is recorded for undo. Constraints go under
-// the part instead.
+// Children of root functional sets. When a child comes or goes, this is recorded for undo. Constraints go
+// under the part instead.
 #include "PlaceInPart.h"
 #include "TrevalonInternalServices.h"
 #include "ZOREDescendantsFuncSetAdpt.h"

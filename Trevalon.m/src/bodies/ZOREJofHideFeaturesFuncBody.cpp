@@ -1,4 +1,5 @@
-// What the knowledge browser shows under functional bodies.
+// Under functional bodies, the knowledge browser shows what the tree shows, and whatever has parameters to
+// show.
 #include "ZOREJofHideFeaturesFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// The specifications between which an edge of a functional result lies.
+// Tells the host between which specifications an edge of a functional result lies.
 #include "ArgumentError.h"
 #include "TrevalonBRepServices.h"
 #include "ZOREMmrApplicativeOperandsFMAdpt.h"

@@ -1,4 +1,5 @@
-// Tells the host which attributes of a functional sub result don't lead to its parents.
+// Tells the host which attributes of a functional sub result don't lead to parents, such as those that hold a
+// combining shape.
 #include "ZOREParentChildDescriptorFMAdpt.h"
 #include "ZORExtension.h"
 

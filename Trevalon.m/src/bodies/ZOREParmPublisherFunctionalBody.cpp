@@ -1,5 +1,5 @@
-// Functional bodies publish what lies in them and in their sets, but not what their combining shape is made
-// of. Users add parameters to specifications, not to bodies.
+// Functional bodies without result, and those of the old form, publish what lies in them and in their sets,
+// but not what their combining shape is made of. Users add parameters to specifications, not to bodies.
 #include "Answers.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"

@@ -1,4 +1,4 @@
-// Functional bodies with a result of their own publish what their root functional set publishes.
+// Functional bodies with a result publish what their root functional set publishes.
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORExtension.h"
 #include "ZORIContainer.h"

@@ -1,4 +1,4 @@
-// Functional sets as features of the host; the root functional set derives from it.
+// Functional sets as features of the host. The class for root functional sets derives from this class.
 #pragma once
 
 #include "ZORMfMechanicalFeature.h"

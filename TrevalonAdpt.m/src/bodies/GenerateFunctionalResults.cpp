@@ -8,7 +8,8 @@ void GenerateFunctionalResults(ZORBaseUnknown* element, unsigned int results) {
   try {
     TrevalonFunctionalResultServices::GenerateAllFunctionalResults(element, results);
   } catch (ZORError* error) {
-    // This puts the error on the element. It isn't raised, as the element's own shape is right.
+    // CreateUpdateError also stores the error at the element. The error isn't raised, as the element's own
+    // shape is right.
     const auto kept = ZORHandle<ZORMfErrUpdate>::Adopt(TrevalonErrorServices::CreateUpdateError(
         element, error, ZORMbiErrorMngtType_New, nullptr, nullptr, FALSE));
     error->Flush();

@@ -6,12 +6,12 @@
 class ZORBaseUnknown;
 
 // Makes the functional results that are missing, and adapts the sub results that exist to what there is to
-// show. `results` tells which of them: bits of ZORFmManageFuncResultMode. An error becomes the
-// update error of the element, but the update goes on, as the element's own shape is right.
+// show. `results` tells which kinds of results are meant: bits of ZORFmManageFuncResultMode. An error becomes
+// the update error of the element, but the update goes on, as the element's own shape is right.
 void GenerateFunctionalResults(ZORBaseUnknown* element, unsigned int results);
 
-// Does so for the sub results of one specification right after its update, so that a large body needn't ask
-// all specifications that it holds.
+// Adapts the sub results of one specification right after its update. So the update of a large body needn't
+// ask all specifications for their sub results.
 inline void GenerateSubResultsOf(ZORBaseUnknown* specification) {
   GenerateFunctionalResults(specification, ZORFmManageFuncResultMode_InFuncBodyUpdate |
                                                ZORFmManageFuncResultMode_FuncSpecFuncSubResult);

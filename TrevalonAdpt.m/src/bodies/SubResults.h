@@ -9,8 +9,8 @@
 #include "ZORIFunctionalSubResult.h"
 #include "ZORISpecAttrKey.h"
 
-// Makes a sub result. Without catalog and startup it gets the type that its owner tells. After a failure
-// nothing of it stays in the document.
+// Makes a sub result. Without catalog and startup, it gets the type that its owner tells. After a failure,
+// nothing of the sub result stays in the document.
 template <class Describer>
 HRESULT MakeSubResult(Describer& describer, const ZORUnicodeString& operand, ZORBaseUnknown* father,
                       ZORMbiPositionForInsertion position, const ZORUnicodeString* catalog,

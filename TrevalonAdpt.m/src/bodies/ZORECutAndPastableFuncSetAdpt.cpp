@@ -64,14 +64,15 @@ int ZORECutAndPastableFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& as
   int updated = 0;
   HRESULT code = S_OK;
   if (IsClipboardSource()) {
-    // This copy lies in the clipboard: it only remembers where it comes from. The paste finds its place.
+    // This copy lies in the clipboard, and only remembers where it comes from. A paste will copy it again,
+    // and find the place of the new copy.
     SetDataForPasteIfNecessary(associations);
     code = AddPropertyCFSType(associations);
     updated = ZORMfBodyCCP::Update(associations, format, targets);
   } else {
     RegisterCopy();
-    // A set from a template already has a father, but maybe one beside the functional bodies. Then it still
-    // has to find its place, as one without father has to.
+    // A set from a template already has a father, but this may lie outside of all functional bodies. Then the
+    // set still needs a place, like a set without father.
     const bool isTemplate = IsTessaplex();
     if (isTemplate ? bool(BodyOf(this)) : bool(FatherOf(this))) {
       updated = ZORMfBodyCCP::Update(associations, format, targets);
@@ -188,7 +189,8 @@ HRESULT ZORECutAndPastableFuncSetAdpt::CanBeDeletedElement(const Features& going
 }
 
 bool ZORECutAndPastableFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format format) {
-  // Sets are copied as specification. A switch for development may also allow them as result.
+  // Sets are pasted as specification. As result they can only be pasted while a switch for development is on,
+  // and if the applications allow it.
   if (format != FMCCP_Format_AsResult && format != FMCCP_Format_AsResultWithLink)
     return format == FMCCP_Format_AsSpec;
   ZORBoolean authorized = FALSE;

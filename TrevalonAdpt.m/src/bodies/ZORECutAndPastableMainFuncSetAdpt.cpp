@@ -17,8 +17,8 @@
 int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format) {
   const int created = ZORECutAndPastableFMAdpt::Create_AsSpec(associations, format);
-  // What comes along without being copied itself is made with the copy in the clipboard, and not again when
-  // that copy is pasted.
+  // What comes along without being copied itself, such as a tool for the result, is made when the body is
+  // copied to the clipboard. It isn't made again when the copy there is pasted.
   return IsClipboardSource() ? created : created + CreateAssociations_AsSpec(associations);
 }
 
@@ -47,7 +47,7 @@ int ZORECutAndPastableMainFuncSetAdpt::BoundaryRemove_AsSpec(Features& boundary,
 
 HRESULT ZORECutAndPastableMainFuncSetAdpt::FinalTreatement_AsSpec(ZORBaseUnknown_Associations&,
                                                                   const ZORFormat*, Features*) {
-  // The last of these steps lets the part update the root set.
+  // ManageNewLinkAttribute lets the part update the root set, so that the main set needn't.
   return Succeeded(TrevalonCFSServices::HideCFSParameters(this)) &&
                  Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
                  Succeeded(TrevalonInternalServices::ManageNewLinkAttribute(this, nullptr, nullptr))

@@ -1,5 +1,5 @@
-// What the results of combining shapes answer when the host names their faces and edges. The faces come
-// unchanged from what is combined, so searches include the nodes of unchanged faces.
+// What functional results and sub results answer when the host names their faces and edges. Such a result
+// only shows faces that others have made, so searches must include the nodes of unchanged faces.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -20,8 +20,8 @@ HRESULT ZOREMmiAggregationRulesFunctionalSetAdpt::CanMoveAndAggregate(ZORBaseUnk
   return byTree == S_OK ? FunctionalSetAggregation(father, nullptr) : byTree;
 }
 
-// Only ordered sets may lie in a hybrid body, and none in a main functional set with a result: that one keeps
-// them in its root set. S_FALSE refuses the place.
+// Refuses a father with S_FALSE: a hybrid body when the set isn't ordered, and any main functional set with a
+// result, as this keeps its sets in its root set.
 HRESULT ZOREMmiAggregationRulesFunctionalSetAdpt::FunctionalSetAggregation(
     ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) {
   using Basic = TrevalonBasicServices;

@@ -35,7 +35,7 @@ constexpr const char* Catalog = "TrevalonFeatures.feat";
 
 using KeyOf = ZORISpecAttrKey* (*)(ZORISpecAttrAccess* access);
 
-// The feature in an attribute of the main functional set; null also when it has no such attribute.
+// The feature in an attribute of the main functional set; null also when the set has no such attribute.
 ZORISpecObject_var GetLinkedFeature(ZORBaseUnknown* mainSet, KeyOf keyOf) {
   const ZORISpecAttrAccess_var access(mainSet);
   const ZORISpecAttrKey* const key = access ? keyOf(access) : nullptr;
@@ -189,11 +189,12 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateMainFuncSet(
   }
   *body = newBody.Detach();
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
-  // Without an error, S_FALSE only means that the tool was made without a search, and isn't handed on.
+  // S_FALSE without an error isn't handed on: it only means that the set got a new tool, and that no existing
+  // one was looked for.
   return made.GetError() ? made.PassUp() : S_OK;
 }
 
-// Makes a main functional set for the combining shape, and links the two. One with a result also gets its
+// Makes a main functional set for the combining shape, and links the two. A set with a result also gets its
 // root set. A set that can't be completed is removed again.
 HRESULT TrevalonFunctionalBodyInternalServices::CreateAndLinkMainFuncSet(ZORBaseUnknown* context,
                                                                          ZORICFS* cfs, ZORFmDesignMode mode,
@@ -252,8 +253,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::LinkMainFuncSetWithCFS(ZORBaseUn
                           ZORISpecObject_var(cfs));
 }
 
-// An application may set up how the 3D view shows a new set: here before the set has its place in the tree,
-// and in CreateVisu when one with result is complete.
+// Lets the application set up how the 3D view shows a new main set, before the set gets its place in the
+// tree. For a set with a result, CreateVisu does so again once the set is complete.
 HRESULT TrevalonFunctionalBodyInternalServices::DefineBagRepType(ZORBaseUnknown* mainSet,
                                                                  ZORBaseUnknown* cfs) {
   if (!mainSet) return ArgumentError();

@@ -49,7 +49,9 @@ class TrevalonFunctionalBodyInternalServices {
   // path or nothing. Positions count from 1; -1 tells that no place is given ---
 
   // Finds the tool that can hold the set's result. When there is none: S_FALSE and null, but E_FAIL if the
-  // set lies in a tool already, or the reference leads to one and `type` tells the kind of result.
+  // set lies in a tool already, or the reference leads to a tool and `type` tells the kind of result.
+  // `fromReference` tells whether the reference leads to a tool. `position` is -1, unless a geometrical set
+  // was refused and one around it is taken: then it is the place of the refused set in there.
   static HRESULT GetValidFatherToolForMainFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* context,
                                                   ZORICFS* cfs, ZORFmDesignMode mode,
                                                   ZORBaseUnknown* reference, const ZORFmResultType& type,
@@ -80,8 +82,8 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT DefineBagRepType(ZORBaseUnknown* mainSet, ZORBaseUnknown* cfs);
   static HRESULT CreateVisu(ZORBaseUnknown* context, ZORBaseUnknown* mainSet);
 
-  // The only tool right under the part that would accept the main functional set. `excluded` is left out or,
-  // when it is null, the current tool. E_FAIL when there are several such tools, or none.
+  // The only tool right under the part that would accept the main functional set. The tool `excluded` isn't
+  // considered or, when that is null, the current tool. E_FAIL when there are several such tools, or none.
   static HRESULT GetUniqueFatherValidTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORIPrtPart* part,
                                           ZORISpecObject* excluded, const ZORFmResultType& type,
                                           ZORISpecObject** tool);

@@ -49,8 +49,8 @@ ZORISpecObject_var EnclosingSet(const ZORISpecObject_var& set) {
   return enclosing && IsGeometricalSet(enclosing) ? ZORISpecObject_var(enclosing) : nullptr;
 }
 
-// Tells the designer why the tool can't hold the result. When nobody chose the tool, that is only an
-// information: callers fall back on another place.
+// Tells the designer why the tool can't hold the result. When nobody chose the tool, this is no error but
+// only an information, as callers then find another place.
 HRESULT RefuseTool(const ZORISpecObject_var& tool, bool isIncompatible, bool isChosen) {
   if (isIncompatible) {
     return isChosen ? ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, tool, "")
@@ -135,10 +135,12 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetValidFatherToolForMainFuncSet
                            usingCFS == (cfs ? ZORICFS_var(cfs) : CombiningShapeOf(element));
     ZORISpecObject_var accepted;
     if (isOwnTool || verdict == ZORIFunctionalPartManagement::ValidateTool_Valid) accepted = candidate;
-    // When nobody has chosen the tool, another one will do if it is the only one that can hold the result.
+    // When nobody has chosen the refused tool, another tool will do if it is the only one that can hold the
+    // result.
     if (!accepted && !isChosen && !TrevalonFlags::FM_CCP_PASTE_ONLY_IWO())
       GetUniqueFatherValidTool(element, cfs, part, candidate, type, &accepted.Receive());
     if (accepted) {
+      // The result is to lie beside the geometrical set that couldn't hold it.
       const HRESULT found =
           refused ? TrevalonChangePositionBasicServices::GetPosition(refused, accepted, position) : S_OK;
       *tool = accepted.Detach();
@@ -238,8 +240,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSe
   }
 }
 
-// Finds the father of a main functional set without result, or of a functional body of the old form: the
-// part, or for the first also a tool that the reference leads to.
+// Finds the father of a main functional set without result, or of a functional body of the old form. Both lie
+// right under the part, unless a reference leads the main functional set to a tool that can hold it.
 HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
     ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
     ZORBaseUnknown* reference, ZORFmResultType type, ZORISpecObject** father, int& position) {
@@ -345,7 +347,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition
   } else if (type == ZORFmResultType_Surfacic && Says(&TrevalonBasicServices::IsASurfacicSet, father)) {
     inserted = AddSurfacicToTool(mainSet, father, position);
     if (Succeeded(inserted)) inserted = LinkCFSOf(mainSet, father);
-    // The designer goes on working in the new set, as he does in the new tool of a solid one.
+    // The new set becomes the current feature. For a solid, a tool made for it is current already.
     if (Succeeded(inserted)) inserted = TrevalonBasicServices::SetCurrentFeature(mainSet, nullptr);
   }
   if (Succeeded(inserted)) return found;

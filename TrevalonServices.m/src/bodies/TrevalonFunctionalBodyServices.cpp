@@ -117,7 +117,7 @@ ZORIFunctionalPartManagement_var ManagementOf(ZORIFunctionalBody* body) {
 
 // --- What a body holds ---
 
-int CountLocalSpecifications(const Features& specifications) {
+int CountNonGlobalSpecifications(const Features& specifications) {
   return static_cast<int>(std::ranges::count_if(specifications, [](const ZORBaseUnknown_var& each) {
     return !TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(each);
   }));
@@ -320,7 +320,7 @@ HRESULT TrevalonFunctionalBodyServices::IsEmptyFunctionalBody(ZORIFunctionalBody
     if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody)) {
       isEmpty = specifications.Size() == 0;
     } else if (HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature)) {
-      isEmpty = CountLocalSpecifications(*specifications) == 0;
+      isEmpty = CountNonGlobalSpecifications(*specifications) == 0;
     }
     empty = isEmpty ? TRUE : FALSE;
     return S_OK;
@@ -338,9 +338,9 @@ HRESULT TrevalonFunctionalBodyServices::IsLastFuncSpecInFuncBody(
     if (!holder || Failed(holder->ListAllFunctionalSpecifications(specifications.Receive()))) return E_FAIL;
     if (!(*specifications).Locate(specification)) return S_OK;
     const bool onlyOne = specifications.Size() == 1;
-    const bool onlyLocal = HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature) &&
-                           CountLocalSpecifications(*specifications) <= 1;
-    last = onlyOne || onlyLocal ? TRUE : FALSE;
+    const bool onlyGlobalBesides = HasFlags(status, ZORFmFuncBodyStatus_OnlyWithGlobalFeature) &&
+                                   CountNonGlobalSpecifications(*specifications) <= 1;
+    last = onlyOne || onlyGlobalBesides ? TRUE : FALSE;
     return S_OK;
   });
 }

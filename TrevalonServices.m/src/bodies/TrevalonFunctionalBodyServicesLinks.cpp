@@ -46,7 +46,8 @@ HRESULT FindTemplateSet(ZORBaseUnknown* element, ZORBaseUnknown_var& owner) {
 }
 
 // Finds the functional body of the reference or, without reference, of the element. `owner` gets this body;
-// for an element without body, the set of templates around it.
+// for an element without body, the set of templates around it. E_FAIL when the element lies outside of the
+// reference's body.
 HRESULT FindReferenceBody(ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORIFunctionalBody_var& body,
                           ZORBaseUnknown_var& owner) {
   body = BodyOf(reference ? reference : element);
@@ -152,6 +153,7 @@ class ExternalLinks {
     return allJudged ? S_OK : E_FAIL;
   }
 
+  // Adds the link to the answer if it leads out of the functional body.
   HRESULT JudgeLink(ZORBaseUnknown* pointing, const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name,
                     const Keys& declared) {
     ZORBoolean toSource = FALSE;
@@ -178,7 +180,8 @@ class ExternalLinks {
     bool outside = false;
     if (Failed(IsOutside(pointed, body, outside))) return E_FAIL;
     const bool isDeclared = outside && m_declared.Locate(pointed);
-    // A link that may leave the body is only listed for callers who can tell it by its status.
+    // Links that may leave the body are only listed for callers who ask for statuses, and so can tell them
+    // from the others.
     if (outside && (!isDeclared || m_answer.statuses)) {
       AddLink(pointed, name, body, isDeclared ? DeclaredAttribute : OtherBody);
     }
@@ -194,7 +197,8 @@ class ExternalLinks {
     return S_OK;
   }
 
-  // A BRep may lie in the functional body, but stand on features of another one.
+  // A BRep feature in the functional body may select a face or edge of another body. Such links are added,
+  // too.
   HRESULT JudgeBReps(const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name) {
     Features breps;
     if (ZORIMfBRep_var(pointed)) {

@@ -118,7 +118,8 @@ bool GetBodyFromDestination(const BodyRequest& request, ZORBaseUnknown* destinat
   return true;
 }
 
-// False when there is no current body, or it can't receive the source.
+// Hands out the current body for the source; `result` is the outcome. False when there is no current body, or
+// when it can't receive the source.
 bool UseCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRESULT& result) {
   ZORIFunctionalBody_var current;
   Bodies::GetCurrentFunctionalBody(request.context, &current.Receive(), ZORFmDesignMode_None);
@@ -179,8 +180,9 @@ HRESULT RefuseOtherVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {
 
 HRESULT InternalError(const char* text) { return ReturnNewError(&Errors::NewError_Internal, text); }
 
-// The error to report after the two steps of a creation: a failure before a warning, the first step before
-// the second. An error must fit what its step has answered, failure or warning.
+// Reports one error of the two steps of a creation: a failure rather than a warning, and the first step's
+// rather than the second's. When the code of a step contradicts its error, or no step explains a code other
+// than S_OK, this is an internal error.
 HRESULT ReportSteps(const StepOutcome& creation, const StepOutcome& initialisation) {
   const struct {
     const StepOutcome& step;
@@ -231,13 +233,13 @@ HRESULT TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody0(
   if (Failed(ValidTargetFuncBody(target, source, status, valid, action, targetSet))) return E_FAIL;
   if (valid) return HandOutPreparedBody(target, source, body);
 
-  // Without these bits, the caller wants this body or none.
+  // Without these bits, the caller wants the target or no body at all.
   if (!HasFlags(status, ZORFmFuncBodyStatus_WithSameVersionLevel) &&
       !HasFlags(status, ZORFmFuncBodyStatus_WithCompatibleVersionLevel)) {
     return E_FAIL;
   }
-  // An incompatible version is an error. If the body doesn't fit for another reason, a new one is made, as
-  // far as the mode allows that.
+  // An incompatible version is an error. If the target doesn't fit for another reason, a new body is made
+  // when the mode allows that.
   ZORBoolean compatible = FALSE;
   if (Succeeded(TrevalonCFSServices::IsCompatibleCFSVersion(source, target, compatible, status, action)) &&
       !compatible) {

@@ -12,10 +12,11 @@ class ZORIFunctionalSubResult;
 
 class TrevalonFunctionalResultInternalServices {
  public:
-  // Whether the object is a functional result of the result type; E_FAIL for one without combining shape.
+  // Whether the object is a functional result of the result type; E_FAIL for a result that has no combining
+  // shape.
   static HRESULT IsAFunctionalResult(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
-  // Makes a result under the tool, linked to the combining shape. Catalog and startup may be null: then it is
-  // a solid one.
+  // Makes a result under the tool, linked to the combining shape. Without catalog and startup, it is a result
+  // for a solid.
   static HRESULT CreateFuncResult(ZORICFS* cfs, ZORISpecObject* tool, ZORUnicodeString* catalog,
                                   ZORUnicodeString* startup, ZORISpecObject** result);
   // Whether the object is a functional sub result of the result type; S_FALSE when it isn't.
@@ -24,8 +25,8 @@ class TrevalonFunctionalResultInternalServices {
 
   // --- Sub results of a combining shape or functional specification (the owner) ---
 
-  // Makes a sub result and enters it in the owner's list. It goes into the reference or, without one, to the
-  // place that the owner wants. Catalog and startup may be null: then the owner tells them.
+  // Makes a sub result and enters it in the owner's list. The sub result goes into the reference or, without
+  // reference, to the place that the owner wants. Without catalog and startup, the owner tells its type.
   static HRESULT CreateFunctionalSubResult(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                            ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                            ZORIFunctionalSubResult** result, const ZORUnicodeString* catalog,
@@ -36,8 +37,9 @@ class TrevalonFunctionalResultInternalServices {
                                                      ZORMbiPositionForInsertion position,
                                                      ZORIFunctionalSubResult* result,
                                                      ZORISpecObject** fatherTool);
-  // Finds or makes the one set that holds the owner's surfacic sub results. The set stands in the owner's
-  // list, too.
+  // Finds or makes the set that all surfacic sub results of the owner share. The set stands in the owner's
+  // list of sub results, too. `asFunctionalSet`: a new set is a functional set in the body, else a plain set
+  // outside.
   static HRESULT CreateOrRetrieveFunctionalSubResultGeomSet(ZORBaseUnknown* owner, ZORIFunctionalBody* body,
                                                             ZORBoolean asFunctionalSet, ZORISpecObject** set);
   // Adds the sub result to the owner's list, and takes it out of the list of its former owner. S_FALSE when
@@ -57,11 +59,12 @@ class TrevalonFunctionalResultInternalServices {
   static HRESULT GetFuncSubResultBehavior(ZORBaseUnknown* element, unsigned int& behavior,
                                           ZORBaseUnknown** owner);
 
-  // --- The link of a sub result to its operand: an element of the combining shape, or a result to connect
-  // ---
+  // --- The link of a sub result to what it shows: an element or a result to connect ---
 
-  // The key of the attribute that holds the link; may be null. The caller releases it.
+  // The key of the attribute that holds this link, not the operand's name; may be null. The caller releases
+  // it.
   static ZORISpecAttrKey* GetFunctionalSubResultOperandNameKey(ZORBaseUnknown* result);
+  // Stores which operand the sub result shows.
   static HRESULT ManageFunctionalSubResultOperandName(ZORIFunctionalSubResult* result,
                                                       const ZORUnicodeString& operand);
   // Links the sub result to what it shows: of a combining shape its element for the operand, of a
@@ -69,8 +72,8 @@ class TrevalonFunctionalResultInternalServices {
   // specification has neither.
   static HRESULT ManageSubResultLink(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                      ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key);
-  // Makes an optimized link neutral when the operand has no shape to show, as its changes don't matter then,
-  // and makes the link an input again when there is a shape.
+  // Makes an optimized link neutral while the operand has no shape to show, as changes of the operand don't
+  // matter then, and makes the link an input again when there is a shape.
   static HRESULT OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, unsigned int behavior);
   // With `force`, a link that wasn't optimized before becomes so if there is no shape behind it and
   // `behavior` asks for optimized links.

@@ -43,8 +43,8 @@ HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
 }
 
 // Changes the quality of the link, and marks the sub result for the update, as it has missed changes or shows
-// a shape that is gone. The shape may also go after the link has become neutral, later in the same update.
-// Then only the mark is set.
+// a shape that is gone. When the shape goes after the link has become neutral, later in the same update, the
+// sub result is marked, too.
 HRESULT SwapLinkQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
   const HRESULT swapped =
       Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);

@@ -32,7 +32,7 @@
 
 namespace {
 
-// Whether the element is a result itself. Surfacic specifications are, as they make their own.
+// Whether the element is a result itself. Surfacic specifications are, as they make their own surfaces.
 HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& isResult) {
   ZORBoolean answer = FALSE;
   TrevalonFunctionalResultServices::IsAFunctionalResult(element, answer, ZORFmResultType_Any);
@@ -60,8 +60,8 @@ bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
 }
 
 // Finds the result of a combining shape: the result feature, or the main functional set, that points at the
-// shape and lies in a part. S_OK and null when nothing points at the shape yet, or a main functional set does
-// that lies in no part; E_FAIL when only other features do.
+// shape and lies in a part. S_OK and null when nothing points at the shape yet, or when a main functional set
+// outside of any part does. E_FAIL when only other features point at it.
 HRESULT FindResultOfCFS(const ZORISpecObject_var& cfs, ZORISpecObject_var& result) {
   PointingLinks links;
   if (!cfs || Failed(links.Read(*cfs)) || links.IsEmpty()) return S_OK;

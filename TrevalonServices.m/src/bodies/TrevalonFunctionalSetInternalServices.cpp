@@ -20,9 +20,9 @@ bool IsASet(ZORBaseUnknown* element) {
   return Says(&TrevalonFunctionalSetInternalServices::IsAFunctionalSet, element, ZORFmResultType_Any);
 }
 
-// Finds the kind of tool that tells whether the father's children are ordered. For a functional body this is
-// the tool of its result; without result, or in a body of the old form, they aren't ordered. Any other set is
-// such a tool itself.
+// Finds the kind of tool that tells whether the father's children are ordered. For a functional body, this is
+// the kind of the tool that holds its result. In a body without result, or of the old form, children aren't
+// ordered. Any other functional set is a tool itself.
 HRESULT ToolTypeOf(ZORBaseUnknown* father, ZORMbiToolType& type) {
   if (!ZORIFunctionalBody_var(father)) {
     return ZORIFunctionalSet_var(father) ? TrevalonBasicServices::GetToolType(father, type) : E_FAIL;

@@ -11,8 +11,8 @@ class TrevalonFunctionalSetInternalServices {
   // Whether the object is a functional set or, for the type RootSet, a root functional set. Main functional
   // sets don't count.
   static HRESULT IsAFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
-  // Makes a set under the father, behind the reference; last when the reference is the father. Without
-  // catalog and type, it is a set of the library's own type.
+  // Makes a set under the father, right behind the reference; as last child when the reference is the father.
+  // Without catalog and type, the set is of the library's own type.
   static HRESULT CreateFunctionalSet(ZORBaseUnknown* father, ZORBaseUnknown* reference,
                                      ZORUnicodeString* catalog, ZORUnicodeString* type,
                                      ZORUnicodeString* clientId, ZORIFunctionalSet** set,

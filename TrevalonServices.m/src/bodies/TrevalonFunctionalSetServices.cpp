@@ -33,7 +33,7 @@ HRESULT ReportNoPlaceForASet(ZORBaseUnknown* body) {
 
 // --- Dissolving a set ---
 
-// If the designer works in the set that is to go, the element that holds it becomes current.
+// If the designer works in the set that is to be dissolved, the element that holds this set becomes current.
 HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   ZORISpecObject_var current;
   if (Failed(TrevalonBasicServices::GetCurrentFeature(set, &current.Receive()))) return S_OK;
@@ -110,6 +110,7 @@ HRESULT TrevalonFunctionalSetServices::CreateFunctionalSet(ZORBaseUnknown* fathe
                                                                     set, makeCurrent);
 }
 
+// Dissolves a set: its children take its place in the set around it.
 HRESULT TrevalonFunctionalSetServices::RemoveFuncSet(ZORBaseUnknown* set) {
   if (!set) return ArgumentError();
   if (IsARootSet(set)) {  // without a root set, its body can't hold anything

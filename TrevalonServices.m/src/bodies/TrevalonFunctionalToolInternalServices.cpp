@@ -51,7 +51,8 @@ constexpr Authorised AuthorisedTypes[] = {
      ZORMbiToolType_MechanicalTool, ZORMbiToolType_MechanicalTool},
 };
 
-// A functional set that lies among ordered geometry wants ordered tools, the others want the plain ones.
+// Where the combining shape authorises both ordered and plain tools, a functional set among ordered geometry
+// gets an ordered tool, any other set a plain one.
 ZORMbiToolType ToolTypeInStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
   const bool ordered = status == ZORFmDesignStatus_OrderedGeometricalSet;
   switch (authorised) {
@@ -76,8 +77,8 @@ ZORMbiToolType KindOfTool(ZORBaseUnknown* tool) {
   return type;
 }
 
-// The kind of tool that the element, or the target, of a move belongs to: both must fit together. Some
-// elements fit anywhere, others nowhere.
+// The kind of tool that one side of a move belongs to: the moved element, or its target. The kinds of both
+// sides must fit together. Some elements fit anywhere, others nowhere.
 struct ToolSide {
   enum { Nowhere, Anywhere, Typed } fits = Nowhere;
   ZORMbiToolType type = ZORMbiToolType_None;

@@ -42,8 +42,8 @@ HRESULT MakeSameElementary(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBa
   return Failed(made) || !copy ? E_FAIL : S_OK;
 }
 
-// Stores in the copy what later updates compare with the source: the source's identifier, and whether the
-// source gives its shape. With `inactive`, the copy is switched off. Enters copy and source in `infos`.
+// Stores in the copy the source's identifier, by which later updates find the source, and whether the source
+// gives its shape. With `inactive`, the copy is switched off. Enters copy and source in `infos`.
 HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
                        ZORFmIsEFSInfos& infos) {
   ZOROmxAny identifier;

@@ -1,5 +1,5 @@
-// Lists the pieces that an import is made of, and the elements of a source that can be imported as pieces.
-// The class ByIdentifier finds the source element of a piece.
+// Lists the pieces that an import is made of, and the elements of a source that can be imported as pieces. To
+// find the element that a piece was made from, use the class ByIdentifier.
 #pragma once
 
 #include "ZORLists.h"

@@ -32,8 +32,8 @@
 
 namespace {
 
-// Whether the import is made piece by piece: always for a set, for a specification that gives several shapes,
-// and for a body when that was decided before.
+// Whether the import is made piece by piece. The import of a set always is; that of a specification if the
+// specification gives several shapes; that of a body if this was decided before.
 bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
   switch (data.importType) {
     case ZORFmImportType_FunctionalBody:
@@ -69,6 +69,7 @@ void PreparePieceCreation(const ZORFmIsImportData& whole, ZORBaseUnknown* source
   }
 }
 
+// Adds the results that were made for a piece to those of the whole import.
 void GatherResults(const ZORFmIsImportData& piece, ZORFmIsImportData& whole) {
   if (!piece.createdFRTCs || !piece.createdFRTCNames) return;
   if (!whole.createdFRTCs) whole.createdFRTCs.emplace();

@@ -35,8 +35,8 @@ ZORBoolean IsWithDressup(ZORBaseUnknown* import) {
 }
 
 // Asks the application whether dress-ups are imported. They are when the application doesn't implement the
-// question, and they aren't when it fails. When it answers, only thin combining shapes get them, whatever the
-// answer is, and none do while a flag forbids it.
+// question, and they aren't when the question fails. An answer isn't read: dress-ups are then imported only
+// into thin combining shapes, and not while a flag forbids it.
 ZORBoolean AskWhetherWithDressup(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   const ZORIFmImportMngt_var application(import);
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -67,7 +67,7 @@ ZORBoolean TrevalonImportDressupServices::WithDressupImport(const ZORFmIsSelecti
                                                             ZORSoftwareConfiguration* configuration) {
   const ZORBaseUnknown_var& model = data.sourceElement;
   if (!ZORIFmImportMngt_var(model)) return WithDressupImport(selection, import, configuration);
-  // The import of another import copies dress-ups only if that one does.
+  // An import whose source is an import copies dress-ups only if its source does.
   ZORBoolean with = IsWithDressup(model);
   if (import && data.withDressupImport != with)
     with = StoreWithDressup(import, with && !Switches::ImportWithoutDressupForDebug());
@@ -112,6 +112,7 @@ HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* eleme
   return all ? S_OK : E_FAIL;
 }
 
+// Whether a dress-up that was copied into `scanned` selects an edge between `searched` and another feature.
 HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
     ZORBaseUnknown* searched, ZORBaseUnknown* scanned, ZORSoftwareConfiguration* configuration,
     const ZORUnicodeString&, ZORBaseUnknown*, ZORBaseUnknown*, int, const ZORFmIsImportData& data,

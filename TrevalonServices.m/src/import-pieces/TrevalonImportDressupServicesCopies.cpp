@@ -114,6 +114,8 @@ class DressupImport {
   DressupImport(ZORBaseUnknown* import, const ZORFmIsImportData& data, const Copies& copies)
       : m_import(import), m_data(data), m_copies(copies) {}
 
+  // Completes the new copy of the dress-up that the contribution belongs to: its data and its own
+  // contribution.
   HRESULT CopyDressup(ZORISpecObject& contribution) const {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
@@ -131,6 +133,7 @@ class DressupImport {
     return CompleteElementary(elementary);
   }
 
+  // Brings the copy of this dress-up in line with its source, or completes a copy that is new.
   HRESULT SynchronizeDressup(ZORISpecObject& contribution, unsigned int mode) const {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
@@ -159,9 +162,9 @@ class DressupImport {
     return newElementary ? CompleteElementary(newElementary) : S_OK;
   }
 
-  // Puts the new copies in the order of the source, each ahead of the copy of the dress-up that comes next
-  // there. Without this, new copies stand last, and pasted ones in any order. Each operand has a chain of its
-  // own.
+  // Puts the new copies in the order of the source: each goes ahead of the copy of the dress-up that comes
+  // next there. Without this, new copies would stand last, and pasted copies in any order. Each operand has a
+  // chain of its own.
   HRESULT PutInOrder(const ZORListValZORISpecObject_var& contributions) const {
     std::map<std::string, ZORIContribution_var> nextOf;
     for (int i = contributions.Size(); i > 0; --i) {

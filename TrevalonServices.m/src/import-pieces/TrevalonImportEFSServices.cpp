@@ -169,8 +169,8 @@ HRESULT TrevalonImportEFSServices::SetSourceEFSModified(ZORBaseUnknown* efs, con
   return WriteFlag(efs, SourceModified, modified);
 }
 
-// Here and in the next function, a copy without source counts as in step, and so does one that has stored
-// nothing yet. The answer is S_FALSE then.
+// Whether the activity of the source that the copy has stored is still right. Without source, or while
+// nothing is stored yet, the copy counts as in step, with S_FALSE.
 HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBaseUnknown* efs,
                                                                          ZORBaseUnknown* source,
                                                                          ZORBoolean& synchronized,
@@ -198,6 +198,7 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBase
   return S_OK;
 }
 
+// The same for whether a modifier replaces the source.
 HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(ZORBaseUnknown* efs,
                                                                          ZORBaseUnknown* source,
                                                                          ZORBoolean& synchronized,
@@ -235,8 +236,8 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnk
   if (IsElementary(source) && Failed(GetSourceEFSActivity(source, isItsSourceActive))) return S_OK;
 
   active = givesShape && isItsSourceActive;
-  // While only one of the two is active, the source or its own source, each call tells a change, even if the
-  // stored value stays the same.
+  // A source that is a copy may be active while its own source isn't, or the other way round. Then each call
+  // tells a change, even if the stored value stays the same.
   if (stored == givesShape && isItsSourceActive == givesShape) return S_OK;
   changed = TRUE;
   return SetSourceEFSActivity(efs, active);

@@ -68,8 +68,9 @@ HRESULT SynchronizeCopy(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseU
       Failed(Self::IsSynchronizedSourceEFSModifiedStatus(copy, source, sameModified, unread))) {
     return E_FAIL;
   }
-  // The stamp proves nothing while the source waits for its update, or while local work hides elements: for
-  // imports, which get those too, the source may have changed though it wasn't built again.
+  // The stamp proves nothing while the source waits for its update, or while local work hides elements.
+  // Imports get the hidden elements, too: what they take over may have changed though the source wasn't built
+  // again.
   if (IsStillChanging(source) || ZORAllShown::Includes(source)) sameStamp = FALSE;
   bool all = true, anyTaken = false;
   const auto synchronize = [&](bool isSame, const auto& step) {
@@ -194,8 +195,8 @@ HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZO
   ZORISpecAttrKey_var key;
   if (!elementary || !access || Failed(elementary->GetInputContextAttrKey(&key.Receive())) || !key)
     return E_FAIL;
-  // The copy may know its context: the feature whose edges it selects. A new copy doesn't, and will start
-  // from what its element of the combining shape gives.
+  // The copy may know its context: the feature whose edges it selects. A new copy has no context yet, and
+  // will select edges of what its element of the combining shape gives.
   if (access->IsValued(key)) {
     ZORISpecObject_var context;
     isReady = TrevalonAttributesServices::IsUpToDateAttribute(efs, key);

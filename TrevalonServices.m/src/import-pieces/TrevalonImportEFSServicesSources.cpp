@@ -30,8 +30,8 @@ namespace {
 
 using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
 
-// Appends what an element offers as sources. All functions that append fail when a list can't be read: if a
-// source seemed to have lost elements, its imports would lose theirs.
+// Appends what an element offers as sources. This function and all that it calls fail when a list can't be
+// read: if a source seemed to have lost elements, its imports would delete their copies.
 HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Features& sources);
 
 bool Wants(unsigned int kinds, ZORFmInternalFuncElemType kind) {
@@ -53,7 +53,7 @@ HRESULT AppendFromContainer(const Features& specifications, unsigned int kinds, 
                                          ZORFmInternalFuncElemType_InternalFunctionalElement |
                                          ZORFmInternalFuncElemType_InternalGeneratorFeature;
   return ForEach(specifications, [&](ZORBaseUnknown& specification) {
-    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // the target body has its own one
+    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // the target body has its own
     const bool isDressup = !!ZORIFunctionalDressupSpecification_var(&specification);
     return AppendSources(&specification, isDressup ? kinds & ~NotOfDressups : kinds, sources);
   });
@@ -65,8 +65,8 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
     if (Failed(AppendListed(&InternalSpecifications::GetListOfInternalFunctionalElements, import, sources))) {
       return E_FAIL;
     }
-    // An import without pieces is a source itself. But one of a body or set may have lost all its pieces:
-    // then it offers nothing.
+    // An import without pieces is a source itself. But the import of a body or set may only have lost all its
+    // pieces: then it offers nothing.
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (sources.Size() == formerCount && Succeeded(TrevalonImportServices::GetImportType(import, type)) &&
         (type == ZORFmImportType_FunctionalSpecification ||
@@ -79,8 +79,9 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
              : S_OK;
 }
 
-// Appends the elementary specifications of the wanted kinds. Imports copy those of dress-ups with their
-// selections. Of others they take only the shape, as from a specification, so `FuncSpec` asks for these, too.
+// Appends the elementary specifications of the wanted kinds. Imports copy elementary specifications of
+// dress-ups with their selections. Of all others they take only the shape, as from a whole specification:
+// these are wanted when `kinds` has the bit for specifications.
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);

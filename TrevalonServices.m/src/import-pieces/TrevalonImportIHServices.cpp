@@ -56,9 +56,9 @@ HRESULT TrevalonImportIHServices::GetAllSourceInputHandles(ZORBaseUnknown* impor
     if (Failed(Handles::GetListOfInputHandles(&specification, own.Receive()))) return E_FAIL;
     return AppendInListAllSourceInputHandles(*own, import, configuration, source, handles);
   };
-  // The application decides about each handle. It also gets the body or set that is imported. But when a
-  // specification is imported, and inside an instance of a template, it gets the specification that has the
-  // handle.
+  // The application decides about each handle, and is told where the handle comes from: the body or set that
+  // is imported. When a specification is imported, and inside an instance of a template, the application is
+  // told the specification that has the handle.
   const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
   const auto appendHandlesInside = [&](ZORBaseUnknown& inside) {
     return isSpecification || ZORIUDFFunctionalSpecification_var(&inside)

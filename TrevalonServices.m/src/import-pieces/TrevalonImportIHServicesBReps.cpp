@@ -45,8 +45,9 @@ Selections ReadSelections(const ZORISpecAttrAccess_var& access, const ZORISpecAt
   return selections;
 }
 
-// Finds the place of a selection among those that the copy took the last time; 0 for a new one. A copy that
-// remembers none has them in the order of the source: then the answer is `nextPlace`.
+// Finds the place of a source's selection among those that the copy took over the last time; 0 for a new
+// selection. A copy that remembers none has its selections in the order of the source: then the answer is
+// `nextPlace`.
 int FindPlaceAmong(const ZOROmxAny& remembered, const ZORISpecObject_var& selection, int nextPlace) {
   if (!remembered.Size()) return nextPlace;
   int place = 0;
@@ -91,10 +92,10 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
   return all ? kept : E_FAIL;
 }
 
-// Gives the copy the selections of its source. Those that were copied before keep their copies. Only an edge
-// between features is copied anew, if that works, as it may be another piece of the edge now. When a new
-// selection can't be copied, nothing changes. A selection is left out while it can't be found in the source,
-// or not yet in the import.
+// Gives the copy the selections of its source. Selections that were copied before keep their copies. Only an
+// edge between features is copied anew, if that works, as another piece of this edge may be selected now.
+// When a new selection can't be copied, nothing changes. A selection is left out while it can't be found in
+// the source, or not yet in the import.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;
