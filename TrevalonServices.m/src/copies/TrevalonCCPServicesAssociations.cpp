@@ -107,7 +107,7 @@ HRESULT TrevalonCCPServices::AddThisInCaseOfAccident(ZORBaseUnknown* feature) {
   return RegisterInOwnContainer(feature, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
 }
 
-// The same, in a container that the caller names.
+// Like AddThisInCaseOfAccident, for a feature in the container that the caller names.
 HRESULT TrevalonCCPServices::AddContFinalInCaseOfAccident(ZORISpecObject* feature, ZORIContainer* container) {
   return RegisterInContainer(feature, container, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
 }

@@ -179,8 +179,8 @@ int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORB
   return Says(&TrevalonBasicServices::IsASolidBody, tool) ? AddThisInBoundary(tool, boundary) : 0;
 }
 
-// Moves global specifications that mustn't be deleted out of the elements in the boundary. When one can't be
-// moved either, what holds it must stay, too: this fails with error 0047.
+// Moves global specifications that mustn't be deleted out of the elements in the boundary. When such a
+// specification can't be moved either, the element that holds it can't be deleted: error 0047.
 HRESULT TrevalonCCPServices::ManageGlobalFuncSpecsBeforeBoundaryRemove(Features& boundary) {
   if (!boundary.Size()) return S_FALSE;
   for (const ZORBaseUnknown_var& leaving : std::as_const(boundary)) {

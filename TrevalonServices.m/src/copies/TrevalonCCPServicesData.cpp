@@ -18,7 +18,7 @@
 
 namespace {
 
-// Under this name an import remembers what it was made from.
+// The name under which the paste data of an import keep the import's source.
 constexpr const char* ImportSource = "CCP_IMPORT_Source";
 
 using SetPath = HRESULT (ZORIMbiCCPData::*)(ZORPathElement*);
@@ -101,8 +101,8 @@ HRESULT TrevalonCCPServices::SwapDataForPasteFeature(ZORBaseUnknown* from, ZORBa
   return SetDataForPaste(to, source, target, root, rootName.get());
 }
 
-// Hands the data of a copy in the clipboard over to the pasted one. A set or body does this for the
-// specifications in it, too.
+// Hands the paste data of a copy in the clipboard over to what was pasted from it. For a set or body, the
+// data of the specifications inside are handed over, too.
 HRESULT TrevalonCCPServices::SwapDataForPaste(ZORBaseUnknown* clipboardCopy,
                                               ZORBaseUnknown_Associations& associations) {
   if (!clipboardCopy) return ArgumentError();

@@ -45,9 +45,9 @@ InsertionPlace ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
   return chosen;
 }
 
-// Finds the place for the next feature. When that is a feature that this instantiation has made, the solid
-// body around it decides: if the designer chose this body, the chosen place is taken; if the body was made,
-// too, there is no place.
+// Finds the place for the next feature, which the container keeps as a position relative to another feature.
+// If this instantiation has made that other feature, the solid body around it decides: when the body was made
+// as well, there is no place; when the designer chose the body, the chosen place is taken.
 InsertionPlace NextPlace(const ZORIPrtContCCPManagement_var& management, const InsertionPlace& chosen) {
   InsertionPlace next;
   management->GetPositionForInsertion(next.feature.Receive(), next.code);

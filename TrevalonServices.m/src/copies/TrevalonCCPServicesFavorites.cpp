@@ -87,8 +87,8 @@ void AppendIfAny(const ZORBaseUnknown_var& object, Features& list) {
 
 }  // namespace
 
-// Yes when the copy came without the feature that holds its source. Then it needs a new place, and its
-// favourites with it.
+// Yes when the feature that holds the source wasn't copied along. Then the copy needs a new place, and so do
+// its favourites.
 HRESULT TrevalonCCPServices::WithFavoriteSpecificationsToManage(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, ZORBoolean& answer) {
   answer = FALSE;
@@ -131,8 +131,8 @@ HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
 
   if (sketches.Size() == 1) {
     ZORBaseUnknown_var sketch = sketches[1], copiedSketch(associations.IsAssociatedTo(sketch));
-    // A 3D sketch is handed out even if it wasn't copied: the copy's profiles get a selected one in its
-    // place.
+    // A 3D sketch is handed out even if it wasn't copied: the copy's profiles get the sketch that the
+    // designer selected in its place.
     const bool canBeReplaced = copiedSketch || !ZORISketch_var(sketch);
     if (canBeReplaced && !IsAnotherSketchCopied(sketch, source, associations, mode)) {
       HandOut(sketch, sketchSource);
@@ -149,6 +149,8 @@ HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
   return S_OK;
 }
 
+// Finds the sketch and selection that the copied feature is built on, their copies, and what the designer has
+// selected in their place.
 HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
     ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations, const ZORFormat*, Features* targets,
     ZORBaseUnknown** sketchSource, ZORBaseUnknown** selectedSketch, ZORBaseUnknown** sketchCopy,
@@ -167,6 +169,7 @@ HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
                               selectedCell, pickedPoint);
 }
 
+// Appends to the four lists what the operation above has found.
 HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
     ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations, const ZORFormat* format,
     Features* targets, Features& sources, Features& selections, Features& copies, Features& selectedCell,
@@ -189,8 +192,8 @@ HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
   return result;
 }
 
-// Takes the sketches along that the feature uses, if the options want it. Fails when none of them comes
-// along; a 3D sketch may stay behind.
+// Takes the sketches along that the feature uses, if the options want it. Fails when there are such sketches
+// and none comes along, unless one of them is a 3D sketch, which may stay behind.
 HRESULT TrevalonCCPServices::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
     ZORBaseUnknown* feature, Features& boundary, const Features* selection, const ZORFormat* format,
     const unsigned int& options) {

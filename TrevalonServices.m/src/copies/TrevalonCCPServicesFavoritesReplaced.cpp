@@ -25,8 +25,8 @@ bool IsReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection) {
   return copy && selection && !selection->IsEqual(copy);
 }
 
-// Whether the selected sketch replaces the copied one. It takes over the links first; then the copied one is
-// deleted.
+// Whether the selected sketch replaces the copied sketch: first it takes over the links to the copied sketch,
+// which is then deleted.
 bool IsSketchReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection, unsigned int options) {
   return IsReplaced(copy, selection) && HasFlags(options, FM_CCPSketch_ReplaceSketchBySelection);
 }
@@ -73,9 +73,8 @@ int FindInProfile(ZORIPrtProfile& profile, ZORBaseUnknown* element) {
   return 0;
 }
 
-// In the profiles of the copy, replaces a sketch that wasn't copied along. Profiles without this sketch get
-// the selected one, too. When a profile needs the sketch, and nothing was selected in its place, the paste
-// fails.
+// Puts the selected sketch into all profiles of the copy, in place of `source`, which wasn't copied along.
+// Fails when a profile has `source` and nothing was selected.
 HRESULT ReplaceInProfiles(ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection) {
   const Features profiles = ProfilesOf(copy);
   for (const ZORIPrtProfile_var profile : profiles) {
@@ -124,6 +123,8 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
                                                  options, sketchReplaced, brepReplaced);
 }
 
+// Deletes the copied favourites that were replaced by selected ones. A copied sketch that stays is put on the
+// selected face, or moved to the picked point, if the options want it.
 HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
     ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection, ZORBaseUnknown* sketchCopy,
     ZORIMfBRep* selectedBRep, ZORIMfBRep* copiedBRep, ZORIBRepAccess* cell, ZORBaseUnknown* point,

@@ -50,8 +50,8 @@ bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   return Failed(analysed) || !free;
 }
 
-// Whether a global specification may be copied: together with others, with all that its body holds, or when
-// nothing needs it. A body has each global specification only once.
+// Whether a global specification may be copied: when several elements are selected, when its whole body is,
+// or when no other specification needs it. Otherwise `pointing` gets those that do.
 bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Features* pointing) {
   if (HoldsSeveral(selection)) return true;
   if (selection.Size()) {
@@ -67,8 +67,8 @@ bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Featur
   return false;
 }
 
-// Lists the specifications that use a sub result of this one, or anything inside it, such as a face of its
-// result. Those in the clipboard or in templates are left out.
+// Lists the specifications that use a sub result of the given one, or anything inside it, such as a face of
+// its result. Users in the clipboard or in templates are left out.
 Features ListUsersOfShape(ZORBaseUnknown* specification) {
   Features shapes, pointing, users;
   Copies::AppendFunctionalSubResults(specification, shapes);
@@ -90,8 +90,8 @@ bool GoesWithBody(ZORBaseUnknown* element, const Features& selection) {
   return IsSelected(body, selection) || IsSelected(RootSetOf(body), selection);
 }
 
-// Whether a global specification may be deleted: with its body, or with all that needs it. When some of these
-// are global themselves, they must be deletable, too.
+// Whether a global specification may be deleted: with its body, or with all that needs it. Users that are
+// global themselves must be deletable, too.
 bool GlobalMayBeDeleted(ZORBaseUnknown* global, const Features& selection) {
   if (GoesWithBody(global, selection)) return true;
   const auto isSelected = [&](const ZORBaseUnknown_var& user) { return IsSelected(user, selection); };
@@ -190,8 +190,8 @@ HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* 
     answer = IsSelected(shownFeature, *selection) ? TRUE : FALSE;
     return S_OK;
   }
-  // Of what an instance of a template hides, only copies in the clipboard are authorized. Any other hidden
-  // element always is.
+  // Without a selection, any hidden element is authorized, except for those inside an instance of a template
+  // that isn't in the clipboard.
   if (Failed(IsClipboardSource(shownFeature, answer))) return E_FAIL;
   if (!ZORIUDFFunctionalSpecification_var(shownFeature)) answer = TRUE;
   return S_OK;

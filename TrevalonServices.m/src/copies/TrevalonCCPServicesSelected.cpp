@@ -102,7 +102,7 @@ HRESULT TrevalonCCPServices::GetGEIsInPathList(ZORBaseUnknown* copy, Features* p
   });
 }
 
-// S_FALSE when nothing was selected that the copy accepts, and it needs nothing.
+// S_FALSE when the copy can use nothing of what was selected, and doesn't need it either.
 HRESULT TrevalonCCPServices::AnalysePathSelection(ZORBaseUnknown* copy,
                                                   ZORBaseUnknown_Associations& associations, Features* paths,
                                                   ZORBaseUnknown* sketchCopy, ZORIMfBRep* brepCopy,

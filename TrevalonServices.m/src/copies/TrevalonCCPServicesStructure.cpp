@@ -129,9 +129,9 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
       Failed(IsAggregatedByCopiedElem(copy, associations, ZORIUdfFeature::ClassId(), inCopiedUdf)))
     return E_FAIL;
 
-  // A copy that came with the body or user-defined feature around it has its place already, and so has one in
-  // a template. A copied body keeps its chains of modifiers; in a user-defined feature, modifiers enter them
-  // anew.
+  // A copy that came with the body or user-defined feature around it has its place already, and so has a copy
+  // in a template. A copied body keeps its chains of modifiers; in a copied user-defined feature, the
+  // modifiers enter their chains anew.
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || inCopiedBody || inCopiedUdf;
     if (isTemplate && Failed(InitCopy(copy, associations, true))) return E_FAIL;

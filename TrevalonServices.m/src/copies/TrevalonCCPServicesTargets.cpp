@@ -80,8 +80,9 @@ ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
   return body;
 }
 
-// Nothing else is pasted into bodies that were copied along. The paste fails when the designer chose one, and
-// a current one isn't used. If a new body is needed then, its type must fit all copies.
+// Sees to it that nothing else is pasted into a body that was copied along. The paste fails when the designer
+// chose such a body; when it is only the current one, it isn't used. A new body, if one is needed, gets a
+// type that fits all copies.
 HRESULT AvoidCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
                           unsigned int& status, ZORUnicodeString& type) {
   const auto wasCopied = [&](const ZORIFunctionalBody_var& body) {
@@ -104,8 +105,8 @@ HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnic
   return TrevalonCCPServices::GetPropertyCFSType(source, type);
 }
 
-// Whether one of the copies needs the tool, and lies in a functional body in it: then tool and copy would
-// need each other.
+// Whether a copied specification needs the tool, and lies in a functional body inside the same tool: then
+// tool and copy would need each other.
 bool IsInTemplateCycle(const ZORISpecObject_var& tool, const ZORBaseUnknown_Associations& associations) {
   ZORListValZORBaseUnknown_var pointing;
   TrevalonBasicServices::GetPointingSpec(tool, ZORIFunctionalSpecification::ClassId(), FALSE, pointing);
@@ -152,7 +153,7 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
 
 // Finds the father of a pasted main set: the tool that was copied with it, else what the designer chose, or a
 // new tool there. With the mode Create, a tool that was copied along isn't taken. `targetPath` gets what the
-// designer chose, and stays null when that isn't needed.
+// designer chose, or null when the father was copied along.
 HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
     ZORListValZORBaseUnknown_var* targets, const ZORFmCreationMode& mode, ZORISpecObject** father,

@@ -11,8 +11,8 @@
 
 namespace {
 
-// Appends the elements that the feature wants to keep, or all of them when its class doesn't decide. Elements
-// that it is asked about must answer the interface.
+// Appends the elements that the feature wants to keep, or all of them when its class doesn't decide. Fails
+// when the feature is to be asked about an element that lacks the interface.
 template <class Interface, class Ask>
 HRESULT AppendKept(const Features& elements, ZORBaseUnknown* udf, ZORBaseUnknown* context, Features& kept,
                    const Ask& ask) {

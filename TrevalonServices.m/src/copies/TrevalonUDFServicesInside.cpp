@@ -113,8 +113,8 @@ HRESULT TrevalonUDFServices::UpdateInternalFunctionalElements(ZORBaseUnknown* ud
                         update.GetErrors(), "");
 }
 
-// Makes the attributes neutral by which elements with dress-ups depend on others inside. Changes of these
-// others then don't put them out of date.
+// Makes the attributes neutral by which elements with dress-ups depend on other elements inside. Then a
+// change of those other elements doesn't put the ones with dress-ups out of date.
 HRESULT TrevalonUDFServices::ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      Features* elements) {

@@ -69,7 +69,7 @@ HRESULT UdfInternalUpdate::Record(ZORBaseUnknown* element, ZORError* error, bool
   return E_FAIL;
 }
 
-// Whether all selections that were expected to stay unresolved are among these. No when none was expected.
+// Whether `unresolved` has all selections that were expected to stay unresolved. No when none was expected.
 bool UdfInternalUpdate::IsExpected(const Features& unresolved) const {
   int expected = 0;
   for (const ZORBaseUnknown_var& brep : unresolved) {
@@ -146,8 +146,9 @@ HRESULT UdfInternalUpdate::RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknow
     return Refuse(element, Messages::NewMsg_0121_InvalidGeneratorOfModifier(__FILE__, __LINE__, element,
                                                                             generator.feature, ""));
 
-  // Its selections must find their faces and edges on this shape. Some may depend on other inputs, which are
-  // replaced later: while a role is given, lost ones are only noted.
+  // The generator's selections must find their faces and edges on this shape. Some may depend on other
+  // inputs, which are replaced later: when the role of the replaced input is known, lost selections are only
+  // noted.
   ZORBoolean supported = FALSE, resolved = FALSE;
   OwnedList<Features> wrong, lost;
   const HRESULT checked = TrevalonBRepServices::CheckOrRattrapBRepSupports(

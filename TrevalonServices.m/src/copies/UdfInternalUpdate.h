@@ -22,8 +22,8 @@ class UdfInternalUpdate {
       : m_udf(udf), m_body(body), m_inputs(inputs), m_roles(roles), m_role(role) {}
 
   // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element didn't move to the new
-  // input, or not with all of its selections; if these are why its update failed, that is no error either. A
-  // modifier of another element inside needn't move: S_OK.
+  // input, or not with all of its selections; if its update then fails for lack of the other selections, this
+  // is no error. A modifier of another element inside needn't move: S_OK.
   HRESULT UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode);
   const Errors& GetErrors() const { return m_errors; }
 
@@ -45,8 +45,8 @@ class UdfInternalUpdate {
 
   // Moves a modifier to the new input, if features inside it make its results: its generators. S_FALSE for
   // any other element, when `mode` doesn't ask for the move, or when some selections can't follow yet. A
-  // modifier of another element inside stays where it is: S_OK. The second operation does this for one
-  // generator.
+  // modifier of another element inside stays where it is: S_OK. The operation that ends in 0 does this for
+  // one generator.
   HRESULT RattrapFuncSpecWithInternalIfNecessary(ZORBaseUnknown* element, unsigned int mode);
   HRESULT RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknown* element, const Generator& generator,
                                                   ZORBaseUnknown* modified, unsigned int mode);

@@ -1,4 +1,6 @@
-// Checks the inputs that an element inside a user-defined feature uses, through its selections on them.
+// Checks whether an element inside a user-defined feature can follow a replaced input. An element that uses
+// this input, and has selections among the inputs, can't when what it modifies lies in another functional
+// body than the feature. The error names the other inputs to replace.
 #include <algorithm>
 #include <vector>
 

@@ -235,7 +235,8 @@ constexpr std::string_view KeyIn(std::string_view service) { return service.subs
 
 }  // namespace
 
-// Most errors differ only in their number. Each macro defines the function of one, by what fills its message.
+// Most errors differ only in their number. Each macro defines the function that makes one of them, and is
+// named after what fills the message.
 #define ON_FEATURE(service)                                                                        \
   ZORError* TrevalonErrorObjServices::service(const char* file, int line, ZORBaseUnknown* feature, \
                                               const ZORUnicodeString& debugText) {                 \

@@ -108,6 +108,7 @@ std::size_t NamesInALine(std::size_t listed, int onePerLine) {
   return listed <= 15 ? 4 : 5;
 }
 
+// Writes the names of the listed features, each name once, with several in a line.
 template <class List>
 HRESULT JoinNames(const List& list, ZORUnicodeString& text, int onePerLine, ZORBoolean ownName) {
   const std::size_t namesInALine = NamesInALine(static_cast<std::size_t>(list.Size()), onePerLine);

@@ -40,8 +40,8 @@ HRESULT ShowLastError(const char* file, int line, ZORError* error) {
   return shown;
 }
 
-// Makes the caller's error the host's last one, and sets his pointer to null. If the error had been read from
-// the host's last errors, the reference from there is released.
+// Makes the caller's error the host's last one, and sets the caller's pointer to null. If the error had been
+// read from the host's last errors, the reference from there is released.
 HRESULT HandToLastErrors(const char* file, int line, ZORError*& error) {
   const bool isBorrowed = Host::IsFromLastError(error);
   const HRESULT code = Host::ReturnError(file, line, error);

@@ -116,6 +116,7 @@ const Candidate* NewestOf(const Candidates& candidates, ZORFmContributionType ty
   return newest;
 }
 
+// Traces the newest candidate of each type, and the newest of all, which gets the error.
 void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
   if (!Host::DebugErrorActif() && !Debug::Debug("Update")) return;
   const auto trace = [](const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Information, text); };
@@ -359,7 +360,8 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
   return S_OK;
 }
 
-// The sick features come first, as they tell more than the operation itself.
+// Finds the specification that made a boolean operation fail. The sick features are searched first, as they
+// tell more than the operation itself.
 HRESULT TrevalonErrorServices::FindBehindOperation(const ZORISpecObject_var& operation,
                                                    const ZORISpecObject_var& master,
                                                    const ZORListValZORISpecObject_var& sick,

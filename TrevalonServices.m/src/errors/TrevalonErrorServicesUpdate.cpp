@@ -122,8 +122,8 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feat
   }
   if (const ZORISpecObject_var maker = blamed ? MakerOfShape(blamed) : nullptr; maker) blamed = maker;
   if (blamed) *specification = ZORISpecObject_var(blamed).Detach();
-  // The raised error is clear enough. It only gets the feature that the host blames as a sick one, unless
-  // that is the updated feature.
+  // The raised error is clear enough, so no new one is made. The feature that the host blames is only added
+  // to its sick features, unless it is the updated feature itself.
   if (!raiseAnew) {
     if (!(associated == feature)) AddSickFeature(error, associated, TRUE, nullptr);
     return nullptr;
@@ -185,8 +185,8 @@ HRESULT TrevalonErrorServices::GetAssociatedGlobalFuncSpec(ZORError* error, ZORB
   return S_FALSE;
 }
 
-// Lists the elements that show the errors of this one, too: its combining shapes, each followed by its result
-// and the body that holds it.
+// Lists the elements that show the given element's errors, too: its combining shapes, each followed by its
+// result and the solid body that holds the result.
 HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                               ZORListValZORISpecObject_var& elements) {
   if (!element) return ArgumentError();

@@ -46,8 +46,8 @@ struct FeaturesWithLabels {
     Add(element, ofElement);
     return S_OK;
   }
-  // Adds the internal feature that makes the result, and the feature that holds what it makes. False when the
-  // specification tells no internal feature.
+  // Adds the feature inside the specification that makes the result, its generator, and the generator's own
+  // result. False when the specification tells no generator.
   bool AddGenerator(const ZORIFmFuncSpecWithInternal_var& maker, const ResultToConnect& result) {
     ZORISpecObject_var generator;
     maker->GetInternalGeneratorFeature(result.frtc, &generator.Receive());
@@ -57,8 +57,7 @@ struct FeaturesWithLabels {
     if (out) Add(out, "FRTC_Generator_ResultOut_" + result.operand);
     return true;
   }
-  // Adds for each result of the specification the internal feature that makes it or, without one, the result
-  // itself.
+  // Adds for each result of the specification its generator or, without one, the result itself.
   HRESULT AddResultsToConnect(ZORBaseUnknown* element) {
     std::vector<ResultToConnect> results;
     if (Failed(ReadResultsToConnect(element, ZORFmManageContribution_All, results))) return E_FAIL;

@@ -33,7 +33,7 @@ HRESULT CopyMarkedBRep(ZORISpecObject* brep, ZORBaseUnknown* target, const ZORUn
   return S_OK;
 }
 
-// Calls `move` with each contribution of the specification and the result that this one brings.
+// Calls `move` with each contribution of the specification and the result that the contribution brings.
 template <class Move>
 HRESULT MoveForEachContribution(ZORBaseUnknown* specification, Move&& move) {
   if (!specification) return ArgumentError();

@@ -58,8 +58,8 @@ using Basic = TrevalonBasicServices;
 using SpecObjects = ZORListValZORISpecObject_var;
 using BRepAccess_var = ZORHandle<ZORIBRepAccess>;
 
-// From which element to which one a selection is copied, their combining shapes, and the import that gets it.
-// Only `target` is always set.
+// The elements that a selection is copied from and to, their combining shapes, and the import that gets the
+// copy. All but `target` may be null.
 struct Copying {
   ZORBaseUnknown* import;
   ZORBaseUnknown* source;
@@ -78,7 +78,8 @@ struct CopyPlace {
 };
 
 // Returns the import that the selection is copied to: the given one, else the target if it answers
-// ZORIFmImportMngt. For an input handle that does, it is the specification. Null for any other target.
+// ZORIFmImportMngt. If that target is an input handle, its specification is the import. Null for any other
+// target.
 ZORBaseUnknown_var ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
   if (import || !ZORIFmImportMngt_var(target)) return import;
   if (ZORIFmInputHandle_var(target)) return SpecificationOf(target);
@@ -112,8 +113,9 @@ void TraceStrangeSupport(ZORTraceKind kind, const std::vector<std::pair<const ch
   ZORTrace(kind, banner);
 }
 
-// Whether the selection stands on a feature of the functional body that the import copies from. It is traced
-// when that feature lies in another body, or when the selection itself doesn't lie in the source's body.
+// Whether the selection stands on a feature of the functional body that the import copies from. Traces an
+// error when the feature lies in another body, and a warning when only the selection itself lies outside of
+// the source's body.
 bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* support) {
   ZORBaseUnknown_var importSource;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -284,7 +286,7 @@ Features ListOwnersOfFaces(ZORIMfBRep* brep) {
   return owners;
 }
 
-// Looks for the selection in the results of these owners. `found` stays null when they don't have it.
+// Looks for the selection in the results of the owners. `found` stays null when none of the results has it.
 HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep,
                         const ZORBaseUnknown_Associations& makerCopies, BRepAccess_var& found) {
   SpecObjects results;
@@ -300,8 +302,8 @@ HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep,
   return S_OK;
 }
 
-// Looks for the selection in the import's own results: these are there before the next update puts them into
-// the combining shape. To look through those of all its pieces takes long, so the pieces that can have the
+// Looks for the selection in the import's own results: they exist already before an update puts them into the
+// combining shape. Searching the results of all pieces takes long, so the pieces that can have the selected
 // faces come first.
 HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAccess_var& found) {
   Features allPieces;
@@ -382,8 +384,8 @@ HRESULT CopyOperands(const Copying& copying, ZORBaseUnknown* from, ZORBaseUnknow
   return write(to, targets);
 }
 
-// The elementary specification that uses the edge: the source itself, or one that uses this input handle.
-// Null when there is none.
+// The elementary specification that uses the edge: the source itself or, when the source is an input handle,
+// the one that gets the edge through the handle. Null when there is none.
 ZORIElementaryFunctionalSpecification_var UserOf(ZORBaseUnknown* source, ZORIMfBRep* edge) {
   const ZORIFmInputHandle_var handle(source);
   if (!handle) return source;
@@ -392,9 +394,9 @@ ZORIElementaryFunctionalSpecification_var UserOf(ZORBaseUnknown* source, ZORIMfB
   return user;
 }
 
-// Gives the copied edge its support. An edge of a specification stands on what FindPlace tells; an edge that
-// an elementary specification uses, on the shape that the copy of this specification works on. Any other edge
-// can only be copied if it has no support.
+// Gives the copied edge its support. If the source is a specification, FindPlace tells the support. If an
+// elementary specification uses the edge, the support is the shape that the import's counterpart of that
+// specification works on. Any other edge can only be copied if it has no support.
 HRESULT SetSupportOfEdgeCopy(const Copying& copying, ZORIMfBRep* edge, ZORIMfBRep* copy) {
   if (ZORIFunctionalSpecification_var(copying.source)) {
     CopyPlace place;

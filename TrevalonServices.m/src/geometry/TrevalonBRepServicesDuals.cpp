@@ -126,7 +126,8 @@ HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseU
     return S_OK;
   }
   const EFS efs(description);
-  // An import goes by way of this result only if the elementary specification serves several operands.
+  // For the result of an elementary specification, the answer is yes only if that specification serves
+  // several operands.
   return SpecificationOf(efs) ? efs->IsAMultiOperandsEFS(has) : E_FAIL;
 }
 

@@ -33,8 +33,8 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-// Whether the BRep moves along: it lies under one of the selected features or, when there are none, under the
-// element.
+// Whether the BRep moves to the other functional body, too: it lies under one of the selected features or,
+// when none are given, under the element.
 bool MovesAlong(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   for (ZORISpecObject_var father = FatherOf(brep); father; father = FatherOf(father)) {
     if (selected.Size() ? selected.Locate(father) != 0 : father == element) return true;
@@ -149,11 +149,11 @@ class Footing {
         results, [&](const ResultToConnect& result) { return result.frtc && m_brep->IsSolved(result.frtc); });
   }
 
-  // What is told to the designer for a feature on which the BRep stands: the feature itself if it is a
-  // specification, a result, or lies in a combining shape, else the specification around it. Null for what is
-  // selected, for the element's own results, and for the support of the BRep and its maker. Only for a cell
-  // these results and the support are known. Of an edge between two groups, all results are told, but nothing
-  // in a combining shape.
+  // Returns what the designer is told when the BRep stands on `feature`. A specification, or a result of
+  // another element, is told itself. So is a feature in a combining shape, except for the BRep's support and
+  // the maker of the support. For any other feature, it is the specification around it, unless that is
+  // selected. Null when nothing is told. LookAtIntersection reads neither results nor support: for an edge
+  // between two groups, all results are told, and nothing in a combining shape.
   ZORBaseUnknown_var ImpactingFor(const ZORBaseUnknown_var& feature, const Features& selected) const {
     if (ZORIFunctionalSpecification_var(feature)) return feature;
     if (ZORIFunctionalResultToConnect_var(feature)) {
@@ -188,7 +188,8 @@ class ResultIndex {
   };
 
   bool IsComplete() const { return m_complete; }
-  // Whether specifications hold bodies: then BReps may stand on a solid in these, not on a result.
+  // Whether any specification holds a body: then a BRep may stand on a solid in that body instead of a
+  // result.
   bool HasBodies() const { return !m_bodies.empty(); }
   void AddSolidsInBodies(const Features& solids) {
     for (const ZORBaseUnknown_var& solid : solids) AddSupport(solid, InsideBody);

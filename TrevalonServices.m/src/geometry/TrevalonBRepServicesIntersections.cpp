@@ -278,7 +278,8 @@ HRESULT TrevalonBRepServices::SetIntersectionResolveMode(ZORBaseUnknown* edge,
   });
 }
 
-// `selector`: 1 for the first group of features, 2 for the second, any other number for both.
+// Appends the features between whose faces the edge lies: for `selector` 1 the first group, for 2 the second,
+// for any other number both.
 HRESULT TrevalonBRepServices::GetEdgesAllInit(ZORBaseUnknown* edge, int selector, SpecObjects& features) {
   if (!edge) return ArgumentError();
   return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetAllInit(selector, features); });

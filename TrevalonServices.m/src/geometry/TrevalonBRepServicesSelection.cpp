@@ -93,7 +93,8 @@ unsigned int BitsOf(ZORBaseUnknown* object, const KindOfCell (&kinds)[Size]) {
   return 0;
 }
 
-// Whether `type` has the lowest bit that is requested of this group. Yes when none is requested.
+// Whether `type` has the lowest of the requested bits that belong to `group`. Yes when none of them is
+// requested.
 bool HoldsFirst(unsigned int type, unsigned int requested, unsigned int group) {
   const unsigned int wanted = requested & group;
   return !wanted || (type & wanted & (~wanted + 1));
@@ -111,6 +112,8 @@ class Validation {
   Validation(ZORIBRepAccess& access, unsigned int mode, ZORBaseUnknown* reference)
       : m_access(access), m_mode(mode), m_reference(reference) {}
 
+  // Whether the reference may use the selection once it is kept. As the mode demands, both must lie in one
+  // functional body, the combining shape must accept the selection, and no update cycle may arise.
   HRESULT Validate(unsigned long featurization, ZORBoolean& valid) {
     ZORBoolean mayBeValid = FALSE;
     const HRESULT found = FindSupport(featurization, mayBeValid);
@@ -241,8 +244,8 @@ class Validation {
         !IsSet(m_mode, ZORFmSelectionMode_WithCycleDetection) || IsCutByReference()) {
       return S_OK;
     }
-    // The feature that makes the reference would come to depend on the support. When the support itself makes
-    // it, only the reference does: this is allowed, as long as the support doesn't need the reference.
+    // The selection makes the reference's maker depend on the support, so the support mustn't need the maker.
+    // If the support is the maker itself, it only mustn't need the reference.
     const ZORISpecObject_var master = MasterOf(m_reference);
     const bool isForMaster = master && !(master == m_support);
     const ZORBaseUnknown_var user = isForMaster ? master.Get() : m_reference;

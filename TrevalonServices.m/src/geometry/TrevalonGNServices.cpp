@@ -103,8 +103,8 @@ HRESULT TrevalonGNServices::GetScopeID(ZORBaseUnknown* element, unsigned int& nu
   return scope ? GetBrpEle(scope, number) : code;
 }
 
-// Reads the element number of a naming object. For a feature, this is the number of its result: a changed
-// result has another one.
+// Reads the element number of a naming object. For a feature, this is the number of its result, which changes
+// with the result.
 HRESULT TrevalonGNServices::GetBrpEle(ZORBaseUnknown* element, unsigned int& number) {
   number = 0;
   if (!element) return S_FALSE;
@@ -177,6 +177,7 @@ HRESULT TrevalonGNServices::SelectingScopeIsScopeOf(ZORBaseUnknown* access, ZORB
   return S_OK;
 }
 
+// Whether the result of the feature has the selected cell, or a cell that it became or came from.
 HRESULT TrevalonGNServices::HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORBaseUnknown* feature,
                                                     ZORBoolean& is) {
   is = FALSE;

@@ -41,8 +41,8 @@ using Accesses = ZORListValZORBaseUnknown_var;
 
 constexpr int NamedCell = 2;  // a type of access
 
-// Lists the accesses on the feature's result that this one became or came from. Takes over the reference that
-// the host hands out on each. This host doesn't read the mode.
+// Lists the accesses on the feature's result that `access` has become or came from. Takes over the reference
+// that the host hands out on each. This host doesn't read the mode.
 Accesses FollowedOn(const ZORISpecObject_var& feature, const ZORIBRepAccess_var& access, int mode) {
   ZORListPtrZORIBRepAccess given;
   InHostFrame([&] { return access->GetFollowedBRepAccesses(feature, given, mode); });
@@ -88,7 +88,8 @@ class WithoutDoubles {
   std::unordered_map<std::string, Accesses> m_byName;
 };
 
-// The container itself, or the one that holds the BRep features of the element.
+// Returns the given container if it can make accesses, else the container that holds the BRep features of the
+// element.
 ZORIBRepAccessFactory_var FactoryFor(ZORBaseUnknown* element, ZORBaseUnknown* container) {
   if (const ZORIBRepAccessFactory_var given(container); given) return given;
   const ZORISpecObject_var feature(element), other(container);
@@ -116,7 +117,8 @@ ZORISpecObject_var ResultOfElementFor(ZORBaseUnknown* feature) {
 }
 
 // Returns the feature whose result names the faces that an import copies. An import of a body copies what a
-// whole operand gives, that of a specification each of its results. Null for other imports.
+// whole operand gives; an import of a specification copies each of the specification's results. Null for
+// other imports.
 ZORISpecObject_var ScopeForImport(ZORBaseUnknown* feature, const ZORFmImportType& importType) {
   if (importType == ZORFmImportType_FunctionalBody) return ResultOfElementFor(feature);
   return importType == ZORFmImportType_FunctionalSpecification ? feature : nullptr;
@@ -315,7 +317,7 @@ HRESULT TrevalonGNServices::GetListOfNodeBRepAccessOnFRTC(ZORIMfBRep* brep, cons
       Failed(References::GetListOfNodeNamingReference(brep, nodes.list))) {
     return E_FAIL;
   }
-  // A node that no known access has is looked for on the candidates.
+  // The accesses that are known already are tried first, then the faces of the candidates.
   bool all = true;
   for (ZORNamingReference* node : nodes.list) {
     ZORBaseUnknown_var frtc;
@@ -334,6 +336,8 @@ HRESULT TrevalonGNServices::GetListOfNodeBRepAccessOnFRTC(ZORIMfBRep* brep, cons
 
 // ---- Copies
 
+// Finds the selected cell of the source again in the copy, by its name. GetCreatingScopes tells whose results
+// are compared.
 HRESULT TrevalonGNServices::FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBaseUnknown* brep,
                                                   ZORBaseUnknown* copy, const ZORFmImportType& importType,
                                                   ZORIBRepAccess** access) {
@@ -375,8 +379,8 @@ HRESULT TrevalonGNServices::FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, Z
   return HandOut(foundAccess, copied);
 }
 
-// Finds the features whose results name the selected cell in the source and in the copy. Mostly these are the
-// two themselves.
+// Finds the features whose results name the selected cell in the source and in the copy. Mostly these are
+// `source` and `copy` themselves.
 HRESULT TrevalonGNServices::GetCreatingScopes(ZORISpecObject* source, ZORISpecObject* copy,
                                               ZORIBRepAccess* access, const ZORFmImportType& importType,
                                               ZORISpecObject** sourceScope, ZORISpecObject** copyScope) {

@@ -94,8 +94,8 @@ bool HasSelections(ZORBaseUnknown* specification) {
 }
 
 // Whether something outside of the body may need the specification. Imports, and faces that were taken from
-// the solid, don't tell which specifications they need. So the answer is yes, unless all of them only take
-// other specifications.
+// the solid, don't tell which specifications they need. So the answer is yes when anything outside takes more
+// than a single specification from the body, or takes this one.
 bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   const ZORISpecObject_var shape(CombiningShapeOf(body));
   const auto isOutside = [&](ZORBaseUnknown* each) {
@@ -208,6 +208,7 @@ HRESULT DatumizeSketch(const ZORISpecObject_var& sketch, ZORISpecObject** datum,
   return S_OK;
 }
 
+// Makes the datum of a selected cell, a sketch, or a feature with a shape. Fails for anything else.
 HRESULT DatumizeByKind(ZORBaseUnknown* feature, ZORISpecObject** datum, Mode mode,
                        const ZORISpecObject_var& target) {
   if (const ZORIMfBRep_var brep{feature}; brep) {

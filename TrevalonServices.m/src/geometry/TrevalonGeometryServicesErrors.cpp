@@ -252,7 +252,7 @@ ZORBoolean TrevalonGeometryServices::BodiesINOnErrorActivated() {
   return services ? services->GetBodiesINOnError() : FALSE;
 }
 
-// Makes the text of the update error from the diagnoses. No body is made here.
+// Makes the text of the update error from the diagnoses. In spite of the name, no body is made.
 HRESULT TrevalonGeometryServices::ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature,
                                                                    ZORMfErrUpdate*& updateError,
                                                                    ZORTopOpInError* error) {
@@ -275,7 +275,7 @@ HRESULT TrevalonGeometryServices::GetWarningDiagnosis(ZORTopOpInError*& error, Z
   if (!error || !feature) return ArgumentError();
   if (AreWarningsWanted(feature, behavior)) {
     ZORListPtrZORVGXDiagnosis found;
-    // 1: each comes with a reference, which the caller has to release.
+    // 1: each diagnosis comes with a reference, which the caller has to release.
     error->GetDiagnosisList(found, 1);
     for (ZORVGXDiagnosis* const diagnosis : found) diagnoses.Append(diagnosis);
   }

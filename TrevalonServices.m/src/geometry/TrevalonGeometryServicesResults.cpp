@@ -113,8 +113,8 @@ bool IsUpToDate(ZORBaseUnknown* feature, HRESULT& tested) {
   return upToDate;
 }
 
-// Builds the contribution of an import. S_FALSE, and no build, while it and the result that it brings are up
-// to date.
+// Builds the contribution of an import. When the contribution and its result are both up to date, nothing is
+// built: S_FALSE.
 HRESULT BuildWhenImportChanged(ZORBaseUnknown* contribution, ZORBaseUnknown* frtc, ZORError** error) {
   if (!ZORIContribution_var(contribution) || !ZORIFunctionalResultToConnect_var(frtc)) return E_FAIL;
   HRESULT tested = S_OK;
@@ -209,6 +209,7 @@ HRESULT EmptyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnico
   return deleted;
 }
 
+// Copies the result of the source to the result to connect, as the option asks for.
 HRESULT CopyResult(ZORBaseUnknown* frtc, ZORBaseUnknown* source, const ZORUnicodeString& name,
                    const ZORMathTransformation* transformation, ZORFmImportOption option,
                    ZORSoftwareConfiguration* configuration, unsigned int& infos) {
