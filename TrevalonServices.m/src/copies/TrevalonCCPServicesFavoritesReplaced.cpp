@@ -123,8 +123,9 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
                                                  options, sketchReplaced, brepReplaced);
 }
 
-// Deletes the copied favourites that were replaced by selected ones. A copied sketch that stays is put on the
-// selected face, or moved to the picked point, if the options want it.
+// Deletes the copied favourites that were replaced by selected ones. If the options want it, a copied sketch
+// that stays is put on the selected face and moved to the picked point. A 3D sketch that wasn't copied is
+// replaced in the profiles of the copy.
 HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
     ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection, ZORBaseUnknown* sketchCopy,
     ZORIMfBRep* selectedBRep, ZORIMfBRep* copiedBRep, ZORIBRepAccess* cell, ZORBaseUnknown* point,

@@ -231,7 +231,8 @@ HRESULT TrevalonCCPServices::ValidSelectionForDelete(const Features& selection, 
 }
 
 // Adds the sub results of the selected elements that can be copied. Those that an import has brought to the
-// combining shape can't, unless the whole body is selected: the pasted import makes them again.
+// combining shape can't, unless the whole body is selected: the pasted import makes them again. Then asks
+// whether all that is selected may be copied and deleted.
 HRESULT TrevalonCCPServices::CompleteSelectionForCut(Features& selection, ZORUnicodeString& reason) {
   const Features selected = selection;
   Features subResults;

@@ -70,7 +70,7 @@ HRESULT TrevalonUDFServices::IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean
   if (role != ZORFmUdfFuncSpecType_None && Failed(GetUdfFuncSpecType(element, ownRole))) return E_FAIL;
 
   // A feature in a solid body counts as one in a functional body, too, and one without father as one in a
-  // solid body.
+  // solid body. The answer is yes then, with S_FALSE.
   const bool nearly =
       (role == ZORFmUdfFuncSpecType_InFunctionalBody && ownRole == ZORFmUdfFuncSpecType_InSolidBody) ||
       (role == ZORFmUdfFuncSpecType_InSolidBody && ownRole == ZORFmUdfFuncSpecType_NotAggregated);

@@ -70,8 +70,9 @@ void OverrideWithOwn(Data& data, const Data& own) {
   }
 }
 
-// Decides whether the specification combines the results inside it. If not, it has no result of its own. The
-// data stay as they are when the specification can't tell.
+// Decides whether the specification combines the results inside it. If not, it has no result of its own. A
+// specification that doesn't implement the question combines none; when the question fails, the data stay as
+// they are.
 void DecideOnInternalElements(ZORBaseUnknown* specification, Data& data) {
   ZORBoolean withInternal = TrevalonDynamicFlagsServices::WithInternalCFEForDebug();
   if (!withInternal) {

@@ -116,7 +116,7 @@ const Candidate* NewestOf(const Candidates& candidates, ZORFmContributionType ty
   return newest;
 }
 
-// Traces the newest candidate of each type, and the newest of all, which gets the error.
+// Traces the newest candidate of each type, and the newest of all, which is blamed.
 void TraceCandidates(ZORBaseUnknown* element, const Candidates& candidates) {
   if (!Host::DebugErrorActif() && !Debug::Debug("Update")) return;
   const auto trace = [](const ZORUnicodeString& text) { ZORTrace(ZORTraceKind::Information, text); };

@@ -46,7 +46,7 @@ struct FeaturesWithLabels {
     Add(element, ofElement);
     return S_OK;
   }
-  // Adds the feature inside the specification that makes the result, its generator, and the generator's own
+  // Adds the generator of the result, which is a feature inside the specification, and the generator's own
   // result. False when the specification tells no generator.
   bool AddGenerator(const ZORIFmFuncSpecWithInternal_var& maker, const ResultToConnect& result) {
     ZORISpecObject_var generator;

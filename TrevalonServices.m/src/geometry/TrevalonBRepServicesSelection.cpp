@@ -245,7 +245,7 @@ class Validation {
       return S_OK;
     }
     // The selection makes the reference's maker depend on the support, so the support mustn't need the maker.
-    // If the support is the maker itself, it only mustn't need the reference.
+    // If the support is the maker itself, it may still be used, as long as it doesn't need the reference.
     const ZORISpecObject_var master = MasterOf(m_reference);
     const bool isForMaster = master && !(master == m_support);
     const ZORBaseUnknown_var user = isForMaster ? master.Get() : m_reference;
