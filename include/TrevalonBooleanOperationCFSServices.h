@@ -16,10 +16,13 @@ class TrevalonBooleanOperationCFSServices {
   static HRESULT UnFreeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
   static HRESULT IsFrozen(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORBoolean& frozen);
 
-  // Brings the first operand up to date, then freezes or unfreezes; called right before the operation itself
-  // is updated. Host errors of the first operand pass through.
+  // For an operation that removes: brings the first operand up to date, then freezes the operation if that
+  // operand was built and is empty, else unfreezes it. Any other operation is only unfrozen; its operands
+  // aren't updated. Called right before the operation itself is updated. Host errors of the first operand
+  // pass through.
   static HRESULT OptimizeUpdate(ZORBaseUnknown* operation);
-  // Whether the operation is of a kind that gets frozen.
+  // Whether OptimizeUpdate may freeze the operation, so that changes of its second operand don't mark it.
+  // Only operations that remove are frozen, and none while OptimRemoveUpdateForDebug is off.
   static HRESULT OptimizeUpdateForRemove(ZORBaseUnknown* operation, ZORBoolean& optimize);
   static HRESULT UnsetUpdateOptimization(ZORBaseUnknown* operation);
   // Whether the operand may have a body: `full` is FALSE for one that was built and gave none.

@@ -34,8 +34,9 @@ class ZOREFmConditionalReportMngtAdpt : public ZORIFmConditionalReportMngt {
   // Whether the two bodies are the same for those who use them.
   virtual HRESULT CompareBodies(ZORBaseUnknown* feature, ZORTopData* topData, const ZORBody_var& body1,
                                 const ZORBody_var& body2, ZORBoolean& same) const;
-  // The attribute that keeps the last decision on features without internal status, when their type declares
-  // one. By default it is added to the feature.
+  // For features without internal status: the attribute that keeps the last decision. Override this only when
+  // the type declares "_ConditionalReportImpact" itself, as neutral boolean. With E_NOTIMPL, the default, the
+  // adapter adds that attribute to the feature.
   virtual HRESULT GetConditionalReportInfosAttrKey(ZORISpecAttrKey** key) const;
 
  private:

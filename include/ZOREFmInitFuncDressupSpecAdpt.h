@@ -21,6 +21,7 @@ class ZOREFmInitFuncDressupSpecAdpt : public ZOREFmInitFuncSpecAdpt {
                                                           const ZORListValZORBaseUnknown_var& elementary,
                                                           const ZORListValZORBaseUnknown_var& breps);
 
-  // Finds what belongs to another combining shape, and has it removed.
+  // Has ManageInvalidElementaryFuncSpecAndBreps remove the elementary specifications and selections that
+  // still belong to the combining shape of another functional body, as after a merge.
   HRESULT ManageDressup();
 };

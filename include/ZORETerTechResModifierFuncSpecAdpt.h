@@ -15,7 +15,8 @@ class ZORETerTechResModifierFuncSpecAdpt : public ZORITerTechResModifier {
   HRESULT ApplyFuncSpecModificationToTRNodes(ZORITerTechResToPropagate* tr, const ZORUnicodeString& key);
   // Moves the axis of the TR.
   HRESULT ApplyMathTransfo(ZORITerTechResToPropagate* tr, const ZORMathTransformation& transformation);
-  // Makes a copy of the TR that has this specification as its feature. The TR itself gets the scopes of the
-  // specification's results. E_FAIL unless the TR keeps nodes for each operand.
+  // Makes a copy of `tr`, and sets this specification as the feature of the copy. The scopes of the
+  // specification's results are added to `tr` itself, not to the copy. E_FAIL unless `tr` keeps nodes for
+  // each operand.
   HRESULT CloneTRTP(ZORITerTechResToPropagate* tr, ZORITerTechResToPropagate** clone);
 };

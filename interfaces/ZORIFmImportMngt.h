@@ -25,7 +25,7 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual HRESULT CreateData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                              ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) = 0;
   // Brings the data in line with the source. The return values mean the same as for CreateData. `force` is 1
-  // or 0.
+  // when the import is synchronized by force, even if it seems to be in step with its source; else 0.
   virtual HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                   int force) = 0;
   // The library calls this form, which calls the one above.

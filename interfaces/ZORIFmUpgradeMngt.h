@@ -19,7 +19,8 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
                                  unsigned int mask) = 0;
   // Does what the form above does, without a context.
   virtual HRESULT GenericUpgrade(ZORBoolean& upgraded, ZORError** error, unsigned int mask) = 0;
-  // Tells in `upgraded` whether all steps in `mask` are done. S_FALSE only says that at least one is.
+  // Tells in `upgraded` whether all steps in `mask` are done. Don't read the answer from the code: it is
+  // S_FALSE as soon as one step is done, and S_OK when none is.
   virtual HRESULT IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const = 0;
   // Answered by combining shapes only. Appends the specifications that need the upgrade, and those that
   // refuse it. When `all` is FALSE, the first refusal ends the search, and only the lists tell something:

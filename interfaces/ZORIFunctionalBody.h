@@ -30,7 +30,8 @@ class ZORIFunctionalBody : public ZORInterface<ZORIFunctionalBody> {
   virtual HRESULT GetCFS(ZORBaseUnknown** object, const IID& iid) = 0;
   // Places an element under the body.
   virtual HRESULT AddFunctionalChild(ZORBaseUnknown* child) = 0;
-  // New list of the specifications at every depth, in tree order; null when there are none.
+  // Appends the specifications at every depth, in tree order. A null list is made if there are any, and stays
+  // null if there are none. The caller deletes the list.
   virtual HRESULT ListAllFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
 };
 using ZORIFunctionalBody_var = ZORHandle<ZORIFunctionalBody>;

@@ -50,7 +50,10 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
     Datumize_CopyAsContextual = 3,    // the datum takes over the source's contextual mode
     Datumize_ReplaceAsContextual = 4,
   };
-  // Which parents of a face's naming node must lead back to the searched faces.
+  // When PromoteFaces takes a face of the target: it must come from the searched faces. Where a face was made
+  // from several others, its parents, one of them (SomeParent) or all of them (AllParents, AllParents2) must
+  // come from there. SingleParent leaves such faces out. OnlySearched takes only the searched faces
+  // themselves.
   enum PromoteFacesMode : int {
     PromoteFaces_SomeParent = 0,
     PromoteFaces_AllParents = 1,

@@ -14,11 +14,13 @@ class ZORIFunctionalSet : public ZORInterface<ZORIFunctionalSet> {
   // Creates a set as last child of this set.
   virtual HRESULT CreateFunctionalSet(ZORIFunctionalSet** set, ZORUnicodeString* catalog,
                                       ZORUnicodeString* startup, ZORBoolean makeCurrent) = 0;
-  // Lists the sets at every depth. The caller deletes the list; it is null when there are none.
+  // Appends the sets at every depth. A null list is made if there are any, and stays null if there are none.
+  // The caller deletes the list.
   virtual HRESULT ListAllFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
   // Lists only the sets directly under this set.
   virtual HRESULT ListDirectFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
-  // Lists the specifications at every depth. The caller deletes the list; it is null when there are none.
+  // Appends the specifications at every depth. A null list is made if there are any, and stays null if there
+  // are none. The caller deletes the list.
   virtual HRESULT ListAllFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
   // Lists only the specifications directly under this set.
   virtual HRESULT ListDirectFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;

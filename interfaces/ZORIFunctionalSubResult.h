@@ -14,9 +14,10 @@ class ZORIFunctionalSubResult : public ZORInterface<ZORIFunctionalSubResult> {
   // is none; E_FAIL when there are several.
   virtual HRESULT GetSubResultOwner(ZORBaseUnknown** owner) = 0;
   virtual HRESULT GetSubResultOperandName(ZORUnicodeString& name) = 0;
-  // Called when the functional body is updated. Renews the optimised link and, if the owner's behaviour has
-  // ZORFmFuncSubResultBehavior_ForceAutoUpdate, updates the sub result. S_FALSE outside such an update, and
-  // without that behaviour.
+  // Called when the functional body is updated. If the owner's behaviour asks for an optimised link to the
+  // operand, the link becomes neutral while the operand has no shape, and an input again once it has one.
+  // With ZORFmFuncSubResultBehavior_ForceAutoUpdate, the sub result is updated, too. S_FALSE outside such an
+  // update, and without that flag.
   virtual HRESULT ManageSubResult(unsigned int mode) = 0;
   // Gives the feature that designers see for the owner; E_FAIL when there is none.
   virtual HRESULT GetSubResultVisibleFeature(ZORBaseUnknown** feature) = 0;

@@ -478,7 +478,8 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
                                              ZORMbiPositionForInsertion position) {
   ZORFeatureContainer& target = ContainerAround(destination);
   CopyRun run(*FeatureOf(udf).GetContainer(), target, ZORIIdentifyContext::MMCCPContext_Tessaplex);
-  // The container's codes: 0 and 1 after the destination, 2 inside.
+  // While the copies are made, the library asks the container for their destination. The codes mean: 0 and 1
+  // after the destination, 2 inside.
   const int code = position == ZORMbiPositionForInsertion_Inside ? 2 : 0;
   ContainerCCPState* const state = ContainerCCPState::Of(target);
   state->SetTessaplexDestination(destination, code);

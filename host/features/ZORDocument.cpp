@@ -399,16 +399,20 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = "The document has no file yet.";
     return E_FAIL;
   }
+  // Forgets which documents the links have found: others may have been opened, saved or closed since.
   ZORFeatureLink::AskAgain();
   const std::string fullPath = FileBehind(path.GetText());
   if (const ZORDocument* const holder = FindOpenFile(fullPath); holder && holder != this) {
     reason = path + ": the file is open as another document";
     return E_FAIL;
   }
+  // A document that goes from one file to another gets a further identifier, and keeps the former ones.
   std::vector<ZORUuid> uuids = m_data->uuids;
   if (!m_data->path.empty() && m_data->path != fullPath) uuids.push_back(ZORUuid::Make());
   if (m_data->path != fullPath) {
     const std::vector<std::string> places = m_data->ListPlacesToStore(fullPath);
+    // Seen from the new file, a link in this document could lead to another file than before. So it first
+    // gets the path of the file to which it leads now.
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
       link->Settle(*this, places);
     // All links find their documents before this one moves: the new file may have the name that one of them

@@ -632,6 +632,8 @@ std::string DocumentWalk::FindAgain(Dice& dice) {
   return "Find and open " + file + ", check";
 }
 
+// Opens a closed file. Lost sources of its imports that are back are opened along with it. Then all parts are
+// updated and checked at once.
 std::string DocumentWalk::Open(Dice& dice) {
   const std::string file = AnyClosed(dice);
   if (file.empty()) return "";

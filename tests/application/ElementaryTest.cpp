@@ -117,7 +117,7 @@ class ElementaryWalk {
     ZORISpecObject_var feature, body;
     ZORISpecObject_var source;  // the body whose solid the import has; null once its link is broken
     DesignedPart* part;
-    double kept = 0;  // its volume when the link was broken
+    double kept = 0;  // the volume of `body` when the link was broken
   };
 
   static Triple AnyCorner(Dice& dice) { return {10.0 * dice(5), 10.0 * dice(5), 10.0 * dice(3)}; }

@@ -421,6 +421,9 @@ TEST_F(AMove, KeepsInListsOnlyWhatComesAlong) {
   EXPECT_TRUE(std::ranges::equal(FeaturesIn(posts.access, posts.key), std::array{m_pin, m_rib, m_pin}));
 }
 
+// Both links of the shelf would leave its new body, so the move unsets them. For the link to the boss, the
+// application then sets `datum` instead, and that link stays. The other link led to `datum` before, and is
+// lost.
 TEST_F(AMove, KeepsTheLinkThatAnApplicationGivesInstead) {
   const ZORISpecObject_var third = m_designed->AddBody();
   const ZORISpecObject_var datum = m_designed->AddBlock("", {9, 9, 9}, {0, 0, 0}, operand::Added, third);
@@ -585,8 +588,9 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(Volumes(), "119000 0");
 }
 
-// The first block refuses to move. So the boss can, and then the slot can't: in one body, the two would need
-// each other.
+// The boss adds material, and needs what is removed from the other body. The two other blocks remove, and
+// need what is added there. So the boss can't share that body with either of them. The first block refuses to
+// move: the boss moves, and then the slot has to stay.
 TEST_F(AMove, OfSeveralMakesNoneWaitForItself) {
   ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
   const ZORISpecObject_var refusing =

@@ -103,7 +103,9 @@ TEST_F(PastedImportTest, ACopiedImportFollowsTheSameSource) {
   }
 }
 
-// Each import stands 30 below its source, for one of three reasons, so that it lies half in a plate.
+// Three imports stand 30 below their source: one was made there, one was moved there, and the part of the
+// third stands 30 higher in its assembly. A copy at the same place lies half in a plate, which its volume
+// tells.
 TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
   ZORMathAxis below = ZORMathOIJK;
   below.origin.z = -30;

@@ -462,6 +462,8 @@ TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
   EXPECT_GT(failures, 0);
 }
 
+// While each call of an application raises an error (-1), IsUpToDate may give any answer, but must not raise
+// the error. Once no call does (0), an update brings the import in line.
 TEST(ErrorsOfApplications, LeaveItOpenWhetherAnImportIsLate) {
   Scene source;
   DesignedPart part(DressedBody);

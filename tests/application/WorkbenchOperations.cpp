@@ -35,7 +35,9 @@ void CopyTo(Workbench& bench, Workbench::Body& body) {
   body.solid = body.solid + bench.copied;
   if (!bench.isBody) return;
   body.feature = copies.at(0);
-  bench.selection.clear();  // imports in the copy may follow these elements
+  // Imports in the copied body may follow the selected elements. So no further operation may change these: it
+  // would change the copy, too.
+  bench.selection.clear();
 }
 
 void DemandImportable(const Workbench& bench) {

@@ -35,7 +35,8 @@ struct ReportedBuild {
   const ZORListValZORBaseUnknown_var& bodies;
   ZORBody_var shape{};
 
-  // What the report records. Flags, one for each input, make no difference to that.
+  // The inputs that the report records, each with its key. `flags` is what the adapter told for them: the
+  // report records all inputs, whatever their flags.
   const ZORListValZORBaseUnknown_var& reported;
   const ZORListValZORUnicodeString& keys;
   ZORRawCollint flags{};

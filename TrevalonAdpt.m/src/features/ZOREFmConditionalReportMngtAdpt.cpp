@@ -190,6 +190,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorEle
   return S_OK;
 }
 
+// Compares the input's old body with its present one; S_FALSE when one of them is missing. The status notes
+// that bodies were compared. It is kept only for the feature itself and for results to connect.
 HRESULT ZOREFmConditionalReportMngtAdpt::CompareInputBodies(const ZORMbiUpdateDataCollectorElem& element,
                                                             ZORBoolean& same) {
   same = FALSE;

@@ -60,6 +60,8 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
       const Attribute own(element, attribute);
       const Selection held = own ? FeaturesIn(own.access, own.key) : Selection();
       for (int i = 1; i <= links.pointed.Size(); ++i) {
+        // `links` names one attribute for each pointed feature. If that is another one, `held` tells whether
+        // this attribute points at the feature, too.
         const bool isLink = links.attributes[links.indexes[i]] == attribute || held.Locate(links.pointed[i]);
         // A pointed feature without part is pasted along, and still on its way here.
         if (!isLink || !AncestorOf<ZORIPrtPart>(links.pointed[i])) continue;

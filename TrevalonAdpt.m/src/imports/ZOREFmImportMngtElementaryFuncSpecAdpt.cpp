@@ -345,6 +345,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObj
   SourceResults results;
   if (Failed(results.Read(father))) return E_FAIL;
   if (!results.frtcs.Size()) return S_FALSE;
+  // Without counterpart, the faces of the source's results are selected on the import one by one.
   return counterpart ? OperateOn(this, counterpart, results)
                      : ImportCells(source, sourceCFS, targetCFS, import, results.frtcs, results.operands);
 }

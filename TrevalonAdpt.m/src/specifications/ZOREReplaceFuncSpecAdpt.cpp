@@ -203,8 +203,8 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeStrin
     onThis = FindCycle(this, candidate, areFunctional, "pCycleOnThis ",
                        ZOREFunctionalDebugServicesAdpt::Debug("Error") != FALSE, message);
   if (Failed(onThis)) return E_FAIL;
-  // When the destination is a specification, the new instance goes beside it, not into it. So it can use this
-  // specification without a cycle.
+  // If the candidate is a specification and the destination itself, the new instance goes beside the
+  // candidate, not into it. So the instance can use the candidate without a cycle.
   const bool isBesideCandidate =
       AreEqual(candidate, destination) && ZORIFunctionalSpecification_var(destination);
   if (!isBesideCandidate)

@@ -166,6 +166,9 @@ HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS
                             "\" are made for hybrid design, which FM_HYBRIDBODY_OGS switches on.");
 }
 
+// The tool of a functional set follows the set's design status: ordered or plain, where the combining shape
+// authorises both. A set whose status can't be read gets a plain tool, for surfaces or for solids. But for
+// the result type FunctionalBody, or while HybridBodyAndOGSForDebug is on, it gets the authorised one.
 HRESULT TrevalonFunctionalToolInternalServices::GetValidToolType(
     ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORFmResultType wanted, ZORFmResultType& type,
     ZORMbiToolType& toolType, const ZORUnicodeString& cfsName) {

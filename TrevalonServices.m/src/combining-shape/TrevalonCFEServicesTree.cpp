@@ -60,9 +60,9 @@ struct Fathers {
   }
 };
 
-// Lists the elements from the given one up to the combining shape. Where the way branches, each further
-// branch repeats what came before. No operation is ever entered in `operations`: if it isn't null, the search
-// fails for an element that no boolean operation uses.
+// Appends the given element and all above it, up to the combining shape. Where an element goes into several
+// others, the list as it was at that element is appended again before each further way. `operations` gets no
+// boolean operations: if it isn't null, the search fails for an element that no boolean operation uses.
 HRESULT ListWaysUp(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
   if (ZORIFunctionalSpecification_var(element) || ZORIFunctionalBody_var(element) ||
       ZORIFunctionalSet_var(element)) {

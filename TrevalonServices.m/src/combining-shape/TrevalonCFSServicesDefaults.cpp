@@ -237,8 +237,8 @@ HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, Required
                    : AskChildren(element, check, required);
   }
   if (!ZORIFunctionalBody_var(element)) return E_FAIL;
-  // For a body that is no main set, the needs of all specifications aren't combined: it needs no particular
-  // type.
+  // This is a body of the old form, without main set. The needs of all its specifications can't be combined:
+  // if that is asked for (`withAll`), the body counts as one that needs no particular type.
   return withAll ? S_FALSE : AskChildren(element, check, required);
 }
 

@@ -87,7 +87,9 @@ class TrevalonBasicServices::StatusSearch {
                ZORRawCollint& origins, bool skipCFS)
       : m_features(features), m_names(names), m_parents(parents), m_origins(origins), m_skipCFS(skipCFS) {}
 
-  // Follows the inputs with a stack of its own instead of recursion, as their chains can be very long.
+  // Lists the feature and the late ones that it waits for; `m_origins` gets the places of those where the
+  // change began. E_FAIL when the feature isn't late. A stack replaces recursion, as chains of inputs can be
+  // very long.
   HRESULT Explain(ZORBaseUnknown* feature) {
     std::vector<Visit> path;
     if (Failed(Enter(feature, 0, path))) return E_FAIL;

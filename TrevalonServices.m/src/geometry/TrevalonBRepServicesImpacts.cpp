@@ -406,8 +406,9 @@ HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoo
   if (!element) return ArgumentError();
   ZORBoolean inShape = FALSE;
   if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
-    // Outside of combining shapes, all nodes are searched as well, so `inShape` isn't read. The result to
-    // connect of a dress-up would answer no itself, but the faces that it left as they were are to be found.
+    // The answer is yes inside and outside of combining shapes, so `inShape` isn't read. The result to
+    // connect of a dress-up would say no if it were asked, as below: but the faces that the dress-up left as
+    // they were have to be found, too.
     allNodes = TRUE;
     return S_OK;
   }

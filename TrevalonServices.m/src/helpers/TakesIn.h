@@ -8,7 +8,9 @@
 #include "PlaceInPart.h"
 #include "ZOREDescendantsFMAdpt.h"
 
-// The feature that really holds such a child of the father. For most children, that is the father itself.
+// Finds the feature that holds the child when it is put under the father: mostly the father itself. But a
+// main set with result hands it on to its root set, and an adapter may hand it on to its work object. The
+// next holder may hand it on again.
 inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORISpecObject_var& child) {
   ZORISpecObject_var next = HolderIn(father);
   if (next == father) {

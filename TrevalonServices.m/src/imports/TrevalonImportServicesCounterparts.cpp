@@ -61,8 +61,9 @@ ZORBaseUnknown_var GetElementOrResult(const ZORBaseUnknown_var& element, const Z
   return frtc;
 }
 
-// Finds the result of the element that the combining shape of a body or set has for the operand. While that
-// element has no result, `found` is the element itself, with S_FALSE.
+// Finds the result of the element that the combining shape of a body or set has for the operand. S_FALSE when
+// there is no result: `found` is then the element itself or, if the shape has no such element, stays as it
+// was.
 HRESULT FindElementOfShape(const ZORICFS_var& cfs, const ZORUnicodeString& operand,
                            ZORBaseUnknown_var& found) {
   ZORISpecObject_var cfe;

@@ -99,6 +99,8 @@ class Comparison {
       // The import has taken the specification as a whole.
       m_matched.insert(m_source->GetImpl());
     }
+    // There was something to compare if the import has pieces, or the source has elements that are new to it.
+    // `m_failed` tells that the operands of such an element couldn't be read.
     return AddNewOperands() || pieces.Size() ? (m_failed ? E_FAIL : S_OK) : S_FALSE;
   }
   const Operands& GetOperands() const { return m_operands; }

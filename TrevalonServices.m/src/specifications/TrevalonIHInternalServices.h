@@ -23,7 +23,8 @@ class TrevalonIHInternalServices {
  private:
   static HRESULT GetListOfInputHandlesAttributeKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                                    ZORBoolean create);
-  // The specification's list of handles must have the right quality already.
+  // Adds the handle to the specification's list of handles. E_FAIL unless the quality of that list is sp_IN
+  // already (with `asInput`) or sp_NEUTRAL (without).
   static HRESULT LinkInputHandleToFuncSpec(ZORBaseUnknown* handle, ZORBaseUnknown* specification,
                                            ZORBoolean asInput);
 };
