@@ -14,7 +14,7 @@ HRESULT BodyBuild::Run(ZORMfErrUpdate*& error) const {
   switch (type) {
     case ZORMbiBuildType_Standard:
       return RunInReport(error);
-    // The feature is off: only one that asks for it, as modifiers do, is built all the same.
+    // The feature is off. It is built all the same only if its type asks for that, as modifiers do.
     case ZORMbiBuildType_Inactive:
       return HasFlags(behavior, ZORMbiBuildBehavior_DelegateInactiveBuild) ? RunInReport(error) : S_OK;
     case ZORMbiBuildType_Specific:

@@ -165,7 +165,8 @@ HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const 
     code = E_FAIL;
   }
 
-  // Unless the body was stored, the last good result stays. Only an empty result takes it away.
+  // After a failure, the last good result stays. When the new result is empty (S_FALSE), the old one is
+  // deleted, unless the build keeps it.
   const HRESULT deleted = report.Delete();
   if (code == S_FALSE && !build.keepsResultWithoutBody && Failed(DeleteOldResult(build))) return E_FAIL;
   return Failed(code) ? code : deleted;

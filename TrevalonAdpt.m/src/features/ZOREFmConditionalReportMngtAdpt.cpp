@@ -160,11 +160,11 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
 }
 
 // Tells whether an input is the same as in the last build of the feature. There are two ways to find out:
-// - By the input's status, which says whether its build gave the same result as before. This counts only when
-//   the running update has built the input, and no other has since the feature's last build: the element has
-//   an old body then.
-// - By comparing the input's old and new bodies. This counts for inputs that aren't geometry, and for those
-//   without status, except results to connect.
+// - By the input's status: the running update has built the input, with the same result as before. This
+//   doesn't count if an earlier update has also built the input since the feature's last build. Then the
+//   element has no old body.
+// - By comparing the input's old and new bodies. This counts for inputs that aren't geometry. For geometry
+//   it counts only if the input has no status and is no result to connect.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorElem& element,
                                                     bool comparesBodies, bool& same, bool& sameBody) {
   same = sameBody = false;

@@ -314,10 +314,10 @@ void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attr
 }
 
 // Checks whether the modifier can modify the feature besides those in `modified`. Its generators then follow
-// only the new feature, so that the shapes of the others would be lost. They aren't lost in two cases:
+// only the new feature, so that the shapes of the others would be lost. They are kept in two cases:
 // - The new feature itself modifies all the others.
-// - The modifier reads all that it modifies. Besides, it makes its shape of that, or already modifies the new
-//   feature through others, or all the others are off.
+// - The modifier reads all that it modifies, and one of three things is true: it makes its shape of what it
+//   reads, it already modifies the new feature through other modifiers, or all the others are off.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;

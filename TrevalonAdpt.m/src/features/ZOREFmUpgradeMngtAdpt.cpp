@@ -54,8 +54,8 @@ HRESULT CallApplication(Self& element, const char* operation, const Call& call) 
 
 // --- The steps. Each tells whether it has upgraded something
 
-// Upgrades the version. An element that can't tell whether it needs the upgrade has nothing to upgrade,
-// unless it leaves a last error: then this fails.
+// Upgrades the version. If the element can't tell whether it needs the upgrade, nothing is upgraded. This is
+// a failure only when the element has left a last error.
 HRESULT UpgradeVersion(Self& element, ZORBoolean& upgraded, Error& error) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;

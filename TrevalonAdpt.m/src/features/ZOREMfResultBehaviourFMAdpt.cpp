@@ -28,7 +28,7 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeature(ZORISpecObject** feature
 }
 
 HRESULT ZOREMfResultBehaviourFMAdpt::GetValidMasterFeature(ZORISpecObject_var& feature) {
-  // Where the host isn't asked in its newer way, it answers.
+  // Where the newer search for makers isn't used, the host's class answers.
   if (!NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetValidMasterFeature(feature);
   feature = TrevalonBasicServices::GetMasterFeature(GetImpl(), ZORMfMasterType_Owner);
   return feature ? S_OK : E_FAIL;
@@ -44,8 +44,8 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureFRTC(ZORISpecObject** fea
 HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureInCFS(ZORISpecObject** feature) {
   if (!feature) return ArgumentError();
   *feature = nullptr;
-  // Where the host is asked in its newer way, it answers. Elsewhere the operated feature is the functional
-  // body's result.
+  // Where the newer search for makers is used, the host's class answers. Elsewhere the operated feature is
+  // the functional body's result.
   if (NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetOperatedFeature(feature);
   return TrevalonFunctionalResultServices::GetFunctionalResult(GetImpl(), feature, "");
 }
@@ -56,8 +56,8 @@ ZORBoolean ZOREMfResultBehaviourFMAdpt::IsAVolume(ZORBaseUnknown* element) const
              : FALSE;
 }
 
-// Whether the host is asked in its newer way for the maker of a face. So it is in main functional sets with a
-// solid or surfacic result.
+// Whether the newer search finds the feature that made a face. Normally it is used in main functional sets
+// with a solid or surfacic result, and nowhere else.
 ZORBoolean ZOREMfResultBehaviourFMAdpt::NewAlgoInitialFeature() const {
   return TrevalonBRepServices::NewAlgoInitialFeature(GetImpl());
 }

@@ -50,7 +50,7 @@ HRESULT ZOREUpdateErrorFmGeomAdpt::BuildErrorBodyRepAndPutInISO(const Model& mod
   return S_OK;
 }
 
-// Finds the 3D view of the current editor; null when there is no editor.
+// Finds the 3D view of the current editor. Without an editor, `iso` stays as it is.
 HRESULT ZOREUpdateErrorFmGeomAdpt::GetVisuContext(ZORISO*& iso, ZOR4x4Matrix& matrix) {
   ZORFrmEditor* const editor = ZORFrmEditor::GetCurrentEditor();
   if (!editor) return S_OK;

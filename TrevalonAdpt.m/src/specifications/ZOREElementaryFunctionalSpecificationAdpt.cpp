@@ -208,7 +208,8 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::IsModifiable(ZORIFmLocalModif
   return S_OK;
 }
 
-// A dress-up may go to another functional body if the results on which its BReps stand move, too.
+// The elementary specifications of a dress-up may only go to another functional body together with the
+// results on which their BReps stand. All other elementary specifications may always go.
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::ChangeFuncBodyAuthorized(
     ZORBaseUnknown*, ZORBaseUnknown*, const ZORFMChangePositionInfos& infos, ZORBoolean& authorized) const {
   authorized = FALSE;

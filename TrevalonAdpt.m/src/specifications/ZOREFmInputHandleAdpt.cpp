@@ -42,7 +42,7 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
 
 // Whether the elementary specification, which uses the handle, works on the selection. If both tell the solid
 // on which they stand, it must be the same solid. Otherwise the specification must list the selection, unless
-// no other one uses the handle.
+// it is the only one that uses the handle.
 bool WorksOnBRep(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support,
                  bool isTheOnlyOne) {
   ZORISpecObject_var context;

@@ -42,9 +42,9 @@ HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
   return IsAResultToConnect(linked) ? TrevalonGNServices::HasAScope(linked, has) : E_FAIL;
 }
 
-// Changes the quality of the link, and marks the sub result for the update, as it has missed changes or shows
-// a shape that is gone. When the shape goes after the link has become neutral, later in the same update, the
-// sub result is marked, too.
+// Changes the quality of the link. If it had another quality before, marks the sub result for the update, as
+// the sub result has missed changes or shows a shape that is gone. It is also marked if the link was neutral
+// already, but the sub result still shows a shape.
 HRESULT SwapLinkQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
   const HRESULT swapped =
       Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);

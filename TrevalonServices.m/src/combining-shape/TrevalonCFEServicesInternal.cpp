@@ -182,8 +182,8 @@ HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isIn
   return specification ? HandOut(owner, specification) : S_OK;
 }
 
-// Whether the element lies in an internal element: in `context` or, if that is a specification, in one that
-// this specification owns. Null: in any.
+// Whether the element lies in an internal element. `context` tells which internal elements count: a single
+// one, or all that a specification owns. If it is null, all count.
 HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer,
                                              ZORBaseUnknown* context) {
   answer = FALSE;

@@ -19,8 +19,8 @@ namespace {
 constexpr const char* BagRepTypeProperty = "FMProperty_BagRepType";
 constexpr const char* ColorsAttribute = "_ListOfColorsForOperands";
 
-// Asks the combining shape; when there is none, or it fails, the ZORICFSInfos of the type. A combining shape
-// or type that doesn't implement the question gives the answer `otherwise`, and so does an empty type.
+// Asks the combining shape. If there is none, or if it fails, asks the ZORICFSInfos of the type. The answer
+// is `otherwise` when the question isn't implemented there, or when the type is empty.
 // `ask`: HRESULT(const auto& authority, Answer& answer).
 template <class Answer, class Ask>
 HRESULT AskShapeOrType(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer,
