@@ -37,8 +37,8 @@ class ZORAllShown {
   static bool Includes(const ZORBaseUnknown* feature);
   // Builds the feature with nothing hidden. True when anything has failed that was built like that so far.
   static bool Fails(ZORBaseUnknown* feature);
-  // The first feature that couldn't be built with nothing hidden; null when there is none. In the part it may
-  // carry no error.
+  // The first feature that couldn't be built with nothing hidden; null when there is none. This feature may
+  // carry no update error.
   static ZORBaseUnknown* GetFailed();
   // Whether a build with nothing hidden is running. Such a build changes nothing in the part.
   static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
@@ -48,7 +48,7 @@ class ZORAllShown {
   static Results* Find(const ZORBrpGraph& graph, unsigned int tag);
 
   // As long as a Pause exists, bodies look again as their designers see them. When the part got new results
-  // meanwhile, all is built anew that is then asked for with nothing hidden.
+  // meanwhile, the results with nothing hidden are dropped, and built anew when they are asked for.
   class Pause {
    public:
     Pause();

@@ -31,8 +31,8 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
   virtual HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
                                          ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
                                          int second) = 0;
-  // Whether the feature's stored configuration is at today's level for that algorithm; FALSE when none is
-  // stored.
+  // Whether the feature's stored configuration has today's version, whatever the algorithm; FALSE when none
+  // is stored.
   virtual HRESULT HasCompatibleVGXAlgoConfig(ZORBaseUnknown* feature, const GUID& algorithm,
                                              unsigned int mask, ZORBoolean& compatible) = 0;
   virtual HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector* collector,

@@ -10,7 +10,8 @@ class ZORIMbiInternalMngt : public ZORInterface<ZORIMbiInternalMngt> {
  public:
   virtual HRESULT IsAnElementType(ZORMbiElementType type, ZORBoolean& is, ZORUnicodeString* text) const = 0;
   virtual HRESULT IsAFeatureWithInternalStatus(ZORBoolean& is) const = 0;
-  // Key of "_InternalStatus" for the feature's type; S_FALSE without one: the attribute is found by name.
+  // Key of "_InternalStatus" for the feature's type; S_FALSE without a key: then the attribute is found by
+  // its name.
   virtual HRESULT GetInternalStatusAttrKey(ZORISpecAttrKey** key) const = 0;
   virtual HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) const = 0;
   // Whether the feature is a sketch or a profile.

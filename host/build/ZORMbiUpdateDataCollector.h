@@ -11,7 +11,7 @@ enum ZORMbiUpdateDataCollector : unsigned int {
   ZORMbiUpdateDataCollector_Analyze_InputHandle = 0x20,
 
   // Kinds of a collected element.
-  ZORMbiUpdateDataCollector_HasAScope = 0x100,  // can have a result; if not, a change forces a rebuild
+  ZORMbiUpdateDataCollector_HasAScope = 0x100,  // can have a result
   ZORMbiUpdateDataCollector_Geom = 0x200,
   ZORMbiUpdateDataCollector_BREP = 0x400,  // selects faces, edges or vertices
   ZORMbiUpdateDataCollector_AppliPrivateTool = 0x800,

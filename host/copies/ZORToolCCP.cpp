@@ -1,5 +1,5 @@
-// When a part is copied, what lies in it is copied in its place. So it is with a body or set that is copied
-// as result.
+// When a part is copied, the features in it are copied in its place. The same holds for a body or set that is
+// copied as result.
 #include "ObjectCCP_SPEC.h"
 #include "ZORFeature.h"
 #include "ZORFormat.h"

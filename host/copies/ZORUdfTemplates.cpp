@@ -122,8 +122,8 @@ bool MayAddFeatures(const ZORBaseUnknown_var& feature) {
   return view && view->MayAddFeatures();
 }
 
-// Adds the features that these need, and those that the added ones need. Returns the features that they want
-// to stay outside of the template.
+// Adds to the list what its features need, and what the added ones need in turn. Returns the features that
+// are to stay outside of the template.
 Features AddNeededFeatures(Features& features) {
   ZORSysSimpleHashTable visitedFeatures, *visitedTable = &visitedFeatures;
   Features featuresOutside;
@@ -322,7 +322,8 @@ Links FindLinks(const List& features, const ZORISpecObject_var& input) {
   return links;
 }
 
-// Adds what the feature refers to in its attribute of the same name as the one with the link.
+// Finds the feature's attribute with the same name as the attribute that has the link. Adds what it refers
+// to.
 void AppendTargets(const ZORFeature& feature, const ZORReference& link,
                    std::vector<const ZORFeature*>& targets) {
   const ZORFeature::Slot slot = feature.FindSlot(link.Owner().GetDeclaration(link.OwnerSlot())->name);
@@ -332,9 +333,9 @@ void AppendTargets(const ZORFeature& feature, const ZORReference& link,
   });
 }
 
-// Whether the copy has the link that the template has to the input, but to the chosen element. The link may
-// also lead there through another feature: from the copy to a slot that the chosen block has already, and
-// from that slot to the block.
+// Whether the copy refers to the chosen element, as the feature in the template refers to the input by
+// `link`. The copy may also refer to the element through another feature: from the copy to a slot that the
+// chosen block has already, and from that slot to the block.
 bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
              const ZORISpecObject_var& chosenElement) {
   std::vector<const ZORFeature*> targets;

@@ -428,7 +428,7 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
 }
 
 // When the feature has very many inputs, and few features are out of date, it's quicker to ask those few what
-// depends on them. This gives the inputs in no order, so it's only used when it finds one at most. Inputs in
+// depends on them. The answers come in no order, so they are only used when there is one at most. Inputs in
 // other documents aren't found like this, but features that have any there have no long lists.
 std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
   Features lateInputs;

@@ -25,8 +25,8 @@ std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
   return std::distance(one.begin(), std::ranges::mismatch(one, other).in1);
 }
 
-// Returns the path that lies to `folder` as `file` lies to the folder where the holder was. Of several places
-// where it was, the one nearest to the file counts.
+// Tells where a file lies after the document that links to it has moved to `folder`, if the file has moved
+// along. `places` are former places of the document. The one nearest to the file counts.
 std::string RebasePath(const Path& file, const Path& folder, const std::vector<std::string>& places) {
   const auto nearestPlace = std::ranges::max_element(
       places, {}, [&](const Path& place) { return CountSharedFolders(place, file); });

@@ -60,7 +60,7 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
     const int formerLastTold;
     ~LastToldGuard() { lastTold = formerLastTold; }
   } guard{m_lastTold, m_lastTold};
-  // A subscriber that was told that the publisher goes has finished with it, and hears nothing else.
+  // Subscribers that were told of the publisher's removal have finished with it, and hear nothing else.
   const auto hasFinished = [&](const Subscription& each) {
     return std::ranges::any_of(subscriptions, [&](const Subscription& other) {
       return other.extension == each.extension && other.event == Removal &&

@@ -76,8 +76,8 @@ std::size_t HashOf(std::string_view block, std::size_t hashBefore) {
   return hashBefore * 31 + std::hash<std::string_view>()(block);
 }
 
-// Returns 0 when the file is as the caller knows it. A missing file has nothing to lose, so that gives 0,
-// too. So does a file that the caller has never read or written: he means to replace it.
+// Returns 0 when the file is as the caller knows it. Also returns 0 for a missing file, which has nothing to
+// lose, and for a file that the caller has never read or written, as he means to replace it.
 int CheckUnchanged(const std::string& path, const std::optional<std::size_t>& knownHash) {
   struct stat status {};
   if (!knownHash) return 0;

@@ -34,16 +34,16 @@ bool KeepCycleError(ZORFeature& feature, ZORError* error) {
   return true;
 }
 
-// Whether the error is already kept on the feature that it concerns. The build may have put it on another
-// one, which the designer sees in place of this one.
+// Whether the error is already kept on the feature that it concerns. That may be another feature than the
+// built one, which the designer sees in its place.
 bool StandsWhereItBelongs(ZORMfErrUpdate* error) {
   const ZORISpecObject_var concerned = error->GetAssociatedFeature();
   return concerned && ZORMbiErrorServices::GetUpdateError(concerned) == error;
 }
 
 // Makes the error that has ended a build the update error of the feature, and returns the error to raise. An
-// error that is an update error already is returned as it is. It isn't put on this feature when the feature
-// has one, or when the build has put the error on another feature.
+// error that is an update error already is returned as it is. It is also put on this feature, unless the
+// feature has an update error, or the build has put this one on the feature that it concerns.
 ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
   if (KeepCycleError(feature, error)) return error;
   if (ZORMfErrUpdate* const updateError = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {

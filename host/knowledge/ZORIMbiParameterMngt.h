@@ -11,7 +11,7 @@ class ZORIMbiParameterMngt : public ZORInterface<ZORIMbiParameterMngt> {
   virtual HRESULT IsAFeatureWithExposedAttrKeys(ZORBoolean& is) const = 0;
   // Lists the keys of the attributes, and at the same positions the features that hold them and their names.
   // `holders` and `names` may be null; else the caller gets new lists. With `withPointed`, attributes of the
-  // features that it points at are listed, too.
+  // features that this one points at are listed, too.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys, unsigned char withPointed,
                                      ZORListValZORBaseUnknown_var** holders,
                                      ZORListValZORUnicodeString** names) const = 0;

@@ -11,8 +11,8 @@ class ZORITypeDictionary : public ZORInterface<ZORITypeDictionary> {
   // E_FAIL when the name is taken or a prerequisite is unknown.
   virtual HRESULT CreatePackage(const ZORUnicodeString& name,
                                 const ZORListValZORUnicodeString& prerequisites) = 0;
-  // Finds a type in this package, or without package anywhere. The first search lets the library declare its
-  // types.
+  // Finds a type in the named package or, when `package` is an empty text, in all of them; S_FALSE and null
+  // when there is none. The first search lets the library declare its types.
   virtual HRESULT FindType(const ZORUnicodeString& name, ZORIType*& type,
                            const ZORUnicodeString& package = "") = 0;
   // E_FAIL when the name is taken.

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Gives the interface of a feature whose type has it. Other features aren't asked: each would remember that
-// it doesn't have the interface, and these are most of them.
+// Gives the interface of the feature if its type has it, else null. Most features don't have it. These aren't
+// asked, as each would have to remember the answer.
 template <class Interface>
 ZORHandle<Interface> AskIfServed(ZORFeature* feature) {
   return feature->GetMetaObject()->FindEntry(Interface::ClassId()) ? ZORHandle<Interface>(feature) : nullptr;

@@ -10,7 +10,8 @@ class ZORIExternalLink : public ZORInterface<ZORIExternalLink> {
   // The feature under which the link is listed.
   virtual HRESULT GetFather(ZORBaseUnknown*& father) = 0;
   virtual HRESULT GetLinkType(ZORUnicodeString& type) = 0;
-  // The source. With `load` its document is opened when it has to be. A failure when it can't be reached.
+  // The source; a failure when it can't be reached. With `load`, the document of the source is opened if
+  // necessary.
   virtual HRESULT GetPointedElement(ZORBaseUnknown*& element, ZORBoolean load) = 0;
   // The feature that holds the link.
   virtual HRESULT GetPointingElement(ZORBaseUnknown*& element) = 0;
@@ -20,7 +21,7 @@ class ZORIExternalLink : public ZORInterface<ZORIExternalLink> {
   virtual HRESULT GetLink(_SEQUENCE_octet& link) = 0;
   // Not 0 when the tree may mark the link with an icon mask.
   virtual HRESULT GetProperty(int& value) = 0;
-  // For an import: its link input.
+  // For an import: its link input. A link input itself answers E_FAIL.
   virtual HRESULT GetSourceExternalLink(ZORIExternalLink*& link) = 0;
 };
 using ZORIExternalLink_var = ZORHandle<ZORIExternalLink>;

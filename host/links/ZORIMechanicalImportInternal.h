@@ -16,9 +16,10 @@ class ZORIMechanicalImportInternal : public ZORInterface<ZORIMechanicalImportInt
   virtual ZORISpecObject_var ImportedFrom() = 0;
   // Non-zero while the link lives.
   virtual int IsImported() = 0;
-  // 0: not synchronized; 1: synchronized; 2: unknown, for internal features only. May raise an error.
+  // 0: not synchronized; 1: synchronized; 2: unknown. May raise an error.
   virtual int IsResultSynchronized() = 0;
-  // Brings the result in line with its source; raises the error object when there is one.
+  // Brings the result in line with its source. A failure raises an error if its cause is known. What `force`
+  // changes is left to the class that answers.
   virtual HRESULT SynchronizeResult(int force) = 0;
   // Computes the direct source.
   virtual void DirectlyImportedFrom() = 0;

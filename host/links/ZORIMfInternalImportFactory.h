@@ -10,7 +10,7 @@ class ZORPathElement;
 class ZORIMfInternalImportFactory : public ZORInterface<ZORIMfInternalImportFactory> {
  public:
   // Would make a feature that follows the source by itself, with a reference. This host makes none and
-  // answers null. The numbers are 2, 1, 0 and 1.
+  // answers null. Callers pass 2, 1, 0 and 1 as numbers.
   virtual ZORISpecObject* CreateInternalImport(ZORPathElement* source, int two, int one,
                                                ZORPathElement* target, int zero, int last) = 0;
   // The position of the source's product relative to the target's. When one of them has no product, nothing

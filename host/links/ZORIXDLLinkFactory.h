@@ -10,7 +10,7 @@ class ZORIXDLLinkFactory : public ZORInterface<ZORIXDLLinkFactory> {
   virtual HRESULT CreateLinkInput(const ZORListValZORBaseUnknown_var& documentAndObject,
                                   const ZORUnicodeString& linkType, const ZORUnicodeString& role,
                                   ZORBaseUnknown*& input) = 0;
-  // Refused as long as something uses it.
+  // Deletes the link input. Refused as long as a feature uses it.
   virtual HRESULT DeleteLinkInput(ZORISpecObject* input) = 0;
 };
 using ZORIXDLLinkFactory_var = ZORHandle<ZORIXDLLinkFactory>;

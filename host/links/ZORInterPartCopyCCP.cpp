@@ -27,7 +27,7 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
              ZORListValZORBaseUnknown_var* objects) override {
     const int updatedCount = ObjectCCP_SPEC::Update(associations, format, objects);
     FollowMakers(associations);
-    // The source may not be copied along: then nothing else gives the face its shape.
+    // When the source isn't copied along, nothing else gives the face its shape.
     ZORRestoreResults(Feature(), associations);
     if (format && format->IsNamed(ZORFormat::AsResultWithoutLink)) ZORIIsolate_var(Feature())->Isolate(0);
     return updatedCount;
@@ -35,7 +35,7 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
 
  private:
   // When the block that the face was copied from is copied along, the new face looks for its source on the
-  // new block. Nobody knows yet whether that one goes into the same solid, so the name on the old block
+  // new block. Nobody knows yet whether the new block goes into the same solid, so the name on the old block
   // stays, too. Names of a source in another document stay as they are: its features have numbers of their
   // own.
   void FollowMakers(const ZORBaseUnknown_Associations& associations) {
@@ -55,8 +55,8 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
     WriteCopiedFaceNames(names, Feature());
   }
 
-  // Where the name tells which feature made a face, puts the copy of that feature in its place: only when the
-  // feature is gone, or always with `alsoPresent`.
+  // Replaces the makers of faces in the name by their copies. Without `alsoPresent`, only makers that are
+  // gone are replaced.
   void FollowMakersIn(CellName& name, const ZORBaseUnknown_Associations& associations, bool alsoPresent) {
     name.ForEachFace([&](ZORFaceName& face) {
       const auto maker = static_cast<unsigned int>(face.generator);

@@ -51,7 +51,8 @@ ZORBoolean ZORLinkInputExt::IsUpToDate(const ZORBaseUnknown_var& context) {
   const ZORISpecObject_var source = ElementOf(SourceOf(Feature(), false));
   const Attribute stamp(Feature(), "SourceStamp");
   const int takenStamp = stamp.access->GetInteger(stamp.key);
-  // Without stamp, the last update has found no source already: then its deletion is no new change.
+  // Without a stamp, the last update found no source either. So it is no new change that the source is
+  // deleted.
   const bool hasChanged =
       source ? source->GetUpdateStamp() != std::abs(takenStamp)
              : HasNewFile(takenStamp) || (stamp.access->IsValued(stamp.key) && IsSourceDeleted());

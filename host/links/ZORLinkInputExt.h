@@ -5,9 +5,9 @@
 // A link input that finds its source changed or deleted marks itself and the imports that use it as out of
 // date. A source whose document isn't open counts as unchanged. An update takes the new stamp, and leaves the
 // document of the source as it is. After an update that found no source, the source counts as changed as soon
-// as its document is open. When another version stood in for a lost file, it counts as changed as soon as the
-// file is back, and the next update opens the file. When another document has taken the place of the
-// source's, and is open, the designer is told so once.
+// as its document is open. When another version stood in for a lost file, the source counts as changed as
+// soon as the file is back, and the next update opens the file. When another document has taken the place of
+// the source's, and is open, the designer is told so once.
 #pragma once
 
 #include "ZORFeatureLink.h"
@@ -42,7 +42,7 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
  private:
   bool IsSourceDeleted();
   // Whether the right file is back after another version stood in for it, or another document has taken its
-  // place.
+  // place. `taken` is the stamp that the link input keeps of its source.
   bool HasNewFile(int taken);
   // Tells the designer what is wrong with the source of the import.
   void Tell(ZORError* trouble);

@@ -248,9 +248,9 @@ std::vector<ZORCell_var> CellName::FindIn(ZORBody& body) const {
       return std::ranges::find(neighbours, face) != neighbours.end();
     });
   });
-  // When no piece borders on a neighbour, the cut that made the pieces may be gone. It is when none of the
-  // neighbours' makers is left (HasMakerOf). The maker of the cell's first face is left out: it is there with
-  // or without the cut.
+  // When no piece borders on a neighbour, the cut that made the pieces may be gone. It counts as gone when
+  // none of the features that made the neighbours is left (HasMakerOf). The maker of the cell's first face is
+  // left out: it is there with or without the cut.
   const bool isWhole =
       piecesAtNeighbours.empty() && std::ranges::none_of(neighbours, [&](const ZORFaceName& face) {
         return !face.HasSameMaker(faces.front()) && HasMakerOf(face, body);

@@ -29,8 +29,8 @@ class ZORIMfBRep : public ZORInterface<ZORIMfBRep> {
   virtual ZORBoolean HasSameLabel(ZORBaseUnknown* other) = 0;
   // Whether any cell is still found in the result of `context`, or of the support when that is null.
   virtual ZORBoolean IsSolved(const ZORISpecObject_var& context) = 0;
-  // Sets the support, and keeps the name. It may be an attribute: then the selection follows the feature that
-  // the attribute holds.
+  // Sets the support, and keeps the name. The support may be an attribute: then the selection follows the
+  // feature that the attribute holds.
   virtual HRESULT SetSupport(ZORBaseUnknown* support) = 0;
   virtual HRESULT UnsetSupport() = 0;
 };

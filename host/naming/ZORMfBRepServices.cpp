@@ -62,8 +62,8 @@ bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
   });
 }
 
-// The name of the cells that the selection means. When it means only the nearest of several edges, the name
-// that it keeps fits all of them: so the neighbours of the nearest one are added.
+// The name of the cells that the selection means. A selection of the nearest of several edges keeps a name
+// that fits all of them. So the neighbours of the nearest edge are added to the name.
 CellName NameOfMeantCells(ZORIMfBRep* selection) {
   CellName name = CellName::ReadFrom(selection);
   ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;

@@ -36,12 +36,12 @@ class ZORMfBRepServices {
   static short GetDimension(const ZORISpecObject_var& feature);
   // Geometry factory of the feature's document.
   static ZORGeoFactory_var GetGeoFactory(const ZORISpecObject_var& feature);
-  // The feature whose build makes the result that this one holds, such as a contribution, a boolean operation
+  // The feature whose build makes the result of the given one. It may be a contribution, a boolean operation
   // or a specification. Empty when the feature makes its own result.
   static ZORISpecObject_var GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType type);
   static ZORISpecObject_var GetPart(ZORBaseUnknown* feature);
-  // The feature that holds the result of the object: a separate one, or the object itself. For a body it is
-  // that of the last shape; an empty body has none.
+  // The feature that holds the result of the object: a separate one, or the object itself. For a body, the
+  // feature with the result of its last shape; null for an empty body.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object);
   // Moves the result, keeps the names, and marks its users not up to date. May raise an error.
   static void InternalMoveGeomElem(const ZORISpecObject_var& element,

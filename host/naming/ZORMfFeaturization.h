@@ -1,4 +1,5 @@
 // Which feature becomes the support of a selection that the document keeps. The first that is set decides.
+// When none is set, the support is the feature on whose result the cell was selected.
 #pragma once
 
 enum ZORMfFeaturization : unsigned long {

@@ -123,8 +123,8 @@ void FindOperands(ZORBRepAccess& edge, SpecObjects& first, SpecObjects& second) 
   second = MakerGroupOf(faces[2]);
 }
 
-// The name by which the picked edge is found when only these operands are combined. What other cuts have left
-// in pieces is whole there, so only neighbours that come from the operands count.
+// The name by which the picked edge is found when only these operands are combined. An edge that other cuts
+// have left in pieces is whole there, so only neighbours that come from the operands count.
 CellName NameBetween(ZORBRepAccess& edge, const SpecObjects& first, const SpecObjects& second) {
   const GroupFaces firstFaces(first), secondFaces(second);
   const CellName keptName = edge.GetNameToKeep();

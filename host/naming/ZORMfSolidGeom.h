@@ -1,5 +1,5 @@
-// Host base of solid results, which can be switched off. One is active when its activity attribute is TRUE,
-// has no value, or doesn't exist.
+// Host base of solid results, which can be switched off. A result is active when its activity attribute is
+// TRUE, has no value, or doesn't exist.
 #pragma once
 
 #include "ZORIAncestry.h"
