@@ -92,7 +92,7 @@ Text ParameterText(char kind, std::size_t index, const Subject& subject) {
 }
 
 // Reads the table's parameters, as in "K1 N1 T1?": each has a letter, a digit, and a blank before the next
-// one.
+// parameter. With a question mark at the end, the last parameter is left out when it is empty.
 std::vector<Text> ParametersOf(Message message, const Subject& subject) {
   std::vector<Text> parameters;
   for (std::size_t start = 0; start < message->parameters.size(); start += 3) {

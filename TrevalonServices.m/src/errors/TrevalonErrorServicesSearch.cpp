@@ -2,10 +2,11 @@
 //
 // The host blames features that the designer never sees: contributions, elements and boolean operations of a
 // combining shape, elementary specifications. The search starts at the feature that the host blames, and at
-// the sick features, which explain the error. It goes on to an element whose kind tells where to look. Where
-// only the combining shape is known, its contributions are asked: first the one that isn't up to date because
-// of a sick feature, else the one with the newest result, unless a specification among them tells its error
-// already.
+// the sick features, which explain the error. It goes on to an element whose kind tells where to look.
+//
+// Where only the combining shape is known, its contributions are asked. The first that isn't up to date
+// because of a sick feature is to blame. If there is none, and a specification among them shows its error
+// already, nobody else is blamed. Otherwise the contribution with the newest result is.
 #include <algorithm>
 #include <array>
 #include <iterator>

@@ -31,10 +31,10 @@
 
 namespace {
 
-// Whether a piece is in step with its source, which the source's update stamp tells. The answer is no where
-// the stamp proves nothing: when the source is an import or an elementary specification, which may get new
-// results without being built; and when the source has a modifier, or had one when the piece was last brought
-// in line, as the build of a modifier doesn't change the stamp of what it modifies.
+// Whether the update stamp of the source proves that the piece is in step. The stamp proves nothing for a
+// source that is an import or an elementary specification: these may get new results without being built. It
+// proves nothing either when the source has a modifier, or had one when the piece was last brought in line:
+// the build of a modifier doesn't change the stamp of what it modifies. In these cases, the answer is no.
 bool IsPieceInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
   return !status.modified && !Says(&TrevalonImportEFSServices::GetSourceEFSModified, piece) &&
          !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&

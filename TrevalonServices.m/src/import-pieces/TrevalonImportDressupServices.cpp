@@ -34,9 +34,9 @@ ZORBoolean IsWithDressup(ZORBaseUnknown* import) {
   return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, status_bit::WithDressup);
 }
 
-// Asks the application whether dress-ups are imported. They are when the application doesn't implement the
-// question, and they aren't when the question fails. An answer isn't read: dress-ups are then imported only
-// into thin combining shapes, and not while a flag forbids it.
+// Asks the application whether dress-ups are imported. Yes when the application doesn't implement the
+// question, no when the question fails. When the application answers, its answer isn't read: dress-ups are
+// then imported only into thin combining shapes, and not while a flag forbids it.
 ZORBoolean AskWhetherWithDressup(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   const ZORIFmImportMngt_var application(import);
   ZORFmImportType type = ZORFmImportType_Unknown;

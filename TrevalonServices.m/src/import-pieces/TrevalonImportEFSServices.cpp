@@ -169,8 +169,8 @@ HRESULT TrevalonImportEFSServices::SetSourceEFSModified(ZORBaseUnknown* efs, con
   return WriteFlag(efs, SourceModified, modified);
 }
 
-// Whether the activity of the source that the copy has stored is still right. Without source, or while
-// nothing is stored yet, the copy counts as in step, with S_FALSE.
+// Whether the copy still remembers rightly if its source is active. Without source, or while nothing is
+// stored yet, the copy counts as in step, with S_FALSE.
 HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBaseUnknown* efs,
                                                                          ZORBaseUnknown* source,
                                                                          ZORBoolean& synchronized,
@@ -198,7 +198,8 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBase
   return S_OK;
 }
 
-// The same for whether a modifier replaces the source.
+// Whether the copy still remembers rightly if a modifier replaces its source. Without source, or while
+// nothing is stored yet, the copy counts as in step, with S_FALSE.
 HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(ZORBaseUnknown* efs,
                                                                          ZORBaseUnknown* source,
                                                                          ZORBoolean& synchronized,

@@ -41,8 +41,8 @@ bool HasMask(ZORBaseUnknown* import, const char* expected) {
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
 }
 
-// Whether a modifier replaces the elementary specification `source` in the import, too, because both were
-// imported. Imported alone, the specification gives its own shape.
+// Whether the import has taken the elementary specification `source` together with a modifier, which then
+// replaces it in the import, too. Imported without modifier, the specification gives its own shape.
 bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   unsigned int status = 0;
   if (!import || !ZORIElementaryFunctionalSpecification_var(source) ||
@@ -77,10 +77,10 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
       pieces, [](const ZORBaseUnknown_var& piece) { return Says(&GivesItsShape, piece, nullptr); });
 }
 
-// Whether the source, or something that holds it, was switched off or on since the import took it, which
-// leaves no mark on the source. A set stores no activity, and comparing all its pieces takes long. So they
-// are compared only when something can have changed: the import has active pieces, but what holds the set is
-// off; or the import has none, but the set gives some.
+// Whether the source, or something that holds it, was switched off or on since the import took it. Switching
+// leaves no mark on the source, so the states are compared. For a set, which stores no activity, this means
+// all its pieces, and takes long. So it is only done when something can have changed: the import has active
+// pieces, but what holds the set is off; or the import has none, but the set gives some.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);

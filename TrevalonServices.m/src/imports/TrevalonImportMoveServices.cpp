@@ -270,7 +270,7 @@ HRESULT TrevalonImportMoveServices::GetListOfPositionedAxis(ZORBaseUnknown* feat
 }
 
 // The designer moves an import by putting the last of its axis systems elsewhere. Gives the transformation
-// from the first axis system to the last. Only those that are switched off count.
+// from the first axis system to the last. Only axis systems that are switched off count.
 HRESULT TrevalonImportMoveServices::GetPositionedAxisTransfo(ZORBaseUnknown* feature,
                                                              ZORMathTransformation** transformation) {
   if (!feature || !transformation) return ArgumentError();

@@ -137,8 +137,8 @@ HRESULT ListElementaryOf(ZORBaseUnknown* holder, const ZORUnicodeString& operand
 
 }  // namespace
 
-// `known`: the source, if the caller has it already. `mode`: whether its document is opened when it is
-// closed. S_FALSE when the source can't be reached.
+// `known`: the source, if the caller has it already. `mode`: whether the document of the source is opened
+// when it is closed. S_FALSE when the source can't be reached.
 HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZORBaseUnknown* known,
                                                       unsigned char mode, ZORISpecObject** source,
                                                       ZORICFS** sourceCFS, ZORICFS** targetCFS) {

@@ -119,8 +119,8 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
 
 // ---- The feature
 
-// Finds the startup that the import is made from: the one that the target's combining shape tells, or the one
-// that the caller has chosen instead.
+// Finds the startup from which the import is made. The target's combining shape names it, unless the caller
+// has chosen another startup of the same kind.
 HRESULT FindStartup(const Selection& selection, ZORICFS* cfs, ZORISpecObject_var& startup) {
   ZORUnicodeString catalog, type, clientId;
   const HRESULT told = cfs->GetInfoForImport(selection.importType, catalog, type);

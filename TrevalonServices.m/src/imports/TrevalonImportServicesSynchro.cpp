@@ -106,8 +106,7 @@ ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
   return TrevalonErrorObjServices::NewError_Internal(__FILE__, __LINE__, "Synchro KO");
 }
 
-// Throws an error that the host's update understands as it is, and any other error as an update error of the
-// import.
+// Throws an update error as it is. Any other error is thrown as an update error of the import.
 [[noreturn]] void RaiseOn(ZORBaseUnknown* import, ZORError* error) {
   if (ZORMbiErrorServices::CastToZORMfErrUpdate(error)) throw error;
   ZORError* const raised = ZORMbiErrorServices::CreateUpdateError(import, error, ZORMbiErrorMngtType_New);

@@ -168,7 +168,9 @@ void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& o
 
 }  // namespace
 
-// Whether the import can be upgraded, and whether it needs to be. The optional arguments get what was found.
+// Whether the import can be upgraded, and whether it needs to be. `mode`: whether the document of the source
+// is opened when it is closed. The optional arguments get what was found. `kept` only gets operands when the
+// caller also asks for `added` or `removed`.
 HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
                                                    ZORBoolean& toUpgrade, unsigned char mode,
                                                    ZORISpecObject** source, ZORICFS** sourceCFS,
@@ -339,7 +341,8 @@ HRESULT ImportSteps::UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& 
   return S_OK;
 }
 
-// Whether the import, or the combining shape around it, needs the upgrade. Fails when that is impossible.
+// Whether the import, or the combining shape around it, needs the upgrade. Fails when the upgrade is
+// impossible.
 HRESULT TrevalonImportServices::IsInternalResultUpgradable(ZORBaseUnknown* import, ZORFmImportUpgrade upgrade,
                                                            ZORBoolean& upgradable) {
   upgradable = FALSE;

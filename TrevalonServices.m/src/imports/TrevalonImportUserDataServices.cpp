@@ -285,8 +285,8 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
   return CreateDataOn(import, configuration, source, sourceCFS, targetCFS, withLink);
 }
 
-// An error on an elementary import doesn't stop the creation, but the elementary imports after it get no
-// data.
+// An error on one of the elementary imports inside the import doesn't stop the creation, but the elementary
+// imports after it get no data.
 HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* import,
                                                              ZORSoftwareConfiguration* configuration,
                                                              ZORFmIsImportData& data, ZORBoolean withLink,

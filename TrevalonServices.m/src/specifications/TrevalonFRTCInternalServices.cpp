@@ -86,7 +86,8 @@ ZORISpecAttrKey_var FreeAttributeFor(ZORBaseUnknown* specification, const ZORUni
   return IsComponentAttribute(key) || key->GetType() == tk_specobject ? key : nullptr;
 }
 
-// Gives the specification the result. The header tells what `operand` and `aggregate` mean.
+// Gives the specification the result. With an `operand`, the result goes into the attribute for this operand,
+// which must be empty. With `aggregate`, a result without father becomes a child of the specification.
 HRESULT LinkFRTCToFuncSpec(ZORBaseUnknown* specification, const ZORISpecObject_var& frtc, bool aggregate,
                            const ZORUnicodeString& operand) {
   const ZORISpecAttrAccess_var access(specification);

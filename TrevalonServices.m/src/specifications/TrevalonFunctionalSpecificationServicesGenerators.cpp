@@ -32,8 +32,9 @@ ZORISpecObject_var ResultBroughtBy(ZORBaseUnknown* contribution) {
   return frtc;
 }
 
-// Finds the feature that names the faces of a result to connect. It is the result's generator, or what this
-// generator hands out as its own result, if both share one scope, which holds the names.
+// Finds the feature that names the faces of a result to connect. This is the generator that makes the result.
+// If the generator hands out a result of its own with the same scope, which holds the names, it is that
+// result.
 ZORISpecObject_var ScopeCreatorOf(const ZORISpecObject_var& frtc) {
   const ZORISpecObject_var generator = GeneratorOf(frtc);
   const ZORISpecObject_var result =

@@ -89,8 +89,8 @@ HRESULT CheckOtherBody(const ZORIFunctionalBody_var& body, const ZORIFunctionalB
   return S_OK;
 }
 
-// The set that holds the element; null when there is none. For a set it is the set itself, for a main set
-// with result the root set.
+// The set that holds the element; null when there is none. A set gives itself, and a main set with result
+// gives its root set.
 ZORIFunctionalSet_var SetAround(ZORBaseUnknown* element) {
   ZORIFunctionalSet_var set;
   TrevalonFunctionalSetServices::RetrieveFuncSetAggregator(element, &set.Receive());

@@ -65,8 +65,9 @@ HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeatur
   return manager->SetContextualMode(Placed);
 }
 
-// Puts the sketch under the element's specification, if only the element uses it and it lies where new
-// sketches are made.
+// Puts the sketch under the element's specification, if only the element uses the sketch, and the sketch lies
+// where new sketches are made. With `context`, the sketch isn't moved: `placed` only tells whether these
+// conditions hold.
 HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element,
                                                              ZORBoolean& placed, ZORISpecObject* context) {
   placed = FALSE;

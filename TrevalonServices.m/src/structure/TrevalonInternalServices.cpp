@@ -30,7 +30,8 @@
 
 namespace {
 
-// Tells whether an element is of one kind. `answer` is FALSE before the call, so a test may leave it alone.
+// Whether the element answers one of the interfaces. This is a test for the table below. `answer` is FALSE
+// before each test, so a test may leave it alone.
 using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class... Interfaces>

@@ -109,7 +109,8 @@ HRESULT LiesUnder(ZORBaseUnknown* tool, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAggregatedBy(tool, Interface::ClassId(), answer);
 }
 
-// A rule about geometrical sets. The first one whose test gives the answer in `applies` decides.
+// A rule about geometrical sets. It applies when its test gives the answer in `applies`. The first rule that
+// applies decides.
 struct Rule {
   Test* test;
   ZORBoolean applies;
@@ -148,7 +149,8 @@ ZORFmDesignMode DesignModeOf(ZORBaseUnknown* context) {
   return DesignModeFor(status);
 }
 
-// The combining shape of the context judges the tool or, where there is none yet, the type `cfsType`.
+// Lets the combining shape of the context judge the tool. Where there is no combining shape yet, the rules
+// for the type `cfsType` count.
 HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
                       ZORFmResultType type, ZORFmDesignMode mode, Verdict& verdict) {
   ZORBaseUnknown_var target(context);
@@ -180,8 +182,9 @@ bool IsResultTypeOfBody(ZORFmResultType type) {
          type == ZORFmResultType_FunctionalBody;
 }
 
-// Whether a new tool may be made. Except for surfaces and bodies without result, none is made when the
-// reference is a tool that couldn't be taken, or when the type doesn't tell solids from surfaces.
+// Whether a new tool may be made. If `creation` allows new tools, bodies with surfaces or without result get
+// one. Other bodies get none when the reference is a tool that couldn't be taken, or when the type doesn't
+// tell solids from surfaces.
 bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORBoolean referenceIsTool) {
   if (creation != ZORFmCreationMode_RetrieveOrCreate && creation != ZORFmCreationMode_Create) return false;
   if (type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic) return true;

@@ -79,8 +79,9 @@ HRESULT TrevalonServices::IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean
   return specification ? HandOut(holder, specification) : S_OK;
 }
 
-// Finds the only body that the specification holds. With `pointed`, a specification that holds no single body
-// gives the only body that it points at, unless this lies in a combining shape. Else E_FAIL.
+// Finds the body that the specification holds, if it holds exactly one. Otherwise, with `pointed`, finds the
+// body that the specification points at, if there is exactly one, and it lies in no combining shape. E_FAIL
+// when no body is found.
 HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                             ZORBoolean pointed) {
   if (!specification || !body) return ArgumentError();

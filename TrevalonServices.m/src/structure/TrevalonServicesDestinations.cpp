@@ -217,9 +217,10 @@ HRESULT ChooseIfOfFather(const Destination& candidate, ZORBaseUnknown* father, D
 
 }  // namespace
 
-// Finds the feature that receives the element. With `search`, that is the place that the path leads to or the
-// set in which the designer works, if it lies in the father, else the father's own place. Without `search`,
-// it is the father itself. `position` is -1 except for a global specification with a fixed place.
+// Finds the feature that receives the element. Without `search`, this is the father itself. With `search`,
+// the place that the path leads to is tried first, then the set in which the designer works. Each is taken
+// only if it lies in the father, or if there is no father. Else the element goes to the father's own place.
+// `position` is -1 except for a global specification with a fixed place.
 HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                     ZORPathElement* path, const ZORBoolean& search,
                                                     ZORBaseUnknown** destination, ZORBoolean& setFromPath,

@@ -13,9 +13,9 @@ namespace {
 
 using Sets = TrevalonFunctionalSetServices;
 
-// Finds the set that the target means: the target itself, if it is a set. If the target is the pasted element
-// or a set inside it, this is the set around the pasted element; without `strict`, the pasted element itself
-// if it is a set. For any other target, S_OK and null.
+// Finds the set that the target means. A set outside of the pasted element means itself. The pasted element,
+// or a set inside it, means the set around the pasted element; without `strict`, a pasted set means itself.
+// For any other target, S_OK and null.
 HRESULT FindTargetSet(ZORBaseUnknown* target, ZORBaseUnknown* newElement, ZORBoolean strict,
                       ZORIFunctionalSet_var& set) {
   if (target->IsEqual(newElement)) return Sets::GetFatherFunctionalSet(target, &set.Receive(), strict);

@@ -86,7 +86,8 @@ HRESULT TrevalonServices::GetAllInternalFeatures(ZORBaseUnknown* specification, 
   return *features ? S_OK : E_FAIL;
 }
 
-// Lists a linked element once, with what is known about its first link: each optional list gets an entry.
+// Lists a linked element once. The optional lists get what is known about its first link. `seconds` gets each
+// second feature once, and `secondIndexes` the position of its element in `elements`.
 void TrevalonServices::AddLinkStatusInList(ZORBaseUnknown* element, ZORBaseUnknown* pointing,
                                            const ZORUnicodeString& name, int& nameCounter,
                                            ZORBaseUnknown* second, Features*& elements,
