@@ -33,9 +33,9 @@ using Attributes = TrevalonAttributesServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// Appends the keys of the attributes that the element shows to designers. With `withPointed`, attributes of
-// features that the element points at are included, and `holders` must be given: it tells which feature has
-// which attribute. S_FALSE for geometry, which shows none.
+// Appends the keys of the attributes that the element shows to designers. With `withPointed`, those of
+// elements inside, of elementary specifications and of input handles are included, and `holders` must be
+// given: it tells which feature has which attribute. S_FALSE for geometry, which shows none.
 HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, Features** holders) {
   if (const ZORIFmInputHandle_var handle(element); handle) return handle->GetExposedAttrKeys(keys);
   const Description description(element);
