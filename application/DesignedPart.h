@@ -172,7 +172,8 @@ class DesignedPart {
   // is none.
   ZORISpecObject_var Find(const char* name) const;
   ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
-  // The first functional body that is left.
+  // The first functional body that is left. When all were deleted, returns a deleted one, which every
+  // operation refuses.
   ZORISpecObject_var GetBody() const;
 
  private:

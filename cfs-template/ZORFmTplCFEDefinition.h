@@ -21,8 +21,8 @@ class ZORFmTplCFEDefinition : public ZORMbiBasicObject {
   // Null when the template gives the element no colour.
   const ZORFmBehaviorColor* GetColor() const { return m_colour ? &*m_colour : nullptr; }
 
-  // Makes a node for the element. When `child` isn't empty, the node holds the one with this name. Nodes live
-  // as long as the definition.
+  // Makes a node for the element. The new node will hold the node that is named `child`, or none when this
+  // name is empty. Nodes live as long as the definition.
   ZORFmTplCFENode& MakeNode(const ZORUnicodeString& child, const ZORUnicodeString& place);
   const std::vector<ZORHandle<ZORFmTplCFENode>>& GetNodes() const { return m_nodes; }
 

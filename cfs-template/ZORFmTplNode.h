@@ -1,6 +1,6 @@
 // A node of a template: an element of the combining shape, or a boolean operation. In the file, nodes refer
-// to each other by name. Link connects them to trees: an operation is the father of its operands, and an
-// element that of the operation that lies in it.
+// to each other by name. Link connects the nodes to trees: an operation is the father of its operands, and an
+// element is the father of the operation that lies in it.
 #pragma once
 
 #include "ZORBaseUnknown_WR.h"
@@ -25,8 +25,8 @@ class ZORFmTplNode : public ZORMbiBasicObject {
   ZORBaseUnknown_var GetFeature() const { return m_feature; }
 
  protected:
-  // Finds the node without father that has this name, makes it a child of this one and links it. `child` is
-  // null when there is no such node. Refuses a node that would contain itself.
+  // Finds the node without father that has this name, makes it a child of this one and links it. When there
+  // is no such node, `child` is null, and the answer is S_FALSE. Refuses a node that would contain itself.
   HRESULT LinkChild(ZORFmTplCFSTreeManager& tree, const ZORUnicodeString& name, ZORFmTplNode*& child);
   static void Put(ZORFmTplNode& child, ZORFmTplNode& father) { child.m_father = &father; }
   HRESULT Record(ZORBaseUnknown* feature);

@@ -16,15 +16,16 @@
 
 class UpdateTransaction {
  public:
-  // The feature loses the update error of its last update.
+  // Opens the transaction. If it is open already, this object neither opens nor closes it. The feature loses
+  // the update error of its last update.
   explicit UpdateTransaction(ZORBaseUnknown* feature);
   ~UpdateTransaction();
   UpdateTransaction(const UpdateTransaction&) = delete;
   UpdateTransaction& operator=(const UpdateTransaction&) = delete;
 
-  // Raises error 0092 when it couldn't be opened or can't be closed.
+  // Raises error 0092 when the transaction couldn't be opened or can't be closed.
   void Close();
-  // The error stays the caller's, who raises it again.
+  // Closes the transaction after an error. The caller keeps the error, and raises it again.
   void CloseWith(ZORError* caught);
 
  private:
@@ -33,8 +34,8 @@ class UpdateTransaction {
   bool m_isOpen = false;
 };
 
-// Raises what ended the update of the feature again. Where a cycle of updates closes, an error that names its
-// features takes its place.
+// Raises again the error that has ended the update of the feature. Where a cycle of updates closes, raises an
+// error that names the features of the cycle instead.
 [[noreturn]] void RaiseUpdateError(ZORBaseUnknown* feature, ZORError* caught);
 // The same for an element whose errors the designer sees on others, too: its combining shapes, their results
 // and the bodies that hold these. An error that tells the cause better is raised in its place.
@@ -48,8 +49,9 @@ struct NothingAfterUpdate {
   void operator()(int&) const {}
 };
 
-// `after` is called once, inside the transaction, with the result of the update or with 1 when it raised an
-// error. What it leaves there is the answer. `Raise`: RaiseUpdateError or RaiseSharedUpdateError.
+// `after` is called once, inside the transaction. It gets the result of the update, and may change this
+// result before it is returned. When the update has raised an error, `after` gets 1. `Raise`:
+// RaiseUpdateError or RaiseSharedUpdateError.
 template <auto Raise = &RaiseUpdateError, class Update, class After = NothingAfterUpdate>
 int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after = {}) {
   UpdateTransaction transaction(feature);
@@ -64,9 +66,9 @@ int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after 
     return result;
   } catch (ZORError* error) {
     // The update went well, but what followed it has failed. The feature must be out of date, else nobody
-    // hears of that. One that is off or hidden itself isn't marked: it would only hold others up, and is
-    // built again when it is back. One that lies in an instance that is off isn't built again then: so
-    // IsAtWork would be the wrong question.
+    // hears of the failure. A feature that is off or hidden itself isn't marked: it would only hold others
+    // up, and is built again when it is back. A feature that is on, but lies in an instance that is off, is
+    // marked: it isn't built again when the instance is back. So IsAtWork would be the wrong question.
     if (isFinished && Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric) &&
         !Says(&TrevalonBasicServices::IsGhost, feature)) {
       TrevalonBasicServices::SwapNotUpToDate(feature);

@@ -48,10 +48,11 @@ class TrevalonFunctionalBodyInternalServices {
   // --- Where a main functional set goes. The reference is what the designer points at: an element, a tool, a
   // path or nothing. Positions count from 1; -1 tells that no place is given ---
 
-  // Finds the tool that can hold the set's result. When there is none: S_FALSE and null, but E_FAIL if the
-  // set lies in a tool already, or the reference leads to a tool and `type` tells the kind of result.
-  // `fromReference` tells whether the reference leads to a tool. `position` is -1, unless a geometrical set
-  // was refused and one around it is taken: then it is the place of the refused set in there.
+  // Finds the tool that can hold the set's result. When there is none, `tool` is null, and the answer is
+  // S_FALSE. It is E_FAIL instead if the set lies in a tool already, or if the reference leads to a tool and
+  // `type` tells the kind of result. `fromReference` tells whether the reference leads to a tool. When a
+  // geometrical set was refused and a set around it is taken, `position` is the place of the refused set in
+  // the outer one; else it is -1.
   static HRESULT GetValidFatherToolForMainFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* context,
                                                   ZORICFS* cfs, ZORFmDesignMode mode,
                                                   ZORBaseUnknown* reference, const ZORFmResultType& type,
@@ -82,8 +83,9 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT DefineBagRepType(ZORBaseUnknown* mainSet, ZORBaseUnknown* cfs);
   static HRESULT CreateVisu(ZORBaseUnknown* context, ZORBaseUnknown* mainSet);
 
-  // The only tool right under the part that would accept the main functional set. The tool `excluded` isn't
-  // considered or, when that is null, the current tool. E_FAIL when there are several such tools, or none.
+  // Finds the only tool right under the part that would accept the main functional set. Leaves out the tool
+  // `excluded`; when `excluded` is null, leaves out the current tool instead. E_FAIL when there are several
+  // such tools, or none.
   static HRESULT GetUniqueFatherValidTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORIPrtPart* part,
                                           ZORISpecObject* excluded, const ZORFmResultType& type,
                                           ZORISpecObject** tool);

@@ -67,9 +67,9 @@ class TrevalonFunctionalResultInternalServices {
   // Stores which operand the sub result shows.
   static HRESULT ManageFunctionalSubResultOperandName(ZORIFunctionalSubResult* result,
                                                       const ZORUnicodeString& operand);
-  // Links the sub result to what it shows: of a combining shape its element for the operand, of a
-  // specification the inner shape that it tells for the operand, else its result to connect. S_FALSE when the
-  // specification has neither.
+  // Links the sub result to what it shows. For a combining shape, this is its element for the operand. For a
+  // specification, it is the inner shape that the specification tells for the operand or, without such a
+  // shape, the result to connect. S_FALSE when the specification has neither.
   static HRESULT ManageSubResultLink(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                      ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key);
   // Makes an optimized link neutral while the operand has no shape to show, as changes of the operand don't

@@ -39,7 +39,7 @@ class FastRunInputs {
   HRESULT RecordOne(ZORMbiUpdateDataCollectorElem& element);
   HRESULT RecordParameter(ZORMbiUpdateDataCollectorElem& element);
 
-  // The body of the feature among the inputs, and the one that was in its place.
+  // Finds the feature's body among the new inputs, and the body that was in its place in the last run.
   HRESULT RetrieveBodies(ZORBaseUnknown* feature, ZORBody*& oldBody, ZORBody*& newBody) const;
   HRESULT Counts(const Attribute& parameter, bool& counts) const;
 };

@@ -13,8 +13,9 @@ class TrevalonUpdateDataCollectorServices {
  public:
   // --- On a feature, through its own collector or update context ---
 
-  // Transactions don't nest: a start answers S_FALSE when one is open, an end when none is. A start that
-  // fails leaves none open. The conditional report starts and ends with the transaction.
+  // Transactions don't nest. A start answers S_FALSE when a transaction is open already, and an end answers
+  // S_FALSE when none is open. A start that fails leaves none open. The conditional report starts and ends
+  // with the transaction.
   static HRESULT StartUpdateTransaction(ZORBaseUnknown* feature);
   static HRESULT EndUpdateTransaction(ZORBaseUnknown* feature);
   // The caller keeps the error.

@@ -24,8 +24,8 @@ class TrevalonBooleanOperationCFSInternalServices {
   static HRESULT GetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType& type);
   static HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type);
 
-  // The features whose bodies are combined. When one is missing, the answer is S_FALSE, but E_FAIL for the
-  // first operand of surfaces.
+  // The features whose bodies are combined. S_FALSE when the operand is missing. Only for the first operand
+  // of a surfacic operation, it is E_FAIL.
   static HRESULT GetFirstOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   // The bodies of the operands. Null, which is no failure, when an operand has no result.
@@ -42,10 +42,10 @@ class TrevalonBooleanOperationCFSInternalServices {
   // Stores the operand, and makes the operation ready to be updated with it.
   static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
 
-  // Makes an operation behind the first operand or, when that is an element or the combining shape, inside
-  // it. For surfaces, or without first operand, it goes to `place`: an element of the combining shape, or the
-  // shape itself. Catalog, startup, client id and `operation` may be null. A failure leaves nothing in the
-  // document.
+  // Makes an operation behind the first operand. When this operand is an element or the combining shape, the
+  // operation goes inside it. For surfaces, or without first operand, the operation goes to `place`: an
+  // element of the combining shape, or the shape itself. Catalog, startup, client id and `operation` may be
+  // null. A failure leaves nothing in the document.
   static HRESULT InstanciateGenericBooleanOperationCFS(
       ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
       ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,

@@ -42,8 +42,8 @@ class TrevalonCFSInternalServices {
   static HRESULT FindCFSReference(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                   const ZORUnicodeString& clientId, ZORIContainer* container,
                                   ZORICFSReference_var& reference, int& version);
-  // Finds the reference that fits the element; without element, the reference of the default type. When it is
-  // taken from a combining shape, `body` gets the functional body of this shape.
+  // Finds the reference that fits the element; without element, the reference of the default type. When the
+  // reference is taken from a combining shape, `body` gets the functional body of this shape.
   static HRESULT FindCFSReference(ZORBaseUnknown* element, ZORIContainer* container,
                                   ZORICFSReference_var& reference, ZORIFunctionalBody_var& body,
                                   int& version);

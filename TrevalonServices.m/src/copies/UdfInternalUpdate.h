@@ -28,9 +28,10 @@ class UdfInternalUpdate {
   const Errors& GetErrors() const { return m_errors; }
 
   // Checks whether the element may move to the new input. `modified` is what the element modifies now. The
-  // element may not move when `modified` lies in another functional body than the feature, the element has
-  // selections among the inputs, and the replaced input is one of these or `modified`. `generator`, which
-  // makes the result `frtc`, is looked at in place of the element.
+  // element may not move when three things hold: `modified` lies in another functional body than the
+  // user-defined feature; the element has selections among the inputs; the replaced input is one of these
+  // selections, or is `modified`. `generator`, which makes the result `frtc`, is looked at in place of the
+  // element.
   HRESULT CheckInputs(ZORBaseUnknown* element, ZORBaseUnknown* generator, ZORBaseUnknown* frtc,
                       ZORBaseUnknown* modified);
 

@@ -26,7 +26,7 @@ class ByIdentifier {
     }
   }
 
-  // False when some features were null or have no identifier: one that isn't found may be among them.
+  // False when a feature was null or has no identifier. Then Find may miss a feature that is there.
   bool HasAll() const { return m_hasAll; }
 
   // Null when no feature has the identifier.

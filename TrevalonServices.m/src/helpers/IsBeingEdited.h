@@ -1,5 +1,5 @@
-// Whether the feature is being edited; for one that the tree hides, whether the visible feature around it is.
-// E_NOTIMPL: nobody can tell.
+// Whether the designer is editing the feature. When the tree hides the feature, the visible feature around it
+// is asked instead. E_NOTIMPL when the visible feature can't tell.
 #pragma once
 
 #include "TrevalonBasicServices.h"

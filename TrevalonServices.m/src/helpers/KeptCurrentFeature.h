@@ -12,7 +12,7 @@
 
 class KeptCurrentFeature {
  public:
-  // With `follow` the current feature isn't held: it changes with the tree.
+  // With `follow`, no feature is remembered: the current feature stays what the change has made it.
   explicit KeptCurrentFeature(ZORBaseUnknown* feature, ZORBoolean follow = FALSE) {
     if (!follow) TrevalonBasicServices::GetCurrentFeature(feature, &m_current.Receive());
   }

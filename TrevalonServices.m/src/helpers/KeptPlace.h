@@ -1,5 +1,5 @@
-// Remembers where an element stands, and what it and all that it holds point at. So a move that fails
-// half-way can be taken back:
+// Remembers where an element stands, and the links of the element and of all that it holds. So a move that
+// fails half-way can be taken back:
 //
 //   const KeptPlace oldPlace(element);
 //   ...

@@ -41,8 +41,8 @@ inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
   const bool isModified = ListAllModifiersOf(specification).Size();
-  // A modified specification follows no shapes, as the body would wait for it, nor does an instance of a
-  // template, in which something may be broken.
+  // A modified specification follows no shapes, as the body would wait for it. An instance of a template
+  // follows none either, as something in it may be broken.
   if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
   // The specification is made of its elementary specifications: imports of it must still get their changes.

@@ -5,7 +5,8 @@
 
 #include "ZORLastError.h"
 
-// The code of the host's last error, which stays the last one; without any, what `otherwise` returns.
+// Returns the code of the host's last error, which stays the last one. When there is no last error, calls
+// `otherwise` and returns its code.
 template <class Otherwise>
 HRESULT ReturnLastErrorOr(Otherwise&& otherwise) {
   const auto last = ZORLastError::Latest();

@@ -25,8 +25,8 @@ class SourceStamp {
       : m_attribute(copy, names.unique), m_isUnique(m_attribute.IsValued()) {
     if (!m_isUnique) m_attribute = Attribute(copy, names.number);
   }
-  // Finds the stamp to write to: the unique value, which is added if the copy has none. Only if the flag
-  // XUM_NO_UUID_UPDATESTAMP forbids to add one, it is the number.
+  // Finds the stamp to write to: the unique value, which is added if the copy has none. When the flag
+  // XUM_NO_UUID_UPDATESTAMP forbids to add a unique value, finds the number instead.
   static SourceStamp ToWrite(ZORBaseUnknown* copy, const StampNames& names,
                              ZORAttrInOut quality = sp_NEUTRAL) {
     SourceStamp stamp(copy, names);

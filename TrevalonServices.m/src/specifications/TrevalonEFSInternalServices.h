@@ -2,8 +2,8 @@
 // specification holds a list of them. Each brings the result to connect (FRTC) of one operand, made from an
 // input context and, through an input handle, from BReps.
 //
-// Where a list is handed out, the features are appended to the caller's list. If this is null, a new list is
-// made, which the caller deletes.
+// BReps that are handed out are appended to the caller's list. A null list is made if there are any BReps,
+// and stays null if there are none. The caller deletes the list.
 #pragma once
 
 #include "ZORLists.h"
@@ -17,8 +17,8 @@ class TrevalonEFSInternalServices {
   static bool IsElementary(ZORBaseUnknown* object);
   // `isImported` tells whether it is also an elementary import.
   static HRESULT IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& isEFS, ZORBoolean& isImported);
-  // With `asInput`, the specification depends on its elementary specifications. The new one is handed out
-  // also after a failure, if it could be made at all: then the caller deletes it.
+  // With `asInput`, the specification depends on its elementary specifications. After a failure, `efs` may
+  // still get the new elementary specification: then the caller deletes it.
   static HRESULT CreateElementaryFuncSpec(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                           ZORBoolean asInput, ZORBoolean withAlgorithmConfiguration,
                                           const ZORUnicodeString& catalog, const ZORUnicodeString& startup,

@@ -74,9 +74,10 @@ class TrevalonInternalServices {
   static HRESULT SwapAttributesNeutralOrIn(ZORBaseUnknown* specification, FM_SwapAttribute_mode mode,
                                            const ZORListValZORUnicodeString& names);
   // Makes the recorded attributes inputs again. Attributes that don't exist at the moment stay in the record.
-  // E_FAIL when one can't be changed.
+  // E_FAIL when an attribute can't be changed: then the whole record stays.
   static HRESULT RestoreAttributesIn(ZORBaseUnknown* specification);
-  // Hands out the record as a new list, which the caller deletes. E_FAIL and null when there is none.
+  // Hands out the record as a new list, which the caller deletes. Deletes the list that `names` held before.
+  // E_FAIL and null when there is no record.
   static HRESULT GetSwappedInToNeutralListAttributes(ZORBaseUnknown* specification,
                                                      ZORListValZORUnicodeString*& names);
 
@@ -93,7 +94,8 @@ class TrevalonInternalServices {
   static HRESULT ValidateTool(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, ZORBaseUnknown* tool,
                               const ZORFmResultType& type, ZORFmDesignMode mode,
                               ZORIFunctionalPartManagement::ValidateTool& verdict, ZORICFS** cfs);
-  // Raises an internal error when several combining shapes point at the tool.
+  // Whether a combining shape points at the tool. For a geometrical set the answer is no, as it may hold the
+  // results of several shapes. Raises an internal error when several combining shapes point at a body.
   static HRESULT IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORBoolean& pointed, ZORICFS** cfs);
   // The type of tool that the element's result needs.
   static HRESULT GetToolTypeAggregator(ZORBaseUnknown* element, ZORMbiToolType& type);
