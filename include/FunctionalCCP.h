@@ -30,7 +30,7 @@ class FunctionalCCP : public HostBase {
   int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets) override;
 
-  // --- The same steps by format. By default the host's own, with what the library adds for every element ---
+  // --- The same steps by format. By default the host's own, but a copy as result becomes an import ---
 
   virtual int BoundaryExtract_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format);
   virtual int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format);
@@ -51,8 +51,9 @@ class FunctionalCCP : public HostBase {
 
   // --- What may take part ---
 
-  // Whether the element may be copied in this format; by default only "as specification". In another format
-  // it stays out of the copy with all that it holds, and Create and Update are left to the host.
+  // Whether the element may be copied in this format; by default only "as specification". In a format that is
+  // refused, the element stays out of the copy with all that it holds, and Create and Update are left to the
+  // host.
   virtual bool AuthorizedPasteFormat(FMCCP_Format format);
   // The question that the steps ask: AuthorizedPasteFormat and, for a copy as result, also whether the
   // applications allow imports of this element.
@@ -71,6 +72,7 @@ class FunctionalCCP : public HostBase {
   virtual HRESULT SetDataForPasteIfNecessary(ZORPathElement* source, ZORPathElement* target);
   virtual HRESULT GetDataForPasteIfNecessary(ZORPathElement** source, ZORPathElement** target);
   virtual HRESULT SwapDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations);
+  // Removes the data. Without `force`, an element in the clipboard keeps its data for the next paste.
   virtual HRESULT RazDataForPasteIfNecessary(bool force);
 
   // --- For derived classes; all on this element ---
@@ -79,8 +81,8 @@ class FunctionalCCP : public HostBase {
   bool IsClipboardSource();
   // Whether a template is giving its features to the element's part at the moment.
   bool IsTessaplex();
-  // The path to the source, through the assembly where the designer selected it. It comes with a reference,
-  // and is null when there is none.
+  // Finds the path to the source: from the assembly, if the designer selected the source there, else from its
+  // part. Null when no path is found. The caller releases the path.
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
   HRESULT SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations);
   HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);

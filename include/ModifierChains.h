@@ -17,8 +17,8 @@ HRESULT ReadModified(ZORBaseUnknown* feature, OwnedList<ZORListValZORBaseUnknown
 // Lists what the element and the modifiers in it modify, inside and outside of the element.
 ZORListValZORBaseUnknown_var ListAllModified(ZORBaseUnknown* element);
 
-// Lists the modifiers of the specification and of the instances of templates around it, then the modifiers of
-// these modifiers, up to the end of each chain.
+// Lists the modifiers of the specification and of all that holds it, such as an instance of a template, then
+// the modifiers of these modifiers, up to the end of each chain.
 ZORListValZORBaseUnknown_var ListAllModifiersOf(ZORBaseUnknown* specification);
 
 // Lists the modifiers of the element and of all that lies in it.
@@ -28,8 +28,8 @@ ZORListValZORBaseUnknown_var ListModifiersOfAllIn(ZORBaseUnknown* element);
 // always so, as it gives them back unchanged.
 bool IsMadeOfWhatItModifies(ZORBaseUnknown* modifier);
 
-// Call it after an element came to its body alone, and after it was switched on or off, hidden or shown. With
-// the next update the element's modifiers look again at what they modify.
+// Call it after a single element came to its body, and after an element was switched on or off, hidden or
+// shown. With the next update the element's modifiers look again at what they modify.
 //
 // A modifier that changes the shapes below it goes to the end of its chain: if two stood beside each other,
 // each would fill what the other one takes away. With `isNew`, a modifier that is off goes to the end, too:
@@ -41,10 +41,10 @@ void EnterModifierChains(ZORBaseUnknown* element, bool isNew = false);
 void TellModifierChains(ZORBaseUnknown* element);
 
 // Lets the modifier modify the feature. When the feature has modifiers already, the new one modifies the last
-// of them instead: two in the same place would both give their shapes. Modifiers in instances of templates
-// that don't hold the feature come and go with these instances: only a modifier that changes the shapes below
-// it stands on them, too. The modifiers above the new one stay there. S_FALSE when it modifies the feature
-// already.
+// of them instead: two modifiers in the same place would both give their shapes. A modifier in an instance of
+// a template comes and goes with this instance. If the feature lies outside of the instance, the new
+// one stands on such a modifier only when the new one changes the shapes below it. Modifiers that stand on
+// the new one stay there. S_FALSE when the new one is in the feature's chain already.
 HRESULT JoinModifierChain(ZORBaseUnknown* modifier, ZORBaseUnknown* feature);
 
 // Call it before the element leaves for good: the modifiers that stand on it then take over what it modified.

@@ -18,7 +18,7 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                              ZORListValZORISpecAttrKey_var& keys);
   // Tells the features whose bodies the result is made from, each with its key. `flags` may stay empty; else
   // it has one for each input. The report records all inputs, whatever their flags. Answer S_FALSE to leave
-  // the result as it is; a surfacic specification makes it all the same.
+  // the result as it is; a surfacic specification makes its result all the same.
   virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys, ZORRawCollint& flags);
@@ -46,9 +46,9 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                                    ZORListValZORBaseUnknown_var** results);
   virtual HRESULT IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore);
 
-  // Both ask the specification's manager of conditional reports, if it has one, as long as its update data
-  // collector looks at something and there is an old result to keep. But the results of a modifier that
-  // modifies something are always built.
+  // Both ask the specification's manager of conditional reports. Without a manager, or when the update data
+  // collector looks at nothing, the base class decides. A result is always built when there is no old one to
+  // keep, or when the specification modifies others.
   HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
                                                const ZORListValZORBaseUnknown_var& inputs,
                                                ZORBoolean& mustReport) override;

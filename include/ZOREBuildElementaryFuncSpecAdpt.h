@@ -18,9 +18,9 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override;
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
-  // Tells the inputs, of which the input context is the last. S_FALSE while that has no body: then there is
-  // no result. S_FALSE also while a modifier takes the place of the specification, or while the source of an
-  // imported one is off: then the result stays.
+  // Tells the inputs, of which the input context is the last. S_FALSE while the input context has no body:
+  // then the result is deleted. S_FALSE also while a modifier takes the place of the specification, or while
+  // the specification is imported and its source is off: then the result stays.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,

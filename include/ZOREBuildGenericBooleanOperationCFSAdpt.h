@@ -1,5 +1,5 @@
-// Builds a boolean operation of a combining shape from the bodies of its two operands: combines them, copies
-// the only one, or leaves no result when the operation needs the missing one.
+// Builds a boolean operation of a combining shape from the bodies of its two operands. When one body is
+// missing, the result is a copy of the other, or empty if the operation needs the missing one.
 #pragma once
 
 #include "ZOREBuildFmAdpt.h"

@@ -12,7 +12,7 @@ class ZOREBuildOperatedContributionAdpt : public ZOREBuildContributionAdpt {
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
   // Tells the inputs of the report with their keys. `operated`: a result whose old body must go before the
-  // new one comes.
+  // new one comes. `hasResultIn`: whether there is a result that enters the contribution.
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORISpecObject_var& operated, ZORBoolean& hasResultIn);
   // Makes the body that leaves the contribution, its "result out". S_FALSE without a body: that result is

@@ -25,7 +25,7 @@ class ZOREBuildQORGeomAdpt : public ZOREBuildFmAdpt {
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORRawCollint& flags);
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys);
-  // Makes the feature's own body. S_FALSE without a body: the last one stays, unless a boolean operation has
+  // Makes the feature's own body. S_FALSE without a body: the last body stays, unless a boolean operation has
   // left nothing.
   virtual HRESULT CreateBody(const ZORMbiBuildType& type, ZORTopData* data,
                              const ZORListValZORBaseUnknown_var& inputs,

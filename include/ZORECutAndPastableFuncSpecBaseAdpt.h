@@ -38,8 +38,8 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   // Sees to it that colours and referenced favourite sketches come along.
   virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Features& boundary, const Features* selection,
                                                                 const ZORFormat* format);
-  // The first is called before the copy is linked, the second when this can't be prepared; for applications
-  // that keep links of their own. Default E_NOTIMPL.
+  // The first is called before the copy is linked, the second when the links can't be prepared. They are for
+  // applications that keep links of their own. Default E_NOTIMPL.
   virtual HRESULT ManageLinkBeforeUpdate(const Features& selectedCell);
   virtual HRESULT ManageLinkOnError();
   // Called before and after the host's update, and at the end. These three, and the two above, are left out
@@ -53,8 +53,8 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
  private:
   int UpdateInClipboard(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                         Features* targets);
-  // The steps of a paste. `updated` gets what the host's update answered, where 0 means a failure. With
-  // favourites it gets one more, so never 0.
+  // The steps of a paste. `updated` gets the answer of the host's update, where 0 means a failure. With
+  // favourites, 1 is added to this answer.
   HRESULT PasteHere(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                     int& updated);
   // Lets the host link the copy. With favourites, this needs a step before and one after.

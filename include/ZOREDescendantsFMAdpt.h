@@ -30,7 +30,8 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   // The feature that is to hold the child in place of this feature; null: this feature holds the child
   // itself.
   virtual ZORISpecObject_var GetWorkObject(const ZORISpecObject_var& child);
-  // The feature that gets a child which doesn't belong here.
+  // The feature that gets a child which doesn't belong here, such as a constraint. Null: the child stays
+  // here.
   virtual ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var& child);
   virtual ZORISpecObject_var GetAutoNameFather();
   // The feature whose events the children follow.
@@ -53,7 +54,7 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   ZORISpecObject_var GetResultTool();
 
  private:
-  // Hands an operation over to the work object of the child; false when there is none.
+  // Hands an operation over to the child's work object. False when there is none, or when it is this feature.
   template <class Operation>
   bool SendOn(const ZORISpecObject_var& child, Operation&& operation);
   // Has the child authorised, then changes the list of children.

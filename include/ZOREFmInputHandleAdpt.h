@@ -16,8 +16,9 @@ class ZOREFmInputHandleAdpt : public ZORIFmInputHandle {
                            ZORListValZORISpecAttrKey_var& keys) const override;
   HRESULT GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override;
   HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const override;
-  // Appends the elementary specifications that use the handle. E_FAIL when the specification lists something
-  // else among its elementary ones; the others are appended all the same.
+  // Appends the elementary specifications that use the handle; with `bucket`, only those of this operand.
+  // E_FAIL when the specification lists something else among its elementary ones; the others are appended all
+  // the same.
   HRESULT GetListOfPointingEFS(const ZORUnicodeString& bucket,
                                ZORListValZORBaseUnknown_var& efs) const override;
   HRESULT GetListOfPointingEFS(ZORListValZORBaseUnknown_var& efs) const override;

@@ -22,15 +22,15 @@ class ZOREFmUpgradeMngtFuncSpecAdpt : public ZOREFmUpgradeMngtAdpt {
   // The feature that keeps the algorithm configuration: by default the specification itself.
   virtual HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature);
 
-  // What both intervals share. It may be empty: then the minimum is greater.
+  // What both intervals share. When they share nothing, `minimum` is greater than `maximum`.
   HRESULT GetIntervalVersion(int minimum1, int maximum1, int minimum2, int maximum2, int& minimum,
                              int& maximum) const;
   // The versions of the combining shape that a feature accepts. The second form asks this specification
   // itself.
   HRESULT GetValidVersionInterval(ZORBaseUnknown* feature, int& minimum, int& maximum) const;
   HRESULT GetValidVersionInterval(int& minimum, int& maximum) const;
-  // Whether the newest version is among those accepted, and whether it is the oldest of them: then there is
-  // nothing to upgrade.
+  // `valid`: whether the newest version is accepted. `same`: whether no older one is accepted, so that there
+  // is nothing to upgrade.
   HRESULT IsValidVersionForUpgradeToBestSoFar(ZORBoolean& valid, ZORBoolean& same) const;
   HRESULT IsValidVersionForUpgradeToBestSoFar(int minimum, int maximum, ZORBoolean& valid,
                                               ZORBoolean& same) const;

@@ -3,8 +3,9 @@
 // An application derives from it for each of its specification types and registers the class for
 // ZORIFunctionalSpecificationDescription. It has to tell the type of combining shape that takes it
 // (GetDefaultCFS), the operands (GetOperandsToConnect), the result for each of them
-// (GetFunctionalResultToConnect), and which attributes hold these results (IsOutShapeAttrKey). An attribute
-// that isn't named like its operand must be known before it holds a result (GetOutShapeAttrKey).
+// (GetFunctionalResultToConnect), and which attributes hold these results (IsOutShapeAttrKey). If an
+// attribute isn't named like its operand, override GetOutShapeAttrKey, too: it has to find the attribute
+// before this holds a result.
 //
 // The operations on "all" gather over the specification, its internal elements and its elementary
 // specifications, asking each for itself.

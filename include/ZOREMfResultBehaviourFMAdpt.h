@@ -1,7 +1,7 @@
-// How functional features answer naming. What an operation on one of their cells works on: as the host tells,
-// unless the derived class answers GetOperatedFeature with one of the two operations for that below. Who is
-// the maker of a cell: in main functional sets the feature whose build makes this one, elsewhere as the host
-// tells; see TrevalonBRepServices::NewAlgoInitialFeature.
+// What functional features tell when their cells are named. The host tells on which feature an operation on a
+// cell works, unless the derived class overrides GetOperatedFeature: it can call one of the two operations
+// below for that. The host also tells which feature made a cell, except in main functional sets: there it is
+// the feature whose build makes this one. See TrevalonBRepServices::NewAlgoInitialFeature.
 #pragma once
 
 #include "ZORMfResultBehaviourAdapter.h"

@@ -1,6 +1,6 @@
 // Where functional features may be put. Applications derive the rules of their own types from the classes
-// below this one, and override CanBeAggregatedUnder. Commands have to ask these rules; the library's own
-// moves and insertions don't.
+// that derive from this one, and override CanBeAggregatedUnder. Commands have to ask these rules; the
+// library's own moves and insertions don't.
 #pragma once
 
 #include "ZORMmrAggregationRulesAdaptor.h"

@@ -24,7 +24,7 @@ class ZOREMmiImportForAppliFMAdpt {
                                  int, int, const ZORUnicodeString& name);
 
  private:
-  // `selection` points at `value` and `name` afterwards: they must live as long as it does.
+  // `selection` points at `value` and `name` afterwards: they must live as long as `selection`.
   HRESULT GetSelectionImportContext(ZORPathElement* source, ZORPathElement* target,
                                     ZORMmiPositioning position, int strict, int keepLink, int keepBridge,
                                     int unique, const int& value, int changeContext,

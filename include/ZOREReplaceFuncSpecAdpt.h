@@ -1,8 +1,9 @@
 // Lets the host replace an input of a functional specification. An application derives from it for its type,
 // and registers that for ZORISpecReplace: it overrides XUMReplace, most of the time with BasicReplace alone.
 //
-// While a template is being instantiated, an element is refused that would need itself, or that lies in
-// another functional body, unless the attribute may point there.
+// While a template is being instantiated, an element is refused if it depends on the specification or on the
+// place of the instance. It is also refused if it lies in another functional body and the attribute may not
+// point there.
 #pragma once
 
 #include "ZORSpecReplaceExt.h"
@@ -34,6 +35,6 @@ class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
                                     ZORBaseUnknown* destination, ZORUnicodeString& message, ZORBoolean& valid,
                                     ZORBaseUnknown* old);
   // When the specification modifies `newValue` in place of `old`, both are told that their status may have
-  // changed.
+  // changed, and the specification goes on top of the other modifiers of `newValue`.
   HRESULT FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old, ZORBaseUnknown* newValue);
 };

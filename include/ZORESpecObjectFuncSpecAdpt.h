@@ -15,7 +15,7 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
   // parameter.
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag = 0) override;
-  // Under a main functional set a specification goes to the root functional set.
+  // A specification that is put under a main functional set with a result goes to the root set there.
   int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;

@@ -8,12 +8,12 @@ class ZOREUdfExternalViewFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
  public:
   // Takes the specification out when its combining shape doesn't go with those of the others.
   HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) override;
-  // A specification that can't be copied stays outside of the template.
+  // A specification that can't be copied stays outside of the template, unless the designer has selected it.
   HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited, ZORListValZORISpecObject_var*& features,
                                    ZORListValZORISpecObject_var*& inputsOutputs) override;
   using ZOREUdfExternalViewFMAdpt::ComputeNecessaryFeatures;
-  // A feature that a template puts straight into a functional body contributes to it. One that lies in an
-  // instance leaves that to the instance.
+  // A specification that a template puts straight into a functional body contributes to this body. For a
+  // specification inside an instance, the instance contributes.
   HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override;
 
   // Whether an instance may go to that destination. E_NOTIMPL: the class doesn't decide. Nothing calls this.

@@ -12,8 +12,8 @@ class ZORFMTopOpInError : public ZORErrorClass<ZORFMTopOpInError, ZORMbiInputErr
  public:
   using ZORErrorClass::ZORErrorClass;
 
-  // Takes the diagnoses over from the caller, but for those that the error has already. Without `add` it
-  // gives up those that are not in the list.
+  // Takes over the caller's references to the diagnoses, except to those that the error has already. Without
+  // `add`, the error releases its diagnoses that aren't in the list.
   HRESULT SetDiagnosisList(const ZORListPtrZORVGXDiagnosis& diagnoses, ZORBoolean add);
   // With `keep` the diagnoses stay the error's; without, they go over to the caller and the error has none.
   HRESULT GetDiagnosisList(ZORListPtrZORVGXDiagnosis& diagnoses, ZORBoolean keep);

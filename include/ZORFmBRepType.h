@@ -1,5 +1,5 @@
-// Kinds of selections: whether it is an access or a BRep feature, how it designates its cell, and which kind
-// of cell that is.
+// Kinds of selections: whether a selection is an access or a BRep feature, how it designates its cell, and
+// which kind of cell that is.
 #pragma once
 
 enum ZORFmBRepType : unsigned int {

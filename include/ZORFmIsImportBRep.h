@@ -1,6 +1,6 @@
-// Which result of an import was copied from which of its source: the lists run in parallel. Found on first
-// need and kept with the data of the import. It belongs to one import: a copy starts empty, and assignment
-// changes nothing.
+// Tells for each result of an import from which result of the source it was copied: the lists run in
+// parallel. They are found on first need, and kept with the data of the import. They belong to one import: a
+// copy of this record starts empty, and assignment changes nothing.
 #pragma once
 
 #include <optional>
