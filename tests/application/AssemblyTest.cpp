@@ -93,7 +93,8 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceAfterReopening) {
   }
 }
 
-// The source is mended while the assembly is closed. Once that is open again, the import is in its new place.
+// The source is mended while the assembly is closed. Once the assembly is open again, the import is in its
+// new place.
 TEST_F(AssemblyTest, AnImportGoesWhereItsInstanceWentWhileItsSourceFailed) {
   const ScratchFolder folder;
   const std::string file = (folder / "Assembly").string();

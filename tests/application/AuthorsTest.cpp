@@ -426,6 +426,8 @@ TEST(OwnShapes, AreMadeWithoutTellingTheirCatalog) {
   EXPECT_EQ(made, type);
 }
 
+// Each step lacks something that it needs: a feature, a file, a class or an operation. The error names what
+// is missing.
 TEST(Authors, ReadWhatIsMissing) {
   struct Case {
     std::function<void()> step;
@@ -758,8 +760,8 @@ TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   }
 }
 
-// The left board has two slots, and the flat one, which lies in an instance, is cut after the deep one. That
-// stays so when the deep slot also gets the right board, which the flat one cuts already.
+// The deep slot cuts the left board first, and then the flat one, which lies in an instance. The flat slot
+// also cuts the right board. When the deep slot gets the right board, too, it must come first there as well.
 TEST(Authors, WriteModifiersThatGoBelowThoseOfAnInstance) {
   DesignedPart part;
   const ZORISpecObject_var left = part.AddBlock("Left", {20, 50, 10}, {0, 0, 0}),
@@ -795,8 +797,9 @@ TEST(Authors, WriteModifiersThatCantTellTheirOperandsForNow) {
   }
 }
 
-// On the left board, the upper modifier comes after the lower one. When the lower one gets the right board,
-// too, it goes below the upper one there, also while both boards are off.
+// The upper modifier modifies both boards; on the left one, it comes after the lower modifier. When the lower
+// modifier gets the right board, too, it goes below the upper one there, also when this happens while both
+// boards are off.
 TEST(Authors, WriteModifiersThatGoBelowThoseThatStandOnThem) {
   for (const auto& [isCap, isOff] : {std::pair(false, false), {false, true}, {true, false}, {true, true}}) {
     SCOPED_TRACE(testing::PrintToString(std::pair(isCap, isOff)));
@@ -818,7 +821,8 @@ TEST(Authors, WriteModifiersThatGoBelowThoseThatStandOnThem) {
   }
 }
 
-// The cap takes the place of the slotted board, and its copy that of the copied slot: only the caps are seen.
+// The cap covers the slotted board, and the copy of the cap covers the copy of the slot: only the caps are
+// seen.
 TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),

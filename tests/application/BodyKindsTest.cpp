@@ -83,8 +83,8 @@ TEST_F(BodyKinds, OneWithoutResultIsWorkedOnAndMakesNone) {
   EXPECT_FALSE(result);
 }
 
-// Older parts may hold a result for such a body, though nothing can compute it. It goes when such a part is
-// opened and updated.
+// In older parts, a body of a type without result may have one all the same, though nothing can compute it.
+// This result goes when such a part is opened and updated.
 TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   const ZORISpecObject_var plan = AddPlan();
   EXPECT_EQ(Update(), "");
@@ -113,8 +113,8 @@ TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   EXPECT_EQ(Update(), "");
 }
 
-// A copy goes into the geometrical set that is given, or that holds the body that is current or given. One of
-// the sets lies in another set, the other one beside the main set.
+// A copy goes into the geometrical set that is given, or that holds the given body; when nothing is given,
+// into the set of the current body. One of the sets lies in another set, the other one beside the main set.
 TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   constexpr ZORMbiToolType Set = ZORMbiToolType_GeometricalSet;
   const ZORISpecObject_var inner = AddTool(Set, AddTool(Set)), beside = AddTool(Set, FatherOf(m_body));
@@ -134,7 +134,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   EXPECT_EQ(Update(), "");
 }
 
-// The import goes into a new body of the same type, as one of another type couldn't take it.
+// A body can't import itself, so the import goes into a new body. This one has the same type, as a body of
+// another type couldn't take the import.
 TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
   for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
     for (const ZORISpecObject_var& made :

@@ -213,8 +213,8 @@ TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {
   EXPECT_NEAR(alone.GetVolume(), 59880, 1e-6);
 }
 
-// The copies make a new body, whose type must have chamfers. That is so even when the pin was selected first,
-// though it comes from a body of a type without them.
+// The copies come into a new body, whose type must allow chamfers. That is so even when the pin was selected
+// first, though the type of its own body allows none.
 TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORISpecObject_var pin =
@@ -284,6 +284,8 @@ TEST_F(ChamferTest, KeepsNoSolidWithoutABlock) {
   }
 }
 
+// The instance holds a plate and its chamfer. Another part imports the instance, and follows each change of
+// it.
 TEST_F(ChamferTest, LiesInInstancesOfATemplate) {
   const auto chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const auto made = DesignedPart::MakeTemplate("Edged plate", {m_plate, chamfer});
@@ -730,8 +732,8 @@ TEST_F(ChamferTest, ComesAlongFromAnImportWithoutItsEdge) {
   EXPECT_NEAR(machine.GetVolume(), 59800, 1e-6);
 }
 
-// The housing is updated before the import that it takes the chamfer from. Until that is up to date, too, the
-// housing mustn't report the chamfer as left out.
+// The housing takes the chamfer from an import, and is updated before it. Until the import is up to date,
+// too, the housing mustn't report the chamfer as left out.
 TEST_F(ChamferTest, IsntMissedBeforeItsSourceIsUpdated) {
   const ZORISpecObject_var second = m_flange.AddBody(DressedBody),
                            import = m_flange.Import(m_flange.GetBody(), second);

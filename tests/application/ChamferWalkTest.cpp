@@ -1,7 +1,8 @@
-// Random changes of a chamfered flange that is imported, in some walks as a body, in others as the set that
-// holds all of it: into a second body of its own part, into a housing, there once more into a second body,
-// and with the housing into a machine. The rule is plain: all have the solid of the flange, beside what is
-// their own. Some housings have a rib that lies in the plate of the flange, flush with its faces.
+// Random changes of a chamfered flange. It is imported into a second body of its own part, and into a
+// housing. The housing's import goes on into a second body there and, with the housing, into a machine. Some
+// walks import the body of the flange, others the set that holds all of it. The rule is plain: all have the
+// solid of the flange, beside what is their own. Some housings have a rib that lies in the plate of the
+// flange, flush with its faces.
 #include <gtest/gtest.h>
 #include <cmath>
 #include <map>

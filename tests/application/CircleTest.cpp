@@ -47,6 +47,7 @@ class Circles : public testing::Test {
   const ZORISpecObject_var m_set = m_frame.AddSet();
 };
 
+// The cover imports the set. So neither an import of the cover nor the set itself may come into this set.
 TEST_F(Circles, AreRefusedWithBothEndsAndWhatHelps) {
   const DesignedAssembly hall;
   const ZORIProduct_var frame = hall.Add(m_frame, {0, 0, 0}), cover = hall.Add(m_cover, {0, 0, 9});
@@ -93,8 +94,8 @@ TEST_F(Circles, AreNoneWhenASetHoldsWhatItOnceWas) {
   EXPECT_NEAR(m_frame.GetVolume(), 5000, 1e-6);
 }
 
-// The import lies in the set that the cover imports. It can't have the second body as source, which imports
-// the cover.
+// The cover imports the set in which the import lies. So the import can't follow the second body, which
+// imports the cover.
 TEST_F(Circles, AreSeenBehindAnotherSource) {
   const ZORISpecObject_var first = m_frame.AddBody(), second = m_frame.AddBody();
   m_frame.AddBlock("Foot", {10, 10, 10}, {0, 0, -10}, operand::Added, first);
@@ -124,7 +125,8 @@ TEST_F(Circles, MayNotRunThroughAFace) {
   EXPECT_TRUE(IsRefused([&] { DesignedPart::SetNeeded(bulb, face); }, {"cycle"}));
 }
 
-// The chamfer cuts the solid of its body, which would have the import in it.
+// The set's chamfer needs the whole solid of the lever. An import of the set into the lever would be a part
+// of this solid.
 TEST_F(Circles, MayNotRunThroughAChamfer) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var set = lever.AddSet(), beside = lever.AddBody(DressedBody);
@@ -182,8 +184,8 @@ TEST_F(Circles, MayNotRunThroughAModifier) {
   EXPECT_TRUE(m_frame.IsUpToDate() && m_cover.IsUpToDate());
 }
 
-// The set may move into the pad, though the lever imports the pad: its chamfers cut the pad's solid then.
-// Only a tag that needs a face of the lever's own solid closes a circle.
+// The set may move into the pad, though the lever imports the pad: the set's chamfers cut the pad's solid
+// then. Only a tag that needs a face of the lever's own solid closes a circle.
 TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var pad = lever.AddBody(DressedBody), set = lever.AddSet();

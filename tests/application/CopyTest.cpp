@@ -121,6 +121,7 @@ TEST_F(CopyTest, ABlockLivesOnInAnotherPart) {
   EXPECT_NEAR(Volume(), 76000, 1e-6);
 }
 
+// A copy has the name of its source where nothing else has it, else this name with the next free number.
 TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
   DesignedPart& target = *m_designed;
   const auto copyInto = [](DesignedPart& into, const ZORISpecObject_var& feature) {
@@ -310,8 +311,8 @@ TEST_F(CopyTest, ABodyWithoutResultIsCopiedAndCutToo) {
   }
 }
 
-// The copied lug needs the copy of the plate, whichever was selected first, also when that lies in a copied
-// set.
+// The copied lug needs the copy of the plate, whichever was selected first, also when the plate comes with a
+// copied set.
 TEST_F(CopyTest, WhatIsCopiedAlongIsNeededInAnyOrder) {
   for (const bool lugFirst : {true, false}) {
     const auto copies = lugFirst ? m_designed->Copy({m_lug, m_plate}, m_designed->GetBody())
@@ -380,6 +381,8 @@ TEST_F(CopyTest, ACopyGoesWhereTheDesignerPoints) {
   ExpectVolume(target, 68000);
 }
 
+// A feature on the lug's contribution keeps the colour of a face. Each copy of the lug gets such a feature,
+// too, however the lug was selected.
 TEST_F(CopyTest, ColoursOfFacesComeAlong) {
   const auto coloursIn = [](const DesignedPart& part) {
     ZORListValZORBaseUnknown_var colours;

@@ -45,7 +45,7 @@ Features ListOf(std::initializer_list<ZORISpecObject_var> objects) {
   return list;
 }
 
-// "1" when it may be deleted, else "0" and the message that tells why not.
+// Answers "1" when the feature may be deleted, else "0" and the message that tells why not.
 std::string AskToDelete(const ZORISpecObject_var& feature, const Features& selection) {
   int answer = -1;
   ZORUnicodeString message;
@@ -136,8 +136,8 @@ TEST_F(Deletion, AGlobalSpecificationStaysAsLongAsWhatStaysNeedsIt) {
   }
 }
 
-// Both global specifications need each other, but go when nothing else needs them. When the boss needs the
-// second one, that stays, and so does the first one, which it needs.
+// The two global specifications need each other. When the boss needs the second one, both stay; when nothing
+// else needs them, both go.
 TEST_F(Deletion, GlobalSpecificationsStayForEachOther) {
   for (const bool isNeeded : {true, false}) {
     DesignedPart part;
@@ -202,6 +202,8 @@ TEST_F(Deletion, AndCopiesDontDependOnWhatWasSelectedFirst) {
   }
 }
 
+// The list of what is deleted or copied gets the sub results that go with each element. When it has them
+// already, nothing is added.
 TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
   const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Added);
   const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);
@@ -466,6 +468,8 @@ TEST_F(APlainBody, ComesAlongWhenItsResultIsCopiedAsSpecification) {
   }
 }
 
+// The whole body is copied, also when only its result or its tool was selected. The partial result comes
+// along only when it was selected, too.
 TEST_F(APlainBody, IsCopiedWholeWhateverWasSelectedFirst) {
   const ZORISpecObject_var body = m_designed->GetBody(), tool = FatherOf(m_result);
   const ZORISpecObject_var shown = m_designed->AddSubResult(operand::Added);

@@ -112,8 +112,8 @@ class DocumentWalk {
     return import->file.empty() ? import.document : FindOpen(import->file);
   }
   // Answers the open document of the import's source. While its file is lost, another version of the document
-  // stands in, for as long as that has a file. The document that holds the import never stands in, nor does
-  // one that other imports in there are linked to.
+  // stands in, until the file of this version is lost, too. The document that holds the import never stands
+  // in, nor does one that other imports in there are linked to.
   Document* FindDocument(const Choice& import) const {
     if (Document* const own = FindOwnDocument(import); own || m_files.contains(import->file)) return own;
     if (m_files.contains(import->standIn)) return FindOpen(import->standIn);
@@ -416,7 +416,8 @@ std::vector<ZORISpecObject_var> ListWithin(const ZORISpecObject_var& feature) {
 }
 
 // Chooses an element or set, and notes what the clipboard holds once that is copied. No modifier in there
-// modifies anything outside. Copying an import opens its source; without that, nothing is chosen.
+// modifies anything outside. Opens the sources of the copied imports; when one can't be opened, nothing is
+// chosen.
 Choice DocumentWalk::FillClipboard(Dice& dice) {
   const Choice copied = Any(dice, [](const Choice& each) {
     const Content& content = each.document->content;

@@ -71,8 +71,9 @@ ZORISpecObject_var AddNotch(const ZORISpecObject_var& block, const Triple& size,
   return notch;
 }
 
-// Two bodies of a part are imported: one as a whole and through the set that holds all of it, the other one
-// through its only block; into bodies of the same part, into another part, and from there into a third one.
+// A part has two bodies. Imports take the first body as a whole, the set that holds all of it, and the only
+// block of the second body. Each of these is imported into the same part and into another one, and from there
+// into a third part.
 class ElementaryWalk {
  public:
   explicit ElementaryWalk(unsigned seed) : m_type(seed % 2 ? BodyType() : DressedBody) {

@@ -100,6 +100,8 @@ class ErrorBodies : public Designer {
       m_designed->AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
 };
 
+// A crossed profile gives faulty faces, which are kept as bodies. A height of 0 is another failure, without
+// faces.
 TEST_F(ErrorBodies, TheyComeAndGoWithTheFailure) {
   const char* const insideOut = "Boss: A shell of a solid is turned inside out.";
   EXPECT_EQ(Update(), "");

@@ -352,7 +352,7 @@ TEST_F(Forgetful, BlocksHoldNoImportUpWhileTheyAreCoveredOrOff) {
   }
 }
 
-// The rail can't tell its new result, but the import takes only what it adds.
+// The rail can't tell its new result, but the import takes only what the rail adds.
 TEST_F(Forgetful, BlocksTellOnlyTheResultsThatAnImportTakes) {
   const auto expectImports = [&](const char* chosen, double volume) {
     ZORListValZORUnicodeString operands;
@@ -413,6 +413,8 @@ TEST(AbsentApplication, LeavesItsBlocksTheirOperands) {
   EXPECT_NEAR(part.GetVolume(), 58000, 1e-6);
 }
 
+// A cover modifies the rail, whose application is absent. Each step needs what the rail would contribute
+// anew, so the step is refused, and the message names the rail's type.
 TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   const ScratchFolder folder;
   const std::string path = folder / "railed.part";
@@ -443,8 +445,8 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   EXPECT_EQ(part.ListBodies().size(), 2U);
 }
 
-// A type without class of its own is built by that of its supertype. So is one whose application has given
-// its class up: the application is there, as it builds the supertype.
+// A type that has no class of its own is built by the class of its supertype. So is a type whose application
+// has given its class up: this application is there, as it builds the supertype.
 TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
   const struct {
     const char* type;
@@ -473,6 +475,8 @@ TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
   }
 }
 
+// The wrap modifies a block and a groove, and is off, so it gives back the shape of both. When the block has
+// changed, only the absent application could build this shape anew.
 TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
   const ScratchFolder folder;
   const std::string path = folder / "wrapped.part";

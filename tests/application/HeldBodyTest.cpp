@@ -54,7 +54,8 @@ TEST_F(HeldBody, HasModifiersOfAllItsOperands) {
   EXPECT_NEAR(m_designed->GetVolume(m_held), 1, 1e-6);
 }
 
-// The slot also cuts the block that holds the body: the pocket would close a circle.
+// The slot cuts the plate, and also the block that holds the body. A pocket in this body can't cut the plate,
+// too: it would close a circle.
 TEST_F(HeldBody, HasNoModifierOfWhatASlotOutsideModifies) {
   const ZORISpecObject_var plate = Add({9, 9, 1}, {0, 50, 0});
   const auto addSlot = [&](const char* name, const ZORISpecObject_var& body) {

@@ -12,6 +12,8 @@
 
 namespace {
 
+// The host asks for the colour in the view, the name in errors, the parameters, and the results for an
+// operand.
 TEST_F(Designer, TheHostLearnsWhatItNeedsOfABlock) {
   const ZORISpecObject_var block = m_designed->AddBlock("Boss", {20, 20, 20}, {0, 0, 0});
   const ZORISpecObject_var result = In(block, prism::Shape);

@@ -230,8 +230,8 @@ TEST_F(ImportTest, ASetIsFollowedPieceByPiece) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 64000, 1e-6);
 }
 
-// An import of a set follows a modifier only as long as that lies in the set, too. Else it has the modified
-// block.
+// An import of a set has the shape of a modifier only while the modifier lies in the set, too. Else the
+// import has the modified block.
 TEST_F(ImportTest, ASetIsFollowedWithTheModifiersThatItHolds) {
   DesignedPart early, late;
   const ZORISpecObject_var set = m_part.AddSet(), body = m_part.GetBody();
@@ -400,6 +400,8 @@ TEST_F(ImportTest, ABodyIsFollowedWithAllItsOperands) {
   EXPECT_NEAR(housing.GetVolume(), 172000, 1e-6);
 }
 
+// The housing imports the flange. While the flange is closed, the import keeps its shape. Once it is open and
+// updated, the import follows, even if nobody saves the flange.
 TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
   const ScratchFolder folder;
   const std::string flangeFile = (folder / "Flange").string(), housingFile = (folder / "Housing").string();
@@ -559,6 +561,8 @@ TEST_F(ImportTest, AnImportWhoseLinkWasBrokenStaysAndCanBeMoved) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 68000, 1e-6);
 }
 
+// An application moves the import up, and then turns it by a quarter. A block that is removed afterwards must
+// meet the plate in its new place.
 TEST_F(ImportTest, MovesOfAWholeBodyAddUp) {
   const ScratchFolder folder;
   const std::string file = folder / "moved.part";

@@ -110,7 +110,7 @@ class ImportedSubResults : public testing::Test {
   const ZORISpecObject_var m_slot = m_flange.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
 };
 
-// They lie in the combining shape of the body that imports, not in the import.
+// The sub results lie in the combining shape of the body that imports, not in the import.
 TEST_F(ImportedSubResults, OfABodyStandOnceWithTheTargetsShape) {
   m_flange.AddSubResult(operand::Removed);
   const ZORISpecObject_var import = Import(m_flange.GetBody());

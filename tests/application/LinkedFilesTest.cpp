@@ -58,6 +58,8 @@ TYPED_TEST_SUITE(LinkedFilesTest, LinkingDocuments);
 
 }  // namespace
 
+// In each case, files of a cart and its wheel are copied, moved or saved anew. Then the cart must find the
+// file that `meant` names, or none when that is empty.
 TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
   const ScratchFolder folder;
   fs::path project;
@@ -358,7 +360,8 @@ TYPED_TEST(LinkedFilesTest, CopiesOfAFileKeepTheirPlacesWhenTheirFolderIsRenamed
   }
 }
 
-// The update opens the source's file once it is back. When it can't, the designer is told.
+// The update opens the source's file once the file is back. When the file can't be opened, the designer is
+// told.
 TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
   enum Back { Closed, Open, Damaged };
   for (const Back back : {Closed, Open, Damaged}) {
@@ -531,6 +534,8 @@ TEST(LinkedFiles, ASourceThatWasNeverSavedIsFoundWithoutChangingWhatLinksToIt) {
   EXPECT_FALSE(ZORSpecGetObjectDocument(cart.GetPart())->IsDirty());
 }
 
+// When the cart was linked to the wheel, the wheel had no file yet. It was saved as "Wheel" first, and then
+// as "Disk", which is open now.
 TEST(LinkedFiles, WhatStandsInForASourceWithoutFileIsTold) {
   const ScratchFolder folder;
   DesignedPart wheel;

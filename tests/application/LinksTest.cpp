@@ -82,7 +82,7 @@ TEST_F(LinkedBlocks, DoWithoutTheirInputsForAWhile) {
   ZORListValZORUnicodeString kept;
   ZORListValZORBaseUnknown_var further;
   kept.Append("Needs");
-  further.Append(pin);  // the pin keeps none of its inputs
+  further.Append(pin);  // the pin keeps none of its links to features
   EXPECT_EQ(Services::SwapINAttributesToNeutral(m_boss, kept, further), S_OK);
   EXPECT_TRUE(IsInput(m_boss, "Needs"));
   EXPECT_FALSE(IsInput(pin, "Needs"));

@@ -118,8 +118,8 @@ TEST_F(LocalWork, ShowsWhatAGhostModifies) {
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
 }
 
-// The pin lies in an instance, and this one in another instance. Work on the pin shows both with all that
-// they hold.
+// The pin lies in an instance, which lies in another instance. Work on the pin shows both instances with all
+// that they hold.
 TEST_F(LocalWork, ShowsTheInstancesAroundABlock) {
   const auto instanceOf = [&](const std::vector<ZORISpecObject_var>& blocks) {
     return m_designed->Instantiate(DesignedPart::MakeTemplate("Copies", blocks));
@@ -139,7 +139,7 @@ TEST_F(LocalWork, ShowsTheInstancesAroundABlock) {
   EXPECT_NEAR(UpdatedVolume(), 108000, 1e-6);
 }
 
-// The boss needs the rib, but doesn't follow it while it is hidden.
+// The boss needs the rib, but doesn't follow the rib while the boss is hidden.
 TEST_F(LocalWork, LetsGhostsWaitForNothing) {
   DesignedPart::SetNeeded(m_boss, m_rib);
   EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
@@ -316,8 +316,8 @@ TEST_F(LocalWork, LetsNothingWaitForTheInactive) {
   EXPECT_NEAR(Volume(), 121000, 1e-6);
 }
 
-// A visible cap modifies the hidden boss, which then gets the base as something that it needs. The body
-// doesn't wait for the base until all is shown again.
+// A visible cap modifies the hidden boss. Then the boss gets the base as something that it needs, but the
+// body doesn't wait for the base until all is shown again.
 TEST_F(LocalWork, LetsNothingWaitForWhatAModifiedGhostHasGotToNeed) {
   const ZORISpecObject_var base =
       m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
@@ -446,6 +446,8 @@ TEST(HiddenElements, ComeBackAsTheyWereChangedInAnInstance) {
   EXPECT_NEAR(frame.GetVolume(), 72000, 1e-6);
 }
 
+// The frame's designer hides one element, and makes the plate thicker. Old and new imports of the frame still
+// have the hidden element, and follow the plate.
 TEST(HiddenElements, StayInImports) {
   struct Case {
     const char* hidden;
@@ -579,6 +581,8 @@ TEST(HiddenElements, MoveWithTheirChamferInImports) {
   expect();
 }
 
+// The frame's designer has hidden the rib, and reads nothing when it can't be built. Those who import the
+// frame read of the failure, and keep the last good shape.
 TEST(HiddenElements, ThatCantBeBuiltLeaveImportsAsTheyAre) {
   DesignedPart frame, cover;
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),

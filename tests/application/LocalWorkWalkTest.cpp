@@ -1,6 +1,6 @@
-// A designer hides what is in his way, while others import the body or a part of it. They notice nothing, nor
-// does he once all is shown again: a twin, which is changed in the same way, gives the same, though nothing
-// is ever hidden there.
+// A designer hides what is in his way, while others import the body or a part of it. The others notice
+// nothing, and neither does he once all is shown again. To check this, the same is done to a twin, in which
+// nothing is ever hidden: both must give the same.
 //
 // To widen the walk, enter what a designer can do besides in `Change`.
 #include <gtest/gtest.h>

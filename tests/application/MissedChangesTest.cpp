@@ -24,6 +24,7 @@ std::string UpdateAndRead(DesignedPart& part) {
 
 }  // namespace
 
+// Once its source has changed, the results of an import are out of step, until the import is updated, too.
 TEST(MissedChanges, ShowInTheResultsOfAnImport) {
   for (const BodyType& type : {BodyType(), DressedBody}) {
     SCOPED_TRACE(type.shape);
@@ -112,6 +113,8 @@ TEST(MissedChanges, OfASourceThatFailsAreToldUntilItIsMended) {
   }
 }
 
+// The cover follows a change that is never saved. Once the frame is open again, the cover goes back to the
+// saved shape.
 TEST(MissedChanges, AreUndoneWhenTheSourceWasClosedUnsaved) {
   const ScratchFolder folder;
   const std::string file = (folder / "Frame").string();
@@ -138,6 +141,8 @@ TEST(MissedChanges, AreUndoneWhenTheSourceWasClosedUnsaved) {
   }
 }
 
+// Both parts are upgraded, but the frame is closed without being saved. So the cover's import is in a newer
+// version than its source.
 TEST(MissedChanges, OfAnUpgradeThatWasntSavedAreToldUntilTheSourceIsUpgradedAgain) {
   const ScratchFolder folder;
   const std::string file = (folder / "Frame").string();

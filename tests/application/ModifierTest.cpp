@@ -351,6 +351,8 @@ TEST_F(Modifiers, ChangePlacesInTheirChain) {
   EXPECT_NEAR(UpdatedVolume(), 113000, 1e-6);
 }
 
+// The cap modifies an import, which has a sheet with a chamfer. These show only while the cap is off or
+// deleted.
 TEST_F(Modifiers, TakeThePlaceOfAnImportAndItsChamfers) {
   DesignedPart cover(DressedBody), part(DressedBody), follower(DressedBody);
   const ZORISpecObject_var sheet = cover.AddBlock("Sheet", {70, 40, 6}, {0, 0, 0});
@@ -402,7 +404,7 @@ TEST_F(Modifiers, TakeThePlaceOfAnInstanceAndItsChamfers) {
 }
 
 // The block or its modifier is off, and needs something that fails later. Once the modifier has let go of the
-// block, or one of them is deleted, the solid doesn't wait for that.
+// block, or one of the two is deleted, the solid doesn't wait for what fails.
 TEST_F(Modifiers, HoldUpNoSolidOnceTheyHaveLeftTheirBlock) {
   struct Case {
     bool isBlockOff;  // else the modifier is off

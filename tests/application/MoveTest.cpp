@@ -48,7 +48,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism", "Shelf"}};
   static inline FMAggregation refused = FMAggregation_None;  // the kind of change that they refuse
-  // Notes the features that they point at and that have moved, each with the attribute that points at it.
+  // Names the moved features that these elements point at, each with the attribute that points at it.
   static inline std::string movedAway;
   // The next link that a move would unset leads to this feature instead.
   static inline ZORISpecObject_var substitute;
@@ -243,6 +243,8 @@ TEST_F(AMove, IsWhatEachInsertionIntoAnotherBodyDoes) {
   }
 }
 
+// The first chamfer cuts an edge of the bar, and the second one an edge that the first one makes. So the bar
+// and its chamfers can go to another body only together.
 TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   DesignedPart part(DressedBody);
   const ZORISpecObject_var set = part.AddSet(),
@@ -282,8 +284,8 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_NEAR(part.GetVolume(other), chamfered + 125, 1e-6);
 }
 
-// A moulding copies the shape of another body, a casting makes its own. A second one of the same type lies in
-// another body, and must not be taken for the one that has the chamfer.
+// A moulding copies the shape of another body, a casting makes its own. A second block of the same type lies
+// in another body, and must not be taken for the block that has the chamfer.
 TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
   for (const char* type : {"Moulding", "Casting"}) {
     DesignedPart part(DressedBody);
@@ -457,6 +459,8 @@ TEST_F(AMove, UnsetsTheLinksOfABlockSelectedTogetherWithItsSetOrBody) {
   EXPECT_FALSE(In(m_boss, "Needs"));
 }
 
+// None of these elements can go to the other body alone: the pin needs that body, the rib is off, and the cap
+// modifies the boss. In the end, the boss and the cap go together.
 TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   const ZORISpecObject_var cap = m_designed->AddModifier("Cap", {20, 20, 20}, {10, 10, 10});
   DesignedPart::SetNeeded(m_pin, m_other);
@@ -498,6 +502,8 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(Volumes(), "101000 33000");
 }
 
+// When a block goes to another body, its partial result goes along. The set that holds the result comes, too,
+// unless it also holds a block that stays.
 TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   const auto show = [](const ZORIFunctionalSpecification_var& block) -> ZORISpecObject_var {
     ZORIFunctionalSubResult_var made;
@@ -565,7 +571,8 @@ TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
   }
 }
 
-// The base needs a sub result, which is made of all that adds material. So it can't add to the same body.
+// The base needs a sub result, which shows all that adds material to a body. So the base can't add to this
+// body.
 TEST_F(AMove, NeverMakesABlockWaitForItself) {
   DesignedPart::SetNeeded(m_base, m_designed->AddSubResult(operand::Added));
   EXPECT_EQ(Volumes(), "119000 25000");
@@ -639,6 +646,8 @@ TEST_F(AMove, OutOfTheSetThatIsWorkedInGoesWhereItIsSent) {
   }
 }
 
+// The cap refuses each of these moves half-way. Then all elements must be back in their places, with their
+// links.
 TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
   const ZORISpecObject_var set = m_designed->AddSet(), inner = m_designed->AddSet(set);
@@ -709,6 +718,8 @@ TEST_F(AMove, ThatIsRefusedForAnUnknownOperandChangesNoSolid) {
   }
 }
 
+// The cap refuses to come into the other body, so the bar and its chamfer go back, too. Later, all three can
+// move.
 TEST_F(AMove, OfSeveralIsTakenBackWhenOneRefusesInTheEnd) {
   DesignedPart part(DressedBody);
   const ZORISpecObject_var bar = part.AddBlock("Bar", {70, 30, 20}, {0, 0, 0}),

@@ -455,8 +455,8 @@ constexpr Step Steps[] = {
      [](MutualParts& walk, Dice& dice) -> std::string {
        if (!walk.isDressed) return "";
        // An import without link gets no result for the new operand, and a set that begins with such an import
-       // can't be followed. So with such imports, the walk upgrades only parts without sets, and makes none
-       // later.
+       // can't be followed. So with such imports, the walk upgrades only parts without sets, and makes no
+       // sets later.
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
            })) {

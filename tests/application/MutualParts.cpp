@@ -195,8 +195,8 @@ Cells MutualParts::PadsOf(const Place& place) const {
   return pads;
 }
 
-// Answers false when a pad would come into a body twice: once one of the two goes, an import of that body may
-// lose its edges.
+// Answers false when a pad would come into a body twice: once one of the two pads goes, an import of that
+// body may lose its edges.
 bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const {
   if (pads.none()) return true;
   const Place& body = *target.Body();

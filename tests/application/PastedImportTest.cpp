@@ -74,6 +74,8 @@ class PastedImportTest : public testing::Test {
 
 }  // namespace
 
+// Each import is copied into another body and another part, and then cut and pasted. All of these follow the
+// boss.
 TEST_F(PastedImportTest, ACopiedImportFollowsTheSameSource) {
   ZORListValZORUnicodeString added;
   added.Append(operand::Added);
@@ -257,6 +259,8 @@ TEST_F(PastedImportTest, ACopyNeedsItsSource) {
       << "nobody knows what it is to follow: " << reason;
 }
 
+// An import is cut, something happens to its source, and the import is pasted. It has its old shape, and
+// follows the source again if that still exists.
 TEST_F(PastedImportTest, WhatWasCutComesBackWhateverHappenedToItsSource) {
   const struct {
     const char* what;

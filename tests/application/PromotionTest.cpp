@@ -47,6 +47,7 @@ struct Promotion {
   static int AreaOf(ZORFace* face) { return static_cast<int>(std::lround(face->GetShape()->moments.area)); }
 };
 
+// The faces are searched in the solid all together, and then one by one. Both must find the same.
 TEST_F(Makers, FacesArePromotedToWhatBecameOfThem) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var result = In(m_plate, "Shape"), solid(m_body);
@@ -69,6 +70,7 @@ TEST_F(Makers, FacesArePromotedToWhatBecameOfThem) {
   }
 }
 
+// The specification that was found for an edge is remembered, until it is deleted.
 TEST_F(Makers, AnEdgeLiesBetweenTwoSpecifications) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var solid(m_body);
@@ -91,6 +93,8 @@ TEST_F(Makers, AnEdgeLiesBetweenTwoSpecifications) {
   EXPECT_EQ(cache->GetCachedFuncSpec(&cached.Receive()), S_FALSE);
 }
 
+// A block in another body holds the selection of a face of the plate. Changes of the plate and of this block
+// concern the selection; those of the boss don't.
 TEST_F(Makers, AChangeConcernsSelectionsOnTheChangedElement) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var user =
@@ -124,6 +128,8 @@ TEST_F(Makers, AChangeConcernsSelectionsOnTheChangedElement) {
   EXPECT_EQ(faces.Size(), 1);
 }
 
+// Two selections of the boss lie on its body, and on the plate's result. When the boss goes to another body,
+// only the first one gets the new body in place of the old one.
 TEST_F(Makers, SelectionsOnTheOldBodyFollowIntoTheNewOne) {
   ASSERT_EQ(Update(), "");
   const ZORIFunctionalBody_var other = m_designed->AddBody();
@@ -147,6 +153,8 @@ TEST_F(Makers, SelectionsOnTheOldBodyFollowIntoTheNewOne) {
   EXPECT_EQ(support, In(m_plate, "Shape"));
 }
 
+// The selected face lies on the plate's result. For the boss, this result comes from outside, unless the
+// caller excludes it. For the plate, it doesn't.
 TEST_F(Makers, ASelectionTellsWhatItTakesFromOutside) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var face =

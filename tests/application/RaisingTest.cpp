@@ -337,7 +337,7 @@ struct FilledSet : Workpiece {
 struct Step {
   const char* name;
   void (*take)(Scene&);
-  bool tellsTheReason = true;  // else it tells what can't be done
+  bool tellsTheReason = true;  // false: a refusal may only tell what can't be done
 };
 constexpr Step Steps[] = {
     {"a new body", [](Scene& scene) { scene.part.AddBody(DressedBody); }},
@@ -440,6 +440,7 @@ TEST(ErrorsOfApplications, LeaveModifiersOnTheBlocksThatTheirLinksTell) {
   EXPECT_EQ(states[false], states[true]);
 }
 
+// Each round raises the error in a later call of the application, until the update makes no further call.
 TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
   int failures = 0;
   bool isRaised = true;
@@ -536,6 +537,7 @@ TEST(ErrorsOfApplications, OfTheViewDontHoldUpTheSolid) {
   }
 }
 
+// An error that the application raises for the peg is told only once the peg is on and shown again.
 TEST(ErrorsOfApplications, AreNotToldWhileTheirElementIsOffOrHidden) {
   for (const bool isHidden : {false, true}) {
     SCOPED_TRACE(isHidden);

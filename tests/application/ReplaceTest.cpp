@@ -74,6 +74,7 @@ TEST_F(Replaced, ABlockComesBackWhenAnotherIsModifiedInItsPlace) {
   EXPECT_EQ(TakeError(), "0126");
 }
 
+// The lid modifies the boss. When the cap is to modify the boss, too, it goes onto the lid.
 TEST_F(Replaced, AModifierGoesOntoThoseThatModifyItsNewBlockAlready) {
   const ZORISpecObject_var lid = m_designed->AddModifier("Lid", {20, 20, 25}, {10, 10, 10}),
                            cap = m_designed->AddModifier("Cap", {20, 20, 10}, {10, 10, 10}),

@@ -1,4 +1,5 @@
-// Specifications that are made on a face or edge: pasted, they take the one that the designer points at.
+// Specifications that are made on a face or edge. Pasted, they take the face or edge that the designer points
+// at.
 #include "Ancestors.h"
 #include "Attribute.h"
 #include "Designer.h"
@@ -89,6 +90,8 @@ class Seats : public Designer {
   }
 };
 
+// The lug keeps two faces of a plate, of which the last one is its seat. Pasted onto a face of another block,
+// the lug takes that face as its seat.
 TEST_F(Seats, AreReplacedByTheFaceThatIsPointedAt) {
   Add({100, 60, 10}, {0, 0, 0});
   ASSERT_EQ(Update(), "");

@@ -82,6 +82,8 @@ class PickedEdge : public Selections {
   }
 };
 
+// The cover keeps the edge where the boss stands on the plate. The edge follows both blocks, and is missing
+// only while the boss is off.
 TEST_F(PickedEdge, LivesOnInAnotherSpecification) {
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 64000, 1e-6);
@@ -150,6 +152,8 @@ TEST_F(PickedEdge, RunsTheSameWayAfterReopening) {
   EXPECT_EQ(starts(), before);
 }
 
+// A groove splits the top of the plate. One selection keeps the whole face, the other one only the piece that
+// was picked. The numbers are the areas of what they find.
 TEST_F(Selections, OnASplitFaceMeanAllPiecesOrOne) {
   const ZORISpecObject_var groove = m_designed->AddBlock("Groove", {10, 60, 5}, {35, 0, 5}, operand::Removed);
   EXPECT_EQ(Update(), "");

@@ -1,5 +1,5 @@
-// A surfacic specification: besides its own body, a face, it has a result, which is the same solid that a
-// block gives.
+// A surfacic specification. Its own body is a face; its result is the solid that a block of the same size
+// gives.
 #pragma once
 
 #include "DesignedPart.h"

@@ -78,6 +78,8 @@ TEST_F(SheetPrisms, HaveDatumsThatKeepTheOldShape) {
   EXPECT_NEAR(other.GetVolume(), 250, 1e-6);
 }
 
+// A datum can't take the sheet's place while a block, a partial result or an import needs the sheet. An
+// import of the plate doesn't matter.
 TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
   const ZORISpecObject_var user = m_designed->AddBlock("User", {1, 1, 1}, {300, 0, 0});
   const auto replace = [](const ZORISpecObject_var& sheet) {

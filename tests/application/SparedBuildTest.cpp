@@ -162,7 +162,8 @@ TEST_F(SparedBuild, WhoOnlyKeepsOldBodiesIsBuiltWhenSomethingHasChanged) {
   ZOREMbiUpdateDataCollectorFrugalPrism::s_looksAtNothing = false;
 }
 
-// Small differences would add up.
+// After a spared build, the next change is built even when it is tolerated, as small differences would add
+// up.
 TEST_F(SparedBuild, AToleratedChangeSparesOneBuildOnly) {
   UseBossInCover();
   EXPECT_EQ(Builds(), Counts(1, 1));

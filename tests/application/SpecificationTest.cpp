@@ -168,6 +168,8 @@ TEST_F(Specification, StaysOutOfTheSolidWhenAProgramTookItOut) {
   EXPECT_NEAR(Volume(), 60000, 1e-6);
 }
 
+// An application takes the result of the slot away, and gives it back. Without the result, the slot removes
+// nothing, neither here nor in an import of the body.
 TEST_F(Specification, ShapesTheSolidOnlyAsLongAsItHasItsResult) {
   const ZORISpecObject_var slot = Remove({40, 10, 40}, {50, 10, -10});
   DesignedPart other;
@@ -208,6 +210,8 @@ TEST_F(Specification, HasAResultForEachOfItsOperands) {
   EXPECT_NEAR(other.GetVolume(), 56000, 1e-6);
 }
 
+// At first, the two results of the pocket swap their operands. Then one result is removed, and the other one
+// is given to each operand in turn.
 TEST_F(Specification, IsBuiltForTheOperandsThatItsResultsAreGivenTo) {
   const ZORISpecObject_var pocket = AddPocket();
   ASSERT_EQ(Update(), "");
@@ -260,6 +264,8 @@ TEST_F(Specification, MayChangeItsOperandWithAParameter) {
   }
 }
 
+// The tongue adds while it is low, and removes when it is higher. Another part imports its instance, which is
+// hidden here.
 TEST_F(Specification, ChangesItsOperandInAHiddenInstanceAlsoForImports) {
   const ZORISpecObject_var tongue =
       m_designed->AddSpecification("Tongue", "SpecificationTests.feat", "Tongue", nullptr);
@@ -295,6 +301,7 @@ TEST_F(Specification, TellsTheOwnerOfEachKeyThatItLists) {
   EXPECT_TRUE(owners[2]->IsEqual(boss));
 }
 
+// The slot only removes. Asked for what is added, it answers with what the whole body adds.
 TEST_F(Specification, FindsTheShapeOfOperandsThatItDoesNotFeed) {
   Add({20, 20, 20}, {10, 30, 10});
   ASSERT_EQ(Update(), "");

@@ -293,7 +293,7 @@ TEST_F(SubResults, OneGoesIntoAnOrderedSetButNotIntoAPlainOne) {
 TEST_F(SubResults, AnotherOwnerTakesOneOver) {
   const ZORISpecObject_var boss = m_designed->AddSubResult(operand::Added, m_boss);
   EXPECT_FALSE(Listed(operand::Added));
-  // The combining shape takes it over, for another operand.
+  // The combining shape takes the sub result over, for another operand.
   EXPECT_EQ(Shape()->ManageFunctionalSubResult(operand::Removed, ZORIFunctionalSubResult_var(boss)), S_OK);
   EXPECT_EQ(Listed(operand::Removed), boss);
   ZORListValZORBaseUnknown_var left;

@@ -62,6 +62,7 @@ class Templates : public Designer {
   const ZORISpecObject_var m_base = Add({100, 60, 10}, {0, 0, 0});
 };
 
+// A block in the first instance is changed. This must not build the second instance anew.
 TEST_F(Templates, CanBeInstantiatedTwice) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto drill = Remove({10, 10, 20}, {15, 25, 0});
@@ -345,6 +346,8 @@ TEST_F(Templates, AskForWhatTheirBlocksNeed) {
   }
 }
 
+// The post is as high as the leader, so its template has the leader as an input. The designer may choose
+// another block instead. What the template can't take is refused by name.
 TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
   const auto leader = Add({5, 5, 14}, {0, 0, 10}), chosen = Add({5, 5, 30}, {10, 0, 10});
   const auto post = Add({7, 5, 1}, {20, 0, 10}), set = m_designed->AddSet(), body = m_designed->AddBody();
@@ -456,6 +459,8 @@ TEST_F(Templates, GiveFreeFeaturesThatFindTheBodyNearTheirPlace) {
   }
 }
 
+// The first template is made of a set, the second one of an instance of the first, and of a peg. A block can
+// still be changed where it lies deep inside.
 TEST_F(Templates, HoldSetsAndInstancesOfOthers) {
   const auto set = m_designed->AddSet();
   const auto pad = Add({20, 20, 10}, {10, 20, 10}, set);
@@ -529,6 +534,8 @@ TEST_F(Templates, GiveFreeSetsThatHoldMoreThanBlocks) {
   EXPECT_NEAR(part.GetVolume(body), 5940, 1e-6);
 }
 
+// The template is deleted. Its instance can still be copied, also into another part, and be cut and pasted
+// there.
 TEST_F(Templates, AreNotNeededByInstancesWhichAreCopiedLikeBlocks) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto drill = Remove({10, 10, 20}, {15, 25, 0});
@@ -678,6 +685,8 @@ TEST_F(Templates, LeaveThePartAloneWhenTheyAreRefused) {
   }
 }
 
+// The rib is as high as the wall, so its templates have the wall as an input. In another part, the post takes
+// the wall's place. Without an input, the rib keeps the height that it had.
 TEST_F(Templates, ServeOtherPartsThoughTheirOwnPartIsClosed) {
   auto source = std::make_unique<DesignedPart>();
   const auto wall = source->AddBlock("Wall", {50, 5, 20}, {0, 0, 0});
@@ -735,7 +744,7 @@ TEST_F(Templates, AreNeitherImportedNorCopiedNorMoved) {
     expectRefusal([&] { DesignedPart::MoveInto(place, made); }, "Make an instance of it");
 }
 
-// The tree shows the instance only.
+// The tree shows the instance, but not the block inside. So the message names both.
 TEST_F(Templates, TellWhichOfTheirShapesFails) {
   const ZORISpecObject_var boss = m_designed->AddBlock("Boss", {20, 20, 20}, {0, 0, 0});
   const ZORISpecObject_var instance = m_designed->Instantiate(m_designed->MakeTemplate("Bosses", {boss}));

@@ -69,6 +69,7 @@ TEST_F(TemplateView, ASetAsksForWhatAnyOfItsBlocksNeeds) {
   EXPECT_EQ(OuterInputs(set), "Needs:Boss Needs:Plate ");
 }
 
+// The result brings its body along, unless the body was visited before.
 TEST_F(TemplateView, AResultBringsItsBodyAlongOnce) {
   const ZORISpecObject_var result = Make("FunctionalSolid", "TrevalonFeatures.feat");
   const Attribute cfs(result, "_CFS");

@@ -231,6 +231,8 @@ TEST_F(UpgradeTest, AnImportTakesAnotherSourceFromABodyOfTheNewVersion) {
   EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);
 }
 
+// The bar lies in a body of the new version. An import in an old body can take the bar as its source only
+// when all else in the old body can be upgraded, too.
 TEST_F(UpgradeTest, AnImportTakesNoSourceThatItsBodyCantFollow) {
   const ZORISpecObject_var newer = m_first.AddBody(DressedBody), taker = m_first.AddBody(DressedBody);
   MakeOld(taker);
@@ -404,7 +406,8 @@ TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   expect(63500);
 }
 
-// The set holds an import of a body that is still empty: in the old version, that has no operand to give yet.
+// The set holds an import of a body that is still empty: in the old version, this body has no operand to give
+// yet.
 TEST_F(UpgradeTest, AnOldSetIsFollowedWithWhatItGetsLater) {
   const ZORISpecObject_var empty = m_first.AddBody(DressedBody), set = m_second.AddSet(),
                            beside = m_second.AddBody(DressedBody), last = m_first.AddBody(DressedBody);

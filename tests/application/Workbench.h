@@ -48,7 +48,7 @@ struct Kind {
   Solid shown;                       // its share of the body's solid
   Solid left = {};                   // what is there instead when it is off or gone
   std::optional<Solid> copied = {};  // the share of a copy elsewhere, when that isn't the same
-  std::optional<Solid> taken = {};   // the same when its elements are imported one by one
+  std::optional<Solid> taken = {};   // the share when its elements are imported one by one
 };
 extern const std::vector<Kind> Kinds;
 inline void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
