@@ -8,9 +8,9 @@
 
 class TrevalonAliasBasicServices {
  public:
-  // Reads the alias. An object without alias gives "UNKNOWN" or, unless `onlyAlias` is set, its display name,
-  // else its internal name; what is no feature gives the name of its class. A parameter gives its own name if
-  // it shows an attribute, else "UNKNOWN".
+  // Reads the alias. A parameter gives its own name if it shows an attribute, else "UNKNOWN". Any other
+  // object without alias gives "UNKNOWN" when `onlyAlias` is set. When it isn't set, a feature gives its
+  // display name or, if that is empty, its internal name; what is no feature gives the name of its class.
   static void GetAlias(ZORBaseUnknown* object, ZORUnicodeString& name, ZORBoolean onlyAlias);
   static void SetAlias(ZORBaseUnknown* object, const ZORUnicodeString& name);
   // A text for traces: the alias, and whether the user gave it.

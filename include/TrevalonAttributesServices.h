@@ -34,7 +34,8 @@ class TrevalonAttributesServices {
   static HRESULT CreateOrRetrieveAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* known,
                                            const ZORUnicodeString& name, TCKind kind, ZORAttrInOut quality,
                                            ZORISpecAttrKey** key, ZORBoolean create);
-  // S_FALSE when there is no such attribute.
+  // S_FALSE when there is no such attribute. `throughAttribute`: looks for the attribute as GetAttribute
+  // does.
   static HRESULT GetAttrKey(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORISpecAttrKey** key,
                             ZORBoolean throughAttribute);
   static HRESULT GetAttrKey(ZORISpecAttribute* attribute, ZORISpecAttrKey** key,

@@ -36,8 +36,8 @@ class TrevalonBRepServices {
 
   // --- The specification that made a selected cell ---
 
-  // Whether the host is asked for the maker of a cell in its newer way. So it is in main sets with a solid or
-  // surfacic result, while NewInitialFeatureMngtForDebug is on.
+  // Whether the host is asked for the maker of a cell in its newer way. This is so in main sets with a solid
+  // or surfacic result, while NewInitialFeatureMngtForDebug is on.
   static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
   // Finds the specification that made the selected cell. Of several, it is the first one in the tree of the
   // element's functional body. Both lists, if given, get each maker and the number of its cell among the
@@ -47,8 +47,8 @@ class TrevalonBRepServices {
                                      ZORListValZORISpecObject_var* features = nullptr,
                                      ZORRawCollint* indexes = nullptr);
 
-  // --- Copies. The source's combining shape may be null, and so may the source, except for an edge between
-  // two groups of features ---
+  // --- Copies. `sourceCFS` may be null. `source` may be null, too, but not for an edge between two groups of
+  // features ---
 
   // Makes a selection on the target that corresponds to the one on the source. S_FALSE while the selection on
   // the source finds no cell, or the target has no such cell yet.
@@ -83,9 +83,9 @@ class TrevalonBRepServices {
   // of the import itself.
   static HRESULT GetDualFeature(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 ZORBaseUnknown* element, ZORBaseUnknown** dual);
-  // Whether an import finds selections on this result to connect by way of the result: so for results of
-  // functional specifications, and of elementary ones with several operands. S_FALSE when the element is no
-  // result to connect. The import isn't read, but mustn't be null.
+  // Whether an import finds selections on this result to connect through the result itself. The answer is yes
+  // for results of functional specifications, and of elementary ones with several operands. S_FALSE when the
+  // element is no result to connect. The import isn't read, but mustn't be null.
   static HRESULT HasABridgeFeature(ZORBaseUnknown* import, ZORBaseUnknown* element, ZORBoolean& has);
 
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---
@@ -170,9 +170,9 @@ class TrevalonBRepServices {
   static HRESULT CheckOrRattrapBRepSupport(ZORBaseUnknown* brep, ZORISpecAttrAccess* access,
                                            ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                            ZORBoolean& correct, ZORBoolean& solved, ZORBoolean checkOnly);
-  // The same for all BReps of an element. `wrong` gets the BReps with another support, `lost` also those
-  // whose cells aren't found; both are optional, and a null list is made. S_FALSE when the expected feature
-  // has no result: then nothing is looked at.
+  // The same for all BReps of an element. `wrong` gets the BReps with another support. `lost` gets these,
+  // too, and those whose cells aren't found. Both are optional; a null list is made if there are any, and
+  // stays null if there are none. S_FALSE when the expected feature has no result: then nothing is looked at.
   static HRESULT CheckOrRattrapBRepSupports(ZORBaseUnknown* element, ZORISpecAttrAccess* access,
                                             ZORISpecAttrKey* key, ZORBaseUnknown* expected,
                                             ZORBoolean& correct, ZORBoolean& solved,

@@ -148,8 +148,8 @@ class TrevalonBaseUIServices {
                                         const ZORCallbackMethod& method);
   static void RemoveCallBackForUpdateStatus(ZORBaseUnknown* subscriber);
   // These have a method of the subscriber called when another feature is deleted or modified. Either of the
-  // two removals below ends both. The designer's Delete tells of a feature before what it holds,
-  // TrevalonBasicServices::DeleteFeature after that.
+  // two removals below ends both. The designer's Delete tells of a feature before it tells of what the
+  // feature holds; TrevalonBasicServices::DeleteFeature tells of the feature last.
   static int AddCallBackOnDeleteFeature(ZORBaseUnknown* subscriber, ZORBaseUnknown* feature,
                                         const ZORCallbackMethod& method);
   static int AddCallBackOnModifyFeature(ZORBaseUnknown* subscriber, ZORBaseUnknown* feature,

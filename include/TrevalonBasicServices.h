@@ -232,18 +232,18 @@ class TrevalonBasicServices {
                                  ZORListValZORBaseUnknown_var& pointing,
                                  ZORListValZORISpecAttrKey_var* pointingKeys = nullptr,
                                  ZORListValZORISpecAttrKey_var* pointedKeys = nullptr);
-  // Lists the features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus)
+  // Appends the features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus)
   // choose the attributes. When `specs` is null and there is such an attribute, a new list is made, which the
-  // caller deletes.
-  // With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the attribute that holds
-  // specs[i]; without them each feature is listed once.
+  // caller deletes. With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the
+  // attribute that holds specs[i]; without them each feature is listed once.
   static HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
                                     ZORListValZORBaseUnknown_var*& specs, const char* interfaceName,
                                     const unsigned int& status, ZORListValZORUnicodeString* names = nullptr,
                                     ZORRawCollint* indexes = nullptr,
                                     ZORListValZORISpecAttrKey_var* keys = nullptr);
   // Appends the keys of the attributes by which one feature points at the other or at what lies under it.
-  // S_FALSE when it points at nothing.
+  // S_FALSE when `pointing` points at no feature that `type` and `status` choose; S_OK without keys when it
+  // only points at others.
   static HRESULT RetrievePointingAttributesBetweenFeature(ZORBaseUnknown* pointing, ZORBaseUnknown* pointed,
                                                           const ZORMbiPointedSpecType& type,
                                                           ZORListValZORISpecAttrKey_var& keys,

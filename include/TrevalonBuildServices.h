@@ -72,8 +72,8 @@ class TrevalonBuildServices {
   // A copy of the body whose faces keep their names.
   static HRESULT DuplicateBody(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& body,
                                ZORMfStoreProcReportType& store, ZORBody_var& copy);
-  // The configuration of the algorithms to build the feature with. `level` isn't 0 when it is still to be
-  // stored.
+  // The configuration of the algorithms to build the feature with. `level` isn't 0 when the feature has yet
+  // to store this configuration.
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& level);
 

@@ -88,8 +88,8 @@ class TrevalonCCPServices {
                                  ZORBaseUnknown* root, ZORUnicodeString* rootName);
   // Gives a copy in the clipboard the data of its source.
   static HRESULT SetDataForPaste(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
-  // Only `source` must be asked for; `root` and `rootName` are only told together. The caller deletes the
-  // name.
+  // `source` is needed, the others may be null. `root` and `rootName` are only filled when both are asked
+  // for. The caller deletes the name.
   static HRESULT GetDataForPaste(ZORBaseUnknown* feature, ZORPathElement** source, ZORPathElement** target,
                                  ZORBaseUnknown** root, ZORUnicodeString** rootName);
   // Removes the data. A copy in the clipboard keeps them for the next paste, unless `force` is set.
@@ -278,9 +278,9 @@ class TrevalonCCPServices {
   // Takes global specifications that are still needed out of the sets that are to be deleted.
   static HRESULT ManageGlobalFuncSpecsBeforeBoundaryRemove(ZORListValZORBaseUnknown_var& boundary);
 
-  // Whether the element may be copied. The same rule tells what may be deleted, except for global
-  // specifications. All may with a format other than FMCCP_Format_AsSpec, here and below. `pointing` gets the
-  // features that need the element.
+  // Whether the element may be copied. What may be deleted follows the same rule, except for global
+  // specifications. With a format other than FMCCP_Format_AsSpec the answer is always yes, here and below.
+  // `pointing` gets the features that need the element.
   static HRESULT CanBeCopiedOrDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                                       FMCCP_Format format, ZORBoolean& allowed,
                                       ZORListValZORBaseUnknown_var* pointing = nullptr);
@@ -322,8 +322,8 @@ class TrevalonCCPServices {
                                                 ZORMbiPositionForInsertion position, int& valid,
                                                 ZORUnicodeString& message);
   static HRESULT IsATessaplexUdfTemplate(ZORBaseUnknown* feature, ZORBoolean& answer);
-  // Whether a template points at the element. `templates` gets those that do, in a new list. Those in the
-  // clipboard, or in the template of a user-defined feature, don't count.
+  // Whether a template points at the element. `templates` gets those that do, in a new list, or null when
+  // there are none. Those in the clipboard, or in the template of a user-defined feature, don't count.
   static HRESULT IsAFuncElemPointedByTessaplexUdfTemplate(ZORBaseUnknown* element, ZORBoolean& answer,
                                                           ZORListValZORBaseUnknown_var** templates = nullptr);
   static HRESULT SetPositionForInsertion(ZORBaseUnknown* container, ZORBaseUnknown* feature,

@@ -77,8 +77,8 @@ class TrevalonCFEServices {
   // else none.
   static HRESULT RemoveInternalCFEs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands,
                                     ZORBoolean all);
-  // Adds the internal elements of some operands, and removes those of others. S_FALSE unless both lists name
-  // some.
+  // Adds the internal elements of some operands, and removes those of others. Either list may be null or
+  // empty; the other one is handled all the same, and the answer is S_FALSE.
   static HRESULT UpgradeInternalCFE(ZORBaseUnknown* specification, ZORICFS* cfs,
                                     const ZORListValZORUnicodeString* added,
                                     const ZORListValZORUnicodeString* removed);
@@ -101,8 +101,8 @@ class TrevalonCFEServices {
   // The element itself and all operands below.
   static HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes);
   // The elements from the given one up to the combining shape. Where the way branches, each further branch
-  // repeats what came before. No operation is ever entered in `operations`: it only makes the search fail for
-  // an element that no boolean operation uses.
+  // repeats what came before. Leave `operations` null: no operation is ever entered there, but with this list
+  // the search fails for an element that no boolean operation uses.
   static HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
                                 ZORListValZORBaseUnknown_var* operations = nullptr);
   // All elements above the given one, with their operands. S_FALSE when there are none. `levels` may be null:

@@ -31,8 +31,8 @@ class TrevalonContributionServices {
                                                    ZORListValZORISpecObject_var* booleanOperations,
                                                    unsigned int searchMode);
   // Finds the contribution of the element to the operand. For a result to connect, an empty operand means its
-  // own. S_OK and null when a functional specification has no such contribution; with `resultOut`, that is
-  // E_FAIL.
+  // own. When a functional specification has no such contribution, the answer is S_OK and null. For any other
+  // element, and always with `resultOut`, it is E_FAIL then.
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                  ZORISpecObject** contribution);
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
@@ -108,8 +108,8 @@ class TrevalonContributionServices {
                                                    const ZORRawCollint* types = nullptr,
                                                    const ZORListValZORUnicodeString* catalogs = nullptr,
                                                    const ZORListValZORUnicodeString* startups = nullptr);
-  // `cfsOrOwner` is a combining shape, and all is as above. Or it is a specification with elements of its
-  // own: then the contributions of `specification` are removed, whatever `cfes` lists.
+  // When `cfsOrOwner` is a combining shape, this does the same as above. When it is a specification with
+  // elements of its own, this removes the contributions of `specification`, whatever `cfes` lists.
   [[nodiscard]] static HRESULT ManageContributions(ZORBaseUnknown* specification, ZORBaseUnknown* cfsOrOwner,
                                                    const ZORListValZORUnicodeString& operands,
                                                    const ZORListValZORBaseUnknown_var* cfes,

@@ -86,10 +86,10 @@ class TrevalonErrorServices {
   // the code is E_FAIL.
   static HRESULT ManageReturnedError(const char* file, int line, HRESULT code, ZORError*& error,
                                      ZORError** errorOut, ZORBoolean toLastError);
-  // Ends an operation: returns its code, and leaves the last error that belongs to it. That is the last error
-  // that is there already; else `error`, which is null afterwards; else, for a failure, a new internal error.
-  // After S_OK there is no last error, nor when the feature carries an update error. With a last error for
-  // the code, the answer is E_FAIL, even for S_FALSE.
+  // Ends an operation: returns its code, and leaves the last error that belongs to this code. After S_OK, or
+  // when the feature carries an update error, no last error is left. Else a last error that is there already
+  // for this code stays, and the answer is E_FAIL, even for S_FALSE. When there is none, `error` becomes the
+  // last error, and is null afterwards. A failure without any error gets a new internal one.
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code, ZORBaseUnknown* feature,
                                     ZORError*& error);
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code);

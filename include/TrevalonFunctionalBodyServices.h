@@ -25,11 +25,11 @@ class TrevalonFunctionalBodyServices {
  public:
   // --- The body that receives an element. `status`: bits of ZORFmFuncBodyStatus ---
 
-  // Finds the body that the destination (an element, a tool or a path) leads to, else the current one; when
-  // none fits, it makes one if `mode` allows that. The combining shape of the body is then ready for the
-  // source. Catalog, type and client choose the combining shape of a new body. S_OK and null when none fits
-  // and none may be made. But when the destination has a body that doesn't fit, this fails, unless `status`
-  // asks for a version and the version fits.
+  // Finds the body that the destination (an element, a tool or a path) leads to, else the current one. When
+  // neither fits, it makes a new body if `mode` allows that; catalog, type and client choose the combining
+  // shape of the new body. The combining shape is then ready for the source. When none fits and none may be
+  // made, the answer is S_OK and null. It is a failure when the destination has a body that doesn't fit,
+  // unless `status` asks for a version and the version fits.
   static HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                                 ZORBaseUnknown* source, unsigned int status,
                                                 const ZORFmCreationMode& mode, ZORIFunctionalBody** body,

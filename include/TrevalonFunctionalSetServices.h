@@ -30,6 +30,7 @@ class TrevalonFunctionalSetServices {
   // sees.
   static HRESULT GetFatherFuncSetForVisuRep(ZORBaseUnknown* element, ZORBaseUnknown** set, ZORBoolean strict);
   // Appends the sets above the element, nearest first; in parallel, when asked for, their functional bodies.
+  // `type`: whether main sets and root sets count, too.
   static HRESULT GetFatherFunctionalSets(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& sets,
                                          ZORFmFuncSetType type, ZORListValZORBaseUnknown_var* bodies);
   // The root functional set of the element's functional body; E_FAIL when the body has none.

@@ -20,8 +20,10 @@ class TrevalonFunctionalSpecificationServices {
                                             ZORIFunctionalSpecification** specification,
                                             ZORIElementaryFunctionalSpecification** efs = nullptr);
 
-  // Appends the specifications of that kind that the element is, holds or comes from; a null list is made
-  // with the first one. `search`: bits of ZORFmSearch.
+  // Appends specifications of that kind; a null list is made with the first one. A part, body or set gives
+  // those inside, and so does a user-defined specification, if `search` (bits of ZORFmSearch) asks for that.
+  // Any other element gives all specifications of its functional body or, with
+  // ZORFmSearch_FuncSpecPointedByContrib, those that the element is or comes from.
   static HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,
                                                 unsigned int search);
@@ -47,8 +49,8 @@ class TrevalonFunctionalSpecificationServices {
   // --- Internal generators: features inside a specification that make its results to connect ---
 
   // Appends all generators of a specification, or the generator of a single result or contribution.
-  // `pointing` gets in parallel the result to connect of each, in a list that is made when null. The last
-  // three lists get the attributes that hold the results of a specification: names, keys and owners.
+  // `pointing` gets in parallel the result to connect of each; a null list is made with the first one. The
+  // last three lists get the attributes that hold the results of a specification: names, keys and owners.
   static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
                                                 ZORListValZORBaseUnknown_var& generators,
                                                 ZORListValZORBaseUnknown_var** pointing = nullptr,
@@ -82,8 +84,9 @@ class TrevalonFunctionalSpecificationServices {
   // --- Attributes that a specification shows outside, and those that hold its results ---
 
   // Appends the attributes that a specification or input handle shows to the user; `names` gets their names
-  // in a new list. With `withPointed` also those of the features that it points at: then `holders` is needed,
-  // and gets the feature that has each attribute; else it just gets the specification. S_FALSE for geometry.
+  // in a new list. `withPointed` adds the attributes of features that the specification points at. `holders`
+  // is needed then, and gets in parallel the feature that has each attribute. Without `withPointed`,
+  // `holders` may be null, and only gets the specification. S_FALSE for geometry.
   static HRESULT GetExposedAttrKeys(ZORBaseUnknown* element, ZORListValZORISpecAttrKey_var& keys,
                                     ZORBoolean withPointed, ZORListValZORBaseUnknown_var** holders = nullptr,
                                     ZORListValZORUnicodeString** names = nullptr);
@@ -94,9 +97,10 @@ class TrevalonFunctionalSpecificationServices {
                                         ZORBoolean withPointed);
   static HRESULT GetOutShapeAttribute(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                       ZORISpecAttrAccess** access, ZORISpecAttrKey** key);
-  // Finds the attribute that holds the specification's result for the operand. When the specification hasn't
-  // just one result for it, the attribute with the combining shape's own result for the operand is taken;
-  // with `onlyOutShape`, none and S_FALSE. Ask for the attribute, the feature in it, or both key and access.
+  // Finds the attribute that holds the specification's result for the operand. When the specification has no
+  // result for the operand, or several, the attribute with the combining shape's own result for the operand
+  // takes its place. With `onlyOutShape` nothing does, and the answer is S_FALSE. Ask for the attribute, the
+  // feature in it, or both key and access.
   static HRESULT GetOutShapeAttributeOrCFEResultOUT(ZORBaseUnknown* specification,
                                                     const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
                                                     ZORBaseUnknown** attribute, ZORISpecObject** feature,
@@ -164,8 +168,8 @@ class TrevalonFunctionalSpecificationServices {
   // Whether the modifier lists the element among the features that it modifies, wherever the two lie. S_FALSE
   // when the modifier modifies nothing.
   static HRESULT IsModifiedBy(ZORBaseUnknown* element, ZORBaseUnknown* modifier, ZORBoolean& isModified);
-  // What the tree shows at the end of the element's chain of modifiers, the first one where there are
-  // several. E_FAIL when nothing modifies it.
+  // Follows the chain of modifiers from the element, and hands out what the tree shows at its end. Where
+  // several modify the same feature, the first of them is followed. E_FAIL when nothing modifies the element.
   static HRESULT GetVisibleFinalModifier(ZORBaseUnknown* element, ZORISpecObject** modifier);
 
  private:

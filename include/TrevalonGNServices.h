@@ -90,7 +90,7 @@ class TrevalonGNServices {
 
   // ---- Naming nodes
 
-  // The features that made the faces of the result, each once.
+  // Lists the features that made the faces of the result, each once, in place of what the list held.
   static HRESULT GetAllGeneratorFeatures(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& generators,
                                          ZORMfNodeReportType type);
   // Appends what the nodes became in the feature's result.

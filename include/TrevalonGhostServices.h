@@ -24,9 +24,10 @@ class TrevalonGhostServices {
                                    ZORListValZORBaseUnknown_var& specifications,
                                    ZORListValZORBaseUnknown_var& sets);
 
-  // The specifications and sets on which the designer works or, with `ghosts`, those left out. For a set or
-  // body that belongs there as a whole, only the set or body is listed; a body without ghosts gives nothing.
-  // E_FAIL in a part without functional bodies, here and below.
+  // Lists the specifications and sets on which the designer works or, with `ghosts`, those left out. For a
+  // set or body that belongs there as a whole, only the set or body is listed; a body without ghosts gives
+  // nothing. Here and below, the list loses what it held before, and a part without functional bodies gives
+  // E_FAIL.
   static HRESULT GetAllLocalWorkElementFromPart(ZORIPrtPart* part, const ZORBoolean& ghosts,
                                                 ZORListValZORISpecObject_var& elements);
   // The functional bodies in which there are ghosts.

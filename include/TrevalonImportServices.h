@@ -54,7 +54,7 @@ class TrevalonImportServices {
   // Whether the import has elements of a combining shape inside, which combine its results.
   static ZORBoolean WithInternalCFE(ZORBaseUnknown* import);
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
-  // `status` is 0 when the import is active, else 1.
+  // `status` is 0 while the link of the import is switched on, 1 while it is off.
   static HRESULT ActivateStatus(ZORBaseUnknown* import, int& status);
   // Switches the link of the import on or off. An import that is switched on also takes part in the solid
   // again.
@@ -171,7 +171,7 @@ class TrevalonImportServices {
   // import, its own source is asked as well.
   static HRESULT GetSourceStatus(ZORBaseUnknown* source, ZORFmIsSourceStatus& status,
                                  ZORListValZORBaseUnknown_var* modifiers = nullptr);
-  // Whether something modifies the source. `modifiers` gets what does, when it is given.
+  // Whether something modifies the source. The modifiers are appended to the list, which may be null.
   static HRESULT IsSourceModified(ZORBaseUnknown* source, ZORBoolean& modified,
                                   ZORListValZORBaseUnknown_var* modifiers = nullptr);
   // The element of the source that an element of the import comes from. S_FALSE when there is none, but also

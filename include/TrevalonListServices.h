@@ -11,8 +11,8 @@
 
 class TrevalonListServices {
  public:
-  // Appends one object. S_FALSE when the mode refuses doubles and the list has it already. A null object that
-  // the mode refuses gives S_FALSE, too, or E_FAIL when the mode also refuses doubles.
+  // Appends one object. S_FALSE when the mode refuses doubles and the list has it already. When the mode
+  // refuses null entries, a null object gives S_FALSE, or E_FAIL if the mode refuses doubles as well.
   static HRESULT AppendInList(ZORBaseUnknown* object, ZORListValZORBaseUnknown_WR* list, unsigned int mode);
 
   // These append all entries of `source`. S_FALSE when it is empty; E_FAIL when a null entry was refused, but
@@ -69,7 +69,9 @@ class TrevalonListServices {
   static HRESULT CompareList(const ZORRawCollint& a, const ZORRawCollint& b, ZORBoolean& same,
                              ZORBoolean sort);
 
-  // Appends the source to the caller's list, or to a new one that the caller then owns.
+  // Appends the source to the caller's list. A null list is made, which the caller then owns; with
+  // ZORFmListMode_CreateAtFirstItem, only if the source has entries. With ZORFmListMode_ForceNewList the
+  // caller's list is deleted, and a new one takes its place.
   static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, const ZORListValZORBaseUnknown_WR* source,
                                 unsigned int mode);
   static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, ZORBaseUnknown* source,

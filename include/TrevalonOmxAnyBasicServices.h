@@ -49,10 +49,11 @@ class TrevalonOmxAnyBasicServices {
   static HRESULT GetIdentifiers(const ZORListValZORBaseUnknown_var* features, ZOROmxAny& identifiers);
   // Attribute identifiers; S_FALSE when the attribute holds no feature.
   static HRESULT GetIdentifiers(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZOROmxAny& identifiers);
-  // One value with attribute identifiers for each feature and its key.
+  // Appends to the list, for each feature and its key, one value with the attribute identifiers.
   static HRESULT GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
                                 const ZORListValZORISpecAttrKey_var& keys, ZOROmxAny& list);
-  // The identifiers that such a list holds for the attribute; they replace the value.
+  // Reads from such a list the identifiers for the attribute of that name. They replace what `identifiers`
+  // held.
   static HRESULT GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,
                                 ZOROmxAny& identifiers);
   // Position in a list of identifiers, 0 when it isn't there.
@@ -65,8 +66,8 @@ class TrevalonOmxAnyBasicServices {
   // Position of the entry, 0 when it isn't there. A single named entry isn't searched.
   static HRESULT GetIndex(const ZOROmxAny& list, const ZORUnicodeString& name, int& position);
   static HRESULT GetLastIndex(const ZOROmxAny& list, int& position);
-  // Reads the whole named entry; without a name, the whole list. When there is nothing to read, it is S_FALSE
-  // and `value` stays as it was.
+  // Reads the whole named entry; without a name, the whole list. When there is nothing to read, the answer is
+  // S_FALSE, and `value` stays as it was.
   static HRESULT GetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& list, ZOROmxAny& value);
   // Adds the named entry, or replaces the one of that name. Without a name, only an empty list takes the
   // value.

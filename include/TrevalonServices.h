@@ -40,11 +40,14 @@ class TrevalonServices {
   static HRESULT IsUpgraded(ZORBaseUnknown* element, ZORBoolean& upgraded, unsigned int mode,
                             const ZORUnicodeString& cfsType);
 
-  // --- The functional tree. Lists are made when null; the caller deletes them ---
+  // --- The functional tree ---
 
-  // The elements of the kind at all depths; no list when there are none.
+  // Appends the elements of the kind at all depths. A null list is made if there are any, and stays null if
+  // there are none. The caller deletes it.
   static HRESULT ListAllFunctionalChildren(ZORBaseUnknown* father, ZORListValZORBaseUnknown_var*& children,
                                            const char* interfaceName, const ZORFmFuncElemType& type);
+  // The same for direct children. Here a null list is made as soon as the father has children with that
+  // interface, even if none is of the kind.
   static HRESULT ListDirectFunctionalChildren(ZORBaseUnknown* father, ZORListValZORBaseUnknown_var*& children,
                                               const char* interfaceName, const ZORFmFuncElemType& type);
   static HRESULT ExistsAtLeastOneElement(ZORBaseUnknown* father, ZORBoolean& exists,
@@ -92,8 +95,8 @@ class TrevalonServices {
                                                    ZORBaseUnknown* newElement, unsigned int status,
                                                    const ZORFmCreationMode& mode, ZORISpecObject** root,
                                                    ZORBoolean& bodyCreated);
-  // Finds the feature to make current after an insertion. The current feature stays current when the element
-  // was put into its set; else it is the set that took the element in.
+  // Finds the feature to make current after an insertion. This is the present current feature when the
+  // element was put into the same set, else the set that took the element in.
   static HRESULT GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork);
   // The current tool of the part, as the tree shows it.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);

@@ -1,5 +1,6 @@
 // Functional specifications made from user-defined features: templates and their instances, and what goes on
-// inside them. Lists that come by pointer are made when null, and appended to.
+// inside them. The operations GetListOf... append to the caller's list. A null list is made if there is
+// anything to append, and stays null if there isn't.
 #pragma once
 
 #include "ZORFmFunctionalType.h"
@@ -26,7 +27,7 @@ class TrevalonUDFServices {
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
   // In these, the role None means any. A feature in a solid body also passes for one in a functional body,
-  // and one without father for one in a solid body; IsAnUdfFuncSpec then answers S_FALSE.
+  // and one without father for one in a solid body; IsAnUdfFuncSpec then says yes, but with S_FALSE.
   static HRESULT IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer, ZORFmUdfFuncSpecType role);
   static HRESULT IsAnInternalFuncElemOfUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
                                                    ZORIFunctionalSpecification** specification,
