@@ -289,7 +289,7 @@ class TrevalonCCPServices {
   static HRESULT CanBeDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                               FMCCP_Format format, ZORBoolean& allowed);
   // Whether the designer sees the element, or has selected what is shown in its place. Without `selection` a
-  // hidden element counts, too, unless an instance of a template hides it outside of the clipboard.
+  // hidden element counts, too, except for one inside an instance of a template that isn't in the clipboard.
   static HRESULT IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* element, ZORBoolean& answer,
                                                     const ZORListValZORBaseUnknown_var* selection = nullptr);
   static HRESULT ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,

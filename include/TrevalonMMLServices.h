@@ -111,10 +111,10 @@ class TrevalonMMLServices {
   // Whether the link is switched with the activity of its import: always.
   static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
 
-  // Whether the target may follow the candidate without closing a circle: the candidate neither is nor holds
-  // the target, nor follows such an element, directly or through others. Whoever imports a set with a dressup
-  // needs all of the set's body. So when the candidate brings a dressup into a set, this body is searched,
-  // too, if something follows the set or `notLoaded` is given.
+  // Whether the target may follow the candidate without closing a circle. The answer is no when the candidate
+  // is the target, holds it, or follows such an element, directly or through others. Whoever imports a set
+  // with a dressup needs all of the set's body. So when the candidate brings a dressup into a set, this body
+  // is searched, too, if something follows the set or `notLoaded` is given.
   //
   // S_FALSE when nobody can tell, as the source of an import on the way isn't loaded; `notLoaded` gets that
   // import. `mode` isn't read.
