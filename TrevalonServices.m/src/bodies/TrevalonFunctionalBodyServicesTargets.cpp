@@ -145,9 +145,9 @@ HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int 
              : Tools::IsACompatibleToolType(source, target, fits, FALSE);
 }
 
-// Whether a body with a fitting combining shape also meets the conditions in `status`. Returns `compared`,
-// the code of the comparison of the shapes; but a failure if a condition can't be tested, or if an import of
-// the source would close a cycle of links.
+// Whether the body also meets the conditions in `status`, after its combining shape was found to fit. Fails
+// if a condition can't be tested, or if an import of the source would close a cycle of links. Otherwise
+// returns `compared`, which is the code of the comparison of the combining shapes.
 HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
                     ZORIFunctionalSet* targetSet, HRESULT compared, ZORBoolean& valid) {
   if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||
@@ -180,9 +180,9 @@ HRESULT RefuseOtherVersion(ZORBaseUnknown* source, ZORBaseUnknown* target) {
 
 HRESULT InternalError(const char* text) { return ReturnNewError(&Errors::NewError_Internal, text); }
 
-// Reports one error of the two steps of a creation: a failure rather than a warning, and the first step's
-// rather than the second's. When the code of a step contradicts its error, or no step explains a code other
-// than S_OK, this is an internal error.
+// Reports the error of one of the two steps of a creation. A failure comes before a warning, and the first
+// step before the second. It is an internal error when the code of a step contradicts its error, or when no
+// step explains a code other than S_OK.
 HRESULT ReportSteps(const StepOutcome& creation, const StepOutcome& initialisation) {
   const struct {
     const StepOutcome& step;

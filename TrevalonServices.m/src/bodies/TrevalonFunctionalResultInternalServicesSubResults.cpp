@@ -239,6 +239,8 @@ HRESULT TrevalonFunctionalResultInternalServices::GetInfoForFunctionalSubResult(
   return Failed(told) ? told : TrevalonCFSServices::GetExternalClientId(owner, clientId);
 }
 
+// Makes a sub result, which has no place in the part yet. Its type is the one that `catalog` and `startup`
+// name or, without them, the one that the owner wants for the operand.
 HRESULT TrevalonFunctionalResultInternalServices::InstanciateFunctionalSubResult(
     ZORBaseUnknown* owner, const ZORUnicodeString& operand, ZORIFunctionalSubResult** result,
     const ZORUnicodeString* catalog, const ZORUnicodeString* startup) {

@@ -166,9 +166,10 @@ HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS
                             "\" are made for hybrid design, which FM_HYBRIDBODY_OGS switches on.");
 }
 
-// The tool of a functional set follows the set's design status: ordered or plain, where the combining shape
-// authorises both. A set whose status can't be read gets a plain tool, for surfaces or for solids. But for
-// the result type FunctionalBody, or while HybridBodyAndOGSForDebug is on, it gets the authorised one.
+// Tells the kind of tool for the element's result. A functional set gets an ordered or a plain tool, as its
+// design status says, where the combining shape authorises both. If the status can't be read, the set gets a
+// plain tool; but for the result type FunctionalBody, or while HybridBodyAndOGSForDebug is on, it gets the
+// authorised kind. Any other element gets the authorised kind, too, with S_FALSE.
 HRESULT TrevalonFunctionalToolInternalServices::GetValidToolType(
     ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORFmResultType wanted, ZORFmResultType& type,
     ZORMbiToolType& toolType, const ZORUnicodeString& cfsName) {
@@ -255,6 +256,9 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
   return HandOut(made, tool);
 }
 
+// Makes a geometrical set for surfaces. It goes into the target or, without one, into the part. If the target
+// lies in a functional body, the set goes into the tool around this body instead, as long as `position` is
+// one from Default to Inside.
 HRESULT TrevalonFunctionalToolInternalServices::CreateSurfacicTool(ZORIContainer* container,
                                                                    ZORISpecObject* part, ZORMbiToolType type,
                                                                    ZORBaseUnknown* target,

@@ -15,8 +15,8 @@ FedOperands::FedOperands(ZORBaseUnknown* specification) : m_specification(specif
   if (!isInternal) return;
   m_results = ZORFmManageContribution_Basic;
   m_contributions = ZORFmSearch_OnlyBasic;
-  // Without `owner`, the specification itself has the inner elements. Else it lies in `owner`, which has
-  // them.
+  // If `owner` is null, the inner elements belong to the specification itself. Otherwise they belong to
+  // `owner`, which holds the specification.
   if (owner) return;
   m_results |= ZORFmManageContribution_DressupEFS;
   m_contributions = ZORFmSearch_OnlyBasicOrDressup;
@@ -42,8 +42,8 @@ std::vector<ResultToConnect> FedOperands::GetResults(const ZORUnicodeString& ope
 bool FedOperands::HasNoResult(const ZORUnicodeString& operand) const {
   if (!GetResults(operand).empty()) return false;
   const ZORIFunctionalSpecificationDescription_var description(m_specification);
-  // GetResults is also empty when the specification can't tell its result. Then the following call fails. But
-  // if it fails with E_NOTIMPL, there is no result.
+  // GetResults is also empty when the specification can't tell its result. Then GetFunctionalResultToConnect
+  // fails, too. Only its code E_NOTIMPL means that there is no result.
   ZORBaseUnknown_var frtc;
   const HRESULT told =
       description ? description->GetFunctionalResultToConnect(operand, &frtc.Receive()) : E_FAIL;

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr std::pair<ZORFmCFEType, const char*> LateTypesOfCFE[] = {
-    {ZORFmCFEType_LeafPrtCFE, "LeafPrtCFE"},  // special kinds come before the one that they derive from
+    {ZORFmCFEType_LeafPrtCFE, "LeafPrtCFE"},  // each kind comes before the kind that it derives from
     {ZORFmCFEType_DressupPrtCFE, "DressupPrtCFE"},
     {ZORFmCFEType_PrtCFE, "PrtCFE"},
     {ZORFmCFEType_QORToolCFE, "QORToolCFE"},

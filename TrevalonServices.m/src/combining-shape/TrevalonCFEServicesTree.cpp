@@ -20,7 +20,8 @@
 
 namespace {
 
-// Lists the element and all operands below. `above` has what lies on the way to it.
+// Lists the element and all operands below it. `above` has the features that the walk has met on its way down
+// to the element.
 HRESULT ListSubtree(ZORBaseUnknown* element, Features& cfes, FeatureSet above) {
   const ZORISpecObject_var feature(element);
   if (!feature || !above.Add(feature)) return E_FAIL;
@@ -60,9 +61,9 @@ struct Fathers {
   }
 };
 
-// Appends the given element and all above it, up to the combining shape. Where an element goes into several
-// others, the list as it was at that element is appended again before each further way. `operations` gets no
-// boolean operations: if it isn't null, the search fails for an element that no boolean operation uses.
+// Appends the element and what lies above it, up to the combining shape. An element may go into several
+// others: before each further way up, the list is repeated as it was at that element. `operations` gets no
+// boolean operations. But if it isn't null, the search fails for an element that no boolean operation uses.
 HRESULT ListWaysUp(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
   if (ZORIFunctionalSpecification_var(element) || ZORIFunctionalBody_var(element) ||
       ZORIFunctionalSet_var(element)) {

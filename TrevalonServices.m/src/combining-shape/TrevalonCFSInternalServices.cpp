@@ -266,6 +266,8 @@ HRESULT TrevalonCFSInternalServices::InstanciateAndLinkCFS(ZORBaseUnknown* body,
   return result;
 }
 
+// Makes a combining shape of the given version from its reference. If this fails and nobody has told the
+// reason, error 0061 is left.
 HRESULT TrevalonCFSInternalServices::InstanciateCFS(ZORIContainer* container, ZORICFSReference* reference,
                                                     int version, ZORICFS** cfs) {
   if (!container || !reference || !cfs) return ArgumentError();

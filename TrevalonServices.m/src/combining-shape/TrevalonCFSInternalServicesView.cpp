@@ -250,8 +250,9 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
   return FatherOf(inserted) == father ? S_OK : E_FAIL;
 }
 
-// Lets the name of the element follow that of the feature. Without feature, it follows the same name as
-// the combining shape. An element that keeps its own name is no failure.
+// Lets the automatic name of the element follow the name of `feature`. If `feature` is null, the element
+// follows the feature that the combining shape is named after. An element that keeps its own name is no
+// failure.
 HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                                               ZORISpecObject* feature,
                                                               const ZORIFmInit::FMAggregation& kind) {

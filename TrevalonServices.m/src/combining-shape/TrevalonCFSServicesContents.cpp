@@ -23,8 +23,8 @@ namespace {
 
 using Context = ZORICFSInfos::FM_CFSOperandsContext;
 
-// Asks the element's combining shapes one after the other, until one answers yes. E_FAIL when there is none,
-// or one can't be asked.
+// Asks the element's combining shapes one after the other, until one answers yes. E_FAIL when the element has
+// no combining shape, or when one of them can't be asked.
 template <class Ask>
 HRESULT AskEachCFS(ZORBaseUnknown* element, ZORBoolean& answer, Ask&& ask) {
   answer = FALSE;
@@ -206,8 +206,9 @@ HRESULT TrevalonCFSServices::GetCFSOperandsName(ZORBaseUnknown* element, Context
   return Failed(code) ? code : ListOperandsOfNewerElements(cfs, context, operands);
 }
 
-// Appends the operands that only a newer version has, but for which the combining shape has an element all
-// the same: it took specifications that need them.
+// Appends operands that the newest version has, but the version of this combining shape doesn't. They are
+// appended if the combining shape has an element for them all the same, as it took specifications that need
+// them.
 HRESULT TrevalonCFSServices::ListOperandsOfNewerElements(ZORBaseUnknown* cfs, Context context,
                                                          ZORListValZORUnicodeString& operands) {
   ZORUnicodeString type, informationKey, catalog;

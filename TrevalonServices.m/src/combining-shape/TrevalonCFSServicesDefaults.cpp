@@ -175,7 +175,8 @@ HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, Requi
   if (Failed(ListSpecificationsIn(set, specifications))) {
     return E_FAIL;
   }
-  // An empty set needs no particular type. But if it lies somewhere already, the question fails.
+  // An empty set without father needs no particular type. For an empty set that has a father, the question
+  // fails.
   if (!specifications.Get()) return FatherOf(set) ? E_FAIL : S_FALSE;
 
   const Needs needs = ReadNeeds(*specifications, check);
@@ -202,8 +203,9 @@ HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, Requi
   return S_OK;
 }
 
-// Asks the element's children. The first set that needs a particular type decides, or the first specification
-// that doesn't fail, even if it needs no particular type.
+// Asks the element's children one after the other, until one decides. A set decides if it needs a particular
+// type, a specification whenever it doesn't fail. If no child decides, the answer is E_FAIL when one of them
+// failed, else S_FALSE.
 HRESULT AskChildren(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
   OwnedList<ZORListValZORBaseUnknown_var> children;
   if (Failed(TrevalonServices::ListDirectFunctionalChildren(

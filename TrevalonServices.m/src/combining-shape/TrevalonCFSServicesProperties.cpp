@@ -19,9 +19,9 @@ namespace {
 constexpr const char* BagRepTypeProperty = "FMProperty_BagRepType";
 constexpr const char* ColorsAttribute = "_ListOfColorsForOperands";
 
-// Asks the combining shape. If there is none, or if it fails, asks the ZORICFSInfos of the type. The answer
-// is `otherwise` when the question isn't implemented there, or when the type is empty.
-// `ask`: HRESULT(const auto& authority, Answer& answer).
+// Asks the element's combining shape. If there is none, or if it fails, asks the ZORICFSInfos of the type.
+// `answer` gets `otherwise` when the object that is asked doesn't implement the question, or when there is no
+// type to ask. `ask`: HRESULT(const auto& authority, Answer& answer).
 template <class Answer, class Ask>
 HRESULT AskShapeOrType(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer,
                        Answer otherwise, Ask&& ask) {

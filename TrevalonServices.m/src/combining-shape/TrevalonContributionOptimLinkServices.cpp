@@ -106,8 +106,8 @@ HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mod
   return S_OK;
 }
 
-// Reads whether the source is switched off or modified, as the caller's status tells. But an elementary
-// specification has a source of its own, and is asked itself; if it can't tell, no bit is set.
+// Reads whether the source is switched off or modified. For a specification, the caller's status tells it. An
+// elementary specification has a source of its own, and is asked itself: if it can't tell, no bit is set.
 void ReadSourceBits(const Link& link, unsigned int& mode) {
   const auto setSourceBits = [&](unsigned int status) {
     SetEitherBit(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated,

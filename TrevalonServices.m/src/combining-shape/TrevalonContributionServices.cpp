@@ -205,8 +205,9 @@ ZORISpecObject_var ContributionToOperand(const std::vector<LinkedContribution>& 
   return nullptr;
 }
 
-// Lets `choose` take one of the specification's contributions. First it gets the specification's own. Only
-// when it takes none of these, it also gets those of the pieces inside, which may be many in an import.
+// Lets `choose` take one of the specification's contributions. First `choose` gets those of the specification
+// itself. If it takes none of them, it also gets those of the pieces inside, which may be many in an import.
+// Last come contributions that are linked as in old documents.
 template <class Choose>
 ZORISpecObject_var ChooseContribution(ZORBaseUnknown* specification, Choose&& choose) {
   for (const unsigned int mode : {ZORFmManageContribution_Basic, ZORFmManageContribution_All}) {
@@ -371,9 +372,10 @@ class ShapeWalk {
 // the tree.
 enum class Above { Reference, Aggregator };
 
-// Finds the specification that decides where the element's contributions go: `given`, if it isn't null; else
-// the owner of an elementary specification, or the specification above another one. S_OK and null when there
-// is none, S_FALSE when `given` is no specification.
+// Finds the specification that decides where the element's contributions go. This is `given`, if it isn't
+// null. Otherwise it is the owner of an elementary specification, or the specification above another one.
+// `deciding` stays null, with S_OK, when a specification has none above it. S_FALSE when `given` is no
+// specification.
 HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                   Specification& deciding) {
   if (given) {
@@ -499,7 +501,8 @@ HRESULT TrevalonContributionServices::GetContributionInputContext(ZORIFunctional
   return Failed(Basic::GetResultIn(contribution, context)) || !*context ? S_FALSE : S_OK;
 }
 
-// Appends the operands to which the specification contributes, one for each contribution.
+// Appends the operands to which the specification contributes, one for each contribution. `contributions`
+// gets the contributions themselves, except for those that are linked as in old documents.
 HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* specification,
                                                                ZORListValZORUnicodeString& operands,
                                                                unsigned int manageMode,
@@ -581,9 +584,9 @@ HRESULT TrevalonContributionServices::HasContributionInInternalCFE(ZORBaseUnknow
                                   &TrevalonCFEServices::WithInternalCFE, has, owner);
 }
 
-// Whether the mode asks for what the element contributes by itself. A mode that asks both for internal
-// elements and for the specifications inside does so only if the element has internal elements, or lies in a
-// specification that has some.
+// Whether the mode asks for what the element contributes by itself. If the mode asks both for internal
+// elements and for the specifications inside, the answer is yes only where there are internal elements: in
+// the specification that holds the element or, if there is none, in the element itself.
 HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknown* element,
                                                                    unsigned int manageMode, ZORBoolean& has) {
   has = FALSE;

@@ -120,7 +120,8 @@ HRESULT MirrorLock(const Description& description, Question question, unsigned i
 
 }  // namespace
 
-// Adds a contribution for each result that the specification has for the operand, unless it has one already.
+// Adds a contribution for each result that the specification has for the operand, unless the result has one
+// already.
 HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                       const ZORUnicodeString& operand,
                                                       unsigned int manageMode,

@@ -142,8 +142,8 @@ HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Feature
   // An imported dress-up doesn't always name its operand, so its contribution only seems obsolete. It stays
   // as long as the import.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
-  // Operands without result get no contribution yet. But if no operand has a result or a contribution, adding
-  // them is tried all the same, and fails.
+  // Operands without result get no contribution yet. But if none of the operands has a result or a
+  // contribution, AddContribution is called for them all the same, and fails.
   std::vector<int> ready = missing;
   std::erase_if(ready, [&](int i) { return fed.HasNoResult((*wanted.operands)[i]); });
   if (!ready.empty() || std::ssize(missing) < size) missing = ready;
@@ -465,9 +465,9 @@ HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
 }
 
 // Lets the type create and remove its elementary specifications, unless the mode asks only for what the
-// specification contributes itself. If the mode keeps the type from it, the existing ones are managed here,
-// as far as the mode asks for them. S_FALSE when the type wants the contributions left as they are, or when
-// one of the existing ones has nothing to manage.
+// specification contributes itself. If the mode has WithoutManageElementaryFunctionalSpecifications, the type
+// isn't asked: the existing ones are managed here, as far as the mode asks for them. S_FALSE when the type
+// wants the contributions left as they are, or when one of the existing ones has nothing to manage.
 HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* description,
                                        const Walk& walk) {
   if (!walk.Has(ZORFmManageContribution_WithoutManageElementaryFunctionalSpecifications)) {

@@ -82,9 +82,10 @@ HRESULT TrevalonCCPServices::SetDestinationForTessaplex(ZORBaseUnknown* feature,
   return S_OK;
 }
 
-// Tells where the content of a template goes that is copied in without a feature around it (Tessaplex):
-// `tessaplex` gets the place that the designer chose for all of it, `destination` the one for the next
-// feature. When no such template is being copied in, `destination` gets the current feature.
+// Tells the places for the content of a template that is being copied in without a feature around it
+// (Tessaplex). `tessaplex` gets the place that the designer chose for all of it, `destination` the place for
+// the next feature; E_FAIL when there is none. When no such template is being copied in, `destination` gets
+// the current feature.
 HRESULT TrevalonCCPServices::GetDestinationForTessaplex(ZORBaseUnknown* feature, ZORISpecObject** destination,
                                                         Position& position, ZORISpecObject** tessaplex,
                                                         Position& tessaplexPosition) {

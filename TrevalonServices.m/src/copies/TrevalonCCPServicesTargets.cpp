@@ -122,6 +122,8 @@ bool IsInTemplateCycle(const ZORISpecObject_var& tool, const ZORBaseUnknown_Asso
 
 }  // namespace
 
+// Finds or makes the functional body that receives the copy. `targetPath` gets the place that the designer
+// chose.
 HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
     ZORListValZORBaseUnknown_var* targets, ZORPathElement* destination, const ZORFmCreationMode& mode,

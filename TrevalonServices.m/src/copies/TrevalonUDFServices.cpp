@@ -69,8 +69,8 @@ HRESULT TrevalonUDFServices::IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean
   ZORFmUdfFuncSpecType ownRole = ZORFmUdfFuncSpecType_None;
   if (role != ZORFmUdfFuncSpecType_None && Failed(GetUdfFuncSpecType(element, ownRole))) return E_FAIL;
 
-  // A feature in a solid body counts as one in a functional body, too, and one without father as one in a
-  // solid body. The answer is yes then, with S_FALSE.
+  // A user-defined feature in a solid body also counts as one in a functional body, and a feature without
+  // father as one in a solid body. In both cases the answer is yes, with S_FALSE.
   const bool nearly =
       (role == ZORFmUdfFuncSpecType_InFunctionalBody && ownRole == ZORFmUdfFuncSpecType_InSolidBody) ||
       (role == ZORFmUdfFuncSpecType_InSolidBody && ownRole == ZORFmUdfFuncSpecType_NotAggregated);

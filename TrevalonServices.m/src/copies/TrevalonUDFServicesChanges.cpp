@@ -37,6 +37,8 @@ HRESULT TrevalonUDFServices::ManageUdfFuncSpecForParamChange(ZORBaseUnknown* spe
   return Failed(touched) ? E_FAIL : managed;
 }
 
+// Lets the changed feature and its modifiers adapt themselves to the change, and brings the results of the
+// instance in line.
 HRESULT TrevalonUDFServices::ManageChangedFeature(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
                                                   ZORError** error) {
   ZORSoftwareConfiguration_var configuration;
@@ -54,7 +56,7 @@ HRESULT TrevalonUDFServices::ManageChangedFeature(ZORBaseUnknown* specification,
     return ManageUdfFuncSpecForParamChange0(specification, configuration, data, element, modified, modifiers,
                                             handled, raised);
   };
-  // The changed feature comes first, then its modifiers, as they are made from its shape.
+  // The changed feature comes first, for its modifiers are made from its shape.
   if (!isModified) return manage(changed, nullptr, nullptr, nullptr, error);
 
   OwnedList<Features> modifiers;

@@ -36,8 +36,9 @@ HRESULT ListGivenOrInside(ZORBaseUnknown* udf, const Features* given, Features& 
   return elements.Size() ? S_OK : S_FALSE;
 }
 
-// Whether the selection is made on elements inside. Yes also for an edge that lies between no features at
-// all; E_FAIL for one that only lies between features outside.
+// Whether the selection stands on an element inside. An edge between two groups of features also counts if
+// its second group is empty or has an element inside; the first group doesn't matter. E_FAIL for any other
+// edge.
 HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool& answer) {
   answer = inside.Has(SupportOf(brep));
   if (answer || !ZORIMfIntersectionEdge_var(brep)) return S_OK;

@@ -147,8 +147,8 @@ HRESULT UdfInternalUpdate::RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknow
                                                                             generator.feature, ""));
 
   // The generator's selections must find their faces and edges on this shape. Some may depend on other
-  // inputs, which are replaced later: when the role of the replaced input is known, lost selections are only
-  // noted.
+  // inputs, which are replaced later. So when the role of the replaced input is known, lost selections are
+  // only noted.
   ZORBoolean supported = FALSE, resolved = FALSE;
   OwnedList<Features> wrong, lost;
   const HRESULT checked = TrevalonBRepServices::CheckOrRattrapBRepSupports(

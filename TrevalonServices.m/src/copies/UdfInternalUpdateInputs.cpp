@@ -1,6 +1,7 @@
-// Checks whether an element inside a user-defined feature can follow a replaced input. An element that uses
-// this input, and has selections among the inputs, can't when what it modifies lies in another functional
-// body than the feature. The error names the other inputs to replace.
+// Checks whether an element inside a user-defined feature can follow a replaced input. Only an element that
+// modifies something in another functional body than the feature's, and has inputs among its selections, may
+// be refused. This happens if the replaced input is one of these selections, or is what the element modifies.
+// The error names the other inputs to replace.
 #include <algorithm>
 #include <vector>
 

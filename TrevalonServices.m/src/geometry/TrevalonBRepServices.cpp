@@ -83,7 +83,7 @@ HRESULT TrevalonBRepServices::GetAllAggregatedBReps(ZORBaseUnknown* feature,
   const int sizeBefore = breps.Size();
   const HRESULT code =
       TrevalonBasicServices::GetAllComponents(feature, ZORIMfBRep::ClassId(), breps, FALSE, fixedOrder);
-  // Any other failure is answered by S_FALSE, even if some BReps have been appended.
+  // All failures but E_INVALIDARG are answered by S_FALSE, even if some BReps have been appended.
   if (code == E_INVALIDARG) return code;
   return code == S_OK && breps.Size() > sizeBefore ? S_OK : S_FALSE;
 }

@@ -149,11 +149,11 @@ class Footing {
         results, [&](const ResultToConnect& result) { return result.frtc && m_brep->IsSolved(result.frtc); });
   }
 
-  // Returns what the designer is told when the BRep stands on `feature`. A specification, or a result of
-  // another element, is told itself. So is a feature in a combining shape, except for the BRep's support and
-  // the maker of the support. For any other feature, it is the specification around it, unless that is
-  // selected. Null when nothing is told. LookAtIntersection reads neither results nor support: for an edge
-  // between two groups, all results are told, and nothing in a combining shape.
+  // Returns what the designer is told when the BRep stands on `feature`; null for nothing. A specification is
+  // told itself, and so is a result of another element. A feature in a combining shape is told unless it is
+  // the BRep's support or made the support. For any other feature, the specification around it is told,
+  // unless that is selected. For an edge between two groups, neither the element's results nor the support
+  // are known here: all results are told, and no feature in a combining shape.
   ZORBaseUnknown_var ImpactingFor(const ZORBaseUnknown_var& feature, const Features& selected) const {
     if (ZORIFunctionalSpecification_var(feature)) return feature;
     if (ZORIFunctionalResultToConnect_var(feature)) {
@@ -406,9 +406,9 @@ HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoo
   if (!element) return ArgumentError();
   ZORBoolean inShape = FALSE;
   if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
-    // The answer is yes inside and outside of combining shapes, so `inShape` isn't read. The result to
-    // connect of a dress-up would say no if it were asked, as below: but the faces that the dress-up left as
-    // they were have to be found, too.
+    // The answer is yes whether the element lies in a combining shape or not, so `inShape` isn't read. The
+    // element isn't asked itself, as it is below: the result of a dress-up would say no, but the faces that
+    // the dress-up left as they were have to be found, too.
     allNodes = TRUE;
     return S_OK;
   }

@@ -130,7 +130,8 @@ HRESULT SetBodies(ZORBaseUnknown* feature, const ZORUnicodeString& list,
 
 // --- Removed bodies on error ---
 
-// Removes the bodies in this attribute, the attribute itself, and that with their colours.
+// Removes the bodies that the attribute `list` holds, the attribute itself, and the one that holds their
+// colours.
 HRESULT DeleteList(ZORBaseUnknown* feature, const char* list, ZORGeoFactory* factory) {
   if (const Attribute colours(feature, ColorAttributeOf(list)); colours) {
     Attributes::RemoveAttribute(feature, colours.key);
