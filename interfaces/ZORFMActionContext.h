@@ -5,5 +5,5 @@ enum ZORFMActionContext : int {
   ZORFMActionContext_Dressup = 0,           // for imports with dressup, and for all that isn't an import
   ZORFMActionContext_ImportAndDressup = 1,  // operands to import and dressup operands
   ZORFMActionContext_WithoutDressup = 2,    // for imports without dressup: operands to import only
-  ZORFMActionContext_Any = 3,  // elements that have no combining shape yet fit, whatever versions they need
+  ZORFMActionContext_Any = 3,  // elements without combining shape fit, whatever versions they need
 };

@@ -46,14 +46,15 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR AnalysedFeatures;  // each belongs to the BRep at its place in AnalysedBReps
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 
-  // What is found out for one element and serves the next ones, too: that LeftBody may give elements to
-  // EnteredBody, and the SharedSteps that the shape of each specification goes through in LeftCFS.
+  // These are found out for one element, and used again for the next ones. LeftBody may give elements to
+  // EnteredBody. SharedSteps are the operations and dress-ups of LeftCFS that change the shapes of all its
+  // specifications.
   ZORBaseUnknown_WR LeftBody;
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;
   ZORListValZORBaseUnknown_WR SharedSteps;
 
-  // Moved elements that other specifications need. The key lists the elements of the new combining shape that
-  // they contribute to.
+  // Moved elements that other specifications need. The key lists the elements of the new combining shape to
+  // which the moved ones contribute.
   std::map<std::vector<ZORBaseUnknown*>, ZORListValZORBaseUnknown_var> Arrived;
 };

@@ -1,5 +1,6 @@
-// Which links a combining shape allows from its contributions to results to connect. Optimised ones are
-// allowed unless the last bit is set without the one before it; see TrevalonContributionOptimLinkServices.
+// Which links a combining shape allows from its contributions to results to connect. Optimised links are
+// allowed, unless `_Contribution_No_OptimLinkToFRTC` is set and `_Contribution_OptimLinkToFRTC` isn't; see
+// TrevalonContributionOptimLinkServices.
 #pragma once
 
 enum ZORFmCFSBehavior : unsigned int {

@@ -1,4 +1,5 @@
-// Functional type of an element. The types that begin with In are for elements inside one of the named type.
+// Functional type of an element. Names with In mean what lies inside: `_InCFS`, for example, is an element
+// inside a combining shape.
 #pragma once
 
 enum ZORFmFunctionalType : int {

@@ -1,5 +1,6 @@
-// Which boolean operations count as users of a tool: only one that is its father, or also one that points to
-// the tool from outside or inside combining shapes. `_Refused` is an argument error.
+// Which boolean operations count as users of a tool: one that is the tool's father does. With two of the
+// types, so does one that points to the tool: from outside combining shapes, or from inside. `_Refused` is an
+// argument error.
 #pragma once
 
 enum ZORFmToolUsedByBooleanType : int {

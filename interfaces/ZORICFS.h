@@ -40,9 +40,9 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   };
   enum FuncSetIconMode { FuncSetIconMode_Default = 0 };
   enum FuncSubResultIconMode { FuncSubResultIconMode_Default = 0 };
-  // Makes the elements that the operands lack. By default that is the whole template, if one of the operands
-  // has no element or, without `operands`, if the combining shape is empty. S_FALSE: nothing was made, as all
-  // is there or the type has no template. After E_NOTIMPL callers go on.
+  // Makes the missing elements: when the combining shape is still empty, or when one of the `operands` has no
+  // element. By default the whole template is loaded then. S_FALSE: nothing was made, as all is there or the
+  // type has no template. After E_NOTIMPL callers go on.
   virtual HRESULT Init(const ZORListValZORUnicodeString* operands) = 0;
   // Whether the combining shape has no element yet.
   virtual HRESULT IsEmpty(ZORBoolean& empty) const = 0;
@@ -52,8 +52,9 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // appended to `missing`, except for optional ones. Without operands, it tells whether there is any element.
   virtual HRESULT HasCFEs(const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                           ZORListValZORUnicodeString* missing = 0) const = 0;
-  // Chooses the element that a specification gets of its own for an operand: by its startup or, without one,
-  // by its kind. After E_NOTIMPL, the default, it is like the combining shape's element for the operand.
+  // Tells which element of its own a specification gets for an operand. The element is made from `startup`
+  // or, when that is null, chosen by `type`. After E_NOTIMPL, the default, the new element is like the one
+  // that the combining shape has for the operand.
   virtual HRESULT GetCFEType(const ZORUnicodeString& operand, ZORFmCFEType& type,
                              ZORISpecObject** startup = 0) const = 0;
   // Makes room for an elementary import; see the form for specifications below.
@@ -87,8 +88,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Creates missing and removes obsolete contributions of the specification.
   [[nodiscard]] virtual HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
                                                     const ZORListValZORUnicodeString& operands) = 0;
-  // Appends the contributions of the EFS. A null list is replaced only when there are some: callers take any
-  // list as a sign of contributions.
+  // Appends the contributions of the EFS. A null list is made if there are any, and stays null if there are
+  // none: callers take any list as a sign of contributions.
   virtual HRESULT GetContributions(ZORIElementaryFunctionalSpecification* efs,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
   // Appends the contributions of the specification, as the form above does for an EFS.

@@ -41,8 +41,8 @@ class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementary
   virtual HRESULT LinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkAllInputBreps() = 0;
-  // Appends the BRep features that the EFS takes as input. A null list is replaced by a new one when there
-  // are some; the caller deletes that.
+  // Appends the BRep features that the EFS takes as input. A null list is made if there are any, and stays
+  // null if there are none. The caller deletes the list.
   virtual HRESULT GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const = 0;
   // Stores the BReps that the EFS operates on.
   virtual HRESULT SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) = 0;

@@ -26,13 +26,14 @@ class ZORIFmConditionalReportMngt : public ZORInterface<ZORIFmConditionalReportM
   virtual HRESULT CompareResultBodies(ZORBaseUnknown* feature, ZORTopData* topData,
                                       const ZORBody_var& oldBody, const ZORBody_var& newBody,
                                       ZORBoolean& same) = 0;
-  // Bits of ZORFmConditionalReportStatus; S_FALSE when none are recorded.
+  // Reads the bits of ZORFmConditionalReportStatus that this update has recorded for the feature, or for one
+  // of its results to connect; 0 when there are none.
   virtual HRESULT GetInternalStatus(ZORBaseUnknown* feature, unsigned int& status) const = 0;
-  // Reads the last decision, which is kept in the document: TRUE when the report ran. E_FAIL during an
-  // update.
+  // Reads the last decision, which is kept in the document: FALSE when the old result stayed, TRUE when the
+  // report ran or no decision is kept. E_FAIL during an update.
   virtual HRESULT GetImpactReport(ZORBoolean& impact) const = 0;
-  // Forgets the last decision. If the report ran, the feature is then not up to date. E_FAIL during an
-  // update.
+  // Forgets the last decision. Marks the feature as not up to date, unless that decision was to keep the old
+  // result. E_FAIL during an update.
   virtual HRESULT UnsetImpactReport() = 0;
 };
 using ZORIFmConditionalReportMngt_var = ZORHandle<ZORIFmConditionalReportMngt>;

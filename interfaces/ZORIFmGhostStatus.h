@@ -17,8 +17,8 @@ class ZORIFmGhostStatus : public ZORInterface<ZORIFmGhostStatus> {
   // which return E_NOTIMPL.
   virtual HRESULT GetGhostStatus(ZORBoolean& ghost) const = 0;
   // Makes the element a ghost, or an ordinary one again, together with what it holds. Its contributions are
-  // linked anew, and specifications are marked as not up to date. S_FALSE when nothing changes, as with
-  // global specifications; E_NOTIMPL on functional sets.
+  // linked anew, and specifications are marked as not up to date. S_FALSE when nothing changes, and for
+  // global specifications, which never become ghosts. E_NOTIMPL on functional sets.
   virtual HRESULT SetGhostStatus(ZORBoolean ghost) = 0;
   // Reads the state that the specifications of a set have in common, as it is stored with the set.
   virtual HRESULT GetAllAggregatedElementGhostStatus(FMAllAggregatedElementGhostStatus& status) const = 0;

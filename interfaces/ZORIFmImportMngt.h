@@ -16,8 +16,9 @@ class ZORSoftwareConfiguration;
 
 class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
  public:
-  // Creates the application's data on a newly imported element. `flag` tells whether the import keeps its
-  // link or, for pieces of an import, whether their source is active. E_INVALIDARG when a pointer is null.
+  // Creates the application's data on a newly imported element. On an import, `flag` tells whether the link
+  // to the source is kept; on a piece of an import, whether the source of the piece is active. E_INVALIDARG
+  // when a pointer is null.
   virtual HRESULT CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                              ZORBoolean flag) = 0;
   // The library calls this form, which calls the one above. S_FALSE: the data are there, but a warning was
@@ -92,12 +93,12 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // E_NOTIMPL the library chooses; for a "ThinPrtCFS" it overrules a no.
   virtual HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                              ZORBoolean& force) const = 0;
-  // Tells whether the import consists of elementary imports without such elements. The answer is only used
-  // when the one above is no. E_NOTIMPL means no.
+  // Tells whether the import consists of elementary imports, without internal CFEs. Only used when the import
+  // gets no internal CFEs. E_NOTIMPL means no.
   virtual HRESULT ForceImportWithElementaryImport(ZORSoftwareConfiguration* configuration,
                                                   ZORFmImportType type, ZORBoolean& force) const = 0;
-  // Tells whether dressups are imported, too. After E_NOTIMPL they are; after any success only for a
-  // "ThinPrtCFS". `force` isn't read.
+  // Tells whether dressups are imported, too. After E_NOTIMPL they are. After a success they only are for a
+  // "ThinPrtCFS", whatever `force` says.
   virtual HRESULT ForceImportWithDressup(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                          ZORBoolean& force) const = 0;
   // The library calls this form for each elementary specification of the source. E_NOTIMPL means that the
@@ -122,8 +123,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual ZORBoolean WithoutDirectFRTC() const = 0;
   virtual ZORBoolean WithDressup() const = 0;
   virtual ZORBoolean WithInternalCFE() const = 0;
-  // Lists the elementary imports in a new list, which the caller deletes. Null with S_FALSE when there never
-  // was one.
+  // Lists the elementary imports in a new list, which the caller deletes. Start with a null pointer: it stays
+  // null, with S_FALSE, when there never was an elementary import.
   virtual HRESULT GetListOfElementaryImports(ZORListValZORBaseUnknown_var*& list) const = 0;
 };
 

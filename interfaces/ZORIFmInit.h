@@ -32,21 +32,24 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   // Called as the last step when an element is made. When it fails, the element isn't made.
   virtual HRESULT InitAfterInstanciate() = 0;
   // Called when the element comes to a father, leaves it or is reordered. After an insertion, and after a
-  // move from another functional body, removes the element's links to features outside its body. When several
-  // elements were selected, nothing is done yet; when a single one was, only this element acts.
+  // move from another functional body, removes the element's links to features outside its body. When
+  // `selected` has several elements, nothing is done yet: InitAfterMultiSelChangePosition follows. When it
+  // has a single one, only that element acts.
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                        ZORListValZORISpecObject_var* selected) = 0;
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) = 0;
-  // Removes such links after several elements have moved to another body, if `selected` holds this element.
+  // Removes the links to features outside the body after several elements have moved to another body, if
+  // `selected` holds this element.
   virtual HRESULT InitAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
                                                   ZORListValZORISpecObject_var* refused,
                                                   ZORListValZORISpecObject_var* blockingModified,
                                                   ZORListValZORISpecObject_var* blockingModifiers,
                                                   FMMoveContext context) = 0;
-  // Removes such links after functional bodies were merged; dressups also lose what belongs to another
-  // combining shape. Called by the applications that merge the bodies, never by the library.
+  // Removes the links to features outside the body after functional bodies were merged; dressups also lose
+  // what belongs to another combining shape. Called by the applications that merge the bodies, never by the
+  // library.
   virtual HRESULT InitAfterMerge(const FMMerge& kind) = 0;
-  // Removes such links after a paste.
+  // Removes the links to features outside the body after a paste.
   virtual HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) = 0;
   // Called after a specification that this element points to has moved to another body. Does nothing by
   // default.
@@ -61,12 +64,12 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   virtual HRESULT InitAfterGlobalFuncSpecsCreation(ZORListValZORISpecObject_var* globals) = 0;
   // Called before the host removes a child. By default it does nothing, and returns S_FALSE.
   virtual HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) = 0;
-  // Lets an import listen for changes of its source, and for its deletion; the second operation ends that.
-  // The default is E_NOTIMPL.
+  // Lets an import listen for changes and for the deletion of its source. RazInternalContext ends that. The
+  // default is E_NOTIMPL.
   virtual HRESULT InitInternalContext(const ZORUnicodeString& name) = 0;
   virtual HRESULT RazInternalContext(const ZORUnicodeString& name) = 0;
-  // Removes such links after a user-defined feature was made. A template keeps those to features that it
-  // modifies.
+  // Removes the links to features outside the body after a user-defined feature was made. A template keeps
+  // its links to the features that it modifies.
   virtual HRESULT InitAfterUDFCreation(const FMUdfFuncSpecType& kind) = 0;
   // Called after parameters of a user-defined feature have changed. The last three may be null. Does nothing
   // by default.

@@ -13,8 +13,8 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // Lists what this modifier modifies in a new list, which the caller deletes. Start with a null pointer: it
   // stays as it is when nothing is modified.
   virtual HRESULT GetModifiedFeatures(ZORListValZORBaseUnknown_var*& list) = 0;
-  // Appends the modified features and, if these are modifiers themselves, all that they modify. Makes the
-  // list when null. E_FAIL when the list is empty.
+  // Appends the modified features and, if these are modifiers themselves, all that they modify. A null list
+  // is made if there are any; otherwise it stays null, with E_FAIL.
   virtual HRESULT GetAllModifiedFeatures(ZORListValZORBaseUnknown_var*& list) const = 0;
   // Tells whether this modifier modifies the feature or, when that is null, anything at all. With
   // `recursive`, a feature also counts when it is modified by a modifier that this modifier modifies.
@@ -37,8 +37,9 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // 0060.
   virtual HRESULT AppendInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORIFmLocalModifierMngt** result) = 0;
-  // Puts this modifier into the chain before, after or on the feature. Refuses what the operation above
-  // refuses. `result` is always null.
+  // Puts this modifier into the chain, before or after the feature: the next modifier then modifies this one.
+  // Without a next modifier, and for the position inside, this modifier just modifies the feature. Refuses
+  // what AppendInLocalModifierChain refuses. `result` is always null.
   virtual HRESULT InsertInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORMbiPositionForInsertion position,
                                              ZORIFmLocalModifierMngt** result) = 0;

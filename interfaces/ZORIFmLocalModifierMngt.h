@@ -16,8 +16,8 @@ class ZORIFmLocalModifierMngt : public ZORInterface<ZORIFmLocalModifierMngt> {
   // Called after the modifiers have changed. Marks the contributions concerned as not up to date, lets undo
   // record the change, and tells the 3D view.
   virtual HRESULT StatusLocallyModifiedMayChange() = 0;
-  // Appends the modifiers of this specification. A null list is replaced by a new one when there are any; the
-  // caller deletes that.
+  // Appends the modifiers of this specification. A null list is made if there are any, and stays null if
+  // there are none. The caller deletes the list.
   virtual HRESULT GetLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;
   // Appends these modifiers, then the modifiers of these modifiers, up to the end of each chain.
   virtual HRESULT GetAllLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;

@@ -82,8 +82,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, ZORFmFuncElemType type,
                                                  ZORListValZORBaseUnknown_var*& specifications) = 0;
   virtual HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) = 0;
-  // Gives the combining shape of the element that has this type. Fails unless there is exactly one. Of
-  // several that have the type, the first one is handed out all the same; with an empty type, none is.
+  // Gives the element's only combining shape of this type; an empty type means any. E_FAIL when there is
+  // none, or several. But of several that have the given type, `cfs` still gets the first, which the caller
+  // releases.
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type) = 0;
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs) = 0;
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list) = 0;
@@ -115,8 +116,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
   // Gives the functional body of the part's current tool, the tool itself and the combining shape. The last
-  // two pointers may be null. Without such a body it fails, unless `tool` is asked for and could hold a new
-  // one: then it gives the tool, with S_FALSE.
+  // two pointers may be null. Without such a body, `tool` gets the current tool, with S_FALSE, if a new body
+  // could have its result there. Otherwise the operation fails.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                                ZORIMechanicalTool** tool, ZORICFS** cfs) = 0;
 
@@ -139,8 +140,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                   ZORISpecObject** contribution, ZORISpecObject** resultOut) = 0;
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                   ZORISpecObject** contribution) = 0;
-  // Removes the element's contribution for the operand. S_OK also when there was none. That of a result to
-  // connect is only removed with `force`.
+  // Removes the element's contribution for the operand. S_OK also when there was none. The contribution of a
+  // single result to connect is only removed with `force`.
   virtual HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                      ZORBoolean force) = 0;
   // Makes the contribution in the combining-shape element of that operand. S_FALSE when there is no such
@@ -254,8 +255,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // is, but `placed` is TRUE all the same.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
                                        ZORBoolean& placed, ZORISpecObject* context) = 0;
-  // Gives the body that lies under the specification or, with `countPointedBodies`, that the specification
-  // points to.
+  // Gives the only body that lies under the specification. If there isn't exactly one, `countPointedBodies`
+  // asks for the only body that the specification points to. Else E_FAIL.
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                     ZORBoolean countPointedBodies) = 0;
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body) = 0;
@@ -367,8 +368,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
                                   ZORListValZORBaseUnknown_var& specs,
                                   ZORListValZORISpecAttrKey_var* keys) = 0;
-  // Makes the feature, and the other `features`, independent of their inputs, until the second operation
-  // undoes that. Attributes of the feature in `keptNames` stay as they are.
+  // Makes the feature, and the other `features`, independent of their inputs, until
+  // RestoreNeutralAttributeToIn undoes that. Attributes of the feature in `keptNames` stay as they are.
   virtual HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* feature,
                                             const ZORListValZORUnicodeString& keptNames,
                                             const ZORListValZORBaseUnknown_var& features) = 0;

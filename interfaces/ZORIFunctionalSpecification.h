@@ -53,8 +53,8 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   virtual HRESULT CreateInputHandle(const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                     ZORIFmInputHandle** handle) = 0;
   virtual HRESULT DeleteInputHandle(ZORIFmInputHandle* handle) = 0;
-  // Lists the input handles in the order of their creation. The caller deletes the list. Null with S_FALSE
-  // when there never was one.
+  // Lists the input handles in the order of their creation, in a new list that the caller deletes. Start with
+  // a null pointer: it stays null, with S_FALSE, when there never was a handle.
   virtual HRESULT GetListOfInputHandles(ZORListValZORBaseUnknown_var*& handles) = 0;
   // Calls ManageSubResult for each sub result. S_FALSE: `mode` lacks
   // ZORFmManageFuncResultMode_FuncSpecFuncSubResult, so nothing was done.
@@ -82,8 +82,8 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
                                                 ZORListValZORBaseUnknown_var& results) const = 0;
   // Appends all sub results. Returns S_OK only when there are some.
   virtual HRESULT GetListOfFunctionalSubResults(ZORListValZORBaseUnknown_var& results) = 0;
-  // Lists the functional elements inside the specification. The caller deletes the list. Null with S_FALSE
-  // when there never was one.
+  // Lists the functional elements inside the specification, in a new list that the caller deletes. Start with
+  // a null pointer: it stays null, with S_FALSE, when there never was an element.
   virtual HRESULT GetListOfInternalFunctionalElements(ZORListValZORBaseUnknown_var*& elements) = 0;
   // Each of these three sets a lock. ZORIFunctionalSpecificationDescription tells what the locks prevent, and
   // whether they are set.

@@ -17,8 +17,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // inside a specification, S_FALSE ends the management of its contributions. An import refuses an
   // incompatible version with error 0023.
   virtual HRESULT ComputeOperandsToConnect() = 0;
-  // Appends the operands that get a result from the specification itself. There may be none: then E_NOTIMPL
-  // is as good as a success. Any other failure means that it can't tell for now.
+  // Appends the operands that get a result from the specification itself. E_NOTIMPL means that there are
+  // none. Any other failure means that the specification can't tell for now.
   [[nodiscard]] virtual HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) = 0;
   // Gives the result to connect (FRTC) of an operand. For an unknown operand, an EFS answers E_FAIL, but a
   // dressup S_FALSE. So callers test both the code and the pointer.
@@ -66,9 +66,9 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
                                                            ZORListValZORBaseUnknown_var& owners) = 0;
   // Tells the type of combining shape that the specification needs.
   virtual HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) = 0;
-  // Tells this type together with the first and the last version that is accepted. An import that can't tell
-  // them gives -1 for both versions, with S_OK. After E_NOTIMPL, callers take the default type from its
-  // newest version on.
+  // Tells the type of combining shape that the specification needs, and the first and the last version of it
+  // that are accepted. An import that can't tell them gives -1 for both versions, with S_OK. After E_NOTIMPL,
+  // callers take the default type from its newest version on.
   virtual HRESULT GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnicodeString& type, int& minVersion,
                                      int& maxVersion) = 0;
   // Elements of the combining shape that the specification is connected to, for finding the source of an
@@ -77,8 +77,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Appends those attributes of the specification that designers see as parameters. After a failure they see
   // none.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) = 0;
-  // Appends these attributes and those of elements inside, elementary specifications and input handles.
-  // `owners` gets the feature of each.
+  // Appends what GetExposedAttrKeys tells for the specification, the elements inside it, its elementary
+  // specifications and its input handles. `owners` gets the feature of each attribute.
   virtual HRESULT GetAllExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys,
                                         ZORListValZORBaseUnknown_var& owners) = 0;
   // Tells whether designers may edit a parameter. E_NOTIMPL means no.
@@ -86,8 +86,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
                                                  ZORBoolean& valid) const = 0;
   // Appends the attributes that may point into another functional body. By default there are none, with S_OK.
   virtual HRESULT GetExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys) = 0;
-  // Appends these attributes and those of elements inside and elementary specifications. `owners` gets the
-  // feature of each.
+  // Appends what GetExternalFuncBodyAttrKeys tells for the specification, the elements inside it and its
+  // elementary specifications. `owners` gets the feature of each attribute.
   virtual HRESULT GetAllExternalFuncBodyAttrKeys(ZORListValZORISpecAttrKey_var& keys,
                                                  ZORListValZORBaseUnknown_var& owners) = 0;
   // Further children that the tree shows, before the real ones. Default: none, S_OK.
@@ -123,7 +123,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // Tells whether the specification has combining-shape elements of its own (internal CFEs). E_NOTIMPL means
   // no.
   virtual HRESULT WithInternalCFE(ZORBoolean& with) const = 0;
-  // Whether a contribution may point to its FRTC by a neutral link, and so isn't built at each change of it.
+  // Whether a contribution may point to its FRTC by a neutral link. A change of the FRTC then doesn't build
+  // the contribution again.
   virtual HRESULT AuthorizeOptimLinkContributionToFRTC(unsigned int frtcStatus, ZORAttrInOut quality,
                                                        unsigned int computedMode, unsigned int requestedMode,
                                                        ZORBoolean& authorized) const = 0;
