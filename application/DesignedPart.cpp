@@ -102,8 +102,8 @@ Features AsList(const std::vector<ZORISpecObject_var>& features) {
   return list;
 }
 
-// Refuses the features when an application forbids to copy one of them. One that the library itself doesn't
-// copy is no reason to refuse: it stays behind.
+// Refuses the features when an application forbids to copy one of them. A feature that the library itself
+// doesn't copy is no reason to refuse: it stays behind.
 Features AsListToCopy(const std::vector<ZORISpecObject_var>& features) {
   const Features selected = AsList(features);
   for (const ZORICCPable_var element : selected) {

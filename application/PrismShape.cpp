@@ -13,8 +13,9 @@
 
 namespace {
 
-// Whether a block lacks a side, or has just one negative side, so that its corners run clockwise. For a
-// mirrored block the answer is no, as one negative side is right there: the modeler refuses the others.
+// Whether a block lacks a side, or has just one negative side, so that its corners run clockwise. In a
+// mirrored block the corners have to run clockwise. So the answer is always no there, and the modeler refuses
+// what is wrong.
 bool LacksSide(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble profile;
   specification->GetListDouble(KeyNamed(specification, prism::Profile), profile);

@@ -43,9 +43,9 @@ bool IsModified(ZORBaseUnknown* specification) {
   return isModified;
 }
 
-// Appends what gives the shapes of the specification. While it is at work, or when it modifies others, that
-// is the specification itself, else nothing. But in an instance of a template that is off, the modifiers
-// still give what they modify.
+// Appends the specification if it gives shapes: while it is at work, or when it modifies others. An instance
+// of a template that is off gives none itself. In its place, the modifiers inside are appended, which still
+// give the shapes of what they modify.
 void AppendGivers(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& givers) {
   if (IsAtWork(specification) || ModifiedBy(specification).Size()) {
     givers.Append(specification);

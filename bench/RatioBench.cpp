@@ -102,8 +102,8 @@ void RatioMoveToCreation(benchmark::State& state) {
 }
 BENCHMARK(RatioMoveToCreation)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Blocks that are off aren't moved. They mustn't slow down the move of the others much, even when one of
-// these has a modifier.
+// Blocks that are off aren't moved, and mustn't slow down the move of the other blocks much. One of the moved
+// blocks has a modifier.
 void RatioMoveWithToWithoutBlocksThatAreOff(benchmark::State& state) {
   Quickest without, with;
   for (auto _ : state) {

@@ -40,8 +40,8 @@ HRESULT ZORFmTplBooleanNode::Link(ZORFmTplCFSTreeManager& tree) {
   return S_OK;
 }
 
-// The name of an operand is that of a node or, when no free node has it, of an element, which then gets a new
-// node.
+// Finds the free node that has the name of the operand. If there is none, the element with this name gets a
+// new node.
 HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand) {
   if (operand.name.IsEmpty() || operand.node) return S_OK;
   const HRESULT linked = LinkChild(tree, operand.name, operand.node);

@@ -41,7 +41,7 @@ inline std::vector<ZORISpecObject_var> ListLateParts() {
   return late;
 }
 
-// The features of all open parts that have this interface.
+// All features with this interface, in all open parts.
 inline std::vector<ZORISpecObject_var> ListAll(const IID& kind) {
   ZORListValZORBaseUnknown_var all;
   for (const ZORDocument* document : ZORDocument::ListOpen())

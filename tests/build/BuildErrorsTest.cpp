@@ -155,6 +155,8 @@ TEST_F(TwoResults, AFailureAtFirstEndsTheBuild) {
   EXPECT_EQ(calls, 1);
 }
 
+// The first result of the block gets its new height, then the second one fails. The solid of the chain stays
+// as it was, though the boss has grown, too.
 TEST_F(TwoResults, AFailureAfterASuccessKeepsTheLastGoodSolid) {
   const Block boss = m_chain.Add({20, 20, 20}, {10, 10, 10});
   ASSERT_EQ(m_chain.Update(), "");

@@ -11,6 +11,8 @@
 
 namespace {
 
+// Several octets are a stored configuration. A single one tells why there is none: N for "not wanted", O for
+// "old".
 TEST(AlgorithmConfiguration, TheStoredOctetsTellTheStatus) {
   struct Case {
     std::vector<unsigned char> octets;

@@ -1,4 +1,5 @@
-// A fast run compares the parameters with those of the last build, and finds these by name and order.
+// A fast run compares each parameter with its value at the last build. Parameters of the same name are told
+// apart by their order.
 #include "CollectedInput.h"
 #include "FastRunParameters.h"
 #include "FeatureTest.h"

@@ -104,8 +104,8 @@ TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
 }
 
 TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
-  // Lists the results that the step after the update gets, 1 for an error. This step answers the next
-  // number.
+  // Lists the results that were given to the step after the update: 1 when the update has raised an error.
+  // This step adds 1 to the result.
   const auto listResults = [&](auto&& update) {
     std::vector<int> told;
     try {

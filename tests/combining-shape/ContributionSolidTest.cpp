@@ -44,6 +44,8 @@ TEST_F(ContributionSolid, IsWhatSpecificationsAddLessWhatTheyRemove) {
   EXPECT_NEAR(Update(), 8000, 1e-6);
 }
 
+// The holder gets an element of its own, to which the boss contributes. The element keeps its last solid when
+// the boss can't be built.
 TEST_F(ContributionSolid, OfAnElementInsideASpecificationIsMadeOnRequest) {
   using CFE = TrevalonCFEServices;
   const ZORISpecObject_var boss = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});

@@ -11,6 +11,8 @@ namespace {
 
 using Following = TrevalonSynchronizableFuncSpecServices;
 
+// The follower gets an element of its own, to which the block contributes. So its result is the shape of the
+// block. While the block can't be made, the result keeps its last shape.
 TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
   // The combining shape is made with its first contribution.
   ASSERT_EQ(Manage(AddBlock({100, 60, 10}, {0, 0, 0}, {operand::Added})), S_OK);

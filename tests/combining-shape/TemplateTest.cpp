@@ -61,6 +61,7 @@ TEST_F(Template, OfAPlanCombinesNothing) {
   EXPECT_EQ(type, ZORFmFuncBodyType_None);
 }
 
+// There are twelve modes for icons, from 0 on. An icon with an unknown mode is taken for mode 0.
 TEST_F(Template, TellsAboutTheFunctionalBody) {
   testtemplate::WriteContent(
       std::string("<CFSPARAMETERS DESIGN_MODE='hybridonly'/>"
@@ -160,7 +161,7 @@ TEST_F(Template, OfSurfacesHasItsOperationsBuilt) {
   EXPECT_TRUE(operations[1]->IsUpToDate(nullptr));
 }
 
-// The operation on an element is found again, even when no operation combines the element that it lies in.
+// An operation that lies in an element is found again, even when no other operation combines this element.
 TEST_F(Template, FindsItsOperationsInAReopenedPart) {
   testtemplate::WriteContent(Parameters + std::string(TwoElements) +
                              "<NODES><BOOLEANNODE NAME='Inner' TYPE='Remove' SECOND_OPERAND='B' PARENT='A'/>"

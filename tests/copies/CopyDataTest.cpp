@@ -48,6 +48,7 @@ class CopyData : public Tree {
   }
 };
 
+// `copied` pairs the source with its copy in the clipboard, and `pasted` pairs that copy with the pasted one.
 TEST_F(CopyData, GoesFromTheClipboardToEachCopy) {
   const ZORISpecObject_var source = Add("source"), target = Add("target"), first = Add("first");
   const ZORISpecObject_var clipped = InClipboard(source);
@@ -181,7 +182,8 @@ TEST(PastedElements, GoToTheCurrentBodyUnlessANewOneIsAskedFor) {
   EXPECT_TRUE(made && !(made == target.GetBody()));
   EXPECT_TRUE(created);
 
-  // The combining shape of a new body is of the type that the source came from.
+  // A new body gets a combining shape of the same type as that of the source. A property of the source may
+  // name another type.
   ZORUnicodeString type;
   EXPECT_EQ(TrevalonCFSServices::GetCFSType(made, type), S_OK);
   EXPECT_EQ(type.GetText(), "ThinPrtCFS");

@@ -29,6 +29,8 @@ class UserDefinedFeatures : public Structure {
   }
 };
 
+// An instance keeps the target that it has, and takes over what it lacks. Its list of names gets those of the
+// template as well, in front.
 TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
   const ZORISpecObject_var reference = MakeUdf(), place = FeatureTest::Make();
   ZORFmIsUdfData data;

@@ -67,6 +67,7 @@ TEST_F(Values, AMoveToAListTakesThePlaceOfItsFirstFeatureOnly) {
     return Services::SwapFeatureOnAttribute(m_owner, moved, from, list, FALSE, &displaced.Receive());
   };
 
+  // This feature holds the owner, so it can't become a component of the owner.
   const ZORISpecObject_var above = Make();
   ZORISpecAttrAccess_var(above)->SetSpecObject(Add(above, "Owner", tk_component), m_owner);
   ZORISpecObject_var displaced;
@@ -79,6 +80,8 @@ TEST_F(Values, AMoveToAListTakesThePlaceOfItsFirstFeatureOnly) {
   EXPECT_EQ(m_access->GetListSize(list), 2);
 }
 
+// The owner's attribute should follow that of the target. `check(TRUE)` only tells whether it does, and
+// `check(FALSE)` links it if it doesn't.
 TEST_F(Values, AnAttributeLinkIsCheckedAndRepaired) {
   const ZORISpecObject_var target = Make();
   const ZORISpecAttrAccess_var targetAccess(target);

@@ -30,6 +30,8 @@ class Kinds : public Tree {
   const ZORISpecObject_var m_body = Child(m_part, "PartBody");
 };
 
+// At first the operation holds no body, and so has no operand. Of two bodies that it holds, the first one is
+// the operand.
 TEST_F(Kinds, ABooleanOperationOfTheHostTellsItsKindAndOperand) {
   const ZORISpecObject_var cut = MakeOfHost("Remove", m_body);
   ZORBoolean is = FALSE;

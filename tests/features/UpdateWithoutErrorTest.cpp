@@ -45,6 +45,8 @@ TEST_F(UpdateWithoutError, GivesTheErrorToWhoeverAsksAndKeepsTheLastError) {
   pending->Flush();
 }
 
+// `parents` tells for each late feature at which position the feature stands that waits for it. `origins` has
+// the positions of the features where the change began.
 TEST_F(UpdateWithoutError, ExplainsWhyAFeatureWaits) {
   const ZORISpecObject_var stable = Make("stable", nullptr);
   const ZORISpecObject_var changed = MakeUsing("changed", stable);

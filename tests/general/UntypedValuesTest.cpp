@@ -123,6 +123,8 @@ TEST_F(FeatureTest, AnAttributeRemembersAValue) {
   EXPECT_TRUE(Failed(Values::SetOmxAnyInSequenceOctetAttribute(feature, text, Number(7), FALSE)));
 }
 
+// GetIdentifiers lists the features in attributes by their identifiers. A null owner makes it fail, but the
+// other owners are listed all the same.
 TEST_F(FeatureTest, FeaturesAreRecognisedByTheirIdentifiers) {
   const ZORISpecObject_var owner = Make(), a = Make(), b = Make(), other = Make();
   const ZORISpecAttrKey_var key = AddList(owner, "Inputs", tk_specobject);

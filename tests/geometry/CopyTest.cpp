@@ -171,6 +171,8 @@ TEST_F(Copies, TakeEachFaceOfAResultOnce) {
   EXPECT_EQ(import(faces[1]), E_FAIL);
 }
 
+// The edge lies between what the body adds and what it removes. Its copy needs the combining shape of the
+// other body, to find the elements for the same operands there.
 TEST_F(Copies, HaveTheEdgesBetweenOperandsOfTheirOwn) {
   const ZORISpecObject_var body = m_part.AddBody();
   m_part.AddBlock("Lid", {100, 60, 2}, {0, 0, 60}, operand::Added, body);

@@ -111,6 +111,8 @@ TEST_F(Selection, IsValidWhereItClosesNoCycle) {
   EXPECT_FALSE(validate(edge, MfFeaturizeIntersection, m_user));
 }
 
+// The selected edge lies between a face of the boss and a face of the plate. Each of these faces is found on
+// the result of its own block only.
 TEST_F(Selection, IsFoundAgainOnTheResultsThatMakeIt) {
   const ZORISpecObject_var kept = Keep(m_part.Pick(1, {20, 30, 10}), MfFeaturizeIntersection);
   NamingReferences nodes;

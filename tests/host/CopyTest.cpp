@@ -112,6 +112,8 @@ std::string ListPointingAt(const Feature& feature) {
   return names;
 }
 
+// In the copied body, "boss" refers to "base", which is copied along, and to "plate", which isn't. In another
+// document, the copy of "boss" refers to the copy of "base" only.
 TEST(Copies, ReferToEachOtherAndToWhatStaysInTheirDocument) {
   Part source, target;
   const Feature plate = source.Add("plate"), box = AddBody(source);
@@ -248,6 +250,7 @@ TEST(Copies, OfSelectionsFindTheirFacesOnlyWhereTheyAre) {
   }
 }
 
+// `nameFor` answers which name "copy" would get when its designer wants the given one.
 TEST(Copies, GetNamesThatNobodyElseShows) {
   Part part;
   const Feature lug = part.Make("lug"), copy = part.Make("copy"), other = part.Make("other");

@@ -207,6 +207,9 @@ std::filesystem::path EmptyFolder() {
   return folder;
 }
 
+// Whatever path leads to the file, opening it gives the document that is open already. Once the part was
+// saved under another name, the old file opens as a document of its own. While that is open, the part can't
+// be saved there.
 TEST(Documents, AnOpenFileIsOpenOnce) {
   const std::filesystem::path folder = EmptyFolder(), first = folder / "first", second = folder / "second";
   std::filesystem::create_symlink("first", folder / "link");

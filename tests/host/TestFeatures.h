@@ -35,7 +35,8 @@ class Feature {
   // Lets the attribute hold the target. A list gets it as a further item, or in place of the one at the
   // position.
   HRESULT Point(const char* attribute, const Feature& target, int position = 0) const;
-  // Links the attribute to the target's: from then on it gives what that one holds.
+  // Links the attribute to an attribute of the target. From then on, reading it gives the value of the
+  // target's attribute.
   HRESULT Follow(const char* attribute, const Feature& target, const char* targetAttribute) const;
   Feature Get(const char* attribute, int position = 0) const;
   Feature Father() const;

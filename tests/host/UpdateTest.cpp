@@ -117,7 +117,7 @@ TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   EXPECT_EQ(plate.Builds(), 1);
 }
 
-// With another one in "Note", a feature updates that one itself, as boolean operations do with their inputs
+// A feature updates the feature in its attribute "Note" itself. Boolean operations do this with their inputs,
 // to see whether there is material to remove from.
 TEST(Update, AFailureIsNotTriedAgainForWhoUpdatesItsInputsItself) {
   const Part part;
@@ -170,7 +170,8 @@ TEST(Update, GoesOnWithWhatBuildsMark) {
   EXPECT_EQ(row.front().Builds(), 2);
   EXPECT_EQ(user.Builds(), 2);
 
-  // A failed feature is tried again once it is marked, as what has marked it may have repaired it.
+  // A failed feature is built again once the build of another feature marks it, as that build may have
+  // repaired it.
   row[1].Fail("no");
   row[2]->SetUpToDate(FALSE);
   EXPECT_EQ(part.UpdateError(), "no");
@@ -291,6 +292,8 @@ class Guard : public ZORBaseUnknown {
   int heard = 0;
 };
 
+// Who hears that one of the two features is removed removes the other one as well. Even so, each listener
+// hears of a removal once.
 TEST(Events, OfARemovalReachEachOnceThoughTwoGoTogether) {
   const Part part;
   const Feature left = part.Add("left"), right = part.Add("right");
@@ -314,6 +317,8 @@ TEST(Events, OfARemovalReachEachOnceThoughTwoGoTogether) {
   }
 }
 
+// The witness listens to removals and changes of three features. It hears of the three removals while all
+// features still exist, and of no change. When it refuses the last removal, all features stay.
 TEST(Events, OfARemovalComeBeforeAnythingGoesAndAreTheLast) {
   const Part part;
   const Feature set = part.Add("set"), inside = part.Make("inside"), beside = part.Add("beside");
@@ -348,6 +353,8 @@ TEST(Events, OfARemovalComeBeforeAnythingGoesAndAreTheLast) {
   }
 }
 
+// When the removal of "inside" is announced, "inside" moves to a feature that is removed later. Then all
+// removals are refused. The next removal of "inside" must be announced again.
 TEST(Events, OfARemovalComeAgainAfterARefusal) {
   const Part part;
   const Feature first = part.Add("first"), second = part.Add("second"), last = part.Add("last"),
@@ -360,7 +367,7 @@ TEST(Events, OfARemovalComeAgainAfterARefusal) {
     std::function<void()> move;
     int heard = 0;
   } mover;
-  mover.move = [&] { second.Point("Single", inside); };  // so the removal of "inside" is announced twice
+  mover.move = [&] { second.Point("Single", inside); };  // so its turn comes twice
   Guard guard;
   guard.refuses = true;
   AddCallback(&mover, inside, ZORSpecNewEvents::DeleteEvent, &Mover::Hear, nullptr);
@@ -406,6 +413,8 @@ TEST(Events, OfAChangeStopNothingWhateverIsDoneThen) {
   }
 }
 
+// KeptMarks puts the marks of all features back when it is destroyed. It leaves them when it was dropped, or
+// when a feature that was there before was updated or deleted meanwhile.
 TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
   const Part part;
   ZORFeatureContainer* const container = part.document->GetContainer();

@@ -249,6 +249,8 @@ TEST_F(ApplicationData, TellsWhetherAResultMayStayEmpty) {
   EXPECT_FALSE(mayStayEmpty(silent, operand::Removed));
 }
 
+// The application fails to make its data for a piece of the import. This is only traced, and the creation
+// succeeds.
 TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {
   const ZORISpecObject_var import = MakeIn(m_part, "ImportFunctionalSpecification", "TrevalonFeatures.feat");
   const ZORISpecObject_var elementary = MakeIn(m_part, "TalkingImport", "ImportsTests.feat");

@@ -72,6 +72,7 @@ TEST_F(ImportedFace, FollowsItsSource) {
   }
 }
 
+// The imported face keeps its shape while its source is closed, and when the source has lost the face.
 TEST_F(ImportedFace, StaysWhenItsSourceCantTell) {
   const ScratchFolder folder;
   const std::string sourceFile = (folder / "Source").string(), otherFile = (folder / "Other").string();

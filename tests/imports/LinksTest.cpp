@@ -117,6 +117,8 @@ TEST_F(LinksTest, AnImportFollowsABodyOfAnotherDocument) {
   EXPECT_EQ(CountInputs(housing), 0);
 }
 
+// A part and its copy have the same identifier. A link prefers the one in its own folder, and falls back on
+// the original.
 TEST_F(LinksTest, TheSourceIsTheFileBesideTheLinkingOne) {
   const std::string copies = File("copies");
   std::filesystem::create_directories(copies);
@@ -205,6 +207,9 @@ TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
   EXPECT_FALSE(SourceOf(import, TRUE));
 }
 
+// "Newer" is the same part, saved under another name, and "Copy" is a copy of its file. All three link to
+// "Flange", which so links to itself. It still does under a new name. The others don't link to themselves,
+// even when they get the name of their source.
 TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
   const auto link = [](const DesignedPart& part, const DesignedPart& source) {
     EXPECT_EQ(
@@ -234,6 +239,7 @@ TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
   }
 }
 
+// A copy of the source is open, too, and has faces with the same names.
 TEST_F(LinksTest, FacesComeFromTheSourceOfTheirImport) {
   {
     DesignedPart flange;

@@ -118,6 +118,7 @@ TEST_F(OldImports, CanBeHiddenMovedAndDeletedAsAnyOther) {
   }
 }
 
+// `all` lists the operands that the combining shape has now, and `names` those that the import takes.
 TEST_F(OldImports, KnowTheFeatureOfEachOperand) {
   const ZORISpecObject_var import = AddImport(m_part, m_part.GetBody());
   SetLevel(import, 0);

@@ -49,7 +49,8 @@ class PieceImportData : public ZORExtension<PieceImportData, ZOREFmImportMngtAdp
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, PieceImportData)
 
-// Notes the height of the source, and whether the piece knows its place. Fails to make its data without room.
+// The application data of a piece: they note the height of its source, and whether the piece knows its place.
+// They can't be made while `g_hasRoom` is false.
 class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmImportMngt::MetaObject, {"NotingPiece"}};
@@ -71,7 +72,7 @@ class NotingPieceData : public ZORExtension<NotingPieceData, ZOREFmImportMngtAdp
 };
 ZOR_REGISTER_BOA(ZORIFmImportMngt, NotingPieceData)
 
-// Copies of a bevel get their application data, too, only while there is room.
+// The application data for the copy of a bevel can't be made or changed while `s_hasRoom` is false.
 template <class Usual>
 class BevelData : public Usual {
  public:
@@ -192,6 +193,8 @@ TEST_F(Pieces, FollowAChamferWithAnotherInputHandle) {
   EXPECT_NEAR(m_housing.GetVolume(), 59200, 1e-6);
 }
 
+// At first the imported blocks lie inside the plate. Then the application moves the import onto the plate, so
+// that all pieces add to the volume.
 TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   const ZORISpecObject_var left = m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
   m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
@@ -221,7 +224,8 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
 }
 
-// The piece for the left block goes there, too, though this block was in order all the time.
+// The import is moved onto the plate while the right block can't be built. Once this block is mended, the
+// pieces for both blocks lie on the plate.
 TEST_F(Pieces, GoToTheirPlaceOnceTheirSourceIsMended) {
   m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
   const ZORISpecObject_var right = m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
@@ -301,6 +305,8 @@ TEST_F(Pieces, ComeLaterWhenTheirDataCouldntBeMadeAtFirst) {
   EXPECT_NEAR(m_housing.GetVolume(), 3000, 1e-6);
 }
 
+// While there is no room for application data, the import can't take over the new or changed bevel. The next
+// update with room brings it.
 TEST_F(Pieces, HaveTheBevelsWhoseDataFailedOnce) {
   const DressupType type{"ImportsTests.feat", "Bevel", "BevelInput", "BevelElement"};
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

@@ -96,6 +96,8 @@ TEST_F(Descendants, TheResultOfAnElementIsThatOfItsLastContribution) {
   EXPECT_EQ(ResultOf(element), ResultOf(last));
 }
 
+// Features are appended to functional elements that can't hold them. They go into the tool of the combining
+// shape, or into the part.
 TEST_F(Descendants, WhatBelongsElsewhereGoesThere) {
   const ZORISpecObject_var tool = Child(m_part, "PartBody");
   Write(m_cfs, "_Tool", tool);

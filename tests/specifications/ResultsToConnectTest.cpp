@@ -108,6 +108,8 @@ TEST_F(ResultsToConnect, ChangeTheirOperandsInAnyPermutation) {
   for (const ZORISpecObject_var& frtc : {first, second, added}) EXPECT_EQ(FatherOf(frtc), specification);
 }
 
+// The result with the selected face changes places with another result, three times. The face stays on its
+// result.
 TEST_F(ResultsToConnect, TakeSelectionsAlongHoweverOftenTheyChangePlaces) {
   const ZORISpecObject_var prism = AddPrism("prism"), source = AddResult(prism);
   ASSERT_EQ(Update(prism), "");
@@ -136,6 +138,8 @@ TEST_F(ResultsToConnect, TakeSelectionsAlongHoweverOftenTheyChangePlaces) {
   }
 }
 
+// The selected face belongs to the elementary specification of the source for "Added". So in the pasted
+// dress-up, the face gets the input context of the one for "Added".
 TEST_F(ResultsToConnect, APastedDressupOffersItsOwnInputContextToSelections) {
   const ZORISpecObject_var prism = AddPrism("prism"), result = AddResult(prism);
   ASSERT_EQ(Update(prism), "");
@@ -291,6 +295,7 @@ TEST_F(ResultsToConnect, AnExistingFeatureIsBuiltUnlessItBringsItsShape) {
   }
 }
 
+// Two elementary specifications are for "Added", but only the second one has a result.
 TEST_F(ResultsToConnect, ElementarySpecificationsEachBringOne) {
   const ZORISpecObject_var prism = AddPrism("prism");
   const ZORISpecObject_var empty = AddElementary(prism, "Added");

@@ -53,6 +53,7 @@ TEST_F(FatherTool, BelongsToOneCombiningShape) {
   EXPECT_EQ(Validate(tool, ZORFmResultType_Solid), ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS);
 
   MakeShapeFor(tool, body);
+  // Now two combining shapes of the body have the same tool, which is an error.
   ZORError* raised = nullptr;
   try {
     TrevalonInternalServices::IsAToolPointedByCFS(tool, pointed, &cfs.Receive());
