@@ -2,7 +2,7 @@
 //
 //   const auto body = AddBody();
 //   const auto cfs = AddShape(body, 3);                // of version 3
-//   const auto specification = AddSpecification(body, 1, 4);  // needs version 1 to 4
+//   const auto specification = AddSpecification(body, 1, 4);  // needs a version from 1 to 4
 #pragma once
 
 #include "FeatureTest.h"

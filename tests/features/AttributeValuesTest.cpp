@@ -197,6 +197,8 @@ TEST_F(Values, ATransformationIsTwelveNumbers) {
   }
 }
 
+// The attribute is found where the lists have its feature and a key of its name. The key may come from
+// another feature.
 TEST_F(Values, AnAttributeIsLocatedInParallelListsByItsName) {
   const ZORISpecObject_var other = Make();
   const ZORISpecAttrKey_var key = Add(m_owner, "Length", tk_double);

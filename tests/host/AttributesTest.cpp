@@ -208,6 +208,7 @@ TEST(Attributes, HoldingMakesTheFather) {
   EXPECT_FALSE(child->IsNull());
 }
 
+// The input of "second" follows that of "reader", which follows the result of "maker".
 TEST(Attributes, ALinkGivesWhatTheOtherAttributeHoldsNow) {
   const Part part;
   const Feature maker = part.Make("maker"), reader = part.Make("reader"), second = part.Make("second");

@@ -83,6 +83,8 @@ class Listener : public ZORBaseUnknown {
   std::string heard;
 };
 
+// The "Count" of the pin follows that of the boss, which follows that of the plate. So a change at the plate
+// changes all three.
 TEST(Parameters, TellEachChangeOfTheirAttributeWhoeverWrote) {
   const Part part;
   const Feature plate = part.Add("plate"), boss = part.Add("boss"), pin = part.Add("pin");

@@ -367,7 +367,7 @@ TEST(Events, OfARemovalComeAgainAfterARefusal) {
     std::function<void()> move;
     int heard = 0;
   } mover;
-  mover.move = [&] { second.Point("Single", inside); };  // so its turn comes twice
+  mover.move = [&] { second.Point("Single", inside); };  // so the turn of "inside" comes twice
   Guard guard;
   guard.refuses = true;
   AddCallback(&mover, inside, ZORSpecNewEvents::DeleteEvent, &Mover::Hear, nullptr);
