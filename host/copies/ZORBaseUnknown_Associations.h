@@ -8,8 +8,8 @@
 
 class ZORBaseUnknown_Associations {
  public:
-  // Adds a pair. If this happens before the copies are updated, they refer to its copy in place of its
-  // source. Of several pairs with the same source the last one counts.
+  // Adds a pair. Copies that are updated later refer to the pair's copy in place of its source. Of several
+  // pairs with the same source the last one counts.
   void AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
   // The copy of a source, or of a pair; null when there is none.
@@ -20,8 +20,8 @@ class ZORBaseUnknown_Associations {
   ZORBaseUnknown* WasAssociatedTo(int pair) const { return Holds(pair) ? At(pair).source.Get() : nullptr; }
   void GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const;
   int Size() const { return static_cast<int>(m_pairs.size()); }
-  // Answers TRUE only once for each copy: then the caller makes its links or, with `inside`, those of all
-  // that it holds.
+  // Answers true only the first time for each copy: then the caller has to make the links of the copy. With
+  // `inside`, the question is about the links of all that the copy holds, and is counted apart.
   bool StartLinks(const ZORBaseUnknown* copy, bool inside = false);
   // Finds the pairs of features whose copies answer the interface. The result is remembered, so that each new
   // pair is asked only once.

@@ -28,8 +28,8 @@ const std::vector<ZORISpecObject_var>& ZORGetKeptSelection();
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
 // The copy that the clipboard holds of a feature; null when the feature wasn't among those copied last.
 ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
-// The feature that a paste has made from the one that had this number when it was copied; null when there is
-// none.
+// Finds what a paste has made of a copied feature. `original` is the number that this feature had when it was
+// copied. Null when the paste has made nothing of it.
 const ZORFeature* ZORFindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations);
 
 // Lists the copies in the clipboard that refer to this feature, which wasn't copied along.

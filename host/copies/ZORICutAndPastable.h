@@ -18,8 +18,8 @@ class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
   // Does the same for what must be deleted.
   virtual int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary,
                              const ZORListValZORBaseUnknown_var* selection, const ZORFormat* format) = 0;
-  // Copies the boundary into the clipboard, which must be open, and answers the clipboard. The caller doesn't
-  // release it. May raise an error.
+  // Copies the boundary into the clipboard, and answers the clipboard, which the caller doesn't release. Null
+  // while the clipboard isn't open: then nothing is copied. May raise an error.
   virtual ZORBaseUnknown* Extract(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) = 0;
   // The formats that a container takes, preferred first.
   virtual const ZORListPtrZORFormat& ListPasteFormats() = 0;

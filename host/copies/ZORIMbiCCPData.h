@@ -16,7 +16,8 @@ class ZORIMbiCCPData : public ZORInterface<ZORIMbiCCPData> {
   virtual HRESULT GetTargetPath(ZORPathElement*& path) = 0;
   virtual HRESULT SetTargetPath(ZORPathElement* path) = 0;
   virtual HRESULT RazTargetPath() = 0;
-  // The root feature and its name. The name is a new object, which the caller deletes.
+  // The root feature and its name. The name is a new object, which the caller deletes. Both are null when no
+  // root was set.
   virtual HRESULT GetRootFeature(ZORBaseUnknown*& root, ZORUnicodeString*& name) = 0;
   // The root feature, if it was stored under this name; else null.
   virtual HRESULT GetRootFeature(const ZORUnicodeString& name, ZORBaseUnknown*& root) = 0;

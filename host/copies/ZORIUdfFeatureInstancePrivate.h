@@ -6,7 +6,7 @@
 
 class ZORIUdfFeatureInstancePrivate : public ZORInterface<ZORIUdfFeatureInstancePrivate> {
  public:
-  // The features that it holds, in a new list.
+  // The features that it holds, without parameters, in a new list.
   virtual HRESULT GetComponents(ZORListValZORBaseUnknown_var*& components) = 0;
 };
 

@@ -39,8 +39,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Whether the document in that file, open or not, may have had the identifier. True also for a file that
   // can't be read just now.
   static bool MayHaveHad(const std::string& file, const ZORUuid& uuid);
-  // Returns an open document that has had the identifier, or null. With `file`, it must be the document of
-  // that file.
+  // Returns an open document other than `except` that has had the identifier, or null. With `file`, it must
+  // be the document of that file.
   static ZORDocument* FindOpen(const ZORUuid& uuid, const ZORDocument* except,
                                const std::string* file = nullptr);
   static std::vector<ZORDocument*> ListOpen();

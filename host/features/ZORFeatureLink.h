@@ -14,8 +14,8 @@
 // Closed files with other names aren't searched for. What 4 and 5 find only stands in until 1 or 2 is there
 // again. Of several documents in 3 or 5, the one that was opened first is taken. Left out are documents that
 // another link of the holder leads to, and those with a file of the old name beside them. When the holder
-// itself was moved or copied, the paths of its links are set anew as it is opened (GoAlong). Only a link that
-// was made to lead to the holder itself does so, and always.
+// itself was moved or copied, the paths of its links are set anew as it is opened (GoAlong). A link leads to
+// the holder itself only if it was made so, and then it always does.
 #pragma once
 
 #include <map>
@@ -53,8 +53,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   void ComeAfterOthers(const ZORFeatureContainer& container) const;
 
   const std::string& GetPath() const { return m_path; }
-  // Stores path and identifier of the document that the link leads to. Of one that only stands in, it stores
-  // the path alone.
+  // Stores path and identifier of the document that the link leads to. Of a document that only stands in, it
+  // stores the path alone.
   void Renew(const ZORDocument& document, bool standsIn);
   // To be called before the holder is saved in another file, which is the first of the places. The link gets
   // the path of the file to which it leads from the old place. The other places are former ones whose folder
@@ -74,7 +74,7 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // Returns the document that the link leads to, as the head of this file tells. Null while it isn't open.
   // The holder may be null.
   ZORDocument* FindDocument(ZORDocument* holder);
-  // The same, but null for one that only stands in.
+  // The same, but null for a document that only stands in.
   ZORDocument* FindOwnDocument(ZORDocument* holder);
   // Whether the link's own file exists (1 or 2 at the head of this file), open or not. False as long as its
   // document is open from a place that is gone: if it were opened once more, it couldn't be saved in its new

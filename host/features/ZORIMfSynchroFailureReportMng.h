@@ -7,8 +7,8 @@
 class ZORIMfSynchroFailureReportMng : public ZORInterface<ZORIMfSynchroFailureReportMng> {
  public:
   virtual HRESULT AddFailure(ZORISpecObject* feature, const ZORUnicodeString& message) = 0;
-  // Returns the failures since the last call, as two lists of equal length. Each failure comes once, and only
-  // for features that still exist.
+  // Appends the failures since the last call: for each one, its feature to the first list and its message to
+  // the second. Failures of features that are gone are left out.
   virtual HRESULT TakeFailures(ZORListValZORISpecObject_var& features,
                                ZORListValZORUnicodeString& messages) = 0;
 };

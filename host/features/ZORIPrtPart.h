@@ -11,9 +11,10 @@ class ZORIPrtPart : public ZORInterface<ZORIPrtPart> {
   // The current feature, after which new ones are put. The main body when none was chosen, or when that one
   // is gone.
   virtual HRESULT GetCurrentFeature(ZORISpecObject*& feature) = 0;
-  // The current feature, or the nearest one around it under which features can be put.
+  // The current feature if others can be put under it, else the nearest feature around it where they can.
   virtual HRESULT GetCurrentTool(ZORISpecObject*& tool) = 0;
-  // First (1) and second (2) set of external references; none in an ordinary part.
+  // The first (1) or second (2) set of external references. No part of this host has one: the answer is
+  // S_FALSE and null.
   virtual HRESULT GetExternalReferencesTool(int rank, ZORISpecObject*& tool) = 0;
   // The main body, which can't be deleted.
   virtual HRESULT GetPartBody(ZORISpecObject*& body) = 0;

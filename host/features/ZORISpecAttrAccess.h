@@ -1,7 +1,8 @@
 // Reads and writes the attributes of one feature. Reading an attribute that is missing or has no value gives
-// 0, an empty text or null. Writing a missing one gives E_FAIL. Position 0 means the single value. The
-// elements of a list count from 1: there, 0 reads the first one, and writes behind the last. Writing an
-// attribute of quality sp_IN marks the feature and what depends on it as not up to date.
+// 0, an empty text or null. Writing a missing one gives E_FAIL. Position 0 means the value of an attribute
+// that is no list. The elements of a list count from 1. In a list, position 0 reads the first element, and
+// writes a new one behind the last. Writing an attribute of quality sp_IN marks the feature and what depends
+// on it as not up to date.
 #pragma once
 
 #include "ZORAttrInOut.h"

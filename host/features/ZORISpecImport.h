@@ -1,4 +1,4 @@
-// Offers a feature to the host's import command. Source and target are selections.
+// Offers a feature to the host's import command. Source and target are selections. `text` isn't used.
 #pragma once
 
 #include "ZORImportSettingBehavior.h"

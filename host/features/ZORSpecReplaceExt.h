@@ -5,7 +5,7 @@
 
 class ZORSpecReplaceExt : public ZORISpecReplace {
  public:
-  // Accepts any other feature of the document.
+  // Accepts any feature of the document but this one. E_FAIL when this feature has no attribute of that name.
   HRESULT IsElementValidForReplace(const ZORUnicodeString& role, const ZORBaseUnknown_var& candidate,
                                    ZORUnicodeString& message, int& diagnostic,
                                    const ZORBaseUnknown_var& old) override;

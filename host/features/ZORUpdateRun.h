@@ -39,7 +39,7 @@ class ZORUpdateRun {
   // it again, but not for ever. False when there is no failure to forget.
   static bool ForgetFailure(const ZORFeature& marked);
 
-  // Whether the feature is up to date. Its mark tells that or, when its type is asked, the feature itself. A
+  // Whether the feature is up to date. The mark tells that. A feature whose type is asked tells it itself. A
   // feature that finds out that it is out of date is marked, with all that depend on it.
   static bool IsUpToDate(ZORFeature& feature);
   // The number of the feature of this container that is being updated at the moment; 0 when there is none.

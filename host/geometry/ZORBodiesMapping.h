@@ -11,7 +11,8 @@ class ZORBodiesMapping {
   // Multiplies the tolerance by a factor from 1 to 100.
   void SetMultiplyingFactor(double factor) { m_factor = factor; }
   void Run();
-  // 0 when every face of each body lies on a face of the other, else 1.
+  // 0 when every face of each body lies on a face of the other, or both bodies are empty. Else 1, also before
+  // Run.
   int GetDifference(int mode) const;
 
  private:

@@ -17,7 +17,7 @@ class ZORIMbiGeometryServices : public ZORInterface<ZORIMbiGeometryServices> {
   // ---- Bodies on error: in the attributes "listErrorGeom1" to "listErrorGeom3" of a feature that failed
 
   // Tells whether the feature has bodies on error, and appends them to the lists, each of which may be null.
-  // The colours are new and the caller's.
+  // Only the bodies in the third attribute have colours: new objects, which the caller deletes.
   virtual HRESULT HasBodyOnError(ZORISpecObject* feature, ZORBoolean& has,
                                  ZORListValZORBaseUnknown_var* first, ZORListValZORBaseUnknown_var* second,
                                  ZORListValZORBaseUnknown_var* third, ZORListPtrZORMbiColor* colours) = 0;

@@ -20,8 +20,8 @@ namespace modeler {
 
 class BoxIndex {
  public:
-  // `boxOf` gives the box of each number below `count`. Most of them should lie in `space`. `isOfCell` is
-  // set for the grid of a crowded cell.
+  // `boxOf` gives the box of each number below `count`. Most of them should lie in `space`. `isOfCell` tells
+  // that this is the grid of a crowded cell: its own cells are never divided again.
   template <class BoxOf>
   BoxIndex(const Box& space, int count, BoxOf boxOf, bool isOfCell = false);
 

@@ -63,7 +63,8 @@ Tree PutLoopsTogether(const Body* const (&bodies)[2], const Choice& choice, cons
                                              std::move(newLoops));
 }
 
-// A lump or cavity counts as nothing when, on average, it is at most twice as thick as the tolerance.
+// Returns the loops without those of flat lumps and cavities. Flat means: on average, at most twice as thick
+// as the tolerance.
 Tree WithoutFlatLumps(const Tree& loops) {
   Loops flatLoops;
   for (const FaceList& shell : SplitIntoShells(FacesIn(loops, loops.GetBox()))) {

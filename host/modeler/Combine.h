@@ -5,8 +5,8 @@
 
 namespace modeler {
 
-// Combines two solids; null when nothing is left. The answer has no value when they almost touch somewhere:
-// then Combine has to do it, which takes more care.
+// Combines two solids; null when nothing is left. When the solids almost touch somewhere, the answer has no
+// value: call Combine then, which takes more care.
 std::optional<BodyRef> CombineCleanly(const BodyRef& first, const BodyRef& second, Operation operation);
 
 }  // namespace modeler

@@ -41,7 +41,7 @@ struct NearFace {
 };
 
 struct Contact {
-  Box contactBox;        // what lies outside it lies outside the other body, too
+  Box contactBox;        // what a body has outside this box lies outside the other body
   bool isRough = false;  // something lies almost, but not exactly, on something else
   std::vector<Vector> points;
   std::vector<char> isInContactBox;  // for each point

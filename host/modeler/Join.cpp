@@ -160,9 +160,9 @@ class Joiner {
     return hasDropped;
   }
 
-  // The regions along the outer border of a face and along its holes belong together, though no edge joins
-  // them. This joins them where it matters: in groups with a seam, that is an edge between regions that are
-  // still apart. DropSeams may then remove it. Tells whether there are any seams.
+  // Joins the regions along the outer border of a face with those along its holes. They belong to one face,
+  // though no edge joins them. Only groups with a seam need this. A seam is an edge between two regions that
+  // are still apart; once they are joined, DropSeams can remove it. Tells whether there are any seams.
   bool JoinLoopsOfFaces() {
     std::vector<char> hasSeams(m_groups.size());  // a side's `face` is its group
     for (std::size_t i = 0; i < m_sides.size(); ++i)

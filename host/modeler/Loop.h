@@ -11,7 +11,8 @@
 
 namespace modeler {
 
-// Tells where a face comes from. All pieces and copies of a face share one Origin.
+// Tells where a face comes from. All pieces of a face share one Origin. Copies share it, too, unless Rename
+// gives them another one.
 struct Origin {
   std::string key;  // the name that its maker gave the face, such as "top" or "side 3"
   // The number of the feature that made the face. Set when a result with the face is first stored; 0 until

@@ -137,8 +137,9 @@ std::optional<std::string> CheckFully(const Body& body);
 // Whether every face of each body lies on a face of the other.
 bool SameGeometry(const Body& first, const Body& second, double tolerance = Tolerance);
 
-// Whether both bodies have the very same faces: places, to the last bit, and names. Faces that have no maker
-// yet count as made by `maker`. Quick for bodies that share loops.
+// Whether both bodies are solids, or both sheets, and have the same faces: in equal places, to the last bit,
+// and with equal names. Faces that have no maker yet count as made by `maker`. Quick for bodies that share
+// loops.
 bool SameFaces(const Body& first, const Body& second, std::uint64_t maker = 0);
 
 // ---- Edges and vertices, for names and selections

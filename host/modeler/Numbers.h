@@ -31,8 +31,8 @@ class EdgeNumbers {
   std::vector<int> m_last;  // for each point, the last edge of which it is the higher one, or -1
 };
 
-// Numbers points. NumberNear gives those closer than the tolerance the same number, and with it the place of
-// the first of them. A point keeps its number, even when a nearer one gets another number later.
+// Numbers points. NumberNear treats points closer than the tolerance as one: they share the number and the
+// place of the first of them. A point keeps its number, even when a nearer one gets another number later.
 //
 // To find points quickly, space is divided into cells. A hash table tells which points lie in a cell.
 class PointNumbers {

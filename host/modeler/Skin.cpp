@@ -88,9 +88,9 @@ void PairSides(std::vector<Side>& sides, int edges, const std::vector<Vector>& p
 
 namespace {
 
-// Returns the side that arrives at the point from which this one leaves, at the same corner of the face.
-// Where loops of the face touch, it may belong to another loop. `leavingSides` are all sides that leave the
-// point, of any face.
+// Returns the side that arrives where this side starts, at the same corner of the face. Where loops of the
+// face touch, the two sides may belong to different loops. `leavingSides` are the sides of all faces that
+// start at this point.
 int ArrivalBefore(int side, std::span<const int> leavingSides, const Skin& skin) {
   const std::vector<Side>& sides = skin.sides;
   const int face = sides[side].face;

@@ -48,7 +48,7 @@ bool ComesBefore(const LoopRef& a, const LoopRef& b) {
   return a->points < b->points;
 }
 
-// Takes off the front of the list the loops that lie in this part of their cell.
+// Takes the loops that lie in this part of their cell off the front of the list, and returns them.
 Span TakePart(Span& loops, int level, int part) {
   const auto end =
       std::ranges::find_if(loops, [&](const LoopRef& loop) { return PartOf(PlaceOf(*loop), level) != part; });
@@ -107,8 +107,8 @@ NodeRef MakeNode(Span loops) {
   return MakeNode(std::move(parts));
 }
 
-// The cell of that level around the node has eight parts. Returns what the node, which must not be a leaf of
-// that level, has in one of them; null when that is nothing.
+// Returns what the node has in one of the eight parts of a cell; null when that is nothing. The cell is that
+// of the given level around the node. A leaf must have a lower level than the cell.
 NodeRef PartAt(const NodeRef& node, int level, int part) {
   if (!node) return {};
   if (level > node->level) return PartOf(node->place, level) == part ? node : NodeRef();

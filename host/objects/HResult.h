@@ -10,8 +10,8 @@ inline constexpr ZORBoolean FALSE = 0;
 inline constexpr ZORBoolean TRUE = 1;
 
 inline constexpr HRESULT S_OK = 0;
-inline constexpr HRESULT S_FALSE =
-    1;  // nothing done, not applicable, or done with a warning left as last error
+// "No"; nothing found, or nothing done; or done, with a warning left as last error.
+inline constexpr HRESULT S_FALSE = 1;
 inline constexpr HRESULT E_NOTIMPL = static_cast<HRESULT>(0x80004001u);
 inline constexpr HRESULT E_NOINTERFACE = static_cast<HRESULT>(0x80004002u);
 inline constexpr HRESULT E_POINTER = static_cast<HRESULT>(0x80004003u);

@@ -9,8 +9,8 @@ class ZORIMmiPositioningSet : public ZORInterface<ZORIMmiPositioningSet> {
   // S_FALSE when the feature has no such set.
   virtual HRESULT HasPositioningSet() = 0;
   virtual HRESULT GetPositioningSet(ZORISpecObject*& set) = 0;
-  // Makes the set. S_FALSE when there is one already, which is handed out then, or when the feature can't
-  // have one: then the set is null. The argument may be null.
+  // Makes the set, and hands it out. S_FALSE when none was made: then it hands out the set that the feature
+  // has already, or null when the feature can't have one. The argument may be null.
   virtual HRESULT GetOrCreatePositioningSet(ZORISpecObject** set) = 0;
 };
 

@@ -1,4 +1,4 @@
-// A shape feature in the chain of its body. Without neighbours it stands in no chain.
+// A shape feature in the chain of its body. The first shape has no previous one, the last has no next one.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// The attributes by which shape features are joined: one's output to the next one's input.
+// The attributes by which shape features are joined: the output of each shape to the input of the next.
 #pragma once
 
 #include "ZORInterface.h"
