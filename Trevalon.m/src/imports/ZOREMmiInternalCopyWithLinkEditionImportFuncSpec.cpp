@@ -28,9 +28,9 @@ using Errors = TrevalonErrorObjServices;
 
 namespace {
 
-// Whether the element can become the source of the import: it must lie in the same part and be of the same
-// kind as the source so far. If it is a specification, it must itself be an import made of pieces when this
-// import is, and mustn't when this one isn't.
+// Whether the element can become the source of the import: it must lie in the same part, and be of the same
+// kind as the present source. If the source is a specification, either both the element and the import are
+// made of pieces, or neither is.
 bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
   using Imports = TrevalonImportServices;
   ZORFmImportType type = ZORFmImportType_Unknown;

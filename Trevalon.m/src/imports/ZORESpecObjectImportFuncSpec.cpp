@@ -33,7 +33,7 @@ class ZORESpecObjectImportFuncSpec
   static constexpr ZORClassInfo Info{
       2, ZORESpecObjectFuncSpec::MetaObject, {"ImportFunctionalSpecification"}};
 
-  // The name that the import has in the tree, too, unless an application makes another one out of it there.
+  // The tree shows the import by this name, too, unless an application changes the name there.
   ZORUnicodeString GetDisplayName() const override {
     const ZORUnicodeString published = PublishedName(GetImpl());
     return published.IsEmpty() ? ZORESpecObjectFuncSpec::GetDisplayName() : published;

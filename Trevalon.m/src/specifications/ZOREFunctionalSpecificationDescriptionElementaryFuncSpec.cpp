@@ -79,7 +79,7 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
     ZORListValZORISpecAttrKey_var external;
     const HRESULT listed = handle->GetExternalFuncBodyAttrKeys(external);
     if (Succeeded(listed)) AppendKeysOfHandle(external, handle, keys, owners);
-    // A handle that can't list them has none.
+    // A handle that can't list such attributes counts as one without any.
     return Succeeded(listed) || listed == E_NOTIMPL || listed == E_FAIL ? S_OK : E_FAIL;
   }
 

@@ -12,7 +12,7 @@ class ZOREMechanicalPropertiesElementaryFuncSpec
       4, ZORIMechanicalProperties::MetaObject, {"ElementaryFunctionalSpecification"}};
 
   // Lets the contributions follow changes of the result again, which they didn't while the elementary
-  // specification was off. If it is hidden, they still don't.
+  // specification was off. While this specification is hidden, they still don't follow.
   void Activate() override {
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
         this, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);

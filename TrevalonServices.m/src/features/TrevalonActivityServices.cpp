@@ -83,7 +83,8 @@ HRESULT SwapActivityOfListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBa
 }
 
 // Chooses anew how the contributions follow the specification. While the specification is off, its changes
-// needn't rebuild them. When it is on again, they must follow it, and what has changed meanwhile is built.
+// needn't rebuild the contributions. When it is on again, the contributions must follow it, and what has
+// changed meanwhile is built.
 HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
   return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
       specification, nullptr,
@@ -167,8 +168,8 @@ HRESULT TrevalonActivityServices::SwapActivity(ZORBaseUnknown* feature, ZORBoole
     if (has(ZORFmSwapActivityMngtMode_MechanicalActivity)) noteResult(TellActivityChange(feature, active));
   }
   if (ZORIFunctionalSpecification_var(feature)) {
-    // OnlyInternalFuncElem spares only the specification itself: the features inside it are switched
-    // themselves.
+    // OnlyInternalFuncElem leaves out the specification itself, but not the features inside: so the flag
+    // isn't passed on to them.
     noteResult(SwapActivityInside(feature, active, mode & ~ZORFmSwapActivityMngtMode_OnlyInternalFuncElem));
     if (has(ZORFmSwapActivityMngtMode_StatusLocalyModifiedMayChange)) {
       noteResult(TrevalonBasicServices::StatusLocalyModifiedMayChange(feature));

@@ -137,8 +137,8 @@ bool HasChosenKind(const ZORISpecAttrKey* key, unsigned int status) {
   const unsigned int flag = StatusFlagOf(isList ? key->GetListType() : key->GetType());
   if (!flag) return false;
   const bool kindChosen = HasFlags(status, flag);
-  // With the flag for lists, every list of features or external objects is chosen, and no single one. Without
-  // it, a list is chosen by the kind of its elements.
+  // With the flag for lists, all lists of features or external objects are chosen, and nothing else. Without
+  // this flag, a list is chosen by the kind of its elements.
   return isList ? listsChosen || kindChosen : !listsChosen && kindChosen;
 }
 

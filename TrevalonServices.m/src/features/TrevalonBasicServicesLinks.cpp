@@ -59,8 +59,8 @@ struct PointingCollector {
   Keys* pointingKeys;
   Keys* pointedKeys;
 
-  // Adds the pointing feature, if it has the interface. False when it belongs to the clipboard: then the link
-  // doesn't count.
+  // Adds the pointing feature, if it has the interface. False when the pointing feature belongs to the
+  // clipboard: then the link doesn't count.
   bool Add(const PointingLink& link, ZORISpecAttrKey* pointedKey) {
     ZORBoolean inClipboard = FALSE;
     if (Failed(TrevalonCCPServices::IsClipboardSource(link.access, inClipboard)) || inClipboard) return false;

@@ -115,8 +115,8 @@ class TrevalonBasicServices::StatusSearch {
   };
 
   // Lists the feature and puts it on the path, so that its late inputs come next. Does nothing when the
-  // feature was met before; E_FAIL when it isn't late. `from`: the place in the list of the feature that
-  // waits for it.
+  // feature was met before; E_FAIL when it isn't late. `from` is the place, in the list, of the feature that
+  // waits for this one.
   HRESULT Enter(ZORBaseUnknown* feature, int from, std::vector<Visit>& path) {
     if (!m_met.Add(feature)) return S_OK;
     const ZORISpecObject_var spec(feature);

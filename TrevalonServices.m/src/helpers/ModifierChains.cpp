@@ -142,8 +142,8 @@ void AppendUpper(Features& modifiers) {
   }
 }
 
-// Lists what the modifier stands on. If the condition holds for such a feature, it is looked through: what it
-// stands on is listed, too.
+// Lists what the modifier stands on. Features for which the condition holds are looked through: what they
+// stand on is listed, too.
 template <class Condition>
 Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   Features below;
@@ -197,7 +197,8 @@ void LeaveFeaturesWhere(ZORBaseUnknown* modifier, const Condition& condition) {
 
 // Moves a modifier that changes the shapes below it to the end of its chain: on top of the other modifiers
 // that stand on the same features, if any of these changes shapes, too. What stands on this modifier stays
-// there, but stands no longer on the others, or on what is below them.
+// there, but stands no longer on the others, or on what is below them. While the modifier is off, it moves
+// only with `isNew`.
 void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   const bool isAtWork = IsAtWork(modifier);
   if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;

@@ -25,8 +25,8 @@ ZORIProduct_var ReferenceProductOf(ZORBaseUnknown* object) {
   return product;
 }
 
-// Whether the search for `context` ends at another context. It does at one from another assembly; with the
-// flag MM_DisableMultiCtx, at any other one.
+// Whether the search for `context` ends at the other context. It ends at a context from another assembly or,
+// with the flag MM_DisableMultiCtx, at any other context.
 bool EndsSearch(const ZORISpecObject_var& other, const ZORIProduct_var& context) {
   return TrevalonFlags::MM_DisableMultiCtx() ||
          !ZORIProduct_var::Adopt(PrdFindCommonAncestor(ZORIProduct_var(other), context));

@@ -113,7 +113,8 @@ HRESULT TrevalonMMLServices::GetInputLinkMode(ZORBaseUnknown* import, ZORBaseUnk
   const bool isTyped = HasMMLTypeLinkAttribute(import, TRUE);
   if (isTyped && Succeeded(GetMMLTypeLink(import, mode, level))) return S_OK;
 
-  // A link input lies in the container of its import, but leads to another one: such a link is never local.
+  // A link input lies in the container of its import, but leads to another container: such a link is never
+  // local.
   const ZORFmInputLinkMode modeByInput = ModeByInput(input);
   if (!isTyped && modeByInput != ZORFmInputLinkMode_Unknown) {
     mode = modeByInput;

@@ -116,8 +116,8 @@ class CycleSearch {
     for (ZORISpecObject_var holder(place); holder; holder = FatherOf(holder)) m_around.Add(holder);
   }
 
-  // Whether the element is the place where the search shall end, or holds it, or needs such an element: as
-  // source of an import or of a face, or as what a modifier modifies, directly or through others.
+  // Whether the search from the element reaches the place, or something that holds the place. The search goes
+  // on to the sources of imports and of faces, and to what modifiers modify.
   bool LeadsToPlace(ZORBaseUnknown* element) {
     Enter(element);
     while (!m_pending.empty()) {
@@ -139,8 +139,8 @@ class CycleSearch {
     return LeadsToPlace(nullptr);  // goes on from these sources
   }
 
-  // The first import whose source isn't loaded, so that nobody knows what that imports; null when there is
-  // none.
+  // The first import whose source isn't loaded, so that nobody knows what the source imports. Null when all
+  // sources are loaded.
   const ZORBaseUnknown_var& GetNotLoaded() const { return m_notLoaded; }
 
  private:

@@ -95,7 +95,7 @@ HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransf
   return S_OK;
 }
 
-// Never gives one: links between instances can't tell it, and other links have none.
+// Never gives a transformation: links between instances can't tell theirs, and other links have none.
 HRESULT TrevalonMMLServices::GetProductTransfo(ZORBaseUnknown* import,
                                                ZORMathTransformation** transformation) {
   if (!import || !transformation) return ArgumentError();

@@ -43,8 +43,8 @@ ZORBaseUnknown_var FindPartInPath(const Path& path, ZORBoolean orPartOf) {
   return part;
 }
 
-// Returns the selection itself when it is a path; for any other object the path down to it, or, if it has
-// none, to its part.
+// Returns the selection itself when it is a path; for any other object, the path down to this object or, if
+// there is none, to its part.
 Path PathTo(ZORBaseUnknown* selected) {
   if (Path path = Path::Adopt(UI::CastToPathElement(selected)); path) return path;
   if (Path path = Path::Adopt(UI::ExtractPathElement(selected)); path) return path;
@@ -312,8 +312,8 @@ HRESULT TrevalonMMLServices::CreateSelectionImportContext(const ZORFmIsSourceImp
   return S_OK;
 }
 
-// Reads the kind of link from `import`. Whether there still is a source is read from `copied`, and which one
-// from `source`; `fallback` stands in for a source that is missing.
+// Reads the kind of link from `import`, and from `copied` whether the source still exists. The source itself
+// is what `source` is linked to. `fallback` takes the place of a missing source.
 HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied,
                                                   ZORBaseUnknown* source, ZORBaseUnknown* fallback,
                                                   ZORFmIsSourceImportInfos& infos) {

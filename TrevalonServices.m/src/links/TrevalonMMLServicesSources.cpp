@@ -170,8 +170,8 @@ HRESULT TrevalonMMLServices::GetPointedElementMML(ZORBaseUnknown* import, ZORBas
       [&](const ZORBaseUnknown_var& input) { return handOutElementOf(RelayOf(input)); });
 }
 
-// Gives what stands between the import and the element: a publication, or the connector of an instance.
-// Without any, it gives the element.
+// Gives what stands between the import and the element: a publication, or the connector of an instance. When
+// nothing stands between them, gives the element itself.
 HRESULT TrevalonMMLServices::GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseUnknown** relay) {
   if (!import || !relay) return ArgumentError();
   *relay = nullptr;

@@ -93,7 +93,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
-  // With its old stamp, the import takes the source again once that is repaired.
+  // With its old stamp, the import takes the source again once the source is repaired.
   if (IsInError(source)) return S_FALSE;
   // Without a stamp, the import counts as out of step, and takes the source again when the designer has
   // finished his work on the source.
@@ -109,8 +109,8 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* imp
   return SourceStamp(import, LinkStamp).Compare(source, synchronized);
 }
 
-// Serves only links of the oldest kind. Others get their stamp when they are made or, if their source isn't
-// up to date then, when the import follows it.
+// Serves only links of the oldest kind. Other links get their stamp when they are made. If the source isn't
+// up to date at that time, they get it when the import follows the source.
 HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source) {
   if (!import || !source) return ArgumentError();
   if (!ExternalPartInput(import)) return S_OK;

@@ -85,8 +85,9 @@ bool FindReroutingsOfGiven(const SpecObjects& breps, const std::vector<Swap>& sw
   return true;
 }
 
-// Finds all BReps that stand on the results. A BRep that has followed an earlier swap points to the
-// specification in place of the result: so what points to the specification is searched, too.
+// Finds all BReps in the specification's document that stand on the results. A BRep that has followed an
+// earlier swap points to the specification in place of the result: so what points to the specification is
+// searched, too.
 void FindAllReroutings(const ZORISpecObject_var& specification, const std::vector<Swap>& swaps,
                        std::vector<Rerouting>& reroutings) {
   SpecObjects pointed, seen;

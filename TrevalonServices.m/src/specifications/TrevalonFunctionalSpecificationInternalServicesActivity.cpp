@@ -1,4 +1,5 @@
-// The activity of a specification follows its activity parameter, whoever sets that.
+// Most specifications follow their activity parameter: whoever sets the parameter switches the specification
+// on or off.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "HostFrame.h"
@@ -74,7 +75,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(
   if (FollowsItsParameter(specification)) return AddActivitySubscription(specification, method);
   const ZORIKeshParm_var parameter = ParameterFor(activity);
   if (!parameter) return E_FAIL;
-  // The designer doesn't see (0) a parameter that nothing follows.
+  // 0 hides the parameter from the designer, as nothing follows it.
   parameter->SetVisibilityLevel(0);
   return S_OK;
 }

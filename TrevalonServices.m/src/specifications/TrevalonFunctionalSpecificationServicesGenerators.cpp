@@ -32,9 +32,8 @@ ZORISpecObject_var ResultBroughtBy(ZORBaseUnknown* contribution) {
   return frtc;
 }
 
-// Finds the feature that names the faces of a result to connect. This is the generator that makes the result.
-// If the generator hands out a result of its own with the same scope, which holds the names, it is that
-// result.
+// Finds the feature that names the faces of a result to connect. Usually this is the generator that makes the
+// result. But if the generator has a result feature of its own with the same scope, that feature is returned.
 ZORISpecObject_var ScopeCreatorOf(const ZORISpecObject_var& frtc) {
   const ZORISpecObject_var generator = GeneratorOf(frtc);
   const ZORISpecObject_var result =
@@ -73,7 +72,8 @@ HRESULT TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(
   generators.Append(generator);
   if (!pointing) return S_OK;
   CallersList(*pointing).Append(frtc);
-  // For a single result, the attribute that holds it isn't looked up. Empty entries keep the lists parallel.
+  // For a single result, the attribute that holds it isn't looked up. Empty entries keep the other lists
+  // parallel to `pointing`.
   if (names) names->Append("");
   if (keys) keys->Append(nullptr);
   if (owners) owners->Append(nullptr);

@@ -154,8 +154,8 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
           TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_SpecSetBodyResult, isFunctional))) {
     return E_FAIL;
   }
-  // Of elements that aren't functional, only a body right under a specification has something to do: it gets
-  // the colour of that specification.
+  // Among elements that aren't functional, only a body right under a specification changes: it gets the
+  // colour of that specification.
   if (!isFunctional && (!ZORIBasicTool_var(element) || !ZORIFunctionalSpecification_var(father))) {
     return S_OK;
   }

@@ -130,8 +130,8 @@ class StatusSearch {
   }
 
   // Lists the entries, which are modifiers or modified features. With `follows`, their chains are listed,
-  // too, if the mode asks for them. An entry that isn't allowed ends the walk with its error. Otherwise only
-  // the last entry decides about the answer: it is a failure when this entry is null or couldn't be checked.
+  // too, if the mode asks for them. The walk ends with an error at the first entry that isn't allowed.
+  // Otherwise, the answer is a failure only when the last entry is null or couldn't be checked.
   HRESULT WalkEntries(const Features& entries, Walked walked, bool follows) {
     Features* const list = walked == Walked::Modifiers ? m_modifiers : m_modified;
     HRESULT last = S_OK;

@@ -168,8 +168,8 @@ ZORUnicodeString GetChainMessage(ZORBaseUnknown* element, const Related& related
   return TrevalonErrorObjServices::NewMsg_0022A_Modifier(element, others);
 }
 
-// Finds the specification of `body` that a face comes from. It makes the face itself, or holds or points to
-// the ordinary body where the face is made.
+// Finds the specification of `body` that a face comes from. This specification makes the face itself, or it
+// holds or points to the ordinary body where the face is made.
 ZORISpecObject_var GiverOf(ZORBaseUnknown* maker, const ZORIFunctionalBody_var& body) {
   if (BodyOf(maker) == body) return TrevalonErrorServices::GetVisibleFeature(SpecificationOf(maker));
   Features tools, users;
@@ -217,8 +217,8 @@ HRESULT TrevalonChangePositionServices::ChangePositionAuthorized(ZORBaseUnknown*
   return result;
 }
 
-// Tells whether the element may move to the target. With `fullCheck` it may go to another functional body, so
-// the questions that only matter there are asked, too.
+// Tells whether the element may move to the target. With `fullCheck`, the target may lie in another
+// functional body: so the questions that only matter for such a move are asked, too.
 HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                           ZORBoolean fullCheck, ZORBoolean& authorized,
                                                           ZORFMChangePositionInfos& infos) {
@@ -248,7 +248,8 @@ HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* elemen
   return S_OK;
 }
 
-// Tells whether the set may move to the target. It may only if all specifications in it may.
+// Tells whether the set may move to the target. All specifications in the set must be allowed to move there,
+// too.
 HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, ZORBaseUnknown* target,
                                                           ZORBoolean fullCheck, ZORBoolean& authorized,
                                                           ZORFMChangePositionInfos& infos) {
@@ -348,7 +349,7 @@ HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorized(ZORBaseUnknown*
 }
 
 // Asks all elementary specifications, even after a refusal, as `infos` lists their answers. S_FALSE when one
-// of them can't tell.
+// of them is undecided, E_FAIL when one has failed.
 HRESULT TrevalonChangePositionServices::ChangeFuncBodyAuthorizedForEFS(ZORBaseUnknown* target,
                                                                        ZORBaseUnknown* targetBody,
                                                                        ZORBoolean& authorized,

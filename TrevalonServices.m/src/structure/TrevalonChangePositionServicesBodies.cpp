@@ -77,8 +77,8 @@ void ListCutSolids(ZORIFunctionalSpecification& specification, Features& solids)
   }
 }
 
-// Finds out whether the element would wait for itself in the new body. It would if it needs this body, or an
-// element of the combining shape there that it would contribute to.
+// Finds out whether the element would wait for itself in the new body. That is so when the element needs the
+// new body, or one of the operands there to which it would contribute.
 HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody,
                     const ZORFMChangePositionInfos& infos, bool& cycle, Features& onCycle) {
   Features moving;
@@ -252,10 +252,10 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   TrevalonImportFuncSubResultServices::BringAlong(element);
 }
 
-// With the kind Current, finds the father that the element has in its body; with OfTarget, the father that a
-// moved feature gets when `element` is its target. The two differ only for a set, which takes in what comes,
-// unless the place beside it is meant. For a body, or without element, both find what holds the content of
-// the body.
+// Finds a father in the body. The kind Current asks for the father that `element` has. OfTarget asks for the
+// father that a moved feature gets when `element` is its target. The answers differ only when `element` is a
+// set: as a target, the set itself takes the feature in, unless `position` means a place beside the set. For
+// a body, or without element, the father is what holds the content of the body.
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,
                                                             FM_ValidFather kind,
                                                             ZORMbiPositionForInsertion position,

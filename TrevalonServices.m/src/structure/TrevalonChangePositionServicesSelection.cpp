@@ -376,8 +376,8 @@ class TrevalonChangePositionServices::JointMove {
   Features m_turns;  // results of all selected specifications, in the order of the solid
   ZORListValZORISpecObject_var m_oldBodies;
   ZORISpecObject_var m_lastBody;
-  // Why the first element that was checked and refused can't go to the target. Others may stay only because
-  // of it.
+  // Why the first element that was checked and refused can't go to the target. Other elements may stay only
+  // because this one does.
   KeptError m_cause;
   KeptError m_error;
   bool m_isAnyRefused = false;

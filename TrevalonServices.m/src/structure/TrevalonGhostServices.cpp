@@ -151,7 +151,8 @@ HRESULT SwapAllOrNone(const Features& hidden, const Features& shown, const Featu
   return E_FAIL;
 }
 
-// Lists the functional bodies around `body`, which may lie in a specification of another one.
+// Lists the functional bodies around `body`. There are some when `body` lies in a specification of another
+// body.
 Features OuterBodies(ZORBaseUnknown* body) {
   Features sets, bodies;
   TrevalonFunctionalSetServices::GetFatherFunctionalSets(body, sets, ZORFmFuncSetType_WithMain, &bodies);

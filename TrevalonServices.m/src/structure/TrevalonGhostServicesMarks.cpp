@@ -33,7 +33,8 @@ HRESULT UpdateSetMark(ZORBaseUnknown* set, ZORBaseUnknown* element, GhostMark el
   const bool isStillRight = joins ? mark == Mixed || mark == elementMark : mark == NoGhost;
   if (isStillRight) return S_OK;
   GhostCount count;
-  // The element is counted apart, and only if it joins: one that leaves still lies in the set.
+  // The element is counted apart, and only if it joins. An element that leaves still lies in the set, but
+  // doesn't count any more.
   if (Failed(count.AddFrom(set, element)) || (joins && Failed(CountElement(element, count)))) return E_FAIL;
   return WriteGhostMark(set, count.GetMark());
 }

@@ -101,7 +101,7 @@ class DestinationSearch {
     if (path) return FindAlongPath(path, destination);
 
     // For a tool or a shape, the place is the set around it, else the functional body that has its result
-    // there. Where there is no such body, it is a tool that can hold a new one.
+    // there. Where there is no such body, the place is a tool that can hold a new body.
     const bool isTool = ZORIBasicTool_var(target);
     if (!isTool && !ZORIGeometricalElement_var(target)) return S_FALSE;
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
@@ -116,8 +116,8 @@ class DestinationSearch {
   // Finds the place of a functional body.
   HRESULT FindForBody(ZORBaseUnknown* target, Destination& destination) const {
     if (ZORIFunctionalBody_var(target)) {
-      // A functional body can't hold another functional body. For the father itself this is no failure: it
-      // only tells no place.
+      // A functional body can't hold another functional body. When the target is the father, this is no
+      // failure: S_FALSE only tells that the father has no place for the body.
       return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
     }
     const ZORPathElement_var path = AsPath(target);

@@ -49,8 +49,8 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
   bodyCreated = FALSE;
   if (!source || !target || !newElement || !root) return ArgumentError();
   *root = nullptr;
-  // A target that is the pasted element means this element only for a place inside it, else the set around
-  // it.
+  // When the target is the pasted element, a place inside it means this element. Any other place means the
+  // set around the element.
   const ZORBoolean strict = position == ZORMbiPositionForInsertion_Inside ? FALSE : TRUE;
   ZORIFunctionalSet_var set;
   if (Failed(FindTargetSet(target, newElement, strict, set))) return E_FAIL;
