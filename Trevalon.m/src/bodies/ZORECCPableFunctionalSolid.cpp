@@ -52,8 +52,8 @@ class ZORECCPableFunctionalSolid : public ZORExtension<ZORECCPableFunctionalSoli
   }
 
  private:
-  // Whether the tool is the part's main body, and goes on from this result to a later one of its own. A tool
-  // that is its own result has no later one.
+  // Whether the tool is the part's main body, and has a later result than this one. A tool that is its own
+  // result has no later result.
   bool GoesOnInMainBody(const ZORISpecObject_var& tool) {
     const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(tool, TRUE);
     return result && !(result == tool) && !(result == this) &&

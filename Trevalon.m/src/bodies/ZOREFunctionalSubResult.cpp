@@ -32,7 +32,7 @@ class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZOR
   }
 
   // Several features may point at a sub result, for example those that use it as an input. Its owner is the
-  // one that has it in its list of sub results.
+  // feature that has the sub result in its list of sub results.
   HRESULT GetSubResultOwner(ZORBaseUnknown** owner) override {
     if (!owner) return ArgumentError();
     *owner = nullptr;

@@ -40,8 +40,8 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// Whether the body can go to the newest version, apart from imports in it, which can get another source.
-// False also when an application raises an error.
+// Whether everything in the body except its imports can go to the newest version. Imports don't matter here,
+// as they can get another source. False also when an application raises an error.
 bool AllElseCanFollow(ZORBaseUnknown* shape) {
   const ZORIFmUpgradeMngt_var upgrade(shape);
   return !upgrade || Succeeded(InApplicationFrame([&] {

@@ -75,9 +75,9 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
 
 // --- Quality ---
 
-// For an attribute that has the quality already: swaps it to another quality and back, so that the other
-// flags of the mode mark for the update what they would mark after a change. S_FALSE when the mode doesn't
-// ask for this, E_FAIL when it asks for it only in attributes of another quality.
+// Serves attributes that have the quality already: swaps the quality to another one and back. So the other
+// flags of the mode mark for the update what they would mark after a real change. S_FALSE when the mode
+// doesn't ask for this, E_FAIL when it asks for this only in attributes of another quality.
 HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORAttrInOut quality,
                          unsigned int mode) {
   constexpr unsigned int evenIfNeutral =

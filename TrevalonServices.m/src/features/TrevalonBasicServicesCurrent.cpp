@@ -34,8 +34,8 @@ ZORISpecObject_var WhatToMakeCurrent(const ZORISpecObject_var& feature) {
 }
 
 // Returns what the feature goes behind when it is put into a tool: the shape that carries the tool's result.
-// The tool itself is returned when it has no shapes. It is also returned for a boolean operation when that
-// last shape is a dress-up.
+// The tool itself is returned when it has no shapes. It is also returned for a boolean operation when this
+// shape is a dress-up.
 ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
   const ZORIMechanicalTool_var tool(reference);
   ZORISpecObject_var last;

@@ -122,7 +122,8 @@ void StandAboveWhenPasted(ZORBaseUnknown* leaving, const Features& modified) {
   }
 }
 
-// Lists the modifiers in the element, itself included, and those that stand on it or on something in it.
+// Lists all modifiers in the element, which may be a modifier itself, and all modifiers that stand on the
+// element or on something in it.
 Features ListModifiersInAndOn(ZORBaseUnknown* element) {
   Features modifiers = ListModifiersOfAllIn(element);
   ForEachIn(element, [&](ZORBaseUnknown* each) {
@@ -345,8 +346,8 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     StandAboveWhenPasted(leaving, modified);
     const Features modifiers = ListModifiersEverywhere(leaving);
     // Modifiers whose results are made by inner features (generators) are first put on what lies below, while
-    // they still stand on the leaving element: later they might refuse some of that. If they refuse now,
-    // since they can stand on one feature only, the last loop does it.
+    // they still stand on the leaving element: later they might refuse some of that. If they refuse now, as
+    // they can stand on one feature only, the last loop puts them there.
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       if (!ZORIFmFuncSpecWithInternal_var(modifier)) continue;
       const KeptLastError kept;

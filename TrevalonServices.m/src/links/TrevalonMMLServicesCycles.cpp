@@ -78,14 +78,14 @@ ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
 }
 
 // Whether the element would bring a dress-up into a set inside a body. Whoever imports this set then needs
-// all of its body.
+// the whole body.
 bool BringsDressupIntoSet(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return !ZORIFunctionalBody_var(element) && HoldsDressup(element) && ZORIFunctionalSet_var(target) &&
          !ZORIFunctionalBody_var(target) && !IsARootSet(target) && BodyOf(target);
 }
 
-// Whether something may import the set or a set around it: a link leads to one of them, or a feature that
-// doesn't hold the set points at one.
+// Whether something may import the set or a set around it: a link leads to one of these sets, or one of them
+// is pointed at by a feature that doesn't hold the set.
 bool MayBeFollowed(ZORBaseUnknown* set) {
   for (ZORISpecObject_var current(set); current && !ZORIFunctionalBody_var(current) && !IsARootSet(current);
        current = FatherOf(current)) {

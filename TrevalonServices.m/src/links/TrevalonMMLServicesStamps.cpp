@@ -29,7 +29,7 @@ HRESULT ReadStamp(ZORBaseUnknown* source, const ZOROmxAny& identifier, ZOROmxAny
 }
 
 // Whether the import may be in step with its source. Yes when the stamps can't be compared; no when the
-// import has none.
+// import has no stamp.
 bool MayBeInStep(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORBoolean synchronized = FALSE;
   return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, synchronized)) ||

@@ -143,8 +143,8 @@ HRESULT FindFeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var
 }
 
 // Merges the status of an elementary specification into `status`, which is that of its functional one. The
-// elementary one alone tells whether the result is off, hidden or imported. The result is modified when
-// either of the two is.
+// elementary one alone tells whether the result is off, hidden or imported. The result counts as modified
+// when either of the two specifications is modified.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;

@@ -87,8 +87,8 @@ OwnedList<Features> SpecificationsUnder(ZORBaseUnknown* father, const ZORFmFuncE
   });
 }
 
-// The functional body around the element, for callers who want all specifications of that body. Null for a
-// body or part, which is searched itself.
+// The functional body around the element, for callers who want all specifications of that body. Null when the
+// element is a body or part: such an element is searched itself.
 ZORIFunctionalBody_var BodyAround(ZORBaseUnknown* element) {
   if (AnswersAny<ZORIFunctionalBody, ZORIFunctionalPart>(element)) return nullptr;
   return BodyOf(element);
