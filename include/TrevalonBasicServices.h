@@ -314,8 +314,8 @@ class TrevalonBasicServices {
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
   // The feature that the tree shows in place of the given one.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
-  // FALSE for a feature that the tree hides with its parameters. `parametersShown` turns TRUE when the father
-  // shows the parameters all the same, else it stays as it was.
+  // FALSE for a feature that says that the tree hides it and its parameters. If its father says that the
+  // parameters are shown, `parametersShown` turns TRUE. Else it stays as it was.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
   // Whether the feature is a ghost. `ghost` is TRUE also when the operation fails.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);

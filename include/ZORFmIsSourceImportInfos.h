@@ -1,4 +1,5 @@
-// Source of an import as its link tells it, for a copy of the import.
+// What a copied import is linked to, and how. This is read when the import is copied, and again when the copy
+// is pasted and gets a link of its own.
 #pragma once
 
 #include "ZORFmImportType.h"

@@ -4,7 +4,7 @@
 enum ZORFmResultType : int {
   ZORFmResultType_None = 0,
   ZORFmResultType_Any = 1,
-  ZORFmResultType_WithoutResult = 2,  // the general type, as MainFunctionalSet
+  ZORFmResultType_WithoutResult = 2,  // a type without one, as MainFunctionalSet; any specification counts
   ZORFmResultType_WithResult = 3,     // solid or surfacic
   ZORFmResultType_Solid = 4,
   ZORFmResultType_Surfacic = 5,

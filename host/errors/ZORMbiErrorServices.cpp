@@ -174,6 +174,8 @@ void ZORMbiErrorServices::DumpLastError(const char* file, int line, ZORBoolean) 
 void ZORMbiErrorServices::FlushError(const char*, int, HRESULT, ZORError*& error) {
   ZORError* const discarded = std::exchange(error, nullptr);
   if (!discarded || DeletedErrorPointer(discarded)) return;
+  // If GetLastError has lent references to this error, one of them counts as given back (see
+  // IsFromLastError).
   if (discarded->m_lent > 0) --discarded->m_lent;
   discarded->Release();
 }

@@ -176,7 +176,8 @@ void ZORFeatureContainer::Clear() {
   m_shownNames.clear();
   for (const auto& [identifier, feature] : features) feature->DropRemembered();  // while all features exist
   for (const auto& [identifier, feature] : features) feature->Abandon();
-  // References from other containers may be left.
+  // Abandon has dropped the references that these features held. Features of other containers may still refer
+  // to them: DropPointing drops these references, too.
   for (const auto& [identifier, feature] : features) feature->DropPointing();
   m_late.clear();
   m_asked.clear();

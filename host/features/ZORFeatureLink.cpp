@@ -243,7 +243,8 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
         linksToSamePath, [&](const Handle& link) { return link->m_document == candidate.GetNewestUuid(); });
   };
   const auto followForGood = [&](const ZORDocument& candidate) {
-    for (const Handle& link : otherLinks) {  // those for which `candidate` stands in get its new path
+    // Where the renamed document stands in for a lost one, the link gets the new path of the stand-in.
+    for (const Handle& link : otherLinks) {
       if (!m_path.empty() && link->m_standIn == m_path) link->Renew(candidate, true);
     }
     for (const Handle& link : linksToSamePath) {

@@ -62,8 +62,9 @@ class ZORUpdateRun {
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 
-  // Asks the features inside this one whose type is asked. They may find a change while all around them
-  // counts as up to date.
+  // Asks the features inside this one whether they are up to date, if their type is "asked" (see
+  // ZORISpecUpdate.h). One that isn't gets marked before the run lists what to update, even when all around
+  // it counted as up to date.
   void AskInside() const;
   ZORUpdateRun& Outermost();
   Features Order(const std::vector<ZORFeature*>& features) const;

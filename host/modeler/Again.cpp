@@ -95,8 +95,9 @@ std::optional<Box> BoxOfBend(const Loop& loop, const Loop& other) {
   return box;
 }
 
-// Whether the loop shares a corner in the box with another one of its origin. Then the bend can't be dealt
-// with alone: how the two divide the face depends on all points where they touch.
+// Whether the loop shares a corner in the box with another loop of the same origin (see Loop.h). Then the
+// whole loop counts as changed, not just its bend: how two such loops divide the face depends on all points
+// where they touch.
 bool TouchesOtherLoop(const LoopRef& loop, const Box& box, const Tree& loops) {
   bool isTouched = false;
   loops.ForEachIn(box, [&](const LoopRef& other) {

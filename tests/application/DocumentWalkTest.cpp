@@ -595,7 +595,8 @@ void DocumentWalk::Open(const std::string& file) {
   static_cast<File&>(opened) = m_files[file];
   opened.file = file;
   opened.part = std::make_unique<DesignedPart>(m_folder / file);
-  // An update opens lost sources by itself once they are back.
+  // While the file of a source was lost, another version of its document stood in. Once the file is back, the
+  // next update opens it by itself. The walk opens it here already, to have it among its open documents.
   for (const auto& each : Content(opened.content)) {
     if (!each.second.standIn.empty()) OpenSource(each.second);
   }

@@ -67,7 +67,8 @@ Selection AddModifiedBlock(Workbench& bench, const Feature& father) {
   return {AddModified(bench, father, BodyOf(father))[0]};
 }
 
-// The modifier comes from another body, where it modified nothing: its block lies here.
+// Makes a modifier in another body, and then moves it to `father`, in whose body the block lies that it
+// modifies.
 Selection AddArrivedModifier(Workbench& bench, const Feature& father) {
   const Selection made = AddModified(bench, BodyOf(father), bench.sourceInside.feature);
   DesignedPart::MoveInto(father, made[1]);

@@ -28,7 +28,8 @@ void DemandFreeEdge(const Workbench::Body& body) {
   if (body.solid.isChamfered) throw NotOffered();
 }
 
-// Brings copies into another body.
+// Copies the selection into the body. But the copy of a whole body is a new body in the same part: it takes
+// the place of `body` in the bench.
 void CopyTo(Workbench& bench, Workbench::Body& body) {
   DemandFreeEdge(body);
   const Selection copies = bench.PartOf(body.feature).Copy(bench.selection, PlaceFor(bench, body));

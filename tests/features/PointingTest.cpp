@@ -1,4 +1,5 @@
-// Which features point at a feature, and what callers can do about it.
+// Which features point at a feature, and by which attributes; how these links are moved to another feature;
+// and whether a feature is free to go, because no other feature uses it.
 #include "Tree.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIBasicTool.h"

@@ -184,6 +184,8 @@ TEST_F(Selection, FailsOnWhatIsNone) {
   EXPECT_EQ(TrevalonGNServices::FindScope(ResultOf(stranger), names, &scope), E_FAIL);
 }
 
+// Of faces with equal labels, each call appends only one. It doesn't look at what the list had before: so a
+// second call appends the same faces again.
 TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {
   const ZORISpecObject_var result = ResultOf(m_boss);
   EXPECT_EQ(CountFaces(result, ZORMbiSelectObject_All), 6);

@@ -51,7 +51,8 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   ZORICFS_var GetBodyCFS();
 
  private:
-  // Whether the import stores its results in the way of the first levels.
+  // Whether the import was made at a level below FirstLevelAsSynchronizable. Such imports store their results
+  // in an older way, which ReadOldResults reads.
   HRESULT IsOld(bool& isOld);
   HRESULT ReadResults(StoredResults& results);
   HRESULT FindResult(const ZORUnicodeString& operand, ZORISpecAttrKey_var& key, ZORISpecObject_var& frtc);

@@ -476,8 +476,8 @@ HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
                                                             Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
-  // The next modifier, which will modify this one: the feature itself, or the modifier that follows the
-  // feature.
+  // Finds the modifier that will stand on this one: `feature` itself when this one is inserted before it, or
+  // the modifier that follows `feature` when this one is inserted after it.
   ZORIFmLocalModifier_var shifted;
   if (position == ZORMbiPositionForInsertion_Before) shifted = feature;
   if (position == ZORMbiPositionForInsertion_After || position == ZORMbiPositionForInsertion_Default) {

@@ -232,6 +232,7 @@ HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecOb
   if (Failed(MayHoldFeatures(specification, mayHold))) return E_FAIL;
   // A specification that holds no features is only an error for a feature without father, as in AddElement.
   if (!mayHold) return father ? S_OK : E_FAIL;
+  // AddElement takes geometry without father into any specification that may hold features.
   if (!father && ZORIGeometricalElement_var(feature)) {
     valid = TRUE;
     return S_OK;

@@ -129,6 +129,9 @@ void ZOREParmPublisherFuncSpecAdpt::GetAllChildren(const char* interfaceName, Ch
   }
 }
 
+// Leads the visitor first to the specification's own parameters and annotations, then to its other children,
+// except those whose parameters the tree hides, and those outside its functional body (see Neighbourhood).
+// The parameters of its input handles come last.
 void ZOREParmPublisherFuncSpecAdpt::VisitChildren(ZORIVisitor* visitor, int allLevels) {
   if (!visitor || IsNull()) return;
   ZORParmPublisherAdapter::VisitChildren(visitor, allLevels);

@@ -1,5 +1,6 @@
-// Compares the inputs of a feature with those of its last run, element by element of its update transaction,
-// or hands both to the host, which then decides by itself.
+// Compares the inputs of a feature with those of its last run. ArePersistent compares selections and
+// parameters, and gathers the shapes, which the operator compares. Record is for the mode with advanced
+// inputs: it compares nothing, but notes the old and the new state of each input.
 #pragma once
 
 #include "FastRunParameters.h"

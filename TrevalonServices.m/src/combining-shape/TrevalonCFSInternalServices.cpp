@@ -216,8 +216,9 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
     return ValidCFSVersion(cfs, version);
   }
 
-  // Any other element tells the type that it needs. If it tells none, the combining shape that it has
-  // decides. An element without combining shape gets the default type, if it needs no particular type.
+  // Any other element tells the type that it needs. If it needs no particular type, or can't tell it, the
+  // combining shape that it has decides. Without combining shape, an element that needs no particular type
+  // gets the default type, and one that can't tell its type is an error.
   RequiredCFS required;
   const HRESULT asked = required.Read(element, ZORFmCFSCheck_WithAllSpecs);
   if (asked != S_OK) {

@@ -373,7 +373,8 @@ HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* i
   }
   const std::unique_ptr<ZORMathTransformation> user(given);
   if (user) transformations.userTransformation = *user;
-  // FALSE leaves out the designer's move: he can't move an import with a link that the library makes.
+  // FALSE leaves out the designer's move. He can't move an import that has a link, except with a kind of link
+  // that the library never makes (see IsMovableGeom).
   if (Failed(FindTransformations(import, user.get(), FALSE, transformations))) return E_FAIL;
 
   HRESULT followed = E_FAIL;

@@ -170,9 +170,10 @@ HRESULT TrevalonImportServices::GetSoftVersion(ZORBaseUnknown* import,
   return owner ? GetSoftVersion(owner, configuration, level) : E_FAIL;
 }
 
-// Records the level of a new import: `level` or, when that is null or -1, the current one. A configuration
-// without level gets the current one. With `fromCreation`, an import whose algorithms are upgraded keeps the
-// level that it was made with.
+// Records on a new import the level that it is made with: `level` or, when that is null or -1, the current
+// one. The configuration gets the current level, unless it has one already. `fromCreation` is for an import
+// whose algorithms are upgraded. Then nothing is written on the import, and a configuration without level
+// gets the one that the import was made with.
 HRESULT TrevalonImportServices::SetImportModifLevel(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORBoolean fromCreation, const short* level) {

@@ -158,7 +158,9 @@ HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, 
     if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
-  // A caller that tells no result type means that of new functional bodies.
+  // A caller that tells no result type means that of new functional bodies. If there is a combining shape, it
+  // becomes the context of this second call. There it stands for a body that is still to be made, which fits
+  // any tool, so that only the rules of the combining shape count.
   if (type == ZORFmResultType_None) {
     type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
                                                            : ZORFmResultType_FunctionalBody;
