@@ -131,8 +131,8 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
     return true;
   }
 
-  // Gives the link of the first result. Fails when a result has no link, or when they lead to several
-  // documents.
+  // Gives the link of the first result. Fails when a result has no link, or when the results come from
+  // several documents.
   HRESULT GetCommonLink(_SEQUENCE_octet& link) {
     ZORListValZORBaseUnknown_var results;
     TrevalonImportServices::GetAllInternalImportFeatures(this, results);

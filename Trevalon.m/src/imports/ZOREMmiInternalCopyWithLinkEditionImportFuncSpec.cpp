@@ -54,9 +54,9 @@ bool AllElseCanFollow(ZORBaseUnknown* shape) {
   }));
 }
 
-// Whether the import can follow to the version of the element's body, if that differs from the version of its
-// own body. The next update copes with the difference, unless an application refuses: that of the import, or
-// of something else in its body.
+// The element's body may have another version than the import's body. Tells whether the next update can bring
+// the import's body to that version. Applications may refuse: that of the import, or that of something else
+// in its body.
 bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   const ZORICFS_var own = CombiningShapeOf(import), other = CombiningShapeOf(element);
   RequiredCFS required;

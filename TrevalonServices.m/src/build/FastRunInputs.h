@@ -10,7 +10,8 @@
 class FastRunInputs {
  public:
   ZORContextForFastRun& context;
-  // The bodies that the operator worked with, and in step those that it will work with.
+  // The bodies that the operator worked with in the last run, and those that it will work with now. Both
+  // lists have the same order.
   const ZORListPtrZORBody& oldInputs;
   const ZORListPtrZORBody& newInputs;
   const ZOROmxAny& storedValues;
@@ -23,8 +24,8 @@ class FastRunInputs {
   ZORListPtrZORBody oldShapes{};
   ZORListPtrZORBody newShapes{};
 
-  // Whether all selected cells and all parameters are as they were; else the message tells the first that
-  // isn't.
+  // Whether all selected cells and all parameters are as they were. If not, the answer is S_FALSE, and the
+  // message usually names what has changed.
   HRESULT ArePersistent(const ZORListPtrZORMbiUpdateDataCollectorElem& elements, bool& persistent,
                         ZORUnicodeString& message);
   HRESULT Record(const ZORListPtrZORMbiUpdateDataCollectorElem& elements);

@@ -13,6 +13,7 @@ class TrevalonAlgoConfigInternalServices {
                                                         ZORBaseUnknown* second);
 
   static HRESULT CreateRepositoryForAlgorithmConfigurationData(ZORBaseUnknown* feature);
-  // S_FALSE: the feature itself carries it, or none does.
+  // Finds the feature that carries the configuration, usually `feature` itself. S_FALSE when `feature` can't
+  // tell.
   static HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown* feature, ZORBaseUnknown** carrier);
 };

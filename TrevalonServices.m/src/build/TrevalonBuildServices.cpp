@@ -19,8 +19,8 @@
 
 namespace {
 
-// Asks the host's build services, which are made anew for each call; without them the answer is the given
-// one.
+// Asks the host's build services, which are made anew for each call. When they can't be made, the answer is
+// `withoutServices`.
 template <class Result, class Ask>
 Result WithBuildServices(Result withoutServices, const Ask& ask) {
   ZORIMbiBuildServices_var services;

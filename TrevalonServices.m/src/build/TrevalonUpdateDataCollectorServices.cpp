@@ -11,8 +11,8 @@ namespace {
 
 using CollectedElements = ZORListPtrZORMbiUpdateDataCollectorElem;
 
-// Asks who keeps the feature's transaction, the host's collector or else the update context; S_FALSE for a
-// feature with neither.
+// Asks the keeper of the feature's transaction: the host's collector or, without one, the update context.
+// S_FALSE for a feature with neither.
 template <class Question>
 HRESULT AskKeeper(ZORBaseUnknown* feature, Question&& question) {
   if (const ZORIMbiUpdateDataCollector_var collector(feature); collector) return question(*collector);
@@ -20,9 +20,9 @@ HRESULT AskKeeper(ZORBaseUnknown* feature, Question&& question) {
   return context ? question(*context) : S_FALSE;
 }
 
-// Whether the keeper of a transaction must be called to open or close it. The host's collector always is, as
-// it checks by itself whether the transaction is open. An update context isn't when there is nothing to
-// change: then `result` is the answer.
+// Whether the keeper of a transaction must be called to open or close it. The host's collector must always be
+// called, as it checks by itself whether the transaction is open. An update context is called only when there
+// is something to change; otherwise `result` is the answer.
 bool HasToChange(ZORIMbiUpdateDataCollector&, bool, HRESULT&) { return true; }
 bool HasToChange(ZORIFmUpdateContext& context, bool toOpen, HRESULT& result) {
   ZORBoolean open = FALSE;

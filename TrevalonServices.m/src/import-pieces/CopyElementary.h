@@ -11,8 +11,9 @@ struct ZORFmIsEFSInfos;
 // the operands that the designer has chosen.
 class OfferedElementary {
  public:
-  // Lists what is to be copied from the source; without `operands`, for all operands. S_FALSE when that is
-  // nothing. After a failure the caller mustn't remove any copy, as its source may still exist.
+  // Lists what is to be copied from the source, for these operands only; null stands for all operands.
+  // S_FALSE when there is nothing to copy. After a failure the caller mustn't remove any copy, as its source
+  // may still exist.
   HRESULT Read(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
                const ZORListValZORUnicodeString* operands);
 

@@ -114,8 +114,8 @@ class DressupImport {
   DressupImport(ZORBaseUnknown* import, const ZORFmIsImportData& data, const Copies& copies)
       : m_import(import), m_data(data), m_copies(copies) {}
 
-  // Completes the new copy of the dress-up that the contribution belongs to: its data and its own
-  // contribution.
+  // The contribution belongs to a dress-up of the source. Gives the new copy of this dress-up its data and a
+  // contribution of its own.
   HRESULT CopyDressup(ZORISpecObject& contribution) const {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
@@ -296,7 +296,7 @@ HRESULT TrevalonImportDressupServices::PrepareBeforeDressupImportCreation(
   if (!import || !data.targetCFS) return ArgumentError();
   withDressup = WithDressupImport(selection, data, import, configuration);
   if (!withDressup) return S_OK;
-  // A modeler with transactions has one for a paste, which is emptied first.
+  // A modeler may keep a transaction for pastes. It is emptied before the shapes are built.
   return Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction()) ||
                  Failed(ManageBasicContributions(import, data.targetCFS, 0))
              ? E_FAIL

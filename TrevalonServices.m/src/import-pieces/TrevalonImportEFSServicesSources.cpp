@@ -79,9 +79,9 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
              : S_OK;
 }
 
-// Appends the elementary specifications of the wanted kinds. Imports copy elementary specifications of
-// dress-ups with their selections. Of all others they take only the shape, as from a whole specification:
-// these are wanted when `kinds` has the bit for specifications.
+// Appends the dress-ups when `kinds` has the bit for elementary specifications, and all other elementary
+// specifications when it has the bit for specifications. An import copies dress-ups with their selections. Of
+// the others it takes only the shape, as from a whole specification.
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);

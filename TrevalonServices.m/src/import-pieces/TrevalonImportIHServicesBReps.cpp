@@ -92,10 +92,10 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
   return all ? kept : E_FAIL;
 }
 
-// Gives the copy the selections of its source. Selections that were copied before keep their copies. Only an
-// edge between features is copied anew, if that works, as another piece of this edge may be selected now.
-// When a new selection can't be copied, nothing changes. A selection is left out while it can't be found in
-// the source, or not yet in the import.
+// Gives the copy the selections of its source. Selections that were copied before keep their copies, except
+// edges between features: these are copied anew if possible, as another piece of the edge may be selected
+// now. When a new selection can't be copied, nothing changes. A selection is left out while it can't be found
+// in the source, or not yet in the import.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;

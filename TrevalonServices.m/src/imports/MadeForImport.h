@@ -1,5 +1,6 @@
 // Removes what the creation of an import has made so far, unless Keep is called: a creation that fails leaves
-// nothing behind. During a paste, the host removes it at the end, and only if the paste fails.
+// nothing behind. During a paste, nothing is removed at once: the host does that at the end, and only if the
+// paste fails.
 #pragma once
 
 #include "KeptLastError.h"

@@ -158,8 +158,8 @@ bool IsInPlace(const ZORIFunctionalSubResult_var& copy, const CopyRoute& route) 
          (owner->IsEqual(route.import) || owner->IsEqual(route.targetCFS));
 }
 
-// Whether a sub result can show this operand of the combining shape: there must be an element for the
-// operand, or one can be made, and it mustn't depend on the sub result itself.
+// Whether a sub result can show this operand of the combining shape. The shape needs an element for the
+// operand, which is made if it is missing. This element mustn't depend on the sub result.
 bool CanShowOperand(ZORIFunctionalSubResult* result, ZORICFS* cfs, const ZORUnicodeString& operand) {
   ZORISpecObject_var cfe;
   TrevalonCFEServices::CreateOrRetrieveCFE(cfs, operand, &cfe.Receive());

@@ -56,8 +56,8 @@ ZORHandle<Answer> AskAbout(HRESULT (*question)(ZORBaseUnknown*, Answer**), ZORBa
   return Succeeded(question(import, &answer.Receive())) ? answer : nullptr;
 }
 
-// Asks the link of the import `question`. An import of the oldest generation is asked `old` instead, at the
-// first feature inside it.
+// Asks the link of the import by `question`. In an import of the oldest generation, the first feature inside
+// is asked by `old` instead.
 template <class Answer>
 ZORHandle<Answer> AskLink(ZORBaseUnknown* import, HRESULT (*question)(ZORBaseUnknown*, Answer**),
                           ZORHandle<Answer> (OldLink::*old)()) {

@@ -168,7 +168,7 @@ HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   }
   bool isComplete = true;
   for (int i = 1; i <= frtcs.Size(); ++i) {
-    // Without an attribute for its number, the operand gets one that bears its name.
+    // An operand without numbered attribute gets an attribute that bears its name.
     Attribute attribute = NumberedAttribute(access, all.Locate(operands[i]));
     if (!attribute) {
       attribute = MadeAttribute(import, Synchronizable::GetAttributeName(operands[i]), tk_specobject, tk_none,
@@ -181,8 +181,8 @@ HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   return isComplete ? S_OK : E_FAIL;
 }
 
-// Lists the results that the import holds, with their operands and the keys of their attributes. `all`: the
-// operands of its combining shape; `toImport`: those that it takes.
+// Lists the results that the import holds, with their operands and the keys of their attributes. `all` has
+// the operands of the import's combining shape, `toImport` those that the import takes.
 HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
                                                                      const Operands& all,
                                                                      const Operands& toImport,
@@ -226,8 +226,8 @@ HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   }
   if (!missing.Size()) return S_OK;
 
-  // An import without any result fails silently, and so does one whose version can't be read. An import that
-  // lacks only some results is damaged, unless its version is 0.
+  // Fails without an error message when the import has no result at all, or when its version can't be read.
+  // When only some results are missing, the import is damaged, unless its version is 0.
   int version = 0;
   if (missing.Size() == toImport.Size() || Failed(TrevalonCFSServices::GetVersion(import, version))) {
     return E_FAIL;

@@ -444,8 +444,8 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   }
   MadeForImport pending(made);
   const ImportCacheCleaner cleaner(made);
-  // Shows the hidden elements of the source from here on. Not earlier: the import may have got its place in
-  // the same body, which must look as its designer sees it.
+  // Shows the hidden elements of the source from here on. They stay hidden above, while the import gets its
+  // place: that may be in the same body, which must look there as its designer sees it.
   const ZORAllShown shown(source);
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);

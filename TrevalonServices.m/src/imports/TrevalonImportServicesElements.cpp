@@ -46,8 +46,8 @@ bool IsAmongChosen(const std::optional<Names>& chosen, const ZORUnicodeString& o
 
 // ---- Results to connect of a specification
 
-// Whether the import takes over the shape of its source. It doesn't while the source is off, nor as a piece
-// whose source has a modifier that was imported, too.
+// Whether the import takes over the shape of its source. It doesn't while the source is off. A piece doesn't
+// either when a modifier of its source was imported, too.
 bool TakesShape(ZORBaseUnknown* import, const ZORFmIsSourceStatus& status) {
   return status.activated && !(status.modified && ZORIElementaryFunctionalSpecification_var(import));
 }

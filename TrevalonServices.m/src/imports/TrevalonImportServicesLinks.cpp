@@ -21,7 +21,7 @@ namespace {
 
 using Link = TrevalonMMLServices;
 
-// Fails for an element without link, and with `linkedOutside` also for one whose link stays in the part.
+// Fails for an element without link. With `linkedOutside`, it also fails when the link stays in the part.
 // Whether the source can be reached doesn't matter here.
 HRESULT RequireImport(ZORBaseUnknown* import, ZORBoolean linkedOutside = FALSE) {
   ZORBoolean isImport = FALSE;

@@ -89,8 +89,8 @@ Road FindRoad(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* sour
   }
 }
 
-// Prepares an import that has taken a single shape to be made of pieces, one for each shape, as its source
-// gives several by now. Its results to connect stay; elements inside the import combine the pieces into them.
+// Prepares an import to be made of pieces. So far it has taken a single shape, but its source gives several
+// by now. The import keeps its results to connect: elements inside it combine the pieces into them.
 HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                          ZORFmIsImportData& data) {
   // GetElemToImport also notes in `data` which elements the import needs inside. The lists that it fills
@@ -418,7 +418,8 @@ HRESULT TrevalonImportServices::SynchronizeAllImportFRTC(ZORBaseUnknown* import,
   return sources.Size() ? S_OK : S_FALSE;
 }
 
-// Finds the import's result for one operand and the source result for it, and brings the former in line.
+// Finds the import's result for one operand, and the result of the source for it. Brings the import's result
+// in line with that of the source.
 HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int infos) {
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown* const import = taken.import;

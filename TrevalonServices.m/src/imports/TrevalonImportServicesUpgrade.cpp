@@ -43,8 +43,8 @@ using ImportAttributes = TrevalonImportAttributesServices;
 using Errors = TrevalonErrorObjServices;
 using Names = ZORListValZORUnicodeString;
 
-// The place where the caller wants to get an object. When an object stands there already, only the same one
-// or none is accepted.
+// The place where the caller wants to get an object. If he has put an object there, only the same object or
+// null is accepted.
 template <class T>
 class CallersPlace {
  public:
@@ -205,7 +205,7 @@ HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBo
   AppendToCallersList(changes.removed, removed);
   AppendToCallersList(changes.kept, kept);
   upgradable = piecesUpgradable || canFollow;
-  // What isn't known to be up to date is to be upgraded, even if it can't be.
+  // An import that isn't known to be up to date counts as one to upgrade, even if it can't be upgraded.
   toUpgrade = piecesToUpgrade || ends.upgrade != ZORFmImportUpgrade_UpToDate;
   const bool foundNothing = !ends.source && !ends.sourceCFS && !ends.targetCFS;
   return foundNothing && askedPieces == S_FALSE ? S_FALSE : S_OK;

@@ -253,8 +253,8 @@ HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* imp
   return all ? compared : E_FAIL;
 }
 
-// To be called before a contribution is updated. Brings the imported result that it takes up to date, where
-// the host doesn't do so.
+// To be called before a contribution is updated. Updates the imported result that the contribution takes,
+// when the host doesn't do so itself.
 HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* element,
                                                                                     ZORError** error) {
   Empty(error);

@@ -247,8 +247,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
   if (!data.withInternalCFE) return E_FAIL;
-  // The list of elements inside is an input for an instance of a template, which is late when one of them
-  // changes. For an import the list is neutral: its source tells when the import is late.
+  // In an instance of a template, the list of elements inside is an input: the instance is late when one of
+  // these elements changes. In an import the list is neutral: the source tells when the import is late.
   ZORBoolean isImport = FALSE, isPartial = FALSE;
   int count = 0;
   if (Failed(InternalSpecifications::IsAFunctionalSpecification(specification, isImport,

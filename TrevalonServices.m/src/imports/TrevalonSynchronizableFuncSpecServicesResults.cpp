@@ -260,8 +260,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCsResult(ZORBaseUnknown
 
 // ---- One result to connect
 
-// Gives the result to connect the shape of the element inside if that has changed, and decides anew how its
-// contribution is linked to it.
+// Copies the shape of the element inside into the result to connect, if this shape has changed. Then decides
+// anew how the contribution is linked to the result to connect.
 HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown* specification,
                                                                  ZORBaseUnknown* frtc, ZORBaseUnknown* cfe,
                                                                  ZORSoftwareConfiguration* configuration,
@@ -429,7 +429,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBase
                                                                  operand, same);
   };
   // With `cfe`, the comparison also asks all contributions to this element: there may be thousands, and each
-  // of them comes here. So it is made without `cfe` first, and with it only when the result is the same.
+  // of them comes here. So the first comparison is made without `cfe`. The second follows only when the first
+  // finds the same result.
   if (Failed(compare(nullptr)) || (same && Failed(compare(cfe)))) return E_FAIL;
   infos = ZORFmOptimizeLinkContributionToFRTCMode_OptimResult |
           (same ? ZORFmOptimizeLinkContributionToFRTCMode_SameResult
