@@ -24,8 +24,8 @@ class TrevalonBooleanOperationCFSInternalServices {
   static HRESULT GetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType& type);
   static HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type);
 
-  // The features whose bodies are combined. S_FALSE when the operand is missing. Only for the first operand
-  // of a surfacic operation, it is E_FAIL.
+  // The features whose bodies are combined. When the operand is missing, the answer is S_FALSE; for the first
+  // operand of a surfacic operation, it is E_FAIL.
   static HRESULT GetFirstOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   // The bodies of the operands. Null, which is no failure, when an operand has no result.

@@ -111,7 +111,8 @@ HRESULT TrevalonCFEServices::WithDressupCFE(ZORBaseUnknown* specification, ZORBo
   return InternalStatus::ReadInternalStatusBit(specification, status_bit::WithDressup, with);
 }
 
-// As an input, the list makes the specification not up to date whenever one of its elements changes.
+// Makes the specification's list of internal elements an input, or neutral. While the list is an input, the
+// specification is out of date whenever one of these elements changes.
 HRESULT TrevalonCFEServices::SwapQualityListOfCFEAttribute(ZORBaseUnknown* specification,
                                                            ZORBoolean toInput) {
   if (!specification) return ArgumentError();

@@ -18,7 +18,7 @@ using ZORIFunctionalBody_var = ZORHandle<ZORIFunctionalBody>;
 
 class TrevalonCFSInternalServices {
  public:
-  // --- New combining shapes. What fails leaves nothing in the document ---
+  // --- New combining shapes. A failure leaves nothing in the document ---
 
   // Makes the combining shape of a functional body, and finds or makes the tool of its result. A main
   // functional set has its combining shape already, which is only prepared. S_FALSE leaves a warning as last
@@ -27,8 +27,8 @@ class TrevalonCFSInternalServices {
   static HRESULT InitializeCFS(ZORBaseUnknown* body, const ZORUnicodeString& catalog,
                                const ZORUnicodeString& type, const ZORUnicodeString& clientId,
                                ZORBaseUnknown* fatherTool);
-  // Makes a combining shape like that of the reference, or of the given type. It must still be linked with
-  // its functional body and its tool, and prepared.
+  // Makes a combining shape like that of the reference, or of the given type. The caller must still link the
+  // new combining shape with its functional body and its tool, and prepare it.
   static HRESULT CreateCFS(ZORBaseUnknown* element, ZORIContainer* container, ZORBaseUnknown* reference,
                            ZORUnicodeString* catalog, ZORUnicodeString* type, ZORUnicodeString* clientId,
                            ZORICFS** cfs);
@@ -65,7 +65,8 @@ class TrevalonCFSInternalServices {
   // Puts a shape into the chain of shapes: into the reference if that holds shapes, as a combining shape
   // does, else beside it.
   static HRESULT InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
-  // Call the first once an element was appended to a combining shape, the second before an element leaves it.
+  // Call AppendSpecCompletedInCFS after an element was appended to a combining shape, and
+  // RemoveSpecCompletedInCFS before an element leaves it.
   static HRESULT AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                           ZORISpecObject* feature, const ZORIFmInit::FMAggregation& kind);
   static HRESULT RemoveSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,

@@ -16,8 +16,8 @@ class ZORIFunctionalSpecificationDescription;
 class TrevalonContributionInternalServices {
  public:
   // Makes a contribution under `cfe`, for this operand of the specification. `receiver` is the combining
-  // shape or element that was asked to take it. With the type None, the type of the element decides; catalog
-  // and startup count more than the type when both are given.
+  // shape or element that was asked to take it. If `type` is None, the type of `cfe` decides. If both catalog
+  // and startup are given, they count instead of the type.
   static HRESULT CreateContribution(ZORBaseUnknown* receiver, ZORISpecObject* cfe,
                                     ZORIFunctionalSpecificationDescription* description,
                                     const ZORUnicodeString& operand, const ZORFmContributionType& type,
@@ -35,8 +35,9 @@ class TrevalonContributionInternalServices {
   // S_FALSE and None for a contribution that is of none of the library's kinds.
   static HRESULT GetContributionType(ZORBaseUnknown* element, ZORFmContributionType& type);
   static HRESULT IsAContribution(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
-  // To be called when local modifiers of the element have come or gone. Marks the contribution for the next
-  // update or, when that is null, all contributions of the element. S_FALSE when it has none.
+  // To be called when local modifiers of the element have come or gone. Marks `contribution` for the next
+  // update. If `contribution` is null, all contributions of the element are marked; S_FALSE when there are
+  // none.
   static HRESULT StatusLocalyModifiedContributionMayChange(ZORBaseUnknown* element,
                                                            ZORBaseUnknown* contribution);
 };

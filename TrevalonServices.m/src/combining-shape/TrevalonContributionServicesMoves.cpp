@@ -128,8 +128,9 @@ struct ContributionRemoval {
   }
 };
 
-// Makes the contributions of a moved specification. Without `toMove`, it comes back to its old place: if it
-// can't tell its operands there, it feeds those in `formerOperands` again, as before.
+// Makes the contributions of a moved specification. `toMove` gets its elementary specifications, which
+// contribute later. If `toMove` is null, the specification has come back to its old place. When its
+// contributions can't be made there in the usual way, it feeds the `formerOperands` again.
 HRESULT MakeContributionsOfMoved(const Specification& specification, ZORICFS* cfs,
                                  const Names& formerOperands, Features* toMove) {
   if (!toMove) {

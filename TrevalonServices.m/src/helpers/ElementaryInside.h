@@ -31,8 +31,8 @@ void RemoveInside(ZORBaseUnknown* specification, const ZORBaseUnknown_var& compo
     TrevalonBasicServices::SwapNotUpToDate(specification);  // marks what uses its shape, too
 }
 
-// The update stamp of the specification: `stamp`, that of its own shape, together with those of its
-// elementary specifications. For an import, these don't count.
+// Returns `stamp`, the update stamp of the specification's own shape, combined with the stamps of its
+// elementary specifications. For an import, only `stamp` counts.
 inline int StampWithElementary(ZORBaseUnknown* specification, int stamp) {
   if (ZORIFmImportMngt_var(specification)) return stamp;
   OwnedList<ZORListValZORBaseUnknown_var> elementary;

@@ -1,5 +1,5 @@
-// The specification that a result to connect belongs to: an elementary specification if that has the result,
-// else the functional one.
+// The specification that a result to connect belongs to: the elementary specification that has the result or,
+// if there is none, the functional specification.
 #pragma once
 
 #include "ZORIElementaryFunctionalSpecification.h"

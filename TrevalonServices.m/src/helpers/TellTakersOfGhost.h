@@ -1,5 +1,6 @@
-// A specification that is hidden for local work doesn't count in its own body, but others that take the whole
-// body still get its shape. This marks the body as out of date, so that they are updated, too.
+// A specification that is hidden for local work gives its own body no shape. But what takes over the whole
+// body, such as an import, still gets the shape of this specification. TellTakersOfGhost marks the body as
+// out of date, so that these takers are updated, too.
 #pragma once
 
 #include "Ancestors.h"

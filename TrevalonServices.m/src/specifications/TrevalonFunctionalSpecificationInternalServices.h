@@ -30,7 +30,7 @@ class TrevalonFunctionalSpecificationInternalServices {
   static HRESULT IsAnInternalFunctionalElement(ZORBaseUnknown* element, ZORBoolean& isInternal);
   static HRESULT GetListOfInternalFunctionalElementsAttributeKey(ZORBaseUnknown* specification,
                                                                  ZORISpecAttrKey** key, ZORBoolean create);
-  // `toIn`: the specification depends on the elements inside; else it doesn't.
+  // With `toIn`, the specification depends on the elements inside; without `toIn`, it doesn't.
   static HRESULT SwapQualityListOfInternalFunctionalElementsAttribute(ZORBaseUnknown* specification,
                                                                       ZORBoolean toIn);
 
@@ -38,11 +38,12 @@ class TrevalonFunctionalSpecificationInternalServices {
 
   static HRESULT InitFuncSpecAfterInstanciate(ZORBaseUnknown* specification, ZORBoolean withAlgoConfig,
                                               const ZORCallbackMethod& method);
-  // Makes the specification active, unless it is being copied, and lets it follow its activity parameter,
-  // unless its type switches the activity itself.
+  // Makes the specification active; a copy keeps the activity of its source. Then the specification follows
+  // its activity parameter, unless its type switches the activity itself.
   static HRESULT InitActivityFuncSpec(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   static HRESULT AddActivitySubscription(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
-  // To be called by `method` with its own arguments: the specification reacts as the parameter says.
+  // Call this from `method`, with the arguments that `method` gets. The specification then reacts to being
+  // switched on or off by its activity parameter.
   static HRESULT RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                             void* subscriberData, int callback);
   // When the new father is a main functional set with a result, hands out its root functional set instead.

@@ -58,8 +58,9 @@ HRESULT TrevalonFunctionalSpecificationServices::IsSameGlobalFuncSpec(ZORBaseUnk
   return S_OK;
 }
 
-// Whether a functional body holds a global specification of the same name; the given one counts, too, if it
-// lies there. The body is that of the context or, when this is null, that of the specification.
+// Whether the functional body of `context` holds a global specification of the same name. If `context` is
+// null, the body of the specification is searched. The given specification counts, too, if it lies in that
+// body.
 HRESULT TrevalonFunctionalSpecificationServices::SameGlobalFuncSpecAlreadyExist(ZORBaseUnknown* context,
                                                                                 ZORBaseUnknown* specification,
                                                                                 ZORBoolean& exists) {

@@ -73,7 +73,7 @@ struct Edit {
   const char* operation;
   std::function<HRESULT(ZORIFmInit&)> init;
   unsigned int prepareMode;  // 0: there is nothing to prepare
-  ZORIFunctionalBody* body;  // the one that the specifications come from; may be null
+  ZORIFunctionalBody* body;  // the functional body that the specifications come from; may be null
 };
 
 HRESULT PrepareCFS(const ZORIFunctionalSpecification_var& specification, ZORICFS& cfs, const Edit& edit) {
@@ -106,7 +106,7 @@ struct Aggregation {
   unsigned int prepareMode;
   ZORICFS_var cfs;
   ZORIFunctionalBody_var body;
-  ZORIFunctionalBody* otherBody;  // the one that the element comes from; may be null
+  ZORIFunctionalBody* otherBody;  // the functional body that the element comes from; may be null
 };
 
 // Lets the specification adapt itself to its new place. Then its colours, the combining shape and the

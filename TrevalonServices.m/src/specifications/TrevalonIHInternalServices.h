@@ -10,7 +10,8 @@ class TrevalonIHInternalServices {
  public:
   static HRESULT IsAInputHandle(ZORBaseUnknown* object, ZORBoolean& answer);
 
-  // `asInput`: the specification depends on its handles. After a failure, no new handle is left behind.
+  // With `asInput`, the specification depends on its input handles. After a failure, no new handle is left
+  // behind.
   static HRESULT CreateInputHandle(ZORBaseUnknown* specification, ZORBoolean asInput,
                                    const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                    const ZORUnicodeString& clientId, ZORBaseUnknown** handle);

@@ -1,4 +1,5 @@
-// The local specifications of functional sets, and how many of them are ghosts.
+// The local specifications of functional sets, and how many of them are ghosts. All specifications are local,
+// except the global ones.
 #pragma once
 
 #include "GhostMark.h"

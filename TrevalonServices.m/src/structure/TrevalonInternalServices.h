@@ -22,8 +22,9 @@ class TrevalonInternalServices {
   // --- Kinds of elements ---
 
   static HRESULT IsAFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type, ZORBoolean& answer);
-  // Whether the element is of the functional type that the keyword names. Null: whether it is functional at
-  // all. S_FALSE when `kind` asks for anything but functional elements.
+  // Whether the element is of the functional type that `keyword` names. If `keyword` is null: whether the
+  // element is functional at all. E_FAIL for an unknown keyword, S_FALSE when `kind` asks for anything but
+  // functional elements.
   static HRESULT IsAnElementType(ZORBaseUnknown* element, ZORMbiElementType kind, ZORBoolean& answer,
                                  const ZORUnicodeString* keyword);
   // The nearest ancestor of this functional type.
