@@ -50,8 +50,9 @@ bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   return Failed(analysed) || !free;
 }
 
-// Whether a global specification may be copied: when several elements are selected, when its whole body is,
-// or when no other specification needs it. Otherwise `pointing` gets those that do.
+// Whether a global specification may be copied. It may when several elements are selected, when its whole
+// body is selected, or when no other specification needs it. Otherwise `pointing` gets the specifications
+// that need it.
 bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Features* pointing) {
   if (HoldsSeveral(selection)) return true;
   if (selection.Size()) {

@@ -37,8 +37,8 @@ HRESULT ListGivenOrInside(ZORBaseUnknown* udf, const Features* given, Features& 
 }
 
 // Whether the selection stands on an element inside. An edge between two groups of features also counts if
-// its second group is empty or has an element inside; the first group doesn't matter. E_FAIL for any other
-// edge.
+// its second group is empty or has an element inside; the first group doesn't matter. E_FAIL for an edge that
+// doesn't count.
 HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool& answer) {
   answer = inside.Has(SupportOf(brep));
   if (answer || !ZORIMfIntersectionEdge_var(brep)) return S_OK;

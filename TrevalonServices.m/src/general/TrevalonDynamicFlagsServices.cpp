@@ -16,8 +16,8 @@ namespace {
 
 using Flag = ZORBoolean (*)();
 
-// A debug switch. It follows its runtime flag until the flag was on once, or the switch was set. Turning it
-// on traces the announcement.
+// A debug switch. It follows its runtime flag until the flag is found on, or until the switch is set. From
+// then on, the flag isn't read any more. Turning the switch on traces the announcement.
 class Switch {
  public:
   constexpr explicit Switch(Flag flag, const char* announcement = nullptr)

@@ -27,7 +27,7 @@ bool StandsOn(const ZORIMfBRep_var& brep, ZORBaseUnknown* expected) {
   return support && expected->IsEqual(support);
 }
 
-// Removes the links that lead from features under the BRep, except for the element, to the result.
+// Removes the links to the result from all features under the BRep. Only a link from the element stays.
 HRESULT RemoveLinksToResult(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown* element) {
   PointingLinks links;
   if (Failed(links.Read(frtc)) && links.IsEmpty()) return S_OK;

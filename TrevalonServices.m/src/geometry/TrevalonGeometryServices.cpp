@@ -46,7 +46,8 @@ ZORIMbiBuildServices_var BuildServices() {
   return services;
 }
 
-// Compares two numbers by their difference. The tolerance grows with the larger one.
+// Compares two numbers by their difference: 0 when it is within the tolerance, else its sign as -1 or 1. The
+// tolerance grows with the larger number.
 int CompareWithin(double difference, double larger, double tolerance) {
   const double allowed = (larger + 1.0) * tolerance;
   if (-allowed > difference) return -1;

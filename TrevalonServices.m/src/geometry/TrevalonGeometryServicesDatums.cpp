@@ -52,7 +52,7 @@ bool ReplacesFeature(Mode mode) {
 }
 
 // Whether the dependent uses the specification. Contributions, and features inside the specification, don't
-// count. Nor does what holds it, such as its body, unless that is a specification, too.
+// count. A feature that holds the specification, such as its body, only counts if it is a specification, too.
 bool IsUser(ZORBaseUnknown* dependent, ZORBaseUnknown* specification) {
   const bool holdsIt = IsUnder(specification, dependent) && !ZORIFunctionalSpecification_var(dependent);
   return !holdsIt && !ZORIContribution_var(dependent) && !IsOrLiesIn(dependent, specification);
@@ -167,7 +167,7 @@ HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORI
   return to ? to->SetContextualMode(mode) : E_FAIL;
 }
 
-// Makes the datum by pasting the feature as a result. If the mode asks for it, the feature is deleted then.
+// Makes the datum by pasting the feature as a result. Then deletes the feature if the mode asks for that.
 HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject** datum, Mode mode,
                               const ZORISpecObject_var& target) {
   const bool ifNecessary = mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary;

@@ -99,7 +99,8 @@ HRESULT AppendInputs(const ZORListValZORBaseUnknown_var& inputs, const ZORListVa
   return all ? S_OK : E_FAIL;
 }
 
-// Stores the colours of the bodies in that list. S_FALSE when it has some already, which stay.
+// Stores the colours of the bodies that the attribute `list` holds. S_FALSE when colours are stored there
+// already: these stay.
 HRESULT SetColors(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                   const ZORListPtrZORMbiColor& colours) {
   ZORListValZORUnicodeString texts;

@@ -75,7 +75,8 @@ class FrozenCopyPaste {
   ZORVGXTransaction* m_transaction = nullptr;
 };
 
-// Decides anew how the contribution is linked to its result, and marks it as out of date in any case.
+// Decides anew how the contribution is linked to its result. Marks the contribution as out of date, even if
+// the link stays as it was.
 HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   ZORISpecObject_var frtc, owner;
   unsigned int status = 0;

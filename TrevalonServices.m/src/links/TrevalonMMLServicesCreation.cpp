@@ -30,9 +30,9 @@ void ForgetLink(ZORBaseUnknown* import) {
 }
 
 // Stores what all links but those of the oldest kind have in common: the input, the type, the stamp of the
-// source, and whether the link is active, as its import is. A source that isn't up to date may turn out to
-// fail, so its stamp isn't stored before the import has taken its shape. S_FALSE when the activity of a link
-// that isn't local didn't change.
+// source, and whether the link is active. It is active if its import is. A source that isn't up to date may
+// turn out to fail, so its stamp isn't stored before the import has taken its shape. S_FALSE only for a link
+// to another part or instance: its activity was right already.
 HRESULT StoreLink(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* input,
                   ZORFmInputLinkMode mode) {
   const bool isLocal = mode == ZORFmInputLinkMode_LocalInput;

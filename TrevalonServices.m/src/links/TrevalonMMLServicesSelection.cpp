@@ -312,8 +312,10 @@ HRESULT TrevalonMMLServices::CreateSelectionImportContext(const ZORFmIsSourceImp
   return S_OK;
 }
 
-// Reads the kind of link from `import`, and from `copied` whether the source still exists. The source itself
-// is what `source` is linked to. `fallback` takes the place of a missing source.
+// Finds the source of an import that is copied. `import` tells the kind of the link, and `copied` whether the
+// source still exists. If it does, the element that `source` is linked to is the answer or, without such an
+// element, `fallback`. If it doesn't, the answer is `source` itself. For a link to another instance,
+// `fallback` is only used if `source` isn't null.
 HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied,
                                                   ZORBaseUnknown* source, ZORBaseUnknown* fallback,
                                                   ZORFmIsSourceImportInfos& infos) {
