@@ -1,5 +1,5 @@
 // Children of functional bodies: functional specifications and sets. Everything else goes to the tool that
-// holds the body's result. This tool is made when missing, also for a body without result.
+// holds the body's result. If there is no such tool, one is made, even for a body without result.
 #include "ZOREDescendantsFMAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFunctionalSet.h"

@@ -1,4 +1,5 @@
-// When the host navigates in the tree, each main functional set with a result is its own last child.
+// When the host navigates in the tree and asks a main functional set with a result for its last child, the
+// set answers itself.
 #include "ZORESpecNavigatorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,5 @@
-// Names contributions: the alias of their specification comes first, then their own name.
+// Names each contribution by the name of its specification, followed by its own name. Without specification,
+// a contribution is called "Unknown".
 #include "HostFrame.h"
 #include "PlaceInPart.h"
 #include "ZOREOsmAlias.h"

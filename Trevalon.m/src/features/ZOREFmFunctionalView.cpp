@@ -1,4 +1,5 @@
-// Puts functional sets and specifications under a functional set.
+// Puts functional sets and specifications under a functional set. Does nothing, and answers S_OK, when the
+// target is no functional set.
 #include "ArgumentError.h"
 #include "TrevalonServices.h"
 #include "ZORExtension.h"

@@ -42,7 +42,7 @@ class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, Z
     if (!m_onModify) m_onModify = TrevalonBaseUIServices::AddCallBackOnModifyFeature(this, source, redraw);
   }
 
-  // Ends both subscriptions: this one call removes all that the import has at its source.
+  // Ends both subscriptions. The one call below removes all subscriptions that the import has at its source.
   void RemoveSourceCallBack() {
     const bool hears = m_onDelete || m_onModify;
     m_onDelete = m_onModify = 0;

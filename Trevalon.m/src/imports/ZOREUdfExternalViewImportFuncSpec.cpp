@@ -1,5 +1,5 @@
-// Answers what a template asks of an import before refusing it. The source of the import doesn't count as
-// input.
+// Answers what a template asks of an import before the template refuses the import. The source of the import
+// doesn't count as an input.
 #include "KeepWhere.h"
 #include "OwnedList.h"
 #include "TrevalonMMLServices.h"

@@ -1,4 +1,4 @@
-// Tells the tree that the link of an import was switched on or off, if the host calls it then.
+// When the host says that the link of an import was switched on or off, this class tells the tree.
 #include "TrevalonBaseUIServices.h"
 #include "ZOREXDLPointingObjectAdapter.h"
 #include "ZORExtension.h"

@@ -1,5 +1,5 @@
-// When the activity of an elementary specification changes, its node in the tree is drawn again, and those of
-// its contributions.
+// When an elementary specification is switched on or off, its node in the tree is drawn again, and so are the
+// nodes of its contributions.
 #include "RedrawWithContributions.h"
 #include "ZOREMechanicalActivityFMAdpt.h"
 #include "ZORExtension.h"

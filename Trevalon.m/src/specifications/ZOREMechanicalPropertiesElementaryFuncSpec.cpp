@@ -11,8 +11,8 @@ class ZOREMechanicalPropertiesElementaryFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"ElementaryFunctionalSpecification"}};
 
-  // Lets the contributions follow changes of the result again, which they didn't while the elementary
-  // specification was off. While this specification is hidden, they still don't follow.
+  // Switches the elementary specification on. Its contributions then follow changes of the result again,
+  // unless the elementary specification is hidden.
   void Activate() override {
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
         this, nullptr, ZORFmOptimizeLinkContributionToFRTCMode_Activate);

@@ -6,9 +6,9 @@ class ZOREMfResultBehaviourDressupFRTC
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"DressupFunctionalSolidToConnect"}};
 
-  // No: searches may skip the faces that the dress-up left as they were.
-  // TrevalonBRepServices::SearchWithAllNodes asks only when it can't tell whether the result lies in a
-  // combining shape; otherwise these faces are found.
+  // No: searches may skip the faces that the dress-up left as they were. But this is only asked when
+  // TrevalonBRepServices::SearchWithAllNodes can't tell whether the result lies in a combining shape. In all
+  // other cases, searches find these faces, too.
   HRESULT SearchWithAllNodes(ZORBoolean& all) override {
     all = FALSE;
     return S_OK;

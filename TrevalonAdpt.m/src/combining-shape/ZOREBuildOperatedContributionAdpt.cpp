@@ -74,8 +74,9 @@ HRESULT ZOREBuildOperatedContributionAdpt::InternalBuild(const ZORMbiBuildType&,
   return BooleanOperationWithContext(configuration, inputs, keys, bodies, shape, error);
 }
 
-// Makes the contribution's own shape: a copy of the specification's or, when that takes no part, of what
-// enters the contribution. `mode` tells which. When there is neither, the old shape is deleted.
+// Makes the contribution's own shape. It is a copy of the specification's shape or, when the specification
+// takes no part, of the solid that enters the contribution; `mode` tells which. When there is neither, the
+// old shape is deleted.
 HRESULT ZOREBuildOperatedContributionAdpt::BuildShape(ZORSoftwareConfiguration* configuration,
                                                       FM_CopyScopeMode& mode, ZORMfErrUpdate*& error) {
   TraceBuild("+  >>> Start BuildShape");

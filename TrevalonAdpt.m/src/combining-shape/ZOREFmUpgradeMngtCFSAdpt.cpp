@@ -146,8 +146,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolea
       toUpgradeList->Append(specification);
     }
   }
-  // Without `all`, the search may have ended early, at a refusal. So it can't tell about the whole, and both
-  // answers stay FALSE.
+  // Without `all`, the search may have ended early, at the first specification that refuses. So it can't tell
+  // about the whole combining shape, and both answers stay FALSE.
   if (!all) return S_OK;
   if (!allAnswer) return E_FAIL;
   upgradable = allCan;

@@ -80,8 +80,8 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
 
 HRESULT ZOREFmInitAdpt::InitAfterInstanciate() { return S_OK; }
 
-// Does nothing when several elements were moved: these are handled together once all have arrived. When a
-// single one was moved, only that one acts.
+// Does nothing when several elements were moved: they are handled together once all have arrived. When a
+// single element was moved, only this element reacts to the move.
 HRESULT ZOREFmInitAdpt::InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                              Selection* selected) {
   const int count = selected ? selected->Size() : 0;
@@ -125,8 +125,8 @@ HRESULT ZOREFmInitAdpt::InitForUndoRedoTransaction() {
 
 // --- What the edits lead to ---
 
-// An element that was inserted, pasted, or moved here from another functional body lets go of each link that
-// leaves its body. After all other changes it keeps its links.
+// After the element was inserted, pasted, or moved here from another functional body, lets go of each link
+// that leaves its new body. After changes of any other kind, the element keeps its links.
 HRESULT ZOREFmInitAdpt::ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) {
   if (kind != FMAggregation_Append && kind != FMAggregation_AppendOtherFuncBody) return S_OK;
   return ForceReconnectAllImpactedAttributes(this, functionalBody, Body::Needed, [&](const auto&... link) {

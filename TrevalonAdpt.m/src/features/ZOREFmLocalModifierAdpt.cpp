@@ -1,6 +1,6 @@
 // Modifiers form chains with the features that they modify. Upwards, a chain leads from a feature to its only
-// modifier; downwards, from a modifier to the only feature that it modifies. Where there are several, it
-// ends.
+// modifier; downwards, from a modifier to the only feature that it modifies. The chain ends at a feature with
+// several modifiers, and at a modifier of several features.
 #include "ZOREFmLocalModifierAdpt.h"
 
 #include <algorithm>
@@ -105,8 +105,9 @@ void TellModifiersChanged(ZORBaseUnknown* feature) {
     TrevalonBasicServices::SwapNotUpToDate(feature);
 }
 
-// Decides anew whether the feature's contributions follow it: they do while it is at work. In a chain they
-// always do, as a feature that is off there may give the shapes of others.
+// Decides anew whether the feature's contributions follow changes of the feature. They do while the feature
+// is at work. In a chain of modifiers they always do, as a feature that is off there may give the shapes of
+// others.
 void DecideWhetherContributionsFollow(ZORBaseUnknown* feature) {
   InHostFrame([&] {
     const unsigned int mode = !Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric)
@@ -158,8 +159,8 @@ bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
 }
 
-// Whether the modifier modifies the feature, itself or through other modifiers. When these are taken out of
-// the chain, the modifier takes the feature over from them.
+// Whether the modifier modifies the feature, directly or through other modifiers. If those others are taken
+// out of the chain, the modifier takes the feature over from them.
 bool StandsOnFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   Features modified;
   FeatureSet met;
@@ -469,8 +470,8 @@ HRESULT ZOREFmLocalModifierAdpt::AppendInLocalModifierChain(Modified* feature, M
       ZORIFmLocalModifierMngt_var(final ? ZORBaseUnknown_var(final) : ZORBaseUnknown_var(this)), result);
 }
 
-// Inserts this modifier into the chain, right before or after the feature. It takes over all that the next
-// modifier in the chain has modified, and the next one then modifies only this modifier.
+// Inserts this modifier into the chain, right before or after `feature`. The modifier that then follows this
+// one in the chain hands over all that it has modified, and modifies only this modifier from now on.
 HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
                                                             ZORMbiPositionForInsertion position,
                                                             Modified** result) {

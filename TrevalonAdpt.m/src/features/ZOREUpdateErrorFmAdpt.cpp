@@ -13,9 +13,9 @@ ZORListValZORISpecObject_var SickFeaturesOf(ZORBaseUnknown* feature) {
   return sick;
 }
 
-// Calls a step on the features that an error names as its cause (the sick ones), and on those that these name
-// in turn, on each only once. The step itself starts the next walk: so the first object of this class
-// remembers for all later ones which features were met.
+// Calls a step on the features that an error names as its cause (the sick ones). The step does the same for
+// the errors of these features, with a new object of this class. So that no feature is visited twice, the
+// first object remembers for all later ones which features were met.
 class Walk {
  public:
   Walk() : m_isFirst(!s_met) {

@@ -10,8 +10,8 @@
 
 namespace {
 
-// Whether the designer's settings decide if elements may be imported that aren't published. They do when this
-// variable is defined.
+// Whether the designer's settings decide if unpublished elements may be imported. They do when this
+// environment variable is defined.
 bool DoSettingsDecide() {
   static const bool isDefined = ZORGetEnvValue("FM_IMPORT_AUTHORIZE_UNPUBLISED_ELEMENTS_BY_SETTING") == 0;
   return isDefined;

@@ -194,8 +194,9 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BuildFRTCs(const ZORMbiBuildType& type,
   return IsDone(AfterComputingFRTCs(type, configuration, frtcs, statuses, error)) ? code : E_FAIL;
 }
 
-// Builds the results one after the other. If the first one fails, the build ends with a failure. Otherwise
-// all others are tried, and the answer is S_OK even if some of them fail.
+// Builds the results one after the other. If the first result fails, the others aren't built, and the answer
+// is E_FAIL. Otherwise all are tried, and the answer is S_OK even if some of them fail. S_FALSE: there are no
+// results.
 template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTCs(const ZORListValZORISpecObject_var& frtcs,
                                                      const ZORMbiBuildType& type,

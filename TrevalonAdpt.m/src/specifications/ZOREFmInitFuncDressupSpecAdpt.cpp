@@ -67,7 +67,8 @@ HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterMultiSelChangePosition(
       selected, refused, blockingModified, blockingModifiers, context));
 }
 
-// Removes what still belongs to the combining shape of another functional body, as after a merge.
+// Removes the elementary specifications and selections that still belong to the combining shape of another
+// functional body, as after a merge.
 HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageDressup() {
   const ZORICFS_var cfs = CombiningShapeOf(this);
   if (!cfs) return E_FAIL;

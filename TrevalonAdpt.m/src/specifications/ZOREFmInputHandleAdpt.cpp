@@ -40,9 +40,9 @@ HRESULT ListPointingEFS(const ZORIFmInputHandle& handle, const ZORUnicodeString*
   return complete ? S_OK : E_FAIL;
 }
 
-// Whether the elementary specification, which uses the handle, works on the selection. If both tell the solid
-// on which they stand, it must be the same solid. Otherwise the specification must list the selection, unless
-// it is the only one that uses the handle.
+// Whether the elementary specification `efs`, which uses the handle, works on the selection. If `efs` and the
+// selection both tell the solid on which they stand, it must be the same solid. Otherwise `efs` must list the
+// selection, unless no other elementary specification uses the handle.
 bool WorksOnBRep(const ElementarySpec& efs, ZORIMfBRep* brep, const ZORISpecObject_var& support,
                  bool isTheOnlyOne) {
   ZORISpecObject_var context;

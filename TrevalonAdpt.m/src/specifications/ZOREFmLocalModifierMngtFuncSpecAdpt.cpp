@@ -123,8 +123,9 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   return S_OK;
 }
 
-// Lists the modifiers of the specification, which are among the features that point at it. E_FAIL when for
-// one of these features it can't be found out; the list has the others all the same.
+// Lists the modifiers of the specification. They are found among the features that point at it. If one of
+// these features can't tell whether it modifies the specification, the answer is E_FAIL, but the list still
+// gets all modifiers that were found.
 HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   PointingLinks links;
   HRESULT result = links.Read(*ZORISpecObject_var(specification));
@@ -156,9 +157,10 @@ bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
   return instance && !IsAtWork(instance);
 }
 
-// Whether the features that the modifier modifies take part in the solid themselves again. Normally a
-// modifier that is off or hidden gives their shapes in its own place. It can't when a whole instance of a
-// template around it is off or hidden: then they return, unless another modifier above gives their shapes.
+// Whether the features below the modifier give their own shapes to the solid again. Normally a modifier that
+// is off or hidden still gives their shapes in its own place. It can't do so while the instance of a template
+// around it is off or hidden. Then the features return, unless a modifier further up the chain gives their
+// shapes.
 bool LetsModifiedReturn(ZORBaseUnknown* modifier) {
   return IsInInstanceThatIsOff(modifier) &&
          std::ranges::all_of(ListAllModifiersOf(modifier), IsInInstanceThatIsOff);

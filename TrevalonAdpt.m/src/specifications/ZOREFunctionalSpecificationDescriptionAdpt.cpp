@@ -442,9 +442,10 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::WithInternalCFE(ZORBoolean& 
   return TrevalonCFEServices::WithInternalCFE(GetImpl(), with);
 }
 
-// With an optimised link, a contribution isn't built again at each change of its result. Modifiers and what
-// they modify always get the normal link. So does an import without body, unless it is clear why it has none:
-// the import or its source is off, or the import is hidden, or the operand isn't imported.
+// Tells whether a contribution may get an optimised link to its result: then it isn't built again at each
+// change of the result. Modifiers and what they modify never get such a link. An import whose result has no
+// body gets one only if the reason is known: the import or its source is off, the import is hidden, or the
+// operand isn't imported.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributionToFRTC(
     unsigned int frtcStatus, ZORAttrInOut, unsigned int computedMode, unsigned int,
     ZORBoolean& authorized) const {

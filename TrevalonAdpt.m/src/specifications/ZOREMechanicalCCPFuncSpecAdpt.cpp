@@ -14,6 +14,7 @@ ZORMathDirection ZOREMechanicalCCPFuncSpecAdpt::GetReferenceNormal() { return {}
 int ZOREMechanicalCCPFuncSpecAdpt::CanBeDeleted(ZORListValZORISpecObject_var) { return 1; }
 int ZOREMechanicalCCPFuncSpecAdpt::CanBeCopied() { return 1; }
 
+// Appends the selections that the elementary specifications work on, and removes duplicates from the list.
 HRESULT ZOREMechanicalCCPFuncSpecAdpt::GetListOfEFSInputBrep(ZORListValZORBaseUnknown_var& breps) {
   const ZORIFunctionalSpecification_var specification(this);
   if (!specification) return E_FAIL;

@@ -175,9 +175,9 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForXUMReplaceBasic(const ZORUnico
   return IsFuncElemValidForReplace(role, candidate, destination, message, valid, old);
 }
 
-// Refuses a candidate that needs this specification or the destination, which would make an update cycle.
-// Where the attribute may only point into its own functional body, functional elements that lie in another
-// body than the destination are refused, too.
+// Refuses a candidate that needs this specification or the destination, as that would make an update cycle.
+// If the attribute may only point into its own functional body, also refuses functional elements that lie in
+// another body than the destination.
 HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeString& role,
                                                            ZORBaseUnknown* candidate,
                                                            ZORBaseUnknown* destination,
@@ -253,8 +253,9 @@ HRESULT ZOREReplaceFuncSpecAdpt::BasicReplace(const ZORUnicodeString& role, ZORB
   return AreEqual(old, newValue) ? S_OK : ZORSpecReplaceExt::Replace(role, old, newValue);
 }
 
-// When a modifier has got another feature to modify: tells the old and the new feature, and puts the modifier
-// on top of the new feature's other modifiers.
+// Called after a value was replaced. If the value was a feature that this modifier modifies, tells the old
+// and the new feature, and puts the modifier on top of the new feature's other modifiers. S_FALSE when there
+// is nothing to do.
 HRESULT ZOREReplaceFuncSpecAdpt::FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old,
                                                        ZORBaseUnknown* newValue) {
   ZORBoolean isInUDF = FALSE;

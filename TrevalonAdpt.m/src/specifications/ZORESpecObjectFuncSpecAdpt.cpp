@@ -36,8 +36,8 @@ ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& 
   });
 }
 
-// A specification that is put under a main functional set with a result goes to the root set there, if that
-// has the attribute.
+// A specification that is put under a main functional set with a result goes into the root set of this main
+// set instead, if the root set has the attribute `newAttribute`.
 int ZORESpecObjectFuncSpecAdpt::ChangeFather(const ZORUnicodeString& attribute,
                                              const ZORISpecObject_var& newFather,
                                              const ZORUnicodeString& newAttribute) {

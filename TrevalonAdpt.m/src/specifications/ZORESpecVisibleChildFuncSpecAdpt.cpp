@@ -60,7 +60,9 @@ HRESULT IsGeometry(ZORBaseUnknown* child, ZORBoolean& is) {
   return is ? S_OK : TrevalonBasicServices::IsASolidBody(child, is);
 }
 
-// Other children are only shown under a family of features from other applications, but not under dress-ups.
+// Whether the tree shows a child of any other kind. It does only if the specification belongs to a family of
+// features from other applications, and is no dress-up. When it can't be told whether it is a dress-up, the
+// child is shown, too.
 Status StatusOfOthers(ZORBaseUnknown* specification) {
   ZORBoolean isDressup = FALSE;
   if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(

@@ -45,8 +45,8 @@ HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
   return code;
 }
 
-// Lists the features that lose their errors together with the specification: those above, and the elements on
-// which the specification's error is repeated.
+// Lists the features that lose their errors together with the specification: those of
+// GetAllImpactedFeaturesForRepGestion, and the elements on which the specification's error is repeated.
 HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForUnset(
     ZORListValZORISpecObject_var& features) const {
   if (Failed(GetAllImpactedFeaturesForRepGestion(features))) return E_FAIL;
