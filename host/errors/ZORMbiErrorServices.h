@@ -5,8 +5,9 @@
 // gives it back with ReleaseError. There are two places: one for failures, whatever their code, and one for
 // S_FALSE, which holds the warning. `file` and `line` always tell the caller's place.
 //
-// Update errors. Each feature keeps its own, with a reference, until it builds again. Others may show the
-// same failure: they carry a copy of its error, or a clearer one, which goes with it.
+// Update errors. A feature that fails keeps its update error until it builds again. Other features may show
+// the same failure: they carry a copy of the error, or a clearer error. These are removed together with the
+// first one.
 #pragma once
 
 #include "ZORListPtr.h"
@@ -70,9 +71,10 @@ class ZORMbiErrorServices {
   static HRESULT SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZORError* error,
                                       const ZORMbiErrorMngtType& mode, ZORListValZORBaseUnknown_var* features,
                                       ZORListPtrZORMbiColor* colours, ZORBoolean flag, ZORMfErrUpdate*& out);
-  // Asks the feature's ZORIMbiErrorMngt for a clearer error than the given one, puts it on the feature and
-  // returns it with a reference. The specification that it concerns gets it, too, unless it has an error
-  // already. Null when there is no clearer one.
+  // Asks the feature's ZORIMbiErrorMngt for a clearer error than the given update error, puts the clearer one
+  // on the feature and returns it with a reference. The specification that the error concerns gets it, too,
+  // unless that has an error already. Null when there is no clearer error, or the given one is no update
+  // error.
   static ZORMfErrUpdate* ManageUpdateError(ZORBaseUnknown* feature, ZORError* error,
                                            ZORMbiUpdateErrorType type);
   // New error whose sick features are those of the cycle. The caller raises it.
@@ -84,7 +86,7 @@ class ZORMbiErrorServices {
                                              const ZORMbiErrorMngtType& mode);
   static void SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZORError* error);
 
-  // Stores the error on the feature; the caller keeps its reference.
+  // Stores the error on the feature; the caller keeps its reference. Null removes the feature's error.
   static HRESULT SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error);
   // The update error of the feature, borrowed; null when it carries none.
   static ZORMfErrUpdate* GetUpdateError(ZORBaseUnknown* feature);
@@ -98,8 +100,8 @@ class ZORMbiErrorServices {
   // Called before the feature is removed: other features stop showing its failure, and the 3D view its faulty
   // faces.
   static void ForgetFailureOf(ZORBaseUnknown* feature);
-  // Lists the features that the update error of this feature blames, and the one whose failure it tells. The
-  // feature itself isn't among them.
+  // Replaces the content of the list. It gets the features that the update error of this feature blames, and
+  // the feature that the error concerns, but never this feature itself.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& sick);
 
   // Error debugging: on when the environment has ZORMbiErrorDebug.

@@ -36,7 +36,8 @@ class ZORMfErrUpdate : public ZORErrorClass<ZORMfErrUpdate, ZORError> {
   // The same features, and those of the errors that were merged into this one.
   void GetAllSickFeatures(ZORListValZORISpecObject_var& features) const;
 
-  // Takes from another error what this one lacks, and its sick features beside the own ones.
+  // Takes over from the other error the features and the text that this one lacks, and its sick features. If
+  // this error has sick features already, only GetAllSickFeatures lists those of the other.
   void Merge(const ZORMfErrUpdate& from);
 
  private:

@@ -10,7 +10,7 @@ class ZORMfUpdateError : public ZORExtension<ZORMfUpdateError, ZORIUpdateError> 
 
   void SetUpdateError(ZORMfErrUpdate* error) override;
   int TestExistingUpdateError() override;
-  void UnsetUpdateError() override;  // removes its bodies on error, too
+  void UnsetUpdateError() override;  // removes the feature's bodies on error, too
   void BuildErrorRep() override {}
   void UnreferenceErrorRep() override {}
 };

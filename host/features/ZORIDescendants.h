@@ -11,7 +11,8 @@ class ZORIDescendants : public ZORInterface<ZORIDescendants> {
   virtual void Append(const ZORISpecObject_var& child) = 0;
   // The same, but as the first child.
   virtual void Prepend(const ZORISpecObject_var& child) = 0;
-  // The same, but at this position.
+  // The same, but at this position, or last if there are fewer children. With a position below 1, nothing
+  // happens.
   virtual void AddChild(const ZORISpecObject_var& child, int position) = 0;
   // Takes the child out of this feature. A child of another father is left alone.
   virtual void RemoveChild(const ZORISpecObject_var& child) = 0;
@@ -22,7 +23,8 @@ class ZORIDescendants : public ZORInterface<ZORIDescendants> {
   // Appends the children that have this interface, then the parameters and other components that have it.
   // Null stands for any interface.
   virtual void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
-  // The same at all depths; descendants come before their father.
+  // Appends all features inside this one, at any depth, that have this interface. What a feature holds comes
+  // before the feature.
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
 };
 

@@ -8,8 +8,8 @@ class ZORIProduct;
 
 class ZORIPrtPart : public ZORInterface<ZORIPrtPart> {
  public:
-  // The current feature, after which new ones are put. The main body when none was chosen, or when that one
-  // is gone.
+  // The current feature, after which new ones are put. It is the main body when no feature was chosen, or
+  // when the chosen one is gone.
   virtual HRESULT GetCurrentFeature(ZORISpecObject*& feature) = 0;
   // The current feature if others can be put under it, else the nearest feature around it where they can.
   virtual HRESULT GetCurrentTool(ZORISpecObject*& tool) = 0;

@@ -45,7 +45,8 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   // Features that the attribute holds or points at.
   virtual HRESULT GetSpecObject(const ZORISpecAttrKey* key, int position, ZORISpecObject*& feature) = 0;
   virtual HRESULT SetSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position = 0) = 0;
-  // Puts the feature before the one at this position of a list, or at the end when there is none.
+  // Puts the feature into a list, before the one at this position, or at the end when no feature stands
+  // there.
   virtual HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) = 0;
   virtual HRESULT MoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) = 0;
   virtual HRESULT RemoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) = 0;
@@ -60,18 +61,20 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   // Lets the attribute follow an attribute of `owner`: from now on it has the value of that attribute.
   virtual HRESULT SetValuatingAttribute(const ZORISpecAttrKey* key, ZORISpecObject* owner,
                                         const ZORISpecAttrKey* ownerKey) = 0;
-  // Returns the attribute that this one follows, and its owner.
+  // Returns the attribute that this one follows, and its owner. S_FALSE and null when it follows none.
   virtual HRESULT GetValuatingAttribute(const ZORISpecAttrKey* key, ZORISpecAttrKey*& ownerKey,
                                         ZORISpecObject*& owner) = 0;
 
-  // With load option 0, another document may be opened for this. With 2 it may not.
+  // Returns the object, which may be a feature of another document. With load option 0, that document is
+  // opened if need be; with 2 it isn't. S_FALSE: the attribute has no object there. E_FAIL: the object is
+  // gone, or its document isn't open.
   virtual HRESULT GetExternalObject(const ZORISpecAttrKey* key, int position, int loadOption,
                                     ZORBaseUnknown*& object) = 0;
   virtual HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position = 0) = 0;
 
-  // Returns a new list of features: those with an attribute that follows this one, and those that also refer
-  // to a feature to which this attribute refers. With a null key, it lists the features that refer to this
-  // feature.
+  // Returns a new list of features. With a key, these are the features with an attribute that follows this
+  // one, and other features that refer to what this attribute refers to. With a null key, they are the
+  // features that refer to this feature.
   virtual HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
                                        ZORListValZORBaseUnknown_var*& features) = 0;
 };

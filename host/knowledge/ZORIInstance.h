@@ -11,7 +11,7 @@ class ZORIInstance : public ZORInterface<ZORIInstance> {
   virtual int IsSupporting(const ZORIType_var& type) const = 0;
   // Appends the types, each once.
   virtual HRESULT ListSupportedTypes(ZORListValZORIType_var& types) const = 0;
-  // E_FAIL when no attribute has the name, or it takes no such value.
+  // E_FAIL when no attribute has this name, or when the attribute doesn't take a value of this type.
   virtual HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) = 0;
   virtual ZORIValue* GetValue(const ZORUnicodeString& name) = 0;
   // Called when the user has given the feature a parameter, or taken one away.

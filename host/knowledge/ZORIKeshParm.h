@@ -29,7 +29,7 @@ class ZORIKeshParm : public ZORInterface<ZORIKeshParm> {
   // A flag without meaning for the host, which only keeps and copies it.
   virtual ZORKesh::Boolean GetFlagB() const = 0;
   virtual void SetFlagB(ZORKesh::Boolean flag) = 0;
-  // FALSE without bounds.
+  // FALSE when no bounds were set. Then the arguments stay as they were.
   virtual ZORBoolean GetBounds(double& low, int& lowKind, double& high, int& highKind) const = 0;
   virtual void SetBounds(double low, int lowKind, double high, int highKind) = 0;
 };

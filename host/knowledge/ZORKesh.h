@@ -11,9 +11,9 @@ struct ZORKesh {
   enum Boolean { False = 0, True = 1 };
 };
 
-// The parameter that stands for an attribute: it holds no value, but reads and writes the attribute. Always
-// the same one, kept by the feature; borrowed. `create` 0 only gives one that was made before. Null for an
-// absent attribute, a list or a reference.
+// Returns the parameter that stands for an attribute: it holds no value, but reads and writes the attribute.
+// The feature keeps the parameter, so the caller doesn't release it, and each call returns the same one. If
+// there is none yet, it is made, unless `create` is 0. Null for an absent attribute, a list or a reference.
 ZORIKeshParm* ZORKesh_GetParm(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, int create);
 // 1 for such a parameter (a literal), which is no feature of its own.
 int ZORKesh_IsNewLitt(ZORBaseUnknown* parameter);

@@ -13,8 +13,8 @@ class ZORParmPublisherAdapter : public ZORKeshBasicAdapter {
   int AllowUserAppend() const override;
 
  protected:
-  // Key of the list "Components", with a reference. Null when the feature has none; with `create` it gets
-  // one.
+  // Returns the key of the list "Components", with a reference. When the feature has no such list, `create`
+  // adds one; without `create` the answer is null.
   virtual ZORISpecAttrKey* CompAttrKey(ZORBoolean create) const;
   virtual ZORISpecAttrKey_var CompAttrKey();
 };

@@ -54,7 +54,8 @@ class RemovalOrder {
     }
   }
 
-  // Adds those of the features to be removed that this one depends on. What it holds itself goes with it.
+  // Adds the features to be removed that are inputs of this one, or hold such inputs. What this feature holds
+  // itself is left out, as it goes with the feature.
   void AddInputs(const ZORFeature& feature, Features& pendingFeatures) const {
     for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
       if (feature.GetQuality(slot) != sp_IN) continue;

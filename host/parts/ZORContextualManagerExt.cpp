@@ -1,5 +1,5 @@
-// Host default of ZORIMmiContextualManager. A feature gets the attribute for the mode only when this is set,
-// as most features are ordinary.
+// Host default of ZORIMmiContextualManager. Most features are ordinary, so a feature only gets the attribute
+// for the mode when somebody sets the mode.
 #include "KeyNamed.h"
 #include "ZORExtension.h"
 #include "ZORIMmiContextualManager.h"

@@ -9,7 +9,7 @@
 class ZORIMmiAggregationRules : public ZORInterface<ZORIMmiAggregationRules> {
  public:
   virtual HRESULT IsAggregationValid(ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) = 0;
-  // Whether the feature may lie under each of these fathers.
+  // Whether the feature may lie under each of these fathers. The host doesn't use `flag`.
   virtual HRESULT CanAggregate(const ZORListValZORBaseUnknown_var& fathers, int flag) = 0;
   virtual HRESULT CanAggregate(ZORBaseUnknown* father, int flag) = 0;
   virtual HRESULT CanMoveAndAggregate(const ZORListValZORBaseUnknown_var& fathers, int flag) = 0;

@@ -7,8 +7,9 @@
 
 class ZORIPrtProceduralView : public ZORInterface<ZORIPrtProceduralView> {
  public:
-  // Puts the shape into the chain, behind the reference. When that is a body, behind its last shape; when it
-  // is null, behind the last one of the shape's own body. The shape becomes the current feature.
+  // Puts the shape into the chain, behind the reference, and makes it the current feature. If the reference
+  // is a body, the shape goes behind the last shape in it. Null stands for the body in which the shape lies
+  // already. Raises an error when the reference is neither a shape nor a body.
   virtual void Insert(const ZORISpecObject_var& reference) = 0;
   // Takes the shape out of the chain, and joins its neighbours. It stays a child of its body.
   virtual void Remove() = 0;

@@ -11,11 +11,11 @@ using ZORListValZORISpecAttribute_var = ZORListVal<ZORISpecAttribute_var>;
 class ZORIShapeInOutPlugs : public ZORInterface<ZORIShapeInOutPlugs> {
  public:
   virtual HRESULT GetInputPlugs(ZORListValZORISpecAttribute_var& plugs) = 0;
-  // Lists the outputs; the first one is the result of the shape. None when the feature is its own result.
+  // Appends the outputs, first the result of the shape. Appends nothing when the feature is its own result.
   virtual HRESULT GetOutputPlugs(ZORListValZORISpecAttribute_var& plugs) = 0;
-  // Lists the attributes to connect, so that the next shape starts from this one: in `first` the inputs of
-  // the next shape, in `second` the outputs that they take their values from. Without outputs, the inputs
-  // hold this feature itself.
+  // Tells which attributes to connect, so that the next shape starts from this one. Appends the inputs of the
+  // next shape to `first`, and the outputs of this shape to `second`. When there are no outputs, the inputs
+  // have to hold this feature itself.
   virtual HRESULT GetLinkPlugs(ZORISpecObject* next, ZORListValZORISpecAttribute_var& first,
                                ZORListValZORISpecAttribute_var& second) = 0;
 };

@@ -61,8 +61,8 @@ ZORISpecObject_var PlaceInTree(const ZORISpecObject_var& feature, const ZORISpec
   return tool;
 }
 
-// Lets the attribute of `next` follow the result of the shape, or hold the shape if this is its own result.
-// Without shape, the attribute is emptied.
+// Lets the attribute of `next` follow the result of the shape. A shape without a separate result is held
+// itself. Without shape, the attribute is emptied.
 void ConnectResult(const ZORISpecObject_var& shape, const ZORISpecObject_var& next,
                    const char* attribute = ZORMbiAttribute_ResultIN) {
   ZORISpecAttribute_var inputAttribute;
