@@ -52,8 +52,8 @@ struct ZORBuildRecord {
 
   static Values ValuesOf(const ZORFeature& built);
   static const std::optional<ZORValueRecord>& ValueIn(const Values& values, ZORFeatureType::Slot slot);
-  // Whether a build would find other values or inputs than the last one did, or nobody knows these. `inputs`:
-  // what the build would tell its procedural report.
+  // Whether a build would find other values or inputs than the last build did. True also when those of the
+  // last build aren't known. `inputs`: what the build would tell its procedural report.
   bool IsOutdated(const ZORFeature& built, const ZORListValZORBaseUnknown_var& inputs) const;
 
   // Whether the build would take the same features, changed or not.

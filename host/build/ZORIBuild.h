@@ -20,8 +20,8 @@ class ZORIBuild : public ZORInterface<ZORIBuild> {
   virtual unsigned int BuildBehavior() = 0;
   // Whether the result must be simplified; E_NOTIMPL with FALSE: it needn't.
   virtual HRESULT RequireGenericSmartifyResultBodies(ZORBoolean& required) const = 0;
-  // Computes the feature in the way of its class. Any success code counts as success, unless there is an
-  // error, too. Build puts the error on the feature.
+  // Computes the feature in the way of its class. A success code counts as a failure when an error is handed
+  // out with it. Build puts the error on the feature.
   virtual HRESULT InternalBuild(const ZORMbiBuildType& type, ZORSoftwareConfiguration* configuration,
                                 ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) = 0;
   // This host never calls it.

@@ -10,9 +10,10 @@ class ZORIPartlyHidden : public ZORInterface<ZORIPartlyHidden> {
   virtual HRESULT ListWhole(ZORListValZORBaseUnknown_var& holders) = 0;
   // Whether others may see another result of the feature than the last one that its designer got.
   virtual bool DiffersForOthers() = 0;
-  // Whether the feature is hidden and can be updated without this input: the update then leaves out an input
-  // that fails, or that needs the feature itself. With the feature itself as input: whether it is hidden and
-  // can go without its own shape. Then it may count as up to date though others mark it again and again.
+  // Whether the feature is hidden and can be updated without this input. If so, the update leaves the input
+  // out when it fails, or when it needs the feature itself. When `input` is the feature itself, the question
+  // is whether the feature is hidden and can go without its own shape. If so, it may count as up to date even
+  // while others mark it again and again.
   virtual bool DoesWithout(ZORBaseUnknown* input) = 0;
 };
 using ZORIPartlyHidden_var = ZORHandle<ZORIPartlyHidden>;

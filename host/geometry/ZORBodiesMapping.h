@@ -12,7 +12,7 @@ class ZORBodiesMapping {
   void SetMultiplyingFactor(double factor) { m_factor = factor; }
   void Run();
   // 0 when every face of each body lies on a face of the other, or both bodies are empty. Else 1, also before
-  // Run.
+  // Run. `mode` isn't read.
   int GetDifference(int mode) const;
 
  private:

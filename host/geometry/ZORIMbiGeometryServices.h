@@ -11,7 +11,7 @@ using ZORListPtrZORMbiColor = ZORListPtr<ZORMbiColor>;
 
 class ZORIMbiGeometryServices : public ZORInterface<ZORIMbiGeometryServices> {
  public:
-  // FALSE for an empty or broken body; the feature may be null.
+  // Whether the body is valid; FALSE also when it is empty or null. The feature and the level aren't read.
   virtual ZORBoolean CheckValidBody(const ZORBody_var& body, ZORISpecObject* feature, int level) = 0;
 
   // ---- Bodies on error: in the attributes "listErrorGeom1" to "listErrorGeom3" of a feature that failed

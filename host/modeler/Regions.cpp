@@ -201,8 +201,8 @@ class RegionFinder {
     return place;
   }
 
-  // Decides where each region lies. One on the other body's skin is decided by itself, any other one with its
-  // group.
+  // Decides where each region lies. A region on the other body's skin is decided by itself, any other region
+  // together with its group.
   void DecidePlaces(Sets& groups) {
     std::vector<Answers> groupAnswers(m_regionCount);
     m_regions.places.resize(m_regionCount);
@@ -230,7 +230,7 @@ class RegionFinder {
     if (m_contact.isRough) VerifyPlaces();
   }
 
-  // Finds the place of a group by a ray, when no edge or only a tiny one has told it.
+  // Finds by a ray where a group lies. This is needed when no edge has told it, or only a tiny one.
   void ProbeGroup(int group, Sets& groups, Answers& answers) {
     if (m_longestSides.empty())
       m_longestSides = FindLongestSides([&](int side) {
@@ -247,8 +247,9 @@ class RegionFinder {
     AnswerFor(answers, *place) = 1;  // more than SureLength
   }
 
-  // Checks each region that isn't tiny again by a ray, where one can tell. Only needed where shapes almost
-  // touch: then even a large region may have been compared with the wrong neighbour.
+  // Checks the place of each region again by a ray, except for tiny regions, and where a ray can't tell. This
+  // is only needed where shapes almost touch: then even a large region may have been compared with the wrong
+  // neighbour.
   void VerifyPlaces() const {
     const std::vector<LongestSide> longestSides =
         FindLongestSides([this](int side) { return m_regions.region[side]; });

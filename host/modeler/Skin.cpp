@@ -40,8 +40,8 @@ void MakePartners(std::vector<Side>& sides, int a, int b) {
 
 // Pairs the sides around an edge that have material between them. In the order of the angles, the material
 // comes after a side that runs back along the edge and before one that runs forward. Where a face covers the
-// edge without having a side there, some sides have no such neighbour: these meet once the pairs between them
-// are gone.
+// edge without having a side there, a side may have no partner right beside it. It gets one once the pairs in
+// between are taken out.
 void PairWings(std::vector<Side>& sides, std::vector<Wing>& wings) {
   std::sort(wings.begin(), wings.end(), [](const Wing& a, const Wing& b) { return a.angle < b.angle; });
   for (std::size_t i = 0; i < wings.size() && wings.size() > 1;) {

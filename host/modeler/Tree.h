@@ -69,8 +69,8 @@ class Tree {
     if (m_root) ForEachOf(*m_root, BitOf(origin), visit);
   }
 
-  // Returns the tree without some of its loops, and with others. Nothing when this tree doesn't have
-  // all that are to be removed.
+  // Returns this tree without the removed loops, and with the added ones. Nothing when this tree lacks one of
+  // the loops that are to be removed.
   std::optional<Tree> Exchange(Loops removedLoops, Loops addedLoops) const;
   // Finds the loops that differ, in the order of the tree. Nothing when there are more than `mostLoops`: then
   // the search stops early.

@@ -12,6 +12,6 @@ class ZORCell;
 // Lists these faces, each once and without the number of its piece. A vertex has none.
 std::vector<ZORFaceName> NeighboursOf(const ZORCell& cell, const ZORBody& body);
 
-// Whether the feature that made the face still has any face in the body or, unless it only copied the face, a
-// result.
+// Whether the feature that made the face is still there: it has a face in the body, or a result of its own.
+// When the feature only copied the face, its result doesn't count.
 bool HasMakerOf(const ZORFaceName& face, ZORBody& body);

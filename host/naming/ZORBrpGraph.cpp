@@ -67,7 +67,7 @@ ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
 ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
 
 // Tells where to look for results: first among those with nothing hidden, while a ZORAllShown asks for them,
-// then among the designer's own. The feature with this tag is built for the first ones before, if need be.
+// then among the designer's own. If need be, the feature with this tag is built with nothing hidden first.
 std::array<const ZORAllShown::Results*, 2> ZORBrpGraph::GetResults(unsigned int tag) const {
   static const ZORAllShown::Results none;
   const ZORAllShown::Results* const shownResults = ZORAllShown::Find(*this, tag);

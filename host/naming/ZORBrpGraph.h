@@ -57,8 +57,9 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
 
   // Remembers, before the feature is deleted for good, that the copied results in it won't be copied anew.
   void EndCopiesIn(const ZORFeature& feature);
-  // Whether the face may be copied anew. It may when only the feature that holds the copied face was deleted,
-  // not the import around it: here, or in the document that the face was copied from.
+  // Whether an import may copy the lost face anew. It may when the feature with the copied face was deleted,
+  // but not the import around that feature. If the feature with the copied face still exists, the same is
+  // asked about the face in the source.
   bool MayBeCopiedAgain(const ZORFaceName& face);
   // Finds the graph of the document from which the result of the feature with this tag was copied. Null while
   // that document isn't open, this graph when nobody knows the document. The names that the faces had in the

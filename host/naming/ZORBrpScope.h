@@ -29,8 +29,9 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
 
   // Appends the nodes that name the face.
   HRESULT FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPtrZORBrpObject& nodes);
-  // Appends the nodes of the faces that `name`, which belongs to the graph `of`, means in this result. If
-  // there are none, appends those of the face's placed copies, or of the face that it was copied from.
+  // Appends the nodes of the faces that the name means in this result. `of` is the graph to which the name
+  // belongs. If there are no such faces, appends those of the face's placed copies, or of the face that it
+  // was copied from.
   void Follow(const ZORFaceName& name, const ZORBrpGraph& of, ZORListPtrZORBrpObject& nodes);
   // The number of nodes, whatever the type.
   int GetNbNodes(int topologyType);

@@ -21,14 +21,14 @@ class ZORIBRepAccess : public ZORInterface<ZORIBRepAccess> {
   // Appends selections of the faces that meet in the cell, always in the same order; for a face the selection
   // itself.
   virtual HRESULT GetInitialCells(ZORListValZORBaseUnknown_var& accesses) = 0;
-  // The feature that made the cell or, if another one builds that feature, this other one, such as a
-  // functional specification. If it is gone, or several have made the cell, the feature on whose result the
-  // cell was selected.
+  // The feature that made the cell. When another feature builds that one, as a functional specification does,
+  // gives the other feature. When the maker is gone, or several such features have made the cell, gives the
+  // feature on whose result the cell was selected.
   virtual HRESULT GetInitialFeature(ZORISpecObject*& feature) = 0;
   // The feature that made the cell, even if it only lies inside a specification. If it is gone, or several
   // have made the cell, the feature on whose result the cell was selected.
   virtual HRESULT GetInitialFeature_New(ZORISpecObject*& feature) = 0;
-  // The last feature that changed the cell; S_FALSE when the cell is lost.
+  // The last feature that changed one of the cell's faces; S_FALSE when none of these faces is left.
   virtual HRESULT GetLastFeature(ZORISpecObject*& feature) = 0;
   virtual HRESULT GetNamingReference(ZORNamingReference*& reference) = 0;
   // Appends the naming nodes of the faces that meet in the cell, or of the face itself.

@@ -10,8 +10,9 @@ class ZORNamingReference;
 
 class ZORIMfBRep : public ZORInterface<ZORIMfBRep> {
  public:
-  // Appends selections of the cells in today's result of `context` or, when that is null, of the support.
-  // There are none when the cell is lost.
+  // Appends selections of the cells in today's result of `context`. When that is null, the support's result
+  // is searched. Without support, an edge between two groups of features is searched in what these make
+  // together. Appends nothing when the cell is lost.
   virtual HRESULT GetBRepAccesses(const ZORISpecObject_var& context,
                                   ZORListValZORBaseUnknown_var& accesses) = 0;
   // How the selection was made: 0 without a given support, 1 to 3 on one. A copy is made the same way.
@@ -27,7 +28,7 @@ class ZORIMfBRep : public ZORInterface<ZORIMfBRep> {
   // Appends the support, then the features that made the cell's faces, each once.
   virtual HRESULT GetSupportFeatures(ZORListValZORBaseUnknown_var& features) = 0;
   virtual ZORBoolean HasSameLabel(ZORBaseUnknown* other) = 0;
-  // Whether any cell is still found in the result of `context`, or of the support when that is null.
+  // Whether GetBRepAccesses still finds any cell for this context.
   virtual ZORBoolean IsSolved(const ZORISpecObject_var& context) = 0;
   // Sets the support, and keeps the name. The support may be an attribute: then the selection follows the
   // feature that the attribute holds.

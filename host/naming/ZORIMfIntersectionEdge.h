@@ -1,7 +1,7 @@
-// Answered by a kept selection of the edges between two groups of features, its operands: it means each edge
-// between a face of the first group and a face of the second. Made from a picked edge, it means only this
-// one, until a group is set that has none of its faces. It depends on the operands, never on the body in
-// which they are combined.
+// Answered by a kept selection of the edges between two groups of features, its operands. The selection means
+// each edge between a face of the first group and a face of the second. When it was made from a picked edge,
+// it means only this edge, until a group is set that has none of the edge's faces. The selection depends on
+// the operands, never on the body in which they are combined.
 #pragma once
 
 #include "ZORInterface.h"

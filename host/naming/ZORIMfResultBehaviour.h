@@ -25,7 +25,7 @@ class ZORIMfResultBehaviour : public ZORInterface<ZORIMfResultBehaviour> {
   virtual HRESULT GetValidInitialFeature(ZORISpecObject_var& feature) = 0;
   // The feature that is shown in place of this one.
   virtual HRESULT GetExposedFeature(ZORISpecObject_var& feature) = 0;
-  // The feature whose build makes this one.
+  // The feature whose build makes the result of this one; null and a failure when there is none.
   virtual HRESULT GetValidMasterFeature(ZORISpecObject_var& feature) = 0;
 };
 using ZORIMfResultBehaviour_var = ZORHandle<ZORIMfResultBehaviour>;

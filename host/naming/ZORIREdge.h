@@ -10,7 +10,7 @@ class ZORIREdge : public ZORInterface<ZORIREdge> {
   // The adjacent faces, always in the same order.
   virtual HRESULT GetFirstFace(ZORIBRepAccess*& face) = 0;
   virtual HRESULT GetSecondFace(ZORIBRepAccess*& face) = 0;
-  // Whether the two faces were made by different features.
+  // Whether the two faces were made by different features. `mode` isn't read.
   virtual ZORBoolean IsAnIntersection(int mode) = 0;
 };
 using ZORIREdge_var = ZORHandle<ZORIREdge>;

@@ -14,8 +14,8 @@ class ZORMathTransformation;
 class ZORMfBRepServices {
  public:
   // Finds the selected cell in a copy of the source's result, whose faces remember their names in the source.
-  // Null when one of its faces is lost; an edge between copies that aren't combined yet is answered all the
-  // same. May raise an error.
+  // Null when one of its faces is lost. An edge between copies that aren't combined yet gets a selection,
+  // too, which finds the edge later. May raise an error.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
   // Finds all that a kept selection means in results that were copied together. The answer is a selection on
@@ -25,8 +25,9 @@ class ZORMfBRepServices {
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);
-  // The features that made the faces by which a kept selection is known, its neighbours included.
+  // The features that made the faces in the name of a kept selection, neighbouring faces included.
   static ZORListValZORISpecObject_var ListMakers(ZORIMfBRep* selection);
+  // The feature with this number in the container; null when there is none. `mode` and `last` aren't read.
   static ZORISpecObject_var FindFeature(ZORINamingContext* context, unsigned int number, int mode, int last);
   // The container for kept selections on the feature.
   static ZORIContainer_var GetBRepContainer(const ZORISpecObject_var& feature);
@@ -46,6 +47,6 @@ class ZORMfBRepServices {
   // Moves the result, keeps the names, and marks its users not up to date. May raise an error.
   static void InternalMoveGeomElem(const ZORISpecObject_var& element,
                                    const ZORMathTransformation& transformation);
-  // Forgets what is cached for those selections.
+  // Forgets what is cached for these selections. This host caches nothing for them.
   static void RazAllImpactedSelObjects(const ZORISpecObject_var& feature, ZORListPtrZORIBRepAccess& accesses);
 };

@@ -17,13 +17,15 @@ class ZORMfGNServices {
   static ZORBrpBridge* GetBridge(ZORBaseUnknown* element);
   // The naming graph of the feature's document, also when the feature has no result.
   static ZORBrpGraph* GetGraph(ZORBaseUnknown* feature);
-  // The scope of the element's result, or null. With `graph`, the element must belong to that graph. Without
-  // it, the element's ZORIMfScopeAccess answers.
+  // The scope of the element's result; null without result. With `graph`, also null when the element belongs
+  // to another graph. Without `graph`, the element's ZORIMfScopeAccess answers. `access` isn't read.
   static ZORBrpScope* GetScope(ZORBaseUnknown* element, ZORBrpGraph* graph, int access);
-  // The feature that made the face or, when that is gone, the one that has the face.
+  // The feature that made the node's face. When that is gone, the feature in whose result the node stands.
+  // `type` and `direction` aren't read.
   static ZORISpecObject_var GetInitialFeature(ZORBrpObject* node, ZORMfNodeReportType type, int direction);
   static ZORMfNodeReportType GetReportType(ZORBrpObject* node);
-  // The place in the scope of the node with the same name, counted from 1; 0 when there is none.
+  // The place in the scope of the node with the same name, counted from 1; 0 when there is none, or when the
+  // scope belongs to another document.
   static int IsInScope(ZORBrpObject* node, ZORBrpScope* scope);
   // Appends the nodes in the scope that this one has become, or came from.
   static HRESULT UnGroup(ZORBrpObject* node, ZORBrpScope* scope, ZORMfNodeReportType type,
