@@ -6,7 +6,8 @@
 
 class ZORIPartlyHidden : public ZORInterface<ZORIPartlyHidden> {
  public:
-  // The features that hold all elements and results of the body; none when it hides nothing.
+  // Appends the features that hold all elements and results of the body. When it hides nothing, appends none,
+  // and answers S_FALSE.
   virtual HRESULT ListWhole(ZORListValZORBaseUnknown_var& holders) = 0;
   // Whether others may see another result of the feature than the last one that its designer got.
   virtual bool DiffersForOthers() = 0;

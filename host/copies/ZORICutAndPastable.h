@@ -15,7 +15,7 @@ class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
   // Without selection a container adds all its features.
   virtual int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary,
                               const ZORListValZORBaseUnknown_var* selection, const ZORFormat* format) = 0;
-  // Does the same for what must be deleted.
+  // Does the same for what must be deleted. But without selection a container adds nothing.
   virtual int BoundaryRemove(ZORListValZORBaseUnknown_var& boundary,
                              const ZORListValZORBaseUnknown_var* selection, const ZORFormat* format) = 0;
   // Copies the boundary into the clipboard, and answers the clipboard, which the caller doesn't release. Null

@@ -16,6 +16,7 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   virtual HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited,
                                            ZORListValZORISpecObject_var*& features,
                                            ZORListValZORISpecObject_var*& inputsOutputs) = 0;
+  // This host doesn't call this form.
   virtual HRESULT ComputeNecessaryFeatures(ZORListValZORISpecObject_var*& inputs,
                                            ZORListValZORISpecObject_var*& features,
                                            ZORListValZORISpecObject_var*& inputsOutputs) = 0;

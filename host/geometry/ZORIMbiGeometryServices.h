@@ -24,6 +24,7 @@ class ZORIMbiGeometryServices : public ZORInterface<ZORIMbiGeometryServices> {
   // Copies the bodies on error to the target, in place of its own in the same attributes. S_FALSE when there
   // are none to copy.
   virtual HRESULT DuplicateBodyOnError(ZORISpecObject* source, ZORISpecObject* target) = 0;
+  // Does the same with the bodies of several sources together. Here the target comes first.
   virtual HRESULT DuplicateBodyOnError(ZORISpecObject* target,
                                        const ZORListValZORISpecObject_var& sources) = 0;
   // Makes what a view shows for the bodies in one of these attributes, with a reference; null without bodies.
