@@ -34,7 +34,7 @@ class TrevalonBasicServices {
                           ZORMbiPositionForInsertion position);
   // Puts the child at that position; it may be a child of the father already. E_FAIL when it already has this
   // position. When the father refuses the child, the last error tells why: the father's own or, without that,
-  // error 0038. The next two operations do the same.
+  // error 0038. AppendChild and PrependChild tell a refusal in the same way.
   static HRESULT AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child, int position);
   static HRESULT AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child);

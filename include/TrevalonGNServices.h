@@ -90,7 +90,8 @@ class TrevalonGNServices {
 
   // ---- Naming nodes
 
-  // Lists the features that made the faces of the result, each once, in place of what the list held.
+  // Lists the features that made the faces of the result, each once, in place of what the list held. E_FAIL
+  // when there are no faces, or when the maker of a face isn't found; the others are listed all the same.
   static HRESULT GetAllGeneratorFeatures(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& generators,
                                          ZORMfNodeReportType type);
   // Appends what the nodes became in the feature's result.

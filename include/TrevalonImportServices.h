@@ -34,9 +34,9 @@ class TrevalonImportServices {
  public:
   // --- What an element is ---
 
-  // Whether the element is an import with a link. With `linkedOutside` the link must leave the part. `iid` is
-  // only read for imports of the first generation: the features that hold their links must answer it. E_FAIL
-  // when it can't be told.
+  // Whether the element is an import with a link. With `linkedOutside` the link must leave the part, except
+  // for imports of the first generation. Only for these, `iid` is read: the features that hold their links
+  // must answer this interface. E_FAIL when it can't be told.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
   // Tells whether the element is an import at all, whether it has no source, and whether its link leaves the
@@ -175,8 +175,9 @@ class TrevalonImportServices {
   static HRESULT IsSourceModified(ZORBaseUnknown* source, ZORBoolean& modified,
                                   ZORListValZORBaseUnknown_var* modifiers = nullptr);
   // The element of the source that an element of the import comes from. S_FALSE when there is none, but also
-  // with an element of the combining shape that has no result yet. `noCFS`: the source's combining shape
-  // can't be reached. E_NOTIMPL while the import is made.
+  // with an element of the combining shape that has no result yet. `noCFS`: the combining shape of the
+  // source, or that of the import, can't be reached; the answer is S_FALSE then, too. E_NOTIMPL while the
+  // import is made.
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
                                     ZORBaseUnknown** visible = nullptr);

@@ -72,8 +72,9 @@ class TrevalonOmxAnyBasicServices {
   // Adds the named entry, or replaces the one of that name. Without a name, only an empty list takes the
   // value.
   static HRESULT SetOmxAny(const ZORUnicodeString& name, const ZOROmxAny& value, ZOROmxAny& list);
-  // Reads the value of the pair with that text, also in nested pairs; unset when there is none. It fails then
-  // if the list is empty, or also holds something else than pairs.
+  // Reads the value of the pair with that text, also in nested pairs. When there is no such pair, the value
+  // is unset. The answer is then E_FAIL if the list is empty or holds anything else than pairs, otherwise
+  // S_OK.
   static HRESULT RetrieveOmxAnyValueInOmxAnyList(const ZORUnicodeString& name, const ZOROmxAny& list,
                                                  ZOROmxAny& value);
   static HRESULT IsSameOmxAny(const ZOROmxAny& a, const ZOROmxAny& b, ZORBoolean& same);

@@ -26,8 +26,9 @@ class TrevalonUDFServices {
   // the role.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
-  // In these, the role None means any. A feature in a solid body also passes for one in a functional body,
-  // and one without father for one in a solid body; IsAnUdfFuncSpec then says yes, but with S_FALSE.
+  // In these, the role None means any. A specification in a solid body also counts when the role
+  // `_InFunctionalBody` is asked for, and a specification without father when `_InSolidBody` is. In these two
+  // cases IsAnUdfFuncSpec says yes, but with S_FALSE.
   static HRESULT IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer, ZORFmUdfFuncSpecType role);
   static HRESULT IsAnInternalFuncElemOfUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
                                                    ZORIFunctionalSpecification** specification,

@@ -20,7 +20,7 @@ class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
   virtual int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations);
 
  protected:
-  // Adds each specification in the body to the boundary, which is all that gets copied, with what belongs to
-  // it.
+  // Adds each specification in the body, with what belongs to it, to the boundary: the list of all that is
+  // copied.
   void ExtractSpecifications(Features& boundary, const ZORFormat* format);
 };

@@ -1,7 +1,8 @@
 // What functional features tell when their cells are named. The host tells on which feature an operation on a
-// cell works, unless the derived class overrides GetOperatedFeature: it can call one of the two operations
-// below for that. The host also tells which feature made a cell, except in main functional sets: there it is
-// the feature whose build makes this one. See TrevalonBRepServices::NewAlgoInitialFeature.
+// cell works, unless the derived class overrides GetOperatedFeature. The override can call
+// GetOperatedFeatureFRTC or GetOperatedFeatureInCFS. The host also tells which feature made a cell, except in
+// main functional sets: there it is the feature whose build makes this one. See
+// TrevalonBRepServices::NewAlgoInitialFeature.
 #pragma once
 
 #include "ZORMfResultBehaviourAdapter.h"

@@ -1,5 +1,6 @@
-// Lets the host replace an input of a functional specification. An application derives from it for its type,
-// and registers that for ZORISpecReplace: it overrides XUMReplace, most of the time with BasicReplace alone.
+// Lets the host replace an input of a functional specification. An application derives a class from it for
+// its type, and registers the class for ZORISpecReplace. The class overrides XUMReplace; most of the time it
+// only calls BasicReplace there.
 //
 // While a template is being instantiated, an element is refused if it depends on the specification or on the
 // place of the instance. It is also refused if it lies in another functional body and the attribute may not

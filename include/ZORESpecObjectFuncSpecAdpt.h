@@ -1,7 +1,7 @@
 // How functional specifications behave as features: the host calls this when one is made, moved under another
 // father, updated or told to remove something that it holds. Applications derive from it for their own
-// specification types, and register the class for ZORISpecObject and ZORISpecUpdate. The update engine calls
-// an IsUpToDate of their own when the type's catalog says "asked".
+// specification types, and register the class for ZORISpecObject and ZORISpecUpdate. When such a class
+// overrides IsUpToDate, the update engine only calls it for types that their catalog marks as "asked".
 #pragma once
 
 #include "ZORSpecObjectExt.h"

@@ -15,7 +15,8 @@ class ZORFMTopOpInError : public ZORErrorClass<ZORFMTopOpInError, ZORMbiInputErr
   // Takes over the caller's references to the diagnoses, except to those that the error has already. Without
   // `add`, the error releases its diagnoses that aren't in the list.
   HRESULT SetDiagnosisList(const ZORListPtrZORVGXDiagnosis& diagnoses, ZORBoolean add);
-  // With `keep` the diagnoses stay the error's; without, they go over to the caller and the error has none.
+  // With `keep` the error keeps its diagnoses. Without it, the caller takes them over, and the error has none
+  // any more.
   HRESULT GetDiagnosisList(ZORListPtrZORVGXDiagnosis& diagnoses, ZORBoolean keep);
 
   // The error doesn't keep the body alive.

@@ -1,6 +1,6 @@
-// Data of an instance of a user-defined feature while it is made or synchronised; the reference hands its own
-// on to its instances. Copy and assignment only take `withoutDirectFRTC`, `withInternalCFE` and the position.
-// Assignment leaves everything else as it was.
+// Data of an instance of a user-defined feature, while the instance is made or synchronised. The feature that
+// it is made from hands on its own data to it. Copy and assignment only take `withoutDirectFRTC`,
+// `withInternalCFE` and the position. Assignment leaves everything else as it was.
 #pragma once
 
 #include "ZORFmIsSyncFuncSpecData.h"

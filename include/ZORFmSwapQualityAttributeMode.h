@@ -4,11 +4,12 @@
 enum ZORFmSwapQualityAttributeMode : unsigned int {
   ZORFmSwapQualityAttributeMode_Default = 1,  // nothing
 
-  // After a change to sp_NEUTRAL: the attribute, or else the whole feature.
+  // These mark the attribute, or the whole feature, after a change to sp_NEUTRAL. With both bits, only the
+  // attribute is marked.
   ZORFmSwapQualityAttributeMode_ForceAttributeNotUpToDate = 2,
   ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate = 4,
 
-  // The same where the attribute has the wanted quality already.
+  // These ask for the same marks when the attribute has the wanted quality already.
   ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL = 8,
   ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN = 16,
 };

@@ -4,7 +4,7 @@
 enum ZORFmResultType : int {
   ZORFmResultType_None = 0,
   ZORFmResultType_Any = 1,
-  ZORFmResultType_WithoutResult = 2,  // a type without one, as MainFunctionalSet; any specification counts
+  ZORFmResultType_WithoutResult = 2,  // no result, as MainFunctionalSet; for specifications the same as Any
   ZORFmResultType_WithResult = 3,     // solid or surfacic
   ZORFmResultType_Solid = 4,
   ZORFmResultType_Surfacic = 5,

@@ -1,5 +1,5 @@
-// Bodies in which the support of a geometry is searched. For each one that is found, the answer has its
-// number: 1 to 4, in this order.
+// Bodies in which the support of a geometry is searched. For each body that is found, the answer tells by a
+// number where it was found: 1 to 4, in the order below.
 #pragma once
 
 enum ZORFmSearchBody : unsigned int {

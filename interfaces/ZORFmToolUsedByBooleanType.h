@@ -1,6 +1,6 @@
-// Which boolean operations count as users of a tool: one that is the tool's father does. With two of the
-// types, so does one that points to the tool: from outside combining shapes, or from inside. `_Refused` is an
-// argument error.
+// Which boolean operations count as users of a tool. The father of the tool always counts, if it is such an
+// operation. `_FatherOrOutsideCFS` also counts operations outside of combining shapes that point to the tool,
+// `_FatherOrInsideCFS` those inside. `_Refused` is an argument error.
 #pragma once
 
 enum ZORFmToolUsedByBooleanType : int {

@@ -139,7 +139,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   virtual HRESULT GetInfoForSubResult(const ZORUnicodeString& operand, ZORUnicodeString& catalog,
                                       ZORUnicodeString& startup) = 0;
   // Creates the sub result of an operand, adds it to the combining shape's list and links it to its source.
-  // When a step fails, it is removed again.
+  // When a step fails, the new sub result is removed again.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               const ZORUnicodeString& catalog,

@@ -50,9 +50,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
     Datumize_CopyAsContextual = 3,    // the datum takes over the source's contextual mode
     Datumize_ReplaceAsContextual = 4,
   };
-  // When PromoteFaces takes a face of the target: it must come from the searched faces. Where a face was made
-  // from several others, its parents, one of them (SomeParent) or all of them (AllParents, AllParents2) must
-  // come from there. SingleParent leaves such faces out. OnlySearched takes only the searched faces
+  // Which faces of the target PromoteFaces takes: those that come from the searched faces. When a face was
+  // made from several others, one of these (SomeParent) or all of them (AllParents, AllParents2) must come
+  // from the searched faces. SingleParent leaves such faces out. OnlySearched takes only the searched faces
   // themselves.
   enum PromoteFacesMode : int {
     PromoteFaces_SomeParent = 0,
@@ -123,8 +123,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
 
   // --- Contributions, and the elements of combining shapes ---
 
-  // Adds and removes contributions until they fit the operands. The lists after these have an entry for each
-  // operand, and may be null.
+  // Adds and removes contributions until they fit the operands. The lists after `operands` have an entry for
+  // each operand, and may be null.
   virtual HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
                                       const ZORListValZORUnicodeString& operands, ZORRawCollint* types) = 0;
   virtual HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
@@ -168,8 +168,10 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // to null before the call. E_UNEXPECTED for what may have several operands, as a specification.
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name, ZORBaseUnknown** cfe) = 0;
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name) = 0;
-  // Appends the operands into which boolean operations take the element's own; the combining shape itself is
-  // called "CFS". The lists are in parallel; the last two may be null.
+  // Appends each operand into which a boolean operation takes the element's operand; the combining shape
+  // itself is called "CFS". In parallel, `fathers` gets the elements of these operands or the combining
+  // shape, and `operations` the boolean operations. Both may be null. Without `fathers`, `operations` gets
+  // nothing.
   virtual HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& names,
                                              ZORListValZORBaseUnknown_var* fathers,
                                              ZORListValZORBaseUnknown_var* operations) = 0;

@@ -35,7 +35,8 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   // 0033, for a tool that has another use or holds the specification.
   virtual HRESULT AddElement(ZORISpecObject* feature) = 0;
   // Moves a feature out of the specification, and hides it. With a null target, a mechanical tool goes under
-  // the part, any other feature under the father of the specification.
+  // the part, any other feature under the father of the specification. S_FALSE when the feature has another
+  // father than the specification.
   virtual HRESULT RemoveElement(ZORISpecObject* feature, ZORISpecObject* target,
                                 ZORMbiPositionForInsertion position) = 0;
   // Tells whether AddElement takes the feature. Sketches and features made for a selection are exceptions:
@@ -60,7 +61,7 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   // ZORFmManageFuncResultMode_FuncSpecFuncSubResult, so nothing was done.
   virtual HRESULT GenerateAllFunctionalSubResult(unsigned int mode) = 0;
   // Creates the sub result of an operand, adds it to the specification's list and links it to its source.
-  // When a step fails, it is removed again.
+  // When a step fails, the new sub result is removed again.
   virtual HRESULT GenerateFunctionalSubResult(const ZORUnicodeString& operand, ZORBaseUnknown* father,
                                               ZORMbiPositionForInsertion position,
                                               const ZORUnicodeString& catalog,

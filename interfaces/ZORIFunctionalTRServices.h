@@ -20,7 +20,8 @@ class ZORIFunctionalTRServices : public ZORInterface<ZORIFunctionalTRServices> {
   // each operand.
   virtual HRESULT AddFRTCScopesToTR(ZORBaseUnknown* specification, ZORBaseUnknown* tr) = 0;
   // Moves the naming nodes of the listed TRs onto a copied or imported specification. TRs that don't keep
-  // nodes for each operand are left out. Fails without an import type, and when no TR is left.
+  // nodes for each operand are left out. Fails without an import type, when one of the other TRs can't be
+  // moved, and when there are no others.
   virtual HRESULT TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy,
                                    ZORITerTechResList* list, ZORFmImportType* importType) = 0;
   // The feature that holds the specification's TRs; E_FAIL when there is none.

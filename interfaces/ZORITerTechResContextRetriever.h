@@ -13,9 +13,10 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResContextRetriever> =
 class ZORITerTechResContextRetriever : public ZORInterface<ZORITerTechResContextRetriever> {
  public:
   virtual int IsATRContext() = 0;
-  // The first lists the active modifiers of a feature, and then the context itself; the second lists active
-  // elements that are contexts, too. A null list is replaced by a new one. The caller deletes it, and
-  // releases its entries.
+  // Both append to the list, and make one when it is null. The caller deletes the list, and releases its
+  // entries. GetTRModifiers lists the active modifiers of a feature, then the context itself. For a feature
+  // that can't have modifiers, it answers S_FALSE and leaves the list as it is. GetTRSubContexts lists the
+  // active elements of the body that are contexts, too.
   virtual HRESULT GetTRModifiers(ZORBaseUnknown* feature, ZORListPtrZORBaseUnknown** list) = 0;
   virtual HRESULT GetTRSubContexts(ZORListPtrZORBaseUnknown** list) = 0;
 };
