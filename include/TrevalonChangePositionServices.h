@@ -56,9 +56,9 @@ class TrevalonChangePositionServices {
                                 const ZORBoolean& sameBodyOnly, ZORListValZORISpecObject_var& oldBodies,
                                 ZORISpecObject** newBody, ZORMbiPositionForInsertion position,
                                 ZORFMChangePositionInfos& infos);
-  // Whether the move of one element may have stopped half way, or an earlier one did (`severe`). `kept` gets
-  // the error of this move in place of an earlier one; the caller gives it back to
-  // ZORMbiErrorServices::ReleaseError.
+  // Whether the move that gave `result` may have stopped half way. With `severe`, an earlier move did: then
+  // the answer is yes, and `kept` stays. Otherwise `kept` gets the error of this move, if it failed, in place
+  // of an earlier error. The caller gives it back to ZORMbiErrorServices::ReleaseError.
   static ZORBoolean SeverErrorInChangePosition(long result, const ZORBoolean& severe, ZORError*& kept);
 
   // --- Elements that a functional specification takes or gives away ---

@@ -42,7 +42,7 @@ class TrevalonFunctionalResultServices {
   // Makes the results and sub results that a functional body, or one specification, still lacks. `mode`: bits
   // of ZORFmManageFuncResultMode.
   static HRESULT GenerateAllFunctionalResults(ZORBaseUnknown* element, const unsigned int& mode);
-  // Updates the combining shape of the element, then its result. Only the returned code tells the outcome;
-  // `unused` is always FALSE.
+  // Updates the combining shape of the element, then its result, unless the result is up to date. Only the
+  // returned code tells the outcome; `unused` is always FALSE.
   static HRESULT UpdateFunctionalResult(ZORBaseUnknown* element, ZORBoolean& unused);
 };

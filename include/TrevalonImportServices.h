@@ -103,9 +103,9 @@ class TrevalonImportServices {
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
   static HRESULT ImportFuncSetAuthorized(ZORBaseUnknown* element, ZORBoolean& authorized);
-  // Makes an import of what is selected, and the functional body that it needs; `body` is null when there was
-  // one. In a body with several combining shapes, each gets an import, and none is handed out. S_FALSE with a
-  // warning is a success.
+  // Makes an import of what is selected. `body` gets the functional body that was made for the import, or
+  // null when there was one already. When the source has several combining shapes, each is imported, but
+  // `import` and `body` stay null. S_FALSE with a warning is a success.
   static HRESULT CreateFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                         ZORISpecObject** import);
   // Completes a new import once its feature is there. `steps`: what is to be done, bits of

@@ -63,8 +63,9 @@ class TrevalonMMLServices {
 
   // --- Whether the source has changed since the import took it over ---
 
-  // These note in an attribute when the source changed last, in two forms, and tell later whether it has
-  // changed since. For a null source the first notes -1, the second nothing.
+  // SetUpdateStamp and SetUUIDUpdateStamp note in an attribute when the source changed last, each in a form
+  // of its own. The questions below them tell whether it has changed since. For a null source SetUpdateStamp
+  // notes -1, SetUUIDUpdateStamp nothing.
   static HRESULT SetUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT IsSynchronizedUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,

@@ -56,7 +56,8 @@ class TrevalonNamingReferenceServices {
  private:
   static HRESULT GetListOfNodeNamingReference(ZORNamingReference* reference,
                                               ZORListPtrZORNamingReference& nodes);
-  // Appends the positions of the names that stand in leaves below faces. `kind`: of the label above.
+  // Finds the features that the reference names as makers of faces, and appends their positions in `names`.
+  // `kind`: the kind of the label above the reference; empty for a whole name.
   static HRESULT RetrieveAllInitialFeatureSupportInNamingReference(ZORNamingReference* reference,
                                                                    const ZORListValZORUnicodeString& names,
                                                                    ZORUnicodeString& kind,

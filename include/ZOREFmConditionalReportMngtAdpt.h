@@ -3,9 +3,9 @@
 // they want conditional reports and their update data collector looks at something.
 //
 // A result is compared with the old one after its build, so that whoever consumes it may be spared, too. The
-// default compares nothing. A comparison of your own must tell bodies with other names apart: selections on
-// them mean something else then. To compare the bodies of changed inputs, it needs a collector that keeps the
-// old ones.
+// default compares nothing. A class that overrides CompareBodies must treat two bodies as different when the
+// names of their faces differ: selections on them mean something else then. To compare the bodies of changed
+// inputs, the feature needs an update data collector that keeps the old bodies.
 #pragma once
 
 #include <map>

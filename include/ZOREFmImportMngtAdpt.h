@@ -1,7 +1,7 @@
 // What an application decides about imports of its specification types. By default it adds no data of its
 // own, and answers what is stored on the import. Applications derive from it, and register their class for
-// ZORIFmImportMngt on imported elements. One that keeps data of its own on them overrides the forms without
-// configuration of CreateData, SynchronizeData and their kin.
+// ZORIFmImportMngt on imported elements. To keep data of its own on them, the class overrides CreateData,
+// SynchronizeData and the similar operations, each in its form without configuration.
 #pragma once
 
 #include "ZORFmInputLinkMode.h"

@@ -1,5 +1,5 @@
-// Data of an instance of a user-defined feature, while the instance is made or synchronised. The feature that
-// it is made from hands on its own data to it. Copy and assignment only take `withoutDirectFRTC`,
+// Data of an instance of a user-defined feature, while the instance is made or synchronised. The instance
+// gets the data of the feature that it is made from. Copy and assignment only take `withoutDirectFRTC`,
 // `withInternalCFE` and the position. Assignment leaves everything else as it was.
 #pragma once
 

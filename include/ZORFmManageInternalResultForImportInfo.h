@@ -5,7 +5,7 @@ enum ZORFmManageInternalResultForImportInfo : unsigned int {
   ZORFmManageInternalResultForImportInfo_Unknown = 1,
   ZORFmManageInternalResultForImportInfo_EmptyFRTC = 2,
   ZORFmManageInternalResultForImportInfo_DeleteScope = 4,
-  ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope = 8,  // none was left
+  ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope = 8,  // there was no scope to delete
   ZORFmManageInternalResultForImportInfo_CopyBodyResultOf = 16,
   ZORFmManageInternalResultForImportInfo_WithTransfo = 32,
   ZORFmManageInternalResultForImportInfo_NotAssociative = 64,  // from here on: the import option of the copy

@@ -37,9 +37,10 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
   // 0060.
   virtual HRESULT AppendInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORIFmLocalModifierMngt** result) = 0;
-  // Puts this modifier into the chain, before or after the feature: the next modifier then modifies this one.
-  // Without a next modifier, and for the position inside, this modifier just modifies the feature. Refuses
-  // what AppendInLocalModifierChain refuses. `result` is always null.
+  // Puts this modifier into the chain, before or after the feature. The modifier that comes next then
+  // modifies this one, and this one takes over what the next one modified before. Without a next modifier,
+  // and for the position inside, this modifier just modifies the feature. Refuses what
+  // AppendInLocalModifierChain refuses. `result` is always null.
   virtual HRESULT InsertInLocalModifierChain(ZORIFmLocalModifierMngt* feature,
                                              ZORMbiPositionForInsertion position,
                                              ZORIFmLocalModifierMngt** result) = 0;
