@@ -26,7 +26,8 @@ class TrevalonBRepServices {
   // an access or a BRep feature is meant. When several kinds of cells are requested, only the lowest bit is
   // read.
   static HRESULT IsABrep(ZORBaseUnknown* object, unsigned int requested, ZORBoolean& matches);
-  // Appends the faces of the feature's result; S_FALSE without any.
+  // Appends the faces of the feature's result to `cells`. S_FALSE when that list is still empty afterwards:
+  // to learn whether the feature has faces, pass an empty list.
   static HRESULT GetCellsToOperate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& cells);
   // Whether the access is a valid input of the reference element. `featurization`: ZORMfFeaturization,
   // `mode`: bits of ZORFmSelectionMode. The third argument isn't read.
@@ -66,9 +67,9 @@ class TrevalonBRepServices {
   // Keeps the selected cell as BRep feature, made in the same way as `model`. The support may be null.
   static HRESULT FeaturizeBRep(ZORIMfBRep* model, ZORIBRepAccess* access, ZORBaseUnknown* support,
                                ZORIMfBRep** brep);
-  // Finds a selection on the result to connect `frtc` again on the target's result. Each cell there that
-  // comes from the selected one is appended as BRep feature, unless the list has it. S_FALSE when the result
-  // that the import copies lacks the selected cell. `unread` mustn't be null.
+  // Takes over a cell that is selected on `frtc`, a result to connect. What the cell has become on
+  // `targetResult` is appended as BRep features, unless the list has them. S_FALSE when the result that the
+  // import copies lacks the selected cell. `unread` mustn't be null.
   static HRESULT ImportBRep(ZORBaseUnknown* selection, ZORBaseUnknown* frtc, ZORBaseUnknown* target,
                             const ZORUnicodeString& operand, ZORBaseUnknown* unread,
                             ZORBaseUnknown* targetResult, ZORFmImportType& importType,

@@ -33,8 +33,11 @@ class TrevalonContributionOptimLinkServices {
   static HRESULT IsElementCompatibleWithOptimResult(ZORBaseUnknown* element, ZORBoolean& compatible);
 
   static HRESULT HasOptimizedLinkContributionToFRTC(ZORBaseUnknown* specification, ZORBoolean& optimized);
-  // `match`: whether the link of the contribution has that quality. Without contribution, all links of the
-  // specification are looked at together: ask that only for sp_NEUTRAL.
+  // `optimized`: whether the specification has optimised links. For an elementary specification without any,
+  // the specification that owns it is asked instead. When neither has any, the answer is S_FALSE, and `match`
+  // stays FALSE whatever the quality. Else `match` tells whether the link of the contribution has that
+  // quality. Without contribution, pass sp_NEUTRAL: `match` tells whether the links of all contributions are
+  // neutral.
   static HRESULT HasOptimizedLinkContributionToFRTC(ZORBaseUnknown* specification,
                                                     ZORBaseUnknown* contribution, ZORBoolean& optimized,
                                                     ZORAttrInOut quality, ZORBoolean& match);

@@ -11,13 +11,16 @@ class ZORIPrtPart;
 
 class TrevalonGhostServices {
  public:
-  // Starts local work on the selection, or on all others, as `propagation` tells. The selection has
-  // specifications of one functional body, or a single set, which stands for all that it holds. The instances
-  // around what becomes local are shown, too. What changed is appended to both lists.
+  // Starts or ends local work in a functional body: `propagation` tells what becomes a ghost, and what is
+  // shown. The selection has specifications of that body, or is a single set or body, which stands for all
+  // that it holds. When the selected specifications are shown, so are the instances of templates around them.
+  // What changed is appended to both lists.
   //
-  // Nothing changes when the selection isn't right: error 0075 for specifications of several bodies, 0079
-  // when it has none. When a single global specification is selected, only the others change; error 0078 when
-  // none of them does. None of these is a failure: the answer is S_OK with 0075, else S_FALSE.
+  // In three cases nothing changes, and the last error tells why. None of them is a failure:
+  // - 0075, answer S_OK: the selected specifications lie in several bodies.
+  // - 0079, answer S_FALSE: the body or the selected set has no local specifications.
+  // - 0078, answer S_FALSE: a global specification is selected, which is never a ghost, and all others are
+  //   already as they should be.
   static HRESULT ManageGhostStatus(const ZORListValZORBaseUnknown_var* selection,
                                    const ZORFmGhostActivationPropagation& propagation,
                                    const ZORFmGhostFuncBodyMngt& bodies,

@@ -200,9 +200,11 @@ class TrevalonServices {
   // Lists these features in a new list; E_FAIL when there are none.
   static HRESULT GetAllInternalFeatures(ZORBaseUnknown* specification,
                                         ZORListValZORBaseUnknown_var** features);
-  // Enters the element in the list `elements`, once. The optional lists get an entry with it: which feature
-  // points at it, and the name and status of that link. `seconds` gets the second element, once, and
-  // `secondIndexes` in parallel the position of the element that it came with.
+  // Lists a linked element once in `elements`. When it is new there, the optional lists get what is known of
+  // this link: the feature that points at the element, and the name and status of the link. Names are only
+  // listed together with `nameNumbers`, which numbers them by `nameCounter`. `second` is a further feature
+  // that belongs to the link, such as a selection, or null. `seconds` lists each of these once, and
+  // `secondIndexes` the position of its element in `elements`.
   static void AddLinkStatusInList(
       ZORBaseUnknown* element, ZORBaseUnknown* pointing, const ZORUnicodeString& name, int& nameCounter,
       ZORBaseUnknown* second, ZORListValZORBaseUnknown_var*& elements, const unsigned int& status,

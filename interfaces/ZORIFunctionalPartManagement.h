@@ -26,7 +26,8 @@ class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManag
   // the current tool. E_FAIL when there is neither.
   virtual HRESULT GetCurrentFunctionalBody(ZORIFunctionalBody** body) = 0;
   virtual HRESULT IsCurrentFunctionalBody(ZORBaseUnknown* body, ZORBoolean& current) = 0;
-  // Moves an element to a place beside or in the target; stops at the first invalid element.
+  // Moves an element to a place beside or in the target. A move that isn't allowed fails, and the last error
+  // tells why. S_FALSE when the element is the target itself.
   virtual HRESULT ChangePosition(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                  ZORMbiPositionForInsertion position) = 0;
   // Does what ChangePosition does.

@@ -20,7 +20,7 @@ using Element = ZORMbiUpdateDataCollectorElem;
 constexpr unsigned int LooksAtAll = ZORMbiUpdateDataCollector_Analyze_UpdatedSpec |
                                     ZORMbiUpdateDataCollector_Analyze_ParamAndRelation |
                                     ZORMbiUpdateDataCollector_Analyze_BREP;
-// With one of these bits, it looks at least at what has changed.
+// With one of these bits, a collector looks at least at what has changed.
 constexpr unsigned int LooksAtAnything =
     LooksAtAll | ZORMbiUpdateDataCollector_Analyze_Basic | ZORMbiUpdateDataCollector_Analyze_InputHandle;
 

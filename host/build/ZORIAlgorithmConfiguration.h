@@ -1,5 +1,6 @@
 // Configuration of the algorithms that a feature was built with, kept on the feature in the octet attribute
-// MaAlgorithmConfiguration.
+// MaAlgorithmConfiguration. What the attribute holds decides on the status, and on the configuration that
+// GetConfiguration gives. A new configuration has to be stored after the build.
 //
 // | status | the attribute                                               | configuration given | new |
 // | 1      | absent                                                      | built from no data  | no  |

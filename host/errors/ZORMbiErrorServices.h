@@ -92,7 +92,7 @@ class ZORMbiErrorServices {
   static ZORMfErrUpdate* GetUpdateError(ZORBaseUnknown* feature);
   // Whether the feature carries an update error; with `flag` also whether anything inside it does.
   static ZORBoolean HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag = FALSE);
-  // Removes the update error and the bodies on error from this feature alone.
+  // Removes the update error from this feature alone, and the bodies that it keeps to show what failed.
   static void Unmark(ZORBaseUnknown* feature);
   // Removes the update error of the feature, and the errors by which other features show its failure. Each
   // update begins with this call, except that of a part.

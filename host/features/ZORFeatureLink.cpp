@@ -225,8 +225,9 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
     for (const Handle& link : ListIn(*holder->GetContainer()))
       (link->m_path == m_path ? linksToSamePath : otherLinks).push_back(link);
   const auto hasOtherLink = [&](const ZORDocument* candidate) {
-    // A link without path was made before its document was first saved. The first file of that document is
-    // meant, whatever else leads there.
+    // A link without path was made before its document was first saved. Saving a document under another name
+    // gives it a further identifier. So a candidate whose newest identifier is still that of the link is the
+    // first file, or a copy of it. The link may lead there even if other links of the holder do, too.
     if (m_path.empty() && m_document == candidate->GetNewestUuid()) return false;
     return std::ranges::any_of(otherLinks, [&](const Handle& link) {
       return candidate->HasHad(link->m_document) && link->FindOwnDocument(holder) == candidate;

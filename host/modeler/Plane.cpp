@@ -54,7 +54,7 @@ Moments TriangleMoments(const Vector& a, const Vector& b, const Vector& c, const
 
 LoopRef MakeLoop(std::vector<Vector> points, PlaneRef plane) {
   auto loop = Make<Loop>();
-  // Loops begin with their lowest point, so that equal ones have equal lists.
+  // Loops begin with their smallest point (by x, then y, then z), so that equal ones have equal lists.
   std::ranges::rotate(points, std::ranges::min_element(points));
   for (const Vector& point : points) loop->box.Add(point);
   for (std::size_t i = 2; i < points.size(); ++i)

@@ -360,8 +360,9 @@ TYPED_TEST(LinkedFilesTest, CopiesOfAFileKeepTheirPlacesWhenTheirFolderIsRenamed
   }
 }
 
-// The update opens the source's file once the file is back. When the file can't be opened, the designer is
-// told.
+// While the source's file is away, the import follows the open variant that was saved from it. Once the file
+// is back, the import follows that again: the update opens the file if necessary. When the file can't be
+// read, the import keeps its shape, and the designer is told.
 TEST(LinkedFiles, AnImportFollowsItsSourceAgainOnceThatIsBack) {
   enum Back { Closed, Open, Damaged };
   for (const Back back : {Closed, Open, Damaged}) {

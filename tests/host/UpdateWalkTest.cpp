@@ -77,7 +77,8 @@ class UpdateWalk {
   }
 
  private:
-  using Needs = std::map<unsigned int, int>;  // update stamps of what it needs; its own size stands first
+  // The update stamp of each input, by the input's identifier. Under 0 stands the feature's own size.
+  using Needs = std::map<unsigned int, int>;
   struct Build {
     int stamp = 0;
     Needs needs;

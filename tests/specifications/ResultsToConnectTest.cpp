@@ -358,7 +358,7 @@ TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
   const std::string cause = Update(efs);
   EXPECT_NE(cause, "");
   EXPECT_FALSE(ZORMbiErrorServices::GetUpdateError(efs));
-  for (const ZORISpecObject_var& updated : {efs, dressup}) {  // the dress-up comes after its element
+  for (const ZORISpecObject_var& updated : {efs, dressup}) {  // both updates put the error on the dress-up
     SCOPED_TRACE(testing::PrintToString(updated));
     EXPECT_EQ(Update(updated), cause);
     ASSERT_TRUE(ZORMbiErrorServices::GetUpdateError(dressup));

@@ -70,8 +70,8 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
            (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
   }
 
-  // A hidden specification, unless it is an import, goes on without input shapes that can't be updated: what
-  // others take from it is built for them alone.
+  // The designer doesn't see the result of a hidden specification, and others get one that is built for them
+  // alone. So its update goes on without input shapes that can't be updated. Only imports need all of theirs.
   bool DoesWithout(ZORBaseUnknown* input) override {
     return IsHidden(this) && !ZORIFmImportMngt_var(this) && (input->IsEqual(this) || IsShape(input));
   }

@@ -107,9 +107,10 @@ bool FitsWithoutDressup(const VersionComparison& versions, const Difference& lea
   return false;
 }
 
-// For an import with dress-ups, their operands count, too: a newer version may have more of both kinds, never
-// fewer. Most misfits are told by `fits`. Only a version that has more operands to import, but fewer for
-// dress-ups, is a failure: callers make an error of that.
+// For an import with dress-ups, a version fits if it has the same leaf and dress-up operands. It also fits if
+// it is newer, and lacks none of the operands to import or for dress-ups. Otherwise `fits` stays FALSE, as
+// the caller has set it. One misfit is answered with E_FAIL, of which callers make an error: a newer version
+// that has more operands to import, but lacks some for dress-ups.
 HRESULT CheckImportAndDressup(const VersionComparison& versions, const Difference& leaf,
                               const Difference& dressup, const Difference& toImport, ZORBoolean& fits) {
   if (leaf.IsNone() && dressup.IsNone()) {

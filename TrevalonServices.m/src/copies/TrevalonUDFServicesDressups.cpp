@@ -109,6 +109,7 @@ HRESULT TrevalonUDFServices::InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf,
   if (!owner) return E_FAIL;
   if (ZORIUDFFunctionalSpecification_var(element)) {
     OwnedList<Features> nested;
+    // An instance whose elements can't be listed counts as one without dress-ups.
     if (Failed(ListUdfElements(element, nested))) return S_OK;
     const HRESULT searched = ForEachSpecification(*nested, [&](ZORBaseUnknown&, ZORBaseUnknown& each) {
       ZORBoolean hasDressups = FALSE;
@@ -117,6 +118,8 @@ HRESULT TrevalonUDFServices::InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf,
       if (hasDressups) answer = TRUE;
       return result;
     });
+    // Once a dress-up was found, the answer is sure, even if another element has failed. The lists may lack
+    // what that element has.
     return answer ? S_OK : searched;
   }
 

@@ -1,7 +1,7 @@
-// Checks whether an element inside a user-defined feature can follow a replaced input. Only an element that
-// modifies something in another functional body than the feature's, and has inputs among its selections, may
-// be refused. This happens if the replaced input is one of these selections, or is what the element modifies.
-// The error names the other inputs to replace.
+// Checks whether an element inside a user-defined feature can follow when an input of this feature is
+// replaced. An element that has no inputs among its selections always can. Any other can't if it modifies a
+// specification in another functional body than the feature's, and the replaced input is this specification
+// or one of the element's selections. The error names the other inputs that have to be replaced, too.
 #include <algorithm>
 #include <vector>
 

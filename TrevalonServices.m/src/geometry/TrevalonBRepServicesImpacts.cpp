@@ -81,8 +81,8 @@ class Footing {
     return S_OK;
   }
 
-  // Lists the features on which a BRep that moves along stands, as the designer knows them. What is selected
-  // moves along, too, and is left out.
+  // Lists the features on which the BRep stands, as the designer knows them. Called for a BRep that moves to
+  // another functional body (see MovesAlong). The selected features move there, too, and are left out.
   Features ListImpacting(const Features& selected) {
     m_features.RemoveDuplicates();
     Features impacting;

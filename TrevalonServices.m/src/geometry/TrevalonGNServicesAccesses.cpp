@@ -145,7 +145,8 @@ ZORISpecObject_var CreatingScopeBehind(ZORISpecObject* source, ZORISpecObject* c
                                        const ZORFmImportType& importType) {
   const ZORIFunctionalSpecification_var specification = SpecificationOf(source);
   if (specification) {
-    // Of all specifications, only those of the types for tests have another result that names their faces.
+    // Only specifications of the result type for tests may have another feature whose result names the faces.
+    // For all others, the answer is null.
     ZORBoolean isOfType = FALSE;
     if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(
             specification, isOfType, ZORFmResultType_Test)) ||

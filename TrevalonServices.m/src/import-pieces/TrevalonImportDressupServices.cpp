@@ -120,7 +120,8 @@ HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
   used = FALSE;
   if (!searched || !configuration) return ArgumentError();
   if (!scanned) scanned = searched;
-  // These lists are there when the import is made of pieces, and combines their results inside itself.
+  // An import that is made of pieces, and combines their results inside itself, has these lists. Its
+  // dress-ups aren't searched: the answer is no.
   const bool isMadeOfPieces =
       data.internalElements || data.internalElementValues || data.internalElementNames;
   if (!IsWithDressup(scanned) || isMadeOfPieces) return S_OK;

@@ -399,8 +399,9 @@ HRESULT TrevalonSynchronizableFuncSpecServices::RazFRTCResultInfos(ZORBaseUnknow
   return TrevalonImportAttributesServices::RazFRTCResultInfos(frtc);
 }
 
-// Tells in `infos` whether the element inside still has the result that `frtc` was copied from. S_FALSE when
-// there is no such element.
+// For a specification with elements inside that combine its results. Tells in `infos` whether the element for
+// the operand of `frtc` still has the result that `frtc` was copied from (SameResult) or another one
+// (NewResult). S_FALSE when there is no such element, or when `frtc` is no result to connect.
 HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown* specification,
                                                                          ZORBaseUnknown* contribution,
                                                                          ZORBaseUnknown* frtc,

@@ -181,6 +181,9 @@ HRESULT TrevalonMMLServices::GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseU
       [&](const ZORBaseUnknown_var& input) { return handOut(RelayOf(input)); });
 }
 
+// Gives the link to the source as bytes for ZORGetInfoOnLink. It comes from the import's link input or, when
+// that gives none, from the attribute in which the import itself stores it. In the second case the answer may
+// be a failure although `link` is filled, so callers look only at `link`.
 HRESULT TrevalonMMLServices::GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
   if (!import) return ArgumentError();
   switch (GenerationOf(import)) {

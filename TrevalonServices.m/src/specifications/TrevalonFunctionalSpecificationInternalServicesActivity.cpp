@@ -111,7 +111,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
       InHostFrame([&] { return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated(); });
   if (Succeeded(reacted)) return reacted;
   // The specification itself is on or off already, but its application has failed to react. What lies inside
-  // is switched once more, without a host frame: so the designer reads the error if that fails, too.
+  // is switched once more, this time without InHostFrame, which would discard an error: if that fails, too,
+  // the designer reads why.
   return TrevalonActivityServices::SwapActivity(
       activity, active,
       ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem);
