@@ -32,9 +32,9 @@ class TrevalonBaseUIServices {
  public:
   // --- Paths: the chain from the root of a selection down to the selected object ---
 
-  // The object as path, with a reference; null when it is none.
+  // The object as path, with a reference; null when the object is no path.
   static ZORPathElement* CastToPathElement(ZORBaseUnknown* object);
-  // The object as representation, without a reference; null when it is none.
+  // The object as representation, without a reference; null when the object is no representation.
   static ZOR3DRep* CastTo3DRep(ZORBaseUnknown* object);
   // The path from the root down to the object, with a reference; null when there is none.
   static ZORPathElement* ExtractPathElement(ZORBaseUnknown* object);
@@ -43,8 +43,8 @@ class TrevalonBaseUIServices {
   // Lengthens the path at its top: by what the path `above` has above the element that both have in common.
   static HRESULT CreateMergedPath(ZORPathElement* path, ZORPathElement* above, ZORPathElement** merged);
 
-  // These hand out the first element of their kind on the path, from the top down. E_POINTER when it was
-  // deleted.
+  // These hand out the first element of their kind on the path, from the top down. E_POINTER when that
+  // element was deleted.
   static HRESULT Get3DSketchedGeometryInPath(ZORPathElement* path, ZORI3DSketchedGeometry** sketch);
   static HRESULT GetFunctionalSetInPath(ZORPathElement* path, ZORIFunctionalSet** set);
   static HRESULT GetFunctionalSpecificationInPath(ZORPathElement* path,

@@ -27,7 +27,7 @@ class TrevalonCFEServices {
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
   static HRESULT AreCFEs(const ZORListValZORISpecObject_var* elements, ZORBoolean& answer,
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
-  // The operand of the element; empty when the object is none.
+  // The operand of the element; empty when the object is no element of a combining shape.
   static ZORUnicodeString GetCFEOperandName(ZORBaseUnknown* cfe);
   // Lists the elements of a combining shape or specification in a new list; S_FALSE when there is none.
   // `operands` gets their operands in parallel.
@@ -42,7 +42,8 @@ class TrevalonCFEServices {
   // Appends the operand of each element; E_FAIL when an entry has none.
   static HRESULT GetListOfCFEOperandName(const ZORListValZORBaseUnknown_var* cfes,
                                          ZORListValZORUnicodeString& operands);
-  // Appends for each operand the candidate that has it; E_FAIL when there is none.
+  // Appends for each operand the candidate that has it. E_FAIL when an operand has no candidate; the
+  // candidates of the other operands are appended all the same.
   static HRESULT GetListOfCFEFromOperandName(const ZORListValZORUnicodeString& operands,
                                              ZORListValZORISpecObject_var& cfes,
                                              const ZORListValZORBaseUnknown_var* candidates);

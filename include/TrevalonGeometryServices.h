@@ -75,9 +75,10 @@ class TrevalonGeometryServices {
 
   // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
 
-  // Stores on the feature the bodies that the error locates and, in the given colours, those in `bodies`; for
-  // a feature in that list, its body is taken. What the feature has already stays. Both lists may be null.
-  // Without `force`, `bodies` are only stored while BodiesINOnErrorActivated says yes.
+  // Stores on the feature the bodies that the error locates and, in the given colours, those in `bodies`. For
+  // a feature in that list, its body is taken. What the feature has already stays. Both lists may be null,
+  // but without an error the call fails and stores nothing. Without `force`, `bodies` are only stored while
+  // BodiesINOnErrorActivated says yes.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);
@@ -138,7 +139,8 @@ class TrevalonGeometryServices {
 
   // ---- Measures and tolerances
 
-  // The inertia matrix is new, and the caller deletes it; null: it isn't asked for.
+  // `inertia` gets a new matrix, which the caller deletes. Pass null when only the centre is wanted. S_FALSE
+  // for a feature without body.
   static HRESULT GetCenterOfGravity(ZORBaseUnknown* feature, ZORSoftwareConfiguration* configuration,
                                     ZORMathPoint& centre, ZORMath3x3Matrix** inertia = nullptr);
   static HRESULT IsSameTransfo(ZORBaseUnknown* feature, const ZORMathTransformation& first,

@@ -222,7 +222,8 @@ class TrevalonImportServices {
                                           ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
                                           ZORFmIsTransformationsData& transformations, unsigned int mode);
 
-  // What a result to connect remembers of the source's result that it is a copy of.
+  // What a result to connect remembers of the source's result that it was copied from. `key` is a part of
+  // this: "I" when the source's result comes from an internal element of a specification, else "S".
   static HRESULT GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORUnicodeString& key);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc, ZORBaseUnknown* source);
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc);
@@ -250,7 +251,9 @@ class TrevalonImportServices {
   static HRESULT GetSoftVersion(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 short& level);
   static HRESULT ForceImportModifLevel(ZORSoftwareConfiguration* configuration, short level);
-  // `mode`: 1 while the import is upgraded, 2 while it isn't; for other values that is found out.
+  // Notes the present level of the import on it, as the level of its creation. While the import is upgraded,
+  // the noted level is set in the configuration instead. `mode`: 1 while the import is upgraded, 2 while it
+  // isn't; for other values that is found out.
   static HRESULT RattrapImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          int mode);
   static GUID GetImportModifIID();

@@ -96,7 +96,8 @@ class TrevalonServices {
                                                    const ZORFmCreationMode& mode, ZORISpecObject** root,
                                                    ZORBoolean& bodyCreated);
   // Finds the feature to make current after an insertion. This is the present current feature when the
-  // element was put into the same set, else the set that took the element in.
+  // element was put into the same set, else the set that took the element in. When the current feature lies
+  // outside of functional bodies, or the element outside of functional sets, it is the element's tool.
   static HRESULT GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork);
   // The current tool of the part, as the tree shows it.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
@@ -215,8 +216,8 @@ class TrevalonServices {
  private:
   // One step of GetAllChainAggregatedBody: appends the tool, and to `links` the specification or boolean
   // operation that uses it. `next` gets the next tool of the chain: after a specification the tool with the
-  // result of its functional body, after an operation the body that holds the operation. S_FALSE when nothing
-  // uses the tool.
+  // result of its functional body, after an operation the body that holds the operation. When nothing uses
+  // the tool, the answer is S_FALSE, and nothing is appended.
   static HRESULT AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
                                           ZORListValZORBaseUnknown_var& tools,
                                           ZORListValZORBaseUnknown_var* links, ZORBoolean pointed);
