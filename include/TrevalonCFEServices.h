@@ -96,10 +96,10 @@ class TrevalonCFEServices {
 
   // --- The tree of elements. Lists are appended to ---
 
-  // The operands of the boolean operations that lie right under a combining shape or an element; for a
-  // contribution, under the element that it lies in.
+  // Appends the operands of the boolean operations that lie right under a combining shape or an element; for
+  // a contribution, under the element that it lies in.
   static HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes);
-  // The element itself and all operands below.
+  // Appends the element itself and all operands below it.
   static HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes);
   // The elements from the given one up to the combining shape. Where the way branches, each further branch
   // repeats what came before. Leave `operations` null: no operation is ever entered there, but with this list

@@ -237,6 +237,7 @@ class TrevalonImportServices {
 
   // The second flag is always FALSE.
   static HRESULT IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized, ZORBoolean& second);
+  // Brings the import in line with its source. With `force`, this is done even when both are in step already.
   // The caller owns the error.
   static HRESULT SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT Synchronize(ZORBaseUnknown* import, ZORBoolean force);
