@@ -12,8 +12,9 @@ class TrevalonActivityServices {
   // A feature without such an activity counts as active, with S_FALSE.
   static HRESULT IsActive(ZORBaseUnknown* feature, ZORBoolean& active, const ZORMbiActivity& kind);
   static HRESULT SwapActivity(ZORBaseUnknown* feature, const ZORBoolean& active);
-  // Switches the feature on or off and, of a specification, all features inside it. `mode`: what happens
-  // then, bits of ZORFmSwapActivityMngtMode; one of the first two is needed.
+  // Switches the feature on or off and, for a specification, the features inside it. When it is switched
+  // on, those inside another inactive feature stay off. `mode` has bits of ZORFmSwapActivityMngtMode, and
+  // needs MechanicalProperties or MechanicalActivity.
   static HRESULT SwapActivity(ZORBaseUnknown* feature, ZORBoolean active, unsigned int mode);
 
   // Reads the activity attribute for classes that answer the host's activity interfaces: 1 when the feature

@@ -12,15 +12,16 @@ class TrevalonFunctionalSetServices {
  public:
   // Makes a set under the father, right after the reference. Without father it goes into the reference's set;
   // without reference it comes last. Catalog, type and client id may be null: the library's own. Fails with
-  // error 0017 where no set can be.
+  // error 0017 in a functional body that can't hold sets.
   static HRESULT CreateFunctionalSet(ZORBaseUnknown* father, ZORBaseUnknown* reference,
                                      ZORUnicodeString* catalog, ZORUnicodeString* type,
                                      ZORUnicodeString* clientId, ZORIFunctionalSet** set,
                                      const ZORBoolean& makeCurrent);
-  // Dissolves a set into its father: what it holds takes its place, in the same order.
+  // Dissolves a set into its father: what it holds takes its place, in the same order. Only groups are
+  // deleted with the set.
   static HRESULT RemoveFuncSet(ZORBaseUnknown* set);
 
-  // --- From an element to its sets. `strict`: a set doesn't count as its own ---
+  // --- From an element to its sets. With `strict`, the element itself never counts ---
 
   static HRESULT GetFatherFunctionalSet(ZORBaseUnknown* element, ZORIFunctionalSet** set, ZORBoolean strict);
   // The same, but for a main functional set it gives its root functional set, in which the children really
@@ -43,13 +44,13 @@ class TrevalonFunctionalSetServices {
   // Whether the root functional set of the element is a private tool. Without root set, the element itself is
   // asked.
   static HRESULT IsAPrivateFuncSet(ZORBaseUnknown* element, ZORBoolean& answer);
-  // Whether the set lies among ordered geometry. For a specification its set is asked, for any other element
-  // the root set; S_FALSE without set.
+  // Whether the set lies among ordered geometry. For a specification, the set that holds it is asked; for any
+  // other element that is no set itself, the root set. S_FALSE when there is no set to ask.
   static HRESULT DesignStatus(ZORBaseUnknown* element, ZORFmDesignStatus& status);
 
   // --- Whether an element may go under the set (null: under any), as functional element or as another ---
 
-  // Only judges functional elements: it lets in all others.
+  // Only judges functional sets and specifications: it lets in all other elements.
   static HRESULT IsAValidFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                       ZORBoolean& valid);
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,

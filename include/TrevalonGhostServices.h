@@ -14,13 +14,14 @@ class TrevalonGhostServices {
   // Starts or ends local work in a functional body: `propagation` tells what becomes a ghost, and what is
   // shown. The selection has specifications of that body, or is a single set or body, which stands for all
   // that it holds. When the selected specifications are shown, so are the instances of templates around them.
-  // What changed is appended to both lists.
+  // What changed is appended to both lists. `bodies` tells whether the local specifications of functional
+  // bodies around this one become ghosts, too.
   //
   // In three cases nothing changes, and the last error tells why. None of them is a failure:
   // - 0075, answer S_OK: the selected specifications lie in several bodies.
   // - 0079, answer S_FALSE: the body or the selected set has no local specifications.
-  // - 0078, answer S_FALSE: a global specification is selected, which is never a ghost, and all others are
-  //   already as they should be.
+  // - 0078, answer S_FALSE: a single global specification is selected, which is never a ghost, and all
+  //   others are already as they should be. Both lists must have been empty before.
   static HRESULT ManageGhostStatus(const ZORListValZORBaseUnknown_var* selection,
                                    const ZORFmGhostActivationPropagation& propagation,
                                    const ZORFmGhostFuncBodyMngt& bodies,

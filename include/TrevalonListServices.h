@@ -56,8 +56,8 @@ class TrevalonListServices {
   static HRESULT AreInList(const ZORListValZORUnicodeString* list, const ZORListValZORUnicodeString* wanted,
                            ZORBoolean& allIn, ZORListValZORUnicodeString* missing);
 
-  // Compares two lists entry by entry; with `sort`, it compares sorted copies. Two empty lists count as
-  // different, with S_FALSE.
+  // Compares two lists entry by entry; with `sort`, it compares copies, which it sorts first (objects by
+  // `key`). Two empty lists count as different, with S_FALSE.
   static HRESULT CompareList(const ZORListValZORBaseUnknown_var& a, const ZORListValZORBaseUnknown_var& b,
                              ZORBoolean sort, ZORFmCompareListMode key, ZORBoolean& same);
   static HRESULT CompareList(const ZORListValZORISpecObject_var& a, const ZORListValZORISpecObject_var& b,
@@ -71,7 +71,7 @@ class TrevalonListServices {
 
   // Appends the source to the caller's list. A null list is made, which the caller then owns; with
   // ZORFmListMode_CreateAtFirstItem, only if the source has entries. With ZORFmListMode_ForceNewList the
-  // caller's list is deleted, and a new one takes its place.
+  // caller's list is deleted first, and then counts as null.
   static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, const ZORListValZORBaseUnknown_WR* source,
                                 unsigned int mode);
   static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, ZORBaseUnknown* source,

@@ -2,7 +2,7 @@
 // a result to connect. A name is a tree of labels; below a face it has a node, whose leaf names the maker.
 //
 // Each reference that is handed out, also in a list, is the caller's to release. Host errors are discarded:
-// what raises one is missing.
+// a name or feature that can't be read because of one is left out.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -14,7 +14,7 @@ class TrevalonNamingReferenceServices {
  public:
   static HRESULT CompareNamingReference(ZORNamingReference* first, ZORNamingReference* second,
                                         ZORBoolean& equal);
-  // `position` counts from 1; 0 when the reference isn't in the list.
+  // `position` counts from 1; 0 when the reference isn't in the list. E_FAIL for an empty list.
   static HRESULT LocateNamingReferenceInList(ZORNamingReference* reference,
                                              const ZORListPtrZORNamingReference& references, int& position);
 

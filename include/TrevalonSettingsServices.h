@@ -1,5 +1,5 @@
-// The user's settings that concern functional modeling. Without the host's setting controller each is off,
-// and its operation fails.
+// The user's settings that concern functional modeling. Without the host's setting controller, an
+// operation that needs it fails, and a setting that is read is off.
 #pragma once
 
 #include "HResult.h"
