@@ -21,8 +21,8 @@ class TrevalonAliasBasicServices {
   static int CompareJournalingName(ZORBaseUnknown* a, ZORBaseUnknown* b);
   static int CompareName(ZORBaseUnknown* a, ZORBaseUnknown* b);
 
-  // These work on the name that the user gave. S_FALSE when the feature can't have one; Get and Raz also when
-  // it has none.
+  // These work on the name that the user gave. S_FALSE when the feature can't have such a name.
+  // GetPersistentName and RazPersistentName also answer S_FALSE when the user gave none.
   static HRESULT GetPersistentName(ZORBaseUnknown* feature, ZORUnicodeString& name);
   static HRESULT HasPersistentName(ZORBaseUnknown* feature, ZORBoolean& has);
   static HRESULT SetPersistentName(ZORBaseUnknown* feature, const ZORUnicodeString& name);

@@ -11,7 +11,7 @@ class ZORISpecAttrKey;
 
 class TrevalonBooleanOperationCFSServices {
  public:
-  // In these three, `key` is that of the attribute with the second operand.
+  // For these three operations, `key` names the attribute that holds the second operand.
   static HRESULT Freeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
   static HRESULT UnFreeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
   static HRESULT IsFrozen(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORBoolean& frozen);
@@ -25,7 +25,7 @@ class TrevalonBooleanOperationCFSServices {
   // Only operations that remove are frozen, and none while OptimRemoveUpdateForDebug is off.
   static HRESULT OptimizeUpdateForRemove(ZORBaseUnknown* operation, ZORBoolean& optimize);
   static HRESULT UnsetUpdateOptimization(ZORBaseUnknown* operation);
-  // Whether the operand may have a body: `full` is FALSE for one that was built and gave none.
+  // Whether the operand may have a body: `full` is FALSE when the operand was built and has no body.
   static HRESULT IsFull(ZORBaseUnknown* operation, ZORBaseUnknown* operand, ZORBoolean& full);
   static HRESULT NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never);
 

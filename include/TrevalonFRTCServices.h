@@ -17,8 +17,9 @@ class TrevalonFRTCServices {
   static HRESULT GetFunctionalResultToConnect(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                               ZORISpecObject** frtc, ZORISpecAttrKey** key = nullptr);
   // Finds the result that a contribution brings, and its owner. `status` tells how the result takes part, as
-  // bits of ZORFmFRTCStatus. For an elementary specification, only status and owner are told. With `check` it
-  // fails for modifiers that aren't allowed.
+  // bits of ZORFmFRTCStatus. For an elementary specification, only status and owner are told. With `check`,
+  // a modifier that isn't allowed is an error. Only a contribution that is linked to a result directly in a
+  // functional specification is checked.
   static HRESULT GetFunctionalResultToConnect(ZORBaseUnknown* element, ZORISpecObject** frtc,
                                               unsigned int& status, ZORBoolean check,
                                               ZORISpecObject** owner = nullptr);
@@ -50,8 +51,8 @@ class TrevalonFRTCServices {
   // The feature inside the specification that makes the element's result. S_OK and null when the
   // specification has no such features; E_FAIL when it has some, but none for this element.
   static HRESULT GetInternalGenerator(ZORBaseUnknown* element, ZORISpecObject** generator);
-  // Removes the results of the operands. E_FAIL when an operand had none: the others are removed all the
-  // same. S_FALSE without operands.
+  // Removes the results of the operands. E_FAIL when an operand has no result, or its result can't be
+  // removed; the other results are removed all the same. S_FALSE without operands.
   static HRESULT RemoveFRTCs(ZORBaseUnknown* specification, const ZORListValZORUnicodeString* operands);
 
   // Moves results to other operands: from each of the source operands to the target operand at the same place

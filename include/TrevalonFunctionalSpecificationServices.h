@@ -14,8 +14,9 @@ class ZORISpecAttrAccess;
 
 class TrevalonFunctionalSpecificationServices {
  public:
-  // The specification that owns the element and, when one lies between, the elementary one, which the caller
-  // presets to null.
+  // Hands out the functional specification that owns the element. `efs` gets the elementary specification
+  // that holds a result to connect, also when the element is a contribution of this result. Set `*efs` to
+  // null before the call: for other elements it stays as it is.
   static HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                             ZORIFunctionalSpecification** specification,
                                             ZORIElementaryFunctionalSpecification** efs = nullptr);

@@ -34,7 +34,8 @@ class TrevalonImportAttributesServices {
   // E_FAIL when the import lacks the attribute.
   static HRESULT GetCreationImportModifLevel(ZORBaseUnknown* import, short& level);
   static HRESULT SetCreationImportModifLevel(ZORBaseUnknown* import, short level);
-  // Records this level on imports of older documents, which lack the attribute.
+  // Records the import's level if none or another one is stored, as in older documents. S_FALSE for an import
+  // of the oldest generation: nothing is recorded for it.
   static HRESULT RattrapCreationImportModifLevelAttribute(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration);
 

@@ -14,9 +14,11 @@ class TrevalonImportUpdateServices {
   static HRESULT GetImportForcePartToNotUpToDateStatus(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                        ZORBoolean& force);
   static HRESULT TouchAllContributions(ZORBaseUnknown* element);
-  // Marks the contributions whose result differs from that of the source for the next update.
+  // Compares the results of the import with those of its source. Contributions whose results differ are
+  // marked as out of date, so that the next update builds them again.
   static HRESULT WhenUpdateStatusChange(ZORBaseUnknown* import);
   // When the contribution takes an imported result through an optimised link, brings this result up to date.
+  // While the source is in error, the import keeps its last result.
   static HRESULT ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* contribution,
                                                                ZORError** error = nullptr);
   // Builds the results of what lies inside the import, before the import itself. The caller owns the error.
