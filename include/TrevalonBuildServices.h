@@ -65,7 +65,8 @@ class TrevalonBuildServices {
                                      ZORMbiInitFastRunSpecInputData& data);
 
   // Whether the data still have the configuration and the journal of the build after an operator has run.
-  // With the flag another journal is accepted, too: the feature's report then reads the names from it.
+  // With `flag`, data with another journal are accepted, too, if the feature has a procedural report: the
+  // report then reads the names from that journal.
   static ZORBoolean CheckTopData(ZORBaseUnknown* feature, ZORTopData* data,
                                  ZORSoftwareConfiguration* configuration, ZORVGXJournalList* journal,
                                  unsigned char flag);
@@ -77,8 +78,8 @@ class TrevalonBuildServices {
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& level);
 
-  // The key of the attribute "_StreamFastRun". When the feature has none, it is null or, with the flag, that
-  // of a new one.
+  // The key of the attribute "_StreamFastRun". When the feature has no such attribute, `flag` adds it.
+  // Without `flag` the key is then null, and the answer E_FAIL.
   static HRESULT GetKeyStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                             unsigned char flag);
 };

@@ -16,7 +16,8 @@ class TrevalonChangePositionBasicServices {
  public:
   enum FMFatherToolAction { FMFatherToolAction_Arrived = 1, FMFatherToolAction_Left = 2 };
 
-  // --- Moves. The element goes beside the reference, unless that is no child of the new father ---
+  // --- Moves. The element goes beside the reference. If the reference is no child of the new father, the
+  // element becomes the first or last child, as `position` tells ---
 
   // `body`: given when the element comes from another functional body. `prepareMode`: bits of
   // TrevalonPrepareFuncBody. When a begun move fails, the element goes back, and error 0043 or a more exact
@@ -29,15 +30,15 @@ class TrevalonChangePositionBasicServices {
       ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecObject* newFather,
       ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORListValZORBaseUnknown_var* selected,
       ZORIFunctionalBody* body, unsigned int prepareMode);
-  // Fails with error 0044 when it stops half way.
+  // When a begun move fails, the element goes back, and error 0044 tells why.
   [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecAttrKey* key, ZORISpecObject* father,
                                                           ZORISpecObject* element, ZORISpecObject* reference,
                                                           ZORMbiPositionForInsertion position);
   [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecObject* father, ZORISpecObject* element,
                                                           ZORISpecObject* reference,
                                                           ZORMbiPositionForInsertion position);
-  // Only changes the father: the element becomes its last child, and nobody is told. S_FALSE when it lies
-  // there already.
+  // Only changes the father: the element becomes the last child of the new one, and nobody is told. S_FALSE
+  // when the element has already left the old father for the new one.
   static HRESULT BasicChangeFather(ZORBaseUnknown* element, ZORBaseUnknown* oldFather,
                                    ZORBaseUnknown* newFather);
   // Moves a shape to another tool, and connects both tools again. The old tool is handed out when asked for.

@@ -123,7 +123,8 @@ class TrevalonGNServices {
                                              ZORSoftwareConfiguration* configuration, unsigned int mode);
   // S_FALSE when the feature had no scope.
   static HRESULT DeleteScope(ZORBaseUnknown* feature);
-  // Deletes the scope of the feature, then makes it anew from the geometry.
+  // Deletes the scope of the feature, then makes it anew from the geometry. When the host raises an error,
+  // `error` gets an update error made from it.
   static HRESULT UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                      ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
                                      unsigned int mode);

@@ -16,7 +16,8 @@ class TrevalonImportDressupServices {
                                      ZORBaseUnknown** import = nullptr, ZORISpecObject** frtc = nullptr,
                                      ZORISpecObject** contribution = nullptr);
   // Whether a dress-up that came along with `owner` (null: the import itself) selects an edge between
-  // `import` and another feature. Operand and results aren't looked at.
+  // `import` and another feature. The answer is always no when `data` lists internal elements, as for an
+  // import that is made of pieces. Operand and results aren't looked at.
   static HRESULT IsOperandAreUsedByImportedDressup(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                    ZORSoftwareConfiguration* configuration,
                                                    const ZORUnicodeString& operand, ZORBaseUnknown* frtc,
@@ -24,11 +25,11 @@ class TrevalonImportDressupServices {
                                                    const ZORFmIsImportData& data, ZORBoolean& used);
 
   // Whether a new import brings dressups along. When its source is an import, too, the new import does as the
-  // source did. The import remembers the answer.
+  // source did, and `data` gets the answer.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
-  // The same, as the selection and the application of the import want it; without selection, as the import
-  // remembers it.
+  // The first form asks the selection, then the application of the import. The second form reads what the
+  // import remembers.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* import,
                                       ZORSoftwareConfiguration* configuration);
   static ZORBoolean WithDressupImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);

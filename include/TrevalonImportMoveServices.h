@@ -1,5 +1,5 @@
 // Imports that are moved: by the designer, once their link is broken, or with the products of a link.
-// Transformations that come by pointer are new.
+// The caller deletes the transformations that are handed out.
 #pragma once
 
 #include "ZORLists.h"
@@ -16,8 +16,9 @@ class TrevalonImportMoveServices {
                                       ZORMathTransformation** result, ZORBoolean withPositioning);
   // All three together, as the results of the import have taken them; null when they stand like their source.
   static HRESULT GetTransfoOfResults(ZORBaseUnknown* import, ZORMathTransformation** transformation);
+  // Whether the import moves with the products at the ends of its link.
   static HRESULT IsMovable(ZORBaseUnknown* import, ZORBoolean& movable);
-  // Whether the import's results can be moved by themselves.
+  // Whether the import's results can be moved like any shape: it has no link, or one to a positioned datum.
   static HRESULT IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable);
   static HRESULT IsMoved(ZORBaseUnknown* import, ZORBoolean& moved);
   static HRESULT Move(ZORBaseUnknown* import);

@@ -50,10 +50,12 @@ class TrevalonMMLServices {
   static HRESULT GetInput(ZORBaseUnknown* import, ZORBaseUnknown** input, ZORBoolean load);
   static ZORBoolean HasInput(ZORBaseUnknown* import);
   static ZORBoolean HasMML(ZORBaseUnknown* feature);
-  // The attribute that holds the link to the source, in this document or, with `external`, outside.
+  // The attribute that holds the link to a source in this document or, with `external`, outside of it. The
+  // attribute for outside sources is added when it is missing.
   static HRESULT GetAttrKeyForInput(ZORBaseUnknown* import, ZORBoolean external, ZORISpecAttrAccess** access,
                                     ZORISpecAttrKey** key);
-  // Whether the attribute holds the link to the source; mode 0: wherever that lies.
+  // Whether the attribute holds the link to the source; mode 0: wherever the source lies. The form with a
+  // name always says no for the attribute of sources outside of the document.
   static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORBoolean& answer,
                                          const ZORFmInputLinkMode& mode);
   static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name,

@@ -8,7 +8,8 @@
 // - a named list: one named entry, or a list of them;
 // - a pair: a text, then the value.
 //
-// Unless told otherwise, results are added to the value that the caller brings.
+// Unless told otherwise, GetIdentifiers and the conversions of buffers and lists of numbers add to the value
+// that the caller brings. Other operations replace it.
 #pragma once
 
 #include "TCKind.h"

@@ -4,8 +4,8 @@
 // has another result.
 //
 // The first sixteen results stand in the attributes "_Shape1" to "_Shape16", further ones in attributes that
-// are named after their operands. The caller owns errors that are handed out; one that the argument holds
-// before is released first.
+// are named after their operands. The caller owns errors that are handed out. An error that the
+// argument already holds is released first.
 #pragma once
 
 #include "ZORLists.h"
@@ -22,7 +22,7 @@ class TrevalonSynchronizableFuncSpecServices {
   static ZORUnicodeString GetAttributeName(const ZORUnicodeString& operand);
   // Empty for an attribute that isn't named after an operand.
   static ZORUnicodeString GetOperandName(const ZORUnicodeString& attribute);
-  // The n-th of the sixteen, with a reference; null for any other number.
+  // The key of the n-th of the sixteen attributes, with a reference; null for any other number.
   static ZORISpecAttrKey* GetShapeKey(int number, ZORISpecAttrAccess* access);
   // The operands in the order of their results; S_FALSE when none were ever stored.
   static HRESULT GetListOfFTRCBucketName(ZORBaseUnknown* specification, ZORListValZORUnicodeString& operands);
