@@ -1,6 +1,7 @@
 // Switches of the library's behaviour: older algorithms kept beside new ones, optional steps, checks and
-// traces of development. An environment variable sets each, by being defined; it is read when its flag is
-// first asked, and the answer stays until the process ends. Some are only for other libraries: this one
+// traces of development. Environment variables turn most of them on or off by being defined. A variable is
+// read when its flag is first asked, and not again. The flags with `oVersion` take a version from the value
+// of their variable, and only while XUM_KPZ_MODE is on. Some flags are only for other libraries: this one
 // doesn't read them.
 #pragma once
 
