@@ -43,8 +43,8 @@ class TrevalonChangePositionServices {
   // --- Moves to a place beside or in the target. `sameBodyOnly` refuses to leave the functional body ---
 
   // Hands out, when asked for, the body that the element leaves, the body that it comes to (null with
-  // `sameBodyOnly`) and, when these differ, the new combining shape. S_FALSE for a target that is the
-  // element.
+  // `sameBodyOnly`) and, when these differ, the new combining shape. When a body moves to a geometrical set,
+  // `newBody` gets the father of this set. S_FALSE for a target that is the element.
   static HRESULT ChangePosition(ZORISpecObject* element, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORISpecObject** oldBody,
                                 ZORISpecObject** newBody, ZORICFS** newCFS,

@@ -63,8 +63,9 @@ class TrevalonFunctionalBodyServices {
   // --- From an element to its body ---
 
   static HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body);
-  // The element's body, when it is a main functional set of that result type. For a body that a specification
-  // holds, the functional body that has its result there, whatever its type.
+  // The functional body around the element, or the element itself if it is one. E_FAIL unless this body is a
+  // main functional set of the result type; with ZORFmResultType_Unchecked any functional body will do. For a
+  // tool that a specification holds, the functional body that has its result there, whatever its type.
   static HRESULT GetMainFunctionalSet(ZORBaseUnknown* element, ZORISpecObject** mainSet,
                                       const ZORFmResultType& type);
   // What holds the functional elements of the body: its root functional set, or the body itself.
@@ -110,8 +111,8 @@ class TrevalonFunctionalBodyServices {
                                           ZORFmDesignMode mode);
   static HRESULT DefineCurrentFuncBody(ZORIFunctionalBody* body);
   static HRESULT IsCurrentFuncBody(ZORBaseUnknown* element, ZORBoolean& isCurrent);
-  // The current body with the tool of its result and its combining shape, when asked for. Without a current
-  // body it fails, unless `tool` is asked for and the current one can receive a body: S_FALSE and that tool.
+  // The current body and, when asked for, the tool of its result and its combining shape. Without a current
+  // body, `tool` gets the current tool, with S_FALSE, if a new body can have its result there; else E_FAIL.
   static HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                               ZORIMechanicalTool** tool, ZORICFS** cfs);
 
@@ -119,10 +120,10 @@ class TrevalonFunctionalBodyServices {
 
   // What the element asks of the body that receives it.
   static unsigned int GetFunctionalBodyStatus(ZORBaseUnknown* element);
-  // With OnlyWithGlobalFeature, global specifications don't count.
+  // With OnlyWithGlobalFeature, global specifications don't count, unless OnlyEmpty_FuncBody is set, too.
   static HRESULT IsEmptyFunctionalBody(ZORIFunctionalBody* body, unsigned int status, ZORBoolean& empty);
-  // Whether the body (null: that of the specification) is left without specifications once the given one
-  // goes.
+  // Whether the specification is the last one in the body (null: its own body). With OnlyWithGlobalFeature,
+  // global specifications may be there besides.
   static HRESULT IsLastFuncSpecInFuncBody(const ZORIFunctionalSpecification_var& specification,
                                           const ZORIFunctionalBody_var& body, unsigned int status,
                                           ZORBoolean& last);

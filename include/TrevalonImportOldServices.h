@@ -10,11 +10,13 @@ struct ZORFmIsSelectionImportContext;
 
 class TrevalonImportOldServices {
  public:
-  // `toBreak`: internal features that are linked only while they are made.
+  // Makes an internal feature for each result of the source. Without `selection.keepLink`, these features are
+  // appended to `toBreak`: the caller has to break their links.
   static HRESULT CreateAndManageImportFRTC0(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
                                             ZORFmIsImportData& data, ZORListValZORBaseUnknown_var& toBreak);
   static HRESULT BreakLinkForcedBucket(ZORBoolean withLink, const ZORListValZORBaseUnknown_var& features);
-  // Stores the results and their operands in attributes of that quality.
+  // Stores each result in the import's attribute for its operand, and gives this attribute the quality.
+  // E_FAIL when a result is null or can't be stored; the others are stored all the same.
   static HRESULT InitFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import, const ZORAttrInOut& quality,
                                                    ZORBaseUnknown* sourceCFS,
                                                    const ZORListValZORISpecObject_var& frtcs,

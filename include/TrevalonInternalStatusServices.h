@@ -13,8 +13,8 @@ class TrevalonInternalStatusServices {
   static HRESULT GetInternalStatus(ZORBaseUnknown* feature, unsigned int& status);
   // S_FALSE when the feature can't carry the attribute.
   static HRESULT SetInternalStatus(ZORBaseUnknown* feature, unsigned int value);
-  // Sets or clears the bits of the mask; S_FALSE when nothing changes. When only some of them are set,
-  // clearing changes nothing.
+  // Sets the bits of the mask, or clears them when `force` is FALSE. Clears them only when all are set.
+  // S_FALSE when nothing changes.
   static HRESULT ForceInternalStatusBit(ZORBaseUnknown* feature, unsigned int mask, ZORBoolean force);
   static HRESULT ReadInternalStatusBit(ZORBaseUnknown* feature, unsigned int mask, ZORBoolean& set);
 

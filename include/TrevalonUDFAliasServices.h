@@ -8,7 +8,8 @@ class TrevalonUDFAliasServices {
   // Names an instance after its template, as "Hole.7" after "Hole", when the user gave the template this
   // name; else after the instance's own internal name.
   static HRESULT SetUdfName(ZORBaseUnknown* source, ZORBaseUnknown* specification);
-  // The same for a pasted instance, unless the user named its source. The paths aren't read.
+  // Names a pasted instance after its own internal name. When the user named its source, the instance keeps
+  // its name, with S_FALSE. The paths aren't read.
   static HRESULT SetUdfNameForCCPAS(ZORBaseUnknown* source, ZORBaseUnknown* sourcePath,
                                     ZORBaseUnknown* targetPath, ZORBaseUnknown* specification);
 
