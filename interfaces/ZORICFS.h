@@ -95,7 +95,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Appends the contributions of the specification, as the form above does for an EFS.
   virtual HRESULT GetContributions(ZORIFunctionalSpecification* specification,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
-  // Names the startup for imports of this type. By default it names what the form below does, and returns
+  // Names the startup for imports of this type. By default it is the startup that the form below names, with
   // S_FALSE. E_NOTIMPL refuses the import.
   virtual HRESULT GetInfoForImport(ZORFmImportType type, ZORUnicodeString& catalog,
                                    ZORUnicodeString& startup) = 0;

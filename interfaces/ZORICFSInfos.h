@@ -34,8 +34,9 @@ class ZORICFSInfos : public ZORInterface<ZORICFSInfos> {
                                       const ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                                       ZORBoolean& compatible) const = 0;
   // Tells whether `version` fits where `referenceVersion` was used. `context` tells which operands are
-  // compared. By default a higher version fits if it still has all those of `referenceVersion`, a lower one
-  // only if it has the same. The answer for a misfit may also be E_FAIL.
+  // compared. By default, a higher version fits if it still has all operands of `referenceVersion`. A lower
+  // version fits only if it has the same operands. When the versions don't fit, the answer may also be
+  // E_FAIL.
   virtual HRESULT IsCompatibleCFSVersion(int version, int referenceVersion,
                                          const ZORUnicodeString& informationKey, ZORFMActionContext context,
                                          ZORBoolean& compatible) const = 0;

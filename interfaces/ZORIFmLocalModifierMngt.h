@@ -19,7 +19,8 @@ class ZORIFmLocalModifierMngt : public ZORInterface<ZORIFmLocalModifierMngt> {
   // Appends the modifiers of this specification. A null list is made if there are any, and stays null if
   // there are none. The caller deletes the list.
   virtual HRESULT GetLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;
-  // Appends these modifiers, then the modifiers of these modifiers, up to the end of each chain.
+  // Appends the modifiers of this specification, and also the modifiers of these, up to the end of each
+  // chain. A null list is made as in GetLocalModifiers.
   virtual HRESULT GetAllLocalModifiers(ZORListValZORBaseUnknown_var*& list) = 0;
   // Tells whether the specification accepts a modifier; by default it does. A refusal may come with an error,
   // which the caller owns.

@@ -16,7 +16,7 @@ class ZORIFmUpdateContext : public ZORInterface<ZORIFmUpdateContext> {
   virtual HRESULT StartUpdateTransaction() = 0;
   // Closes the transaction, and drops the collected changes. Called only when one is open.
   virtual HRESULT EndUpdateTransaction() = 0;
-  // Called instead after a failed update. The caller keeps the error.
+  // Called instead of EndUpdateTransaction after a failed update. The error still belongs to the caller.
   virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
   // Tells whether a transaction is open.
   virtual HRESULT IsInUpdateTransaction(ZORBoolean& isIn) = 0;

@@ -6,7 +6,8 @@
 
 class ZORIFunctionalDressupSpecification : public ZORInterface<ZORIFunctionalDressupSpecification> {
  public:
-  // Lists the elementary specifications in a new list, which the caller deletes.
+  // Gives a new list of the elementary specifications, which the caller deletes. Null with S_FALSE when there
+  // are none.
   virtual HRESULT GetListOfElementaryFuncSpecs(ZORListValZORBaseUnknown_var*& efs) = 0;
 };
 

@@ -17,12 +17,13 @@ class ZORIFunctionalSet : public ZORInterface<ZORIFunctionalSet> {
   // Appends the sets at every depth. A null list is made if there are any, and stays null if there are none.
   // The caller deletes the list.
   virtual HRESULT ListAllFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
-  // Appends only the sets directly under this set.
+  // Appends only the sets directly under this set. A null list is made as in ListAllFunctionalSets.
   virtual HRESULT ListDirectFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
   // Appends the specifications at every depth. A null list is made if there are any, and stays null if there
   // are none. The caller deletes the list.
   virtual HRESULT ListAllFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
-  // Appends only the specifications directly under this set.
+  // Appends only the specifications directly under this set. A null list is made as in
+  // ListAllFunctionalSpecifications.
   virtual HRESULT ListDirectFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
   // Nearest set above; E_FAIL when none.
   virtual HRESULT GetFatherFunctionalSet(ZORIFunctionalSet** set) = 0;

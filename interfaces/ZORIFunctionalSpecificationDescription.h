@@ -109,7 +109,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // E_NOTIMPL.
   virtual HRESULT GetInternalOutShapeAttrKeyForFuncSubResultLink(const ZORUnicodeString& operand,
                                                                  ZORISpecAttrKey** key) = 0;
-  // Lists the operands that have such an attribute, after emptying the list. The default is E_NOTIMPL.
+  // Empties the list, then lists the operands for which the operation above gives an attribute. The default
+  // is E_NOTIMPL.
   virtual HRESULT GetInternalOperandsForFuncSubResult(ZORListValZORUnicodeString& operands) = 0;
   // Tells what the specification wants for its sub results, in bits of ZORFmFuncSubResultBehavior; by default
   // 0.

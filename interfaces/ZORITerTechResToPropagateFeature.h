@@ -12,7 +12,8 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResToPropagateFeature> =
 
 class ZORITerTechResToPropagateFeature : public ZORInterface<ZORITerTechResToPropagateFeature> {
  public:
-  // Appends the naming nodes that the faces have in the specification's result for this operand.
+  // Appends the naming nodes that the faces have in the specification's result for this operand. E_FAIL when
+  // the list is still empty afterwards.
   virtual HRESULT GetTRNodesOfFaces(const ZORUnicodeString& operandName, const ZORListPtrZORFace& faces,
                                     ZORListPtrZORBrpObject& nodes) = 0;
 };
