@@ -32,7 +32,7 @@ class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementary
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;
   // Stores the input handle, in place of the one before.
   virtual HRESULT LinkToInputHandle(ZORIFmInputHandle* handle) = 0;
-  // Removes the input handle; E_FAIL when the EFS has none.
+  // Removes the given input handle; E_FAIL when the EFS has no input handle.
   virtual HRESULT UnlinkToInputHandle(ZORIFmInputHandle* handle) = 0;
   // Gives the input handle of the EFS. Without one, E_FAIL and null: then the EFS can't be imported as a
   // dressup, and its BReps aren't found.

@@ -13,8 +13,9 @@ class ZORIFmGhostStatus : public ZORInterface<ZORIFmGhostStatus> {
     FMAllAggregatedElementGhostStatus_NoGhost = 2,  // also when nothing is known
   };
 
-  // Tells whether the element is a ghost. `ghost` is TRUE also when the state can't be read, and on
-  // functional sets, which return E_NOTIMPL.
+  // Tells whether the element is a ghost. While an import or another reader holds a ZORAllShown for the
+  // element, the answer is FALSE. `ghost` is TRUE also when the state can't be read, and on functional sets,
+  // which return E_NOTIMPL.
   virtual HRESULT GetGhostStatus(ZORBoolean& ghost) const = 0;
   // Makes the element a ghost, or an ordinary one again, together with what it holds. Its contributions are
   // linked anew, and specifications are marked as not up to date. S_FALSE when nothing changes, and for

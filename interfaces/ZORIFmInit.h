@@ -58,9 +58,9 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
                                                            const ZORListValZORBaseUnknown_var& pointed,
                                                            ZORIFunctionalBody* otherBody,
                                                            ZORIFunctionalBody* body) = 0;
-  // Called after global specifications were made; `globals` lists all of them but this element. The
-  // application that has made them starts these calls by ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures.
-  // Does nothing by default.
+  // Called after global specifications were made; `globals` lists all of them except this element. The
+  // application that makes global specifications must call
+  // ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures, which calls this operation. Does nothing by default.
   virtual HRESULT InitAfterGlobalFuncSpecsCreation(ZORListValZORISpecObject_var* globals) = 0;
   // Called before the host removes a child. By default it does nothing, and returns S_FALSE.
   virtual HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) = 0;
