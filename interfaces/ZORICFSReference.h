@@ -9,8 +9,8 @@ class ZORICFS;
 
 class ZORICFSReference : public ZORInterface<ZORICFSReference> {
  public:
-  // Makes a combining shape that isn't linked to anything yet. With a null container it lies in that of the
-  // startup. Callers pass an empty name. May fail without last error, or raise.
+  // Makes a combining shape that isn't linked to anything yet. With a null container, the combining shape
+  // lies in the container of its startup. Callers pass an empty name. May fail without last error, or raise.
   virtual HRESULT Instanciate(ZORICFS** cfs, const ZORIContainer_var& container,
                               const ZORUnicodeString& name) = 0;
 };

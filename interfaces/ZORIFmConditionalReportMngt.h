@@ -10,7 +10,8 @@ class ZORTopData;
 
 class ZORIFmConditionalReportMngt : public ZORInterface<ZORIFmConditionalReportMngt> {
  public:
-  // Called when an update starts, also when that opened no transaction. E_FAIL when the manager runs already.
+  // Called when an update starts, even if the update opened no transaction. E_FAIL when the manager runs
+  // already.
   virtual HRESULT StartConditionalReportManager() = 0;
   // Called when the update ends. S_FALSE when the manager wasn't started.
   virtual HRESULT EndConditionalReportManager() = 0;

@@ -97,8 +97,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // gets no internal CFEs. E_NOTIMPL means no.
   virtual HRESULT ForceImportWithElementaryImport(ZORSoftwareConfiguration* configuration,
                                                   ZORFmImportType type, ZORBoolean& force) const = 0;
-  // Tells whether dressups are imported, too. After E_NOTIMPL they are. After a success they only are for a
-  // "ThinPrtCFS", whatever `force` says.
+  // Tells whether dressups are imported, too. E_NOTIMPL means yes. After a success, the library doesn't read
+  // `force`: it imports dressups only for the combining-shape type "ThinPrtCFS".
   virtual HRESULT ForceImportWithDressup(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                          ZORBoolean& force) const = 0;
   // The library calls this form for each elementary specification of the source. E_NOTIMPL means that the

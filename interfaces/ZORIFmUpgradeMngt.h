@@ -23,8 +23,8 @@ class ZORIFmUpgradeMngt : public ZORInterface<ZORIFmUpgradeMngt> {
   // S_FALSE as soon as one step is done, and S_OK when none is.
   virtual HRESULT IsGenericUpgraded(ZORBoolean& upgraded, unsigned int mask) const = 0;
   // Answered by combining shapes only. Appends the specifications that need the upgrade, and those that
-  // refuse it. When `all` is FALSE, the first refusal ends the search. For a combining shape with an older
-  // version, both answers are then FALSE, and only the lists tell something.
+  // refuse it. With `all` FALSE, the search ends at the first refusal; and if the combining shape has an
+  // older version, both answers are FALSE in any case, so that only the lists tell something.
   virtual HRESULT IsUpgradable(ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean all,
                                ZORListValZORISpecObject_var* toUpgradeList,
                                ZORListValZORISpecObject_var* notUpgradable) = 0;

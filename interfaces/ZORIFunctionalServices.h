@@ -115,9 +115,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                           ZORIFunctionalSpecificationDescription** description) = 0;
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
-  // Gives the functional body of the part's current tool, the tool itself and the combining shape. The last
-  // two pointers may be null. Without such a body, `tool` gets the current tool, with S_FALSE, if a new body
-  // could have its result there. Otherwise the operation fails.
+  // Gives the functional body of the part's current tool, the tool itself and the combining shape. `tool` and
+  // `cfs` may be null. When the tool has no functional body but could take the result of a new one, the
+  // answer is S_FALSE, and `tool` gets the current tool. Otherwise the operation fails.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                                ZORIMechanicalTool** tool, ZORICFS** cfs) = 0;
 
@@ -257,8 +257,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // is, but `placed` is TRUE all the same.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
                                        ZORBoolean& placed, ZORISpecObject* context) = 0;
-  // Gives the only body that lies under the specification. If there isn't exactly one, `countPointedBodies`
-  // asks for the only body that the specification points to. Else E_FAIL.
+  // Gives the only body that lies under the specification. When there is none, or several, the answer is
+  // E_FAIL; but with `countPointedBodies`, the only body that the specification points to is given then.
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                     ZORBoolean countPointedBodies) = 0;
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body) = 0;
@@ -290,8 +290,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // Finds what corresponds to the BRep on the copy of its feature.
   virtual HRESULT FindTargetBRepAccess(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIBRepAccess** access) = 0;
   // Moves results to connect from some operands to others, with the BReps that stand on them: those in
-  // `breps` or, when that is null or empty, all. Appends BReps that are found there to `rerouted`, the rest
-  // to `others`. Each of these lists may be null.
+  // `breps` or, when that is null or empty, all. Appends the BReps that are found on the new operands to
+  // `rerouted`, the rest to `others`. Each of these lists may be null.
   virtual HRESULT SwapFRTCAndBRepSupport(ZORBaseUnknown* specification,
                                          const ZORListValZORUnicodeString& sourceOperands,
                                          const ZORListValZORUnicodeString& targetOperands,

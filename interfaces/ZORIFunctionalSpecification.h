@@ -28,11 +28,12 @@ class ZORIFunctionalSpecification : public ZORInterface<ZORIFunctionalSpecificat
   // Creates the FRTC from the startup for this type. E_FAIL for any other value.
   virtual HRESULT AddFunctionalResultToConnect(ResultType type, ZORBaseUnknown** frtc, ZORBoolean aggregate,
                                                const ZORUnicodeString& operand) = 0;
-  // Removes contribution and FRTC; both are tried, E_FAIL when one failed.
+  // Removes the FRTC and its contribution. When one of the two can't be removed, the other still is, with
+  // E_FAIL.
   virtual HRESULT RemoveFunctionalResultToConnect(ZORBaseUnknown* frtc, const ZORUnicodeString& operand) = 0;
   // Puts a feature under the specification. S_FALSE when it is there already, or doesn't belong there. E_FAIL
-  // when it comes from another document, when it has no father and doesn't belong there, and, with error
-  // 0033, for a tool that has another use or holds the specification.
+  // for a feature from another document, and for a feature without father that doesn't belong there. A tool
+  // that has another use, or that holds the specification, gives E_FAIL with error 0033.
   virtual HRESULT AddElement(ZORISpecObject* feature) = 0;
   // Moves a feature out of the specification, and hides it. With a null target, a mechanical tool goes under
   // the part, any other feature under the father of the specification. S_FALSE when the feature has another
