@@ -19,8 +19,9 @@ class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManag
     ValidateTool_NotEmpty = 3,
     ValidateTool_Refused = 4,
   };
-  // Makes the tool that holds the body's result current; a surfacic main functional set becomes current
-  // itself. S_OK when it is already. Error 0040 for a body without result.
+  // Makes the functional body of the element current: the tool that holds its result becomes the part's
+  // current tool, or, for a surfacic main functional set, the set itself becomes the current feature. S_OK
+  // when the body is current already. Error 0040 for a body without result.
   virtual HRESULT SetCurrentFunctionalBody(ZORBaseUnknown* element) = 0;
   // Gives the functional body that the part's current feature lies in, else the one that has its result in
   // the current tool. E_FAIL when there is neither.

@@ -115,9 +115,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                           ZORIFunctionalSpecificationDescription** description) = 0;
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
-  // Gives the functional body of the part's current tool, the tool itself and the combining shape. `tool` and
-  // `cfs` may be null. When the tool has no functional body but could take the result of a new one, the
-  // answer is S_FALSE, and `tool` gets the current tool. Otherwise the operation fails.
+  // Gives the part's current functional body, the tool that holds its result, and its combining shape. `tool`
+  // and `cfs` may be null. When no functional body is current, but a new one could have its result in the
+  // current tool, `tool` gets that tool, with S_FALSE. Otherwise the operation fails.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                                ZORIMechanicalTool** tool, ZORICFS** cfs) = 0;
 
@@ -257,8 +257,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // is, but `placed` is TRUE all the same.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
                                        ZORBoolean& placed, ZORISpecObject* context) = 0;
-  // Gives the only body that lies under the specification. When there is none, or several, the answer is
-  // E_FAIL; but with `countPointedBodies`, the only body that the specification points to is given then.
+  // Gives the only body that lies under the specification. If there are none or several, `countPointedBodies`
+  // makes it look for the only body that the specification points to. E_FAIL when that isn't asked for, or
+  // finds none or several.
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                     ZORBoolean countPointedBodies) = 0;
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body) = 0;
