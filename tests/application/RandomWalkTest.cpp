@@ -26,7 +26,7 @@ namespace {
 
 std::string Text(const std::array<int, 3>& cells) { return testing::PrintToString(cells); }
 
-// What can be moved, or moved to.
+// An element that can be moved, or to which others can be moved.
 struct Named {
   std::string name;
   ZORISpecObject_var feature;
@@ -65,7 +65,7 @@ bool IsABody(const Walk& walk, const ZORISpecObject_var& feature) {
   return std::ranges::count(walk.bodies, feature);
 }
 
-// Chooses what can be copied together: one body, or blocks and sets. Empty when the choice can't be.
+// Chooses one body, or blocks and sets. Answers an empty list when the chosen ones can't be copied together.
 std::vector<ZORISpecObject_var> ChooseToCopy(Walk& walk, std::string& text, Dice& dice) {
   const std::vector<ZORISpecObject_var> chosen = Choose(walk, text, dice);
   const bool hasBody = std::ranges::any_of(chosen, [&](const auto& each) { return IsABody(walk, each); });

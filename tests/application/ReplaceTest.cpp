@@ -1,4 +1,4 @@
-// Inputs of blocks that get replaced: by the designer, and while a template is instantiated.
+// Blocks whose inputs are replaced: by the designer, and while a template is instantiated.
 #include "Bracket.h"
 #include "ContainerCCPState.h"
 #include "OwnedList.h"
@@ -74,7 +74,7 @@ TEST_F(Replaced, ABlockComesBackWhenAnotherIsModifiedInItsPlace) {
   EXPECT_EQ(TakeError(), "0126");
 }
 
-// The lid modifies the boss. When the cap is to modify the boss, too, it goes onto the lid.
+// The lid modifies the boss. When the cap is to modify the boss, too, the cap goes onto the lid.
 TEST_F(Replaced, AModifierGoesOntoThoseThatModifyItsNewBlockAlready) {
   const ZORISpecObject_var lid = m_designed->AddModifier("Lid", {20, 20, 25}, {10, 10, 10}),
                            cap = m_designed->AddModifier("Cap", {20, 20, 10}, {10, 10, 10}),

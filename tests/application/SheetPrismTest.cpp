@@ -138,7 +138,7 @@ TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   }
 }
 
-// The datum of a sheet that is off or hidden would be empty. That of a sheet in an instance would stand
+// The datum of a sheet that is off or hidden would be empty. The datum of a sheet in an instance would stand
 // beside the instance.
 TEST_F(SheetPrisms, AreNotReplacedByDatumsWhileOffOrHiddenOrInAnInstance) {
   using Services = ZORIFunctionalServices;

@@ -88,7 +88,7 @@ class TurnWalk {
         throw std::runtime_error(how + " " + std::to_string(brought) + " for " + std::to_string(volume) +
                                  trouble);
     };
-    // Copies the elements into a body of their own, and brings these copies, so that the shelf stays.
+    // Copies the elements into a new body, and gives these copies to `bring`, so that the shelf stays.
     const auto fromCopy = [&](const Elements& elements, const std::function<void(const Elements&)>& bring) {
       const ZORISpecObject_var body = m_part.AddBody(DressedBody);
       const Elements copies = m_part.Copy(elements, body);

@@ -22,14 +22,15 @@ struct Block {
   int body = 0;
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
-  const Block* needed = nullptr;  // updated before this one
+  const Block* needed = nullptr;  // the block that this one needs; it is updated first
   bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // the blocks whose place it takes, all in the same body
   std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
   std::vector<std::size_t> modifiedInside = {};  // places of the blocks that it modifies in its instance
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
-  // A block can't be built while one that it needs can't, unless it is a ghost.
+  // Whether the block can't be built: it is broken, or a block fails that it needs, modifies or holds. When
+  // the block is off, only what it needs and modifies counts; for a ghost, only what it modifies.
   bool Fails() const {
     return (TakesPart() && isBroken) || (feature && !isGhost && needed && needed->Fails()) ||
            std::ranges::any_of(modified, &Block::Fails) ||
@@ -40,7 +41,7 @@ struct Block {
                ? removes == removed
                : std::ranges::any_of(inside, [&](const Block& each) { return each.removes == removed; });
   }
-  // Whether it modifies the other one itself, or by what is inside.
+  // Whether this block, or a block inside it, modifies the other one.
   bool Modifies(const Block& other) const {
     return std::ranges::count(modified, &other) ||
            std::ranges::any_of(inside, [&](const Block& each) { return each.Modifies(other); });
@@ -89,7 +90,7 @@ struct Walk {
   // Enters a new block's feature, and marks it with the block's name, by which its copies are known.
   void Enter(Block& block, const ZORISpecObject_var& feature);
   std::vector<Block*> ListBlocksIn(const std::vector<ZORISpecObject_var>& elements);
-  // Removes or cuts the elements. Raises std::runtime_error when other blocks go than those in them.
+  // Removes or cuts the elements. Raises std::runtime_error unless exactly the blocks in them go.
   void Remove(const std::vector<ZORISpecObject_var>& elements, bool cuts);
   // Notes what is copied: blocks and sets, or one body, all of one part.
   void NoteCopied(const std::vector<ZORISpecObject_var>& elements);
@@ -121,7 +122,7 @@ struct Walk {
     }
     return last.empty() ? std::vector{&block} : last;
   }
-  // Whether it modifies blocks, or is modified by one.
+  // Whether the block modifies others, or is modified by another one.
   bool IsInAChain(const Block& block) const { return !block.modified.empty() || IsModified(block); }
   bool IsModified(const Block& block) const {
     return std::ranges::any_of(blocks, [&](const Block& other) { return other.Modifies(block); });

@@ -43,7 +43,7 @@ class Workbench;
 
 struct Kind {
   const char* name;
-  // Makes one in a body or set of the workbench, and answers what a designer selects of it.
+  // Makes an element of this kind in a body or set of the workbench, and answers what a designer selects.
   Selection (*make)(Workbench& bench, const Feature& father);
   Solid shown;                       // its share of the body's solid
   Solid left = {};                   // what is there instead when it is off or gone
@@ -55,7 +55,7 @@ inline void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
 
 struct Operation {
   const char* name;
-  // Raises std::runtime_error when it is refused.
+  // Raises std::runtime_error when the operation is refused.
   void (*act)(Workbench& bench);
   bool startsOld = false;  // with bodies of an old version
 };
@@ -95,7 +95,7 @@ class Workbench {
   bool isBody;                 // whether a whole body is selected
   bool isOff;                  // whether the element was made switched off
   bool isBroken = false;       // a block can't be built: solids are compared once SetHeight has mended it
-  Solid plate, with, without;  // the home body alone, with the element, and once that is gone
+  Solid plate, with, without;  // the home body: plate alone, with the element, with that off or gone
   Solid copied, taken;         // what copies and imports bring into other bodies
 
   // --- What there is

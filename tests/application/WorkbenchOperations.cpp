@@ -18,12 +18,13 @@ long SumOfStamps(const Workbench& bench) {
   return sum;
 }
 
-// Answers where copies go: into the given body. Null when a whole body is copied, which becomes a new one.
+// Answers the body into which copies go. Null when a whole body is copied, as its copy is a new body.
 Feature PlaceFor(const Workbench& bench, const Workbench::Body& body) {
   return bench.isBody ? nullptr : body.feature;
 }
 
-// All lugs stand at one place, and an edge can be cut only once.
+// Raises NotOffered when the body has a chamfer already. All lugs stand at one place, and an edge can be cut
+// only once.
 void DemandFreeEdge(const Workbench::Body& body) {
   if (body.solid.isChamfered) throw NotOffered();
 }

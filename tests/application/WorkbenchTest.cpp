@@ -1,6 +1,6 @@
-// Whatever a designer does to whatever kind of element, solids stay what plain data say: also after a change
+// Whatever a designer does to an element of any kind, the solids are what plain data say, also after a change
 // of all blocks, and after reopening. The tests try a table: each kind in each holder with each operation.
-// Its cells have names, such as "import of a set in a body, cut and pasted".
+// The cells of the table have names, such as "import of a set in a body, cut and pasted".
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -41,7 +41,8 @@ const Rule* Find(const std::vector<Rule>& rules, const std::string& cell) {
   return found == rules.end() ? nullptr : &*found;
 }
 
-// Tries an operation on one kind of element. Raises Fault when something is wrong afterwards.
+// Tries an operation on one kind of element. It must be refused as `refusal` tells, or succeed when `refusal`
+// is null. Raises Fault when that or something afterwards is wrong.
 void Try(const Kind& kind, Holder holder, const Operation& operation, const Rule* refusal) {
   Workbench bench(kind, holder, operation.startsOld);
   bench.Check("made");
