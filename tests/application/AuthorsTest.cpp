@@ -731,8 +731,8 @@ TEST(Authors, WriteModifiersWithGeneratorsThatGoAcrossWhatIsOffOrHidden) {
 }
 
 // An instance holds a cap that takes the place of the board, and a slot cuts this instance. While the
-// instance is off or hidden, the board comes back, and the slot cuts that. Imports of the body keep what its
-// designer only hides.
+// instance is off or hidden, the board comes back, and the slot cuts the board. Imports of the body keep what
+// its designer only hides.
 TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   constexpr double Square = 50 * 50, Width = 50 * 10;
   for (const bool isHidden : {false, true}) {
@@ -760,7 +760,7 @@ TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   }
 }
 
-// The deep slot cuts the left board first, and then the flat one, which lies in an instance. The flat slot
+// The deep slot cuts the left board first, and then the flat slot, which lies in an instance. The flat slot
 // also cuts the right board. When the deep slot gets the right board, too, it must come first there as well.
 TEST(Authors, WriteModifiersThatGoBelowThoseOfAnInstance) {
   DesignedPart part;

@@ -83,8 +83,8 @@ TEST_F(BodyKinds, OneWithoutResultIsWorkedOnAndMakesNone) {
   EXPECT_FALSE(result);
 }
 
-// In older parts, a body of a type without result may have one all the same, though nothing can compute it.
-// This result goes when such a part is opened and updated.
+// In older parts, a body of a type without result may have a result all the same, though nothing can compute
+// it. This result goes when such a part is opened and updated.
 TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   const ZORISpecObject_var plan = AddPlan();
   EXPECT_EQ(Update(), "");
@@ -134,8 +134,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   EXPECT_EQ(Update(), "");
 }
 
-// A body can't import itself, so the import goes into a new body. This one has the same type, as a body of
-// another type couldn't take the import.
+// A body can't import itself, so the import goes into a new body. The new body has the same type, as a
+// body of another type couldn't take the import.
 TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
   for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
     for (const ZORISpecObject_var& made :

@@ -1046,7 +1046,7 @@ TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
 }
 
 // Where a face of the cover and one of the import coincide, the solid keeps only one of them. An import of
-// that solid knows only this one.
+// that solid knows only the face that was kept.
 TEST_F(ChamferTest, ComesAlongToWhereAnotherBlockStands) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");

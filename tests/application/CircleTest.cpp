@@ -84,7 +84,7 @@ TEST_F(Circles, AreNoneWithoutLink) {
   EXPECT_NEAR(m_frame.GetVolume(), 3000, 1e-6);
 }
 
-// The set holds imports of itself. They have no link, so they keep the shape that it had.
+// The set holds imports of itself. They have no link, so they keep the shape that the set had.
 TEST_F(Circles, AreNoneWhenASetHoldsWhatItOnceWas) {
   DesignedPart::SetHeight(m_frame.Find("Rib"), 20);
   m_frame.Import(m_set, m_frame.AddSet(m_set), false);

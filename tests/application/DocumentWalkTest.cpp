@@ -111,9 +111,10 @@ class DocumentWalk {
   Document* FindOwnDocument(const Choice& import) const {
     return import->file.empty() ? import.document : FindOpen(import->file);
   }
-  // Answers the open document of the import's source. While its file is lost, another version of the document
-  // stands in, until the file of this version is lost, too. The document that holds the import never stands
-  // in, nor does one that other imports in there are linked to.
+  // Answers the open document of the import's source; null when it isn't open. While its file is lost,
+  // another version of the document stands in. When that version's file is lost, too, a further version does.
+  // Neither the document that holds the import stands in, nor a document to which other imports beside it are
+  // linked.
   Document* FindDocument(const Choice& import) const {
     if (Document* const own = FindOwnDocument(import); own || m_files.contains(import->file)) return own;
     if (m_files.contains(import->standIn)) return FindOpen(import->standIn);

@@ -160,7 +160,7 @@ void WhereTheApplicationIs(const std::function<void()>& steps) {
   ASSERT_EQ(code, 0);
 }
 
-// Saves a part of a plate and a rail of the given type, whose place a modifier takes when `isCovered` is set.
+// Saves a part of a plate and a rail of the given type. With `isCovered`, a modifier takes the rail's place.
 void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
                                    bool isCovered = false) {
   WhereTheApplicationIs([&] {
@@ -445,12 +445,12 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   EXPECT_EQ(part.ListBodies().size(), 2U);
 }
 
-// A type that has no class of its own is built by the class of its supertype. So is a type whose application
-// has given its class up: this application is there, as it builds the supertype.
+// A type that has no class of its own is built by the class of its supertype. So is a type whose own class
+// was given up: its application isn't absent, as it builds the supertype.
 TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
   const struct {
     const char* type;
-    bool isAbsent;  // whether the class that built it is
+    bool isAbsent;  // whether the class that built the rail is absent
   } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}, {"FormerRail", false}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.type);

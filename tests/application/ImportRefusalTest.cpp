@@ -140,7 +140,8 @@ TEST(LostSource, IsNoneOfACopyThatIsStillMade) {
   EXPECT_NEAR(part.GetVolume(copy), 16980, 1e-6);
 }
 
-// An import that takes none of the operands remembers a word for that, which the next import can be given.
+// An import that takes none of the operands remembers a word for this choice. The next import can be given
+// that word.
 TEST(EmptyChoice, CanBeUsedAgain) {
   DesignedPart flange, housing;
   flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});

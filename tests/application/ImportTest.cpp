@@ -121,8 +121,8 @@ TEST_F(ImportTest, ABlockMayGoWhereItsBodyImportsFrom) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 124000, 1e-6);
 }
 
-// The third body imports the second one's import of the boss, and follows that: also when it is frozen or
-// moved.
+// The second body imports the boss, and the third body imports this import. The third body follows the import
+// also when that is frozen or moved.
 TEST_F(ImportTest, AnImportOfAnImportStaysWithIt) {
   const ZORISpecObject_var third = m_part.AddBody(), import = m_part.Import(m_boss, m_second);
   m_part.Import(import, third);
@@ -432,7 +432,7 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
     }
     EXPECT_TRUE(housing.TakeFailures().empty()) << "a closed source counts as unchanged";
 
-    // The source is opened, changed, and closed without saving; and once more.
+    // The source is opened, changed, and closed without saving. Then the same is done once more.
     const auto follow = [&](double height, double volume) {
       DesignedPart flange(flangeFile);
       DesignedPart::SetHeight(flange.Find("Plate"), height);

@@ -465,7 +465,7 @@ TEST(LinkedFiles, ASourceThatGetsItsOldNameAgainIsNoOther) {
   EXPECT_NEAR(cart.GetVolume(), 1000, 1e-6);
 }
 
-// Another wheel is saved under the name of the cart's one. The cart keeps its shape, and reports that once.
+// Another wheel is saved in place of the cart's wheel. The cart keeps its shape, and reports that once.
 TEST(LinkedFiles, ADesignerReadsOnceThatAnotherPartHasThePlaceOfASource) {
   const ScratchFolder folder;
   const auto saveWheel = [&](double height) {

@@ -56,7 +56,7 @@ class LocalWork : public Bracket {
     }
     return marks;
   }
-  // Names what the designer works on or, with `ghosts`, what is hidden. Nothing while there are no ghosts.
+  // Names what the designer works on or, with `ghosts`, what is hidden. Empty while there are no ghosts.
   std::string Listed(bool ghosts) const {
     ZORListValZORISpecObject_var elements;
     EXPECT_EQ(Ghosts::GetAllLocalWorkElementFromPart(ZORIPrtPart_var(m_part), ghosts, elements), S_OK);

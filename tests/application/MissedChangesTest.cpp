@@ -1,5 +1,5 @@
-// Changes of a source that its import doesn't show yet: they come as soon as they can. When the source is to
-// blame, the designer of the import reads that with each update until then.
+// Changes of a source that its import doesn't show yet. The import shows them as soon as it can. When the
+// source is to blame, the designer of the import reads that with each update until then.
 #include <gtest/gtest.h>
 
 #include <algorithm>

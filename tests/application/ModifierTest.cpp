@@ -343,7 +343,7 @@ TEST_F(Modifiers, ChangePlacesInTheirChain) {
   EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
 
   ZORIFmLocalModifierMngt_var last;
-  EXPECT_EQ(Append(top, m_pin, &last), S_OK);  // takes the cap along, which modifies it
+  EXPECT_EQ(Append(top, m_pin, &last), S_OK);  // takes the cap along, as the cap modifies the top
   EXPECT_EQ(last, cap);
   EXPECT_EQ(ChainOf(m_pin), "Pin Top Cap");
   EXPECT_EQ(Append(top, m_pin), S_OK);

@@ -97,9 +97,10 @@ class MutualParts {
   Share Followed(const Element& import) const;
   Share ShareOf(const Element& element) const;
   Share ShareOf(const Place& place) const;
-  // What the designer sees: without what is hidden for local work, which imports have all the same.
+  // What the designer sees of the body. Imports also have what is hidden for local work.
   Share SolidOf(const Place& body) const;
-  // Whether the element or place can't be built. For imports, hidden blocks are built, too, and may fail.
+  // Whether the element or place can't be built. With `forOthers`, this is asked for an import of it: then
+  // hidden blocks are built, too, and may fail.
   bool Fails(const Element& element, bool forOthers = false) const;
   bool Fails(const Place& place, bool forOthers = false) const;
   bool HasFailure() const;
@@ -117,7 +118,8 @@ class MutualParts {
   // Whether both places lie in one body, or the body of the first one imports from that of the other one,
   // also through further bodies.
   bool Needs(const Place& place, const Place& other, int depth = 0) const;
-  // Whether an import of the source would close a circle: the source is or holds the place, or follows it.
+  // Whether an import of the source into the place would close a circle: the source is the place, holds it,
+  // or follows it.
   template <class Source>
   bool Follows(const Source& source, const Place& place) const {
     std::set<const Place*> reached;
@@ -146,5 +148,5 @@ class MutualParts {
   std::string FileOf(int part) const { return m_folder / std::to_string(part); }
 
   const ScratchFolder m_folder;
-  bool m_hasFailed = false;  // whether something failed in the last update of all, or since
+  bool m_hasFailed = false;  // whether something failed in the last update of all parts, or since
 };

@@ -106,8 +106,8 @@ TEST_F(PastedImportTest, ACopiedImportFollowsTheSameSource) {
 }
 
 // Three imports stand 30 below their source: one was made there, one was moved there, and the part of the
-// third stands 30 higher in its assembly. A copy at the same place lies half in a plate, which its volume
-// tells.
+// third stands 30 higher in its assembly. A copy at the same place lies half in a plate, so the volume
+// tells where the copy stands.
 TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
   ZORMathAxis below = ZORMathOIJK;
   below.origin.z = -30;

@@ -1,4 +1,4 @@
-// Functional bodies of the old form do what others do, but for holding sets.
+// Functional bodies of the old form can do what others can, except hold sets.
 #include "PlainBody.h"
 
 #include "Bracket.h"

@@ -70,7 +70,7 @@ TEST_F(Makers, FacesArePromotedToWhatBecameOfThem) {
   }
 }
 
-// The specification that was found for an edge is remembered, until it is deleted.
+// The specification that was found for an edge is remembered until this specification is deleted.
 TEST_F(Makers, AnEdgeLiesBetweenTwoSpecifications) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var solid(m_body);

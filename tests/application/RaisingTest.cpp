@@ -337,7 +337,7 @@ struct FilledSet : Workpiece {
 struct Step {
   const char* name;
   void (*take)(Scene&);
-  bool tellsTheReason = true;  // false: a refusal may only tell what can't be done
+  bool tellsTheReason = true;  // false: a refusal may tell what can't be done, but not why
 };
 constexpr Step Steps[] = {
     {"a new body", [](Scene& scene) { scene.part.AddBody(DressedBody); }},

@@ -480,7 +480,7 @@ constexpr Step Steps[] = {
            walk.NotePasted();
          });
        }
-       walk.clipboard.clear();  // the designer's clipboard holds nothing of this
+       walk.clipboard.clear();  // the copies came from a template, not from the designer's clipboard
        return fits ? text : "";
      }},
     {Step::Part, 6,
