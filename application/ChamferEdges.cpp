@@ -252,6 +252,10 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
   access->SetListDouble(KeyNamed(access, CutAttributeFor(ZORAllShown::IsBuilding())), ends);
 }
 
+// Stores in the copy where its source cuts. A source that is up to date remembers its last cut: the copy
+// takes it over, or takes none when the source has no solid to cut and nothing has failed. A source that
+// isn't up to date may be a copy itself: then the copy takes over where the source will cut. If that isn't
+// known either, the copy keeps what it has.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
   const ZORISpecAttrAccess_var copyAccess(copy), sourceAccess(source);
   // A source in the same part may not be updated yet. One in another part has its own updates.

@@ -190,6 +190,8 @@ class TrevalonCCPServices {
                                                    ZORPathElement** targetPath, ZORBoolean& created);
   // Whether some of the copies must find a place in a body, as what they lay in wasn't copied along.
   static bool HasLooseCopies(const ZORBaseUnknown_Associations& associations);
+  // Finds the functional set or body that receives the pasted `copy`. When none is valid, a body is made, if
+  // `mode` allows that. `status`: bits of ZORFmFuncBodyStatus.
   static HRESULT CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* copy,
                                                    ZORBaseUnknown_Associations& associations,
                                                    ZORBaseUnknown* destination,

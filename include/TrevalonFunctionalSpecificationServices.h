@@ -84,10 +84,12 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Attributes that a specification shows outside, and those that hold its results ---
 
-  // Appends the attributes that a specification or input handle shows to the user; `names` gets their names
-  // in a new list. `withPointed` adds the attributes of features that the specification points at. `holders`
-  // is needed then, and gets in parallel the feature that has each attribute. Without `withPointed`,
-  // `holders` may be null, and only gets the specification. S_FALSE for geometry.
+  // Appends the attributes that a specification or input handle shows to the user. For a specification,
+  // `withPointed` adds those of the elements inside it, its elementary specifications and its input handles.
+  // `holders` is needed then, and gets in parallel the feature that has each attribute. Without
+  // `withPointed`, `holders` may be null, and only gets the specification. For an input handle, `withPointed`
+  // changes nothing and `*holders` stays null. `names` gets a new list with the names of all `keys`; it stays
+  // null when there are none. S_FALSE for geometry.
   static HRESULT GetExposedAttrKeys(ZORBaseUnknown* element, ZORListValZORISpecAttrKey_var& keys,
                                     ZORBoolean withPointed, ZORListValZORBaseUnknown_var** holders = nullptr,
                                     ZORListValZORUnicodeString** names = nullptr);

@@ -19,8 +19,9 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   ZORFmIsImportData() = default;
   ZORFmIsImportData(const ZORFmIsImportData& other);
   ZORFmIsImportData& operator=(const ZORFmIsImportData& other);
-  // Replaces everything that this record holds: for whoever keeps the data while the import is made. What
-  // belongs to one step alone starts empty.
+  // Copies the whole record with its lists, to keep the data while the import is made. An assignment copies
+  // only the flags, such as `withLink`. What belongs to one step alone is emptied, not copied:
+  // `manageContributionMode`, `targetFunctionalBody` and `importBRep`.
   void TakeAll(const ZORFmIsImportData& other);
 
   ZORBoolean withLink = FALSE;              // the import is to follow its source

@@ -333,9 +333,9 @@ void AppendTargets(const ZORFeature& feature, const ZORReference& link,
   });
 }
 
-// Whether the copy refers to the chosen element, as the feature in the template refers to the input by
-// `link`. The copy may also refer to the element through another feature: from the copy to a slot that the
-// chosen block has already, and from that slot to the block.
+// Whether the copy refers to the chosen element by the attribute that has `link` in the template. The way may
+// lead through other features, by attributes that have one of the `links`: when the chosen block has a slot
+// already, the copy may refer to the slot, and the slot to the block.
 bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
              const ZORISpecObject_var& chosenElement) {
   std::vector<const ZORFeature*> targets;

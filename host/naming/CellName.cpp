@@ -119,9 +119,10 @@ bool IsCopiedAgain(const ZORFaceName& presentFace, const ZORFaceName& goneFace,
          });
 }
 
-// Finds the faces that a name means in the body. When the body lacks them, finds their copies, or the faces
-// that they were copied from. `graphOfName` is the graph to which the name belongs. Null means that of the
-// body: then only copies count that were made anew in place of lost faces.
+// Finds the faces of the body that a name means. `graphOfName` is the graph to which the name belongs; null
+// means the graph of the body. When the body has no such face, related ones are looked for. With a given
+// graph, these are copies of the named face, and faces that it was copied from. With null, they are only
+// copies that were made anew in place of the lost face (see IsCopiedAgain).
 std::vector<ZORFace_var> FindFaces(const ZORFaceName& name, ZORBody& body, const ZORBrpGraph* graphOfName) {
   ZORBrpGraph* const graphOfBody = body.GetFactory()->GetGraph();
   std::vector<ZORFace_var> faces;

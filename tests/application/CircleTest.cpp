@@ -184,8 +184,9 @@ TEST_F(Circles, MayNotRunThroughAModifier) {
   EXPECT_TRUE(m_frame.IsUpToDate() && m_cover.IsUpToDate());
 }
 
-// The set may move into the pad, though the lever imports the pad: the set's chamfers cut the pad's solid
-// then. Only a tag that needs a face of the lever's own solid closes a circle.
+// The lever's first body imports the body `pad`. A set with chamfers may still move from the first body into
+// `pad`, as chamfers cut the solid of the body that they lie in. The move is refused only while a tag in the
+// set needs a face of the first body's solid: then both bodies would need each other.
 TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var pad = lever.AddBody(DressedBody), set = lever.AddSet();

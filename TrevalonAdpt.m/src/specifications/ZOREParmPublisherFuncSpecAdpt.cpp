@@ -119,6 +119,8 @@ void ZOREParmPublisherFuncSpecAdpt::GetDirectChildren(const char* interfaceName,
   }
 }
 
+// Lists the specification's own parameters and annotations, then those of the features inside it, at all
+// levels. Features outside its functional body are passed over (see Neighbourhood).
 void ZOREParmPublisherFuncSpecAdpt::GetAllChildren(const char* interfaceName, Children& children) {
   if (IsNull()) return;
   GetDirectChildren(interfaceName, children);

@@ -99,7 +99,8 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
     access->GetSpecObject(key, 0, linked.Receive());
     return Failed(OptimizeLinkToBucketOrFRTC(result, key, linked, behavior, TRUE)) ? E_FAIL : S_OK;
   };
-  // A specification may show a shape from inside it, which is no result to connect.
+  // The specification may name an attribute whose shape the sub result shows in place of the result to
+  // connect. Without such an attribute, or when the link to it fails, the result to connect is shown.
   ZORISpecAttrKey_var innerKey, outShapeKey;
   const HRESULT asked =
       description->GetInternalOutShapeAttrKeyForFuncSubResultLink(operand, &innerKey.Receive());

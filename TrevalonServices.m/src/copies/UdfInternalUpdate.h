@@ -21,9 +21,9 @@ class UdfInternalUpdate {
                     const ZORUnicodeString& role)
       : m_udf(udf), m_body(body), m_inputs(inputs), m_roles(roles), m_role(role) {}
 
-  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element didn't move to the new
-  // input, or not with all of its selections; if its update then fails for lack of the other selections, this
-  // is no error. A modifier of another element inside needn't move: S_OK.
+  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element was updated, whether or not
+  // it had to move to the new input. S_FALSE also when the update failed only for lack of selections that
+  // can't follow yet. S_OK only for a modifier of another element inside, which needn't move.
   HRESULT UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode);
   const Errors& GetErrors() const { return m_errors; }
 
@@ -44,10 +44,12 @@ class UdfInternalUpdate {
     ZORISpecAttrKey* key;
   };
 
-  // Moves a modifier to the new input, if features inside it make its results: its generators. S_FALSE for
-  // any other element, when `mode` doesn't ask for the move, or when some selections can't follow yet. A
-  // modifier of another element inside stays where it is: S_OK. The operation that ends in 0 does this for
-  // one generator.
+  // Links the generators of a modifier, which are the features inside it that make its results, to the input
+  // that it modifies, and builds them. S_FALSE when that is done, even if some selections can't follow yet.
+  // S_FALSE also when there is nothing to link: `mode` doesn't ask for it, or the element isn't a modifier
+  // with generators. S_OK only for a modifier of another element inside, which stays where it is. E_FAIL when
+  // an element with ZORIFmFuncSpecWithInternal has no generators, or modifies several features or none. The
+  // operation that ends in 0 does this for one generator.
   HRESULT RattrapFuncSpecWithInternalIfNecessary(ZORBaseUnknown* element, unsigned int mode);
   HRESULT RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknown* element, const Generator& generator,
                                                   ZORBaseUnknown* modified, unsigned int mode);

@@ -232,8 +232,9 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (Failed(ImportSteps::MustFollow(ends, force, must, infos))) return E_FAIL;
   if (!must) return S_OK;
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
-  // Stamps tell neither what hidden elements look like for others nor which changes were given up. So all is
-  // copied anew.
+  // Stamps don't tell how the source looks for others while some of its elements are hidden. Nor do they tell
+  // that its designer has dropped changes which the import had already taken over. In both cases the import
+  // copies everything anew.
   if (shown.IsNeeded() || MayHoldUnsavedWork(ends)) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (IsInError(ends.source)) {
     ZORBaseUnknown* const failedFeature = ZORAllShown::GetFailed();
