@@ -2,7 +2,7 @@
 // change small parts of blocks on a grid, and compare the volume after each update with the cells that this
 // rule leaves.
 //
-// To widen the walks, enter what a designer can do besides in `Steps`.
+// To widen the walks, add to `Steps` what else a designer can do.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -72,14 +72,14 @@ std::vector<ZORISpecObject_var> ChooseToCopy(Walk& walk, std::string& text, Dice
   return hasBody && chosen.size() > 1 ? std::vector<ZORISpecObject_var>() : chosen;
 }
 
-// Each part keeps the body that it began with.
+// Whether one of the elements is the body that a part began with. The walk never takes this body away.
 bool HasAFirstBody(const Walk& walk, const std::vector<ZORISpecObject_var>& elements) {
   return std::ranges::any_of(walk.parts, [&](const std::unique_ptr<DesignedPart>& part) {
     return std::ranges::count(elements, part->GetBody());
   });
 }
 
-// A body or set.
+// Chooses a body or set into which elements go.
 ZORISpecObject_var ChooseDestination(const Walk& walk, std::string& text, Dice& dice) {
   std::vector<Named> present = ListPresent(walk);
   std::erase_if(present, [&](const Named& each) {
@@ -90,7 +90,7 @@ ZORISpecObject_var ChooseDestination(const Walk& walk, std::string& text, Dice& 
   return chosen.feature;
 }
 
-// Takes a step, and puts its name before the message of any error.
+// Takes a step. When that raises a std::exception, puts the name of the step before the message.
 template <class Act>
 void NameStepInErrors(const std::string& step, const Act& act) {
   try {
@@ -116,7 +116,7 @@ Block* Pick(Walk& walk, bool isPresent, Dice& dice) {
   return PickAny(walk, dice, [&](const Block& block) { return bool(block.feature) == isPresent; });
 }
 
-// Copies the elements through a template without a type of its own.
+// Copies the elements through a template, without an instance around the copies.
 void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& father) {
   ZORListValZORBaseUnknown_var selection;
   for (const ZORISpecObject_var& element : elements) selection.Append(element);
@@ -127,8 +127,8 @@ void CopyFreely(const std::vector<ZORISpecObject_var>& elements, const ZORISpecO
 
 // One kind of step that a designer takes. `take` answers what was done; empty when there was nothing to do.
 struct Step {
-  // ABlock: one that is in a part. ANewBlock: one that isn't yet. AShape: a block, or one inside an instance
-  // of a template.
+  // What the step changes. ABlock: a block that is in a part. ANewBlock: a block that isn't in a part.
+  // AShape: a block in a part or, when that block is an instance of a template, a block inside it.
   enum Object { Part, ABlock, ANewBlock, AShape } object;
   int weight;  // how often it is chosen, compared with the others
   std::string (*take)(Walk& walk, Block& block, Dice& dice);
@@ -137,7 +137,7 @@ struct Step {
 constexpr Step Steps[] = {
     {Step::ANewBlock, 12,
      [](Walk& walk, Block& block, Dice& dice) -> std::string {
-       // Most blocks go into the two bodies that the first part began with.
+       // Most blocks go into the first two bodies.
        const ZORISpecObject_var& body = walk.bodies[dice(4) ? dice(3) / 2 : 2 + dice(3)];
        if (!body) return "";
        block = {.name = block.name, .removes = dice(3) == 0};
@@ -171,7 +171,7 @@ constexpr Step Steps[] = {
      }},
     {Step::AShape, 2,
      [](Walk&, Block& block, Dice&) -> std::string {
-       // A hidden surfacic block still makes its own face. Broken, it may hold up the solid.
+       // A hidden surfacic block still makes its own face. When this fails, it may hold up the solid.
        if (block.isSurfacic && block.isGhost) return "";
        block.isBroken = !block.isBroken;
        DesignedPart::SetHeight(block.feature, block.Height());
@@ -211,7 +211,8 @@ constexpr Step Steps[] = {
      }},
     {Step::ABlock, 1,
      [](Walk& walk, Block& block, Dice&) -> std::string {
-       if (IsAPlainBody(walk.bodies[block.body])) return "";  // the step above selects its blocks instead
+       // In a body of the old form, the step above selects the blocks instead.
+       if (IsAPlainBody(walk.bodies[block.body])) return "";
        for (Block& other : walk.blocks) other.isGhost = other.isGhost && other.body != block.body;
        walk.parts[0]->WorkOn({walk.bodies[block.body]});
        return "all of its body worked on";
@@ -382,7 +383,7 @@ constexpr Step Steps[] = {
        const bool hasBlocks = std::ranges::any_of(walk.blocks, [&](const Block& block) {
          return block.feature && block.body == number && block.Uses(removed);
        });
-       if (!hasBlocks) return "";  // refused: there is nothing to show
+       if (!hasBlocks) return "";  // there is nothing to show
        subResult =
            walk.parts[0]->AddSubResult(removed ? operand::Removed : operand::Added, walk.bodies[number]);
        return "New" + which;
@@ -453,11 +454,7 @@ constexpr Step Steps[] = {
          walk.Enter(block, walk.PartOf(destination)->Instantiate(made.feature, destination));
        });
        const auto isElsewhere = [&](const Block* modified) { return modified->body != block.body; };
-       for (Block& inner : block.inside) {  // a modifier that loses one block loses all
-         if (std::ranges::none_of(inner.modified, isElsewhere)) continue;
-         inner.modified.clear();
-         inner.modifiedInside.clear();
-       }
+       for (Block& inner : block.inside) std::erase_if(inner.modified, isElsewhere);
        return text;
      }},
     {Step::Part, 3,

@@ -43,7 +43,8 @@ bool IsIn(ZORISpecObject_var element, const ZORISpecObject_var& set) {
   return element;
 }
 
-// Answers the name of the feature's block; of a copy, the name of the block that it was copied from.
+// Answers the name of the `Block` that stands for the feature in the walk. A new copy still bears the name of
+// its source's `Block`.
 std::string MarkOf(const ZORISpecObject_var& feature) {
   const ZORISpecAttrAccess_var access(feature);
   const ZORISpecAttrKey_var key = KeyNamed(access, "Walk");
@@ -52,9 +53,10 @@ std::string MarkOf(const ZORISpecObject_var& feature) {
 
 }  // namespace
 
-// Appends what the solid shows of the block: the block itself, the blocks in an instance or, of a modifier
-// that is off or hidden, what it modifies. An instance or modifier that fails is appended, too, as it holds
-// up the solid.
+// Appends what the solid shows of the block: the block itself or, for an instance, the blocks inside. For a
+// modifier that is off or hidden, appends what it modifies.
+// Instances and modifiers that fail hold up the solid. So an instance that fails is appended, too, and a
+// modifier that fails is always appended itself.
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   if (!block.inside.empty()) {
     if (block.Fails()) shown.push_back(block);
@@ -84,7 +86,8 @@ std::vector<Block> Walk::BlocksIn(std::size_t body) const {
   return found;
 }
 
-// Checks that each body and set tells whether all, some or none of its blocks are ghosts.
+// Checks that each set, and each body with a main set, tells whether all, some or none of its blocks are
+// ghosts.
 void Walk::CheckMarks() const {
   std::vector<ZORISpecObject_var> marked(bodies.begin(), bodies.end());
   marked.insert(marked.end(), sets.begin(), sets.end());
@@ -139,8 +142,8 @@ std::vector<double> Walk::Volumes() const {
   return volumes;
 }
 
-// When a block can't be built, its body keeps the last good solid. A body that only removes has no solid,
-// whatever fails; but a modifier that fails keeps what it added before.
+// When a block can't be built, its body keeps the last good solid. But a body where all blocks remove has no
+// solid, unless a modifier fails there.
 void Walk::Update() {
   std::vector<double> expected = Volumes();
   const std::string messages[] = {parts[0]->Update(), parts[1]->Update()};
@@ -319,8 +322,8 @@ void Walk::NotePasted() {
     }
   }
 
-  // Answers what the link of a copy leads to: the block that was copied along, or else the old one, if it is
-  // still in the same part.
+  // Answers what the link of a copy leads to. If the linked block was copied along, that is its copy. Else it
+  // is the linked block itself, if that lies in the part of the copy; null if it doesn't.
   const auto findLinked = [&](const Block& copy, const Block* linked) -> const Block* {
     const ZORISpecObject_var feature = linked ? featuresWhenCopied[linked - blocks.data()] : nullptr;
     for (std::size_t i = 0; i < clipboard.size(); ++i) {
@@ -329,8 +332,8 @@ void Walk::NotePasted() {
     const auto found = std::ranges::find(blocks, feature, &Block::feature);
     return feature && found != blocks.end() && PartOf(feature) == PartOf(copy.feature) ? &*found : nullptr;
   };
-  // When a block has been deleted since the copying, others have taken its place in the chains of modifiers:
-  // these links are read from the part.
+  // When a block has been deleted since the copying, others may have taken its place in the chains of
+  // modifiers: these links are read from the part.
   const bool hasLostSome = std::ranges::any_of(
       featuresWhenCopied, [](const ZORISpecObject_var& each) { return each && each->IsNull(); });
   for (std::size_t i = 0; i < clipboard.size(); ++i) {
@@ -342,12 +345,11 @@ void Walk::NotePasted() {
     };
     copy->needed = findLinked(*copy, clipboard[i].needed);
     if (leaves(copy->needed)) copy->needed = nullptr;
-    // A modifier that would leave one of its blocks in another body modifies none.
+    // A pasted modifier modifies only blocks of its own body.
     const auto relink = [&](Block& each) {
       if (hasLostSome) return ReadModified(each);
       for (const Block*& modified : each.modified) modified = findLinked(*copy, modified);
-      std::erase(each.modified, nullptr);
-      if (std::ranges::any_of(each.modified, leaves)) each.modified.clear();
+      std::erase_if(each.modified, [&](const Block* modified) { return !modified || leaves(modified); });
     };
     relink(*copy);
     std::ranges::for_each(copy->inside, relink);
