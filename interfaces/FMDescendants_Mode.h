@@ -1,4 +1,5 @@
-// Change among the children of a functional element, as told to `FinalTreatment`.
+// What has changed among the children of a functional element. ZOREDescendantsFMAdpt passes it to its
+// operation `FinalTreatment`.
 #pragma once
 
 enum FMDescendants_Mode : int {

@@ -1,4 +1,5 @@
-// The quality that the attributes of a functional specification are switched to.
+// The quality that attributes get: a change of an `in` attribute puts its feature out of date, a change of a
+// neutral one doesn't.
 #pragma once
 
 enum FM_SwapAttribute_mode : int {

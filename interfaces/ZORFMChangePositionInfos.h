@@ -1,5 +1,5 @@
 // The record of one move of functional elements. The caller sets the options; the services that move the
-// elements add what they find out, and the error messages of a refused move are made from it.
+// elements add what they find out, also for their error messages.
 #pragma once
 
 #include <map>
@@ -23,38 +23,40 @@ class ZORFMChangePositionInfos {
   ZORBoolean ManageEFSContributionsAtOnce = FALSE;
   ZORBoolean IgnoreGlobalFuncSpecPosition = FALSE;  // global specifications may leave their fixed place
 
-  ZORListValZORBaseUnknown_WR SelectedSpecs;  // empty when a single element moves
-  ZORListValZORBaseUnknown_WR EFSToMove;      // elementary specifications that move along
+  // Specifications that are to move together. For a single element, the list may be empty.
+  ZORListValZORBaseUnknown_WR SelectedSpecs;
+  ZORListValZORBaseUnknown_WR EFSToMove;  // elementary specifications that are to move along
   ZORListValZORBaseUnknown_WR MovedElements;
   ZORListValZORBaseUnknown_WR RefusedElements;
-  ZORListValZORBaseUnknown_WR BlockingModifiedFeatures;  // modified features that hold back their modifier
-  ZORListValZORBaseUnknown_WR BlockingLocalModifiers;    // modifiers that hold back what they modify
-  ZORUnicodeString Cause;  // why the last element was refused, for the error message
+  // What a moved specification modifies, and its modifiers. Both may keep it from moving without them.
+  ZORListValZORBaseUnknown_WR BlockingModifiedFeatures;
+  ZORListValZORBaseUnknown_WR BlockingLocalModifiers;
+  ZORUnicodeString Cause;  // tells the designer why an element was refused
   ZORListValZORBaseUnknown_WR FurtherElements1;
   ZORListValZORBaseUnknown_WR FurtherElements2;
 
-  // Elementary specifications, by their answer to whether they may go to the new functional body.
+  // Elementary specifications, by their answer to whether they may go to the new functional body. Undecided
+  // ones also stand in one of the other two lists.
   ZORListValZORBaseUnknown_WR AuthorizedEFS;
   ZORListValZORBaseUnknown_WR RefusedEFS;
   ZORListValZORBaseUnknown_WR UndecidedEFS;
 
-  ZORListValZORBaseUnknown_WR ImpactedBReps;     // selected faces, edges and vertices that the move cuts off
+  ZORListValZORBaseUnknown_WR ImpactedBReps;     // selections that would lose what they stand on
   ZORListValZORBaseUnknown_WR ImpactingSpecs;    // specifications that own these selections
-  ZORListValZORBaseUnknown_WR ImpactingMasters;  // master features of selections that no specification owns
+  ZORListValZORBaseUnknown_WR ImpactingMasters;  // other features that own such selections
   ZORListValZORBaseUnknown_WR ImpactingVisibleFeatures;
 
-  ZORListValZORBaseUnknown_WR AnalysedFeatures;  // each belongs to the BRep at its place in AnalysedBReps
+  ZORListValZORBaseUnknown_WR AnalysedFeatures;  // each was checked with the BRep at the same index below
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 
-  // These are found out for one element, and used again for the next ones. LeftBody may give elements to
-  // EnteredBody. SharedSteps are the operations and dress-ups of LeftCFS that change the shapes of all its
-  // specifications.
+  // What was found out for one element is kept here, and used again for the next ones: elements of LeftBody
+  // may move to EnteredBody, and SharedSteps lists the boolean operations and dress-ups of LeftCFS.
   ZORBaseUnknown_WR LeftBody;
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;
   ZORListValZORBaseUnknown_WR SharedSteps;
 
-  // Moved elements that other specifications need. The key lists the elements of the new combining shape to
-  // which the moved ones contribute.
+  // Moved features that other specifications need, grouped by where they contribute: the key lists the
+  // elements (CFEs) of the new combining shape that get their results.
   std::map<std::vector<ZORBaseUnknown*>, ZORListValZORBaseUnknown_var> Arrived;
 };

@@ -1,4 +1,4 @@
-// Representation type of a functional body. Stored in documents: never renumber.
+// How a 3D view may show a functional body. Stored in documents: never renumber.
 #pragma once
 
 enum ZORFmBagRepType : unsigned int {

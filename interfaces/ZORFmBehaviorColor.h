@@ -1,5 +1,5 @@
 // How one operand of a combining shape is shown: its colour and its mode of display. A
-// ZORListPtrZORFmBehaviorColor doesn't free its objects: whoever gets a filled one deletes them.
+// ZORListPtrZORFmBehaviorColor doesn't free its objects.
 #pragma once
 
 #include "ZORListPtr.h"

@@ -1,10 +1,9 @@
-// Which links a combining shape allows from its contributions to results to connect. Optimised links are
-// allowed, unless `_Contribution_No_OptimLinkToFRTC` is set and `_Contribution_OptimLinkToFRTC` isn't; see
-// TrevalonContributionOptimLinkServices.
+// Whether the contributions of a combining shape may have optimised links to the results that they bring.
+// With such a link, a change of the result rebuilds the contribution only if the library marks it.
 #pragma once
 
 enum ZORFmCFSBehavior : unsigned int {
   ZORFmCFSBehavior_Basic = 1,
   ZORFmCFSBehavior_Contribution_OptimLinkToFRTC = 2,
-  ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC = 4,
+  ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC = 4,  // has no effect beside the bit above
 };

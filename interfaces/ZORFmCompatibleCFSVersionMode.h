@@ -1,4 +1,4 @@
-// How two ranges of combining-shape versions must relate: be equal, or one must lie in the other.
+// How two ranges of combining-shape versions must relate to fit.
 #pragma once
 
 enum ZORFmCompatibleCFSVersionMode : int {

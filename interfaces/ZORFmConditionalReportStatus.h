@@ -1,9 +1,10 @@
-// How a conditional report went: whether the build ran, and which bodies were compared and found the same.
+// What a conditional report has found out. Such a report decides whether a feature must be built again, as
+// ZORIFmConditionalReportMngt.h explains.
 #pragma once
 
 enum ZORFmConditionalReportStatus : unsigned int {
-  ZORFmConditionalReportStatus_RunReport = 1,
-  ZORFmConditionalReportStatus_ShuntReport = 2,
+  ZORFmConditionalReportStatus_RunReport = 1,    // the feature had to be built
+  ZORFmConditionalReportStatus_ShuntReport = 2,  // its old result could stay
   ZORFmConditionalReportStatus_CompareResultBodiesRunning = 4,
   ZORFmConditionalReportStatus_CompareInputBodiesRunning = 8,
   ZORFmConditionalReportStatus_SameResultBodies = 16,

@@ -2,7 +2,7 @@
 #pragma once
 
 enum ZORFmDesignMode : int {
-  ZORFmDesignMode_None = 0,  // no certain mode
+  ZORFmDesignMode_None = 0,  // left open
   ZORFmDesignMode_HybridBySetting = 1,
   ZORFmDesignMode_HybridOnly = 2,
   ZORFmDesignMode_NeverHybrid = 3,  // the default of combining shapes

@@ -1,5 +1,5 @@
-// The kind of geometrical set that a functional set is. Ordered ones go with the design mode HybridOnly, the
-// others with NeverHybrid.
+// The kind of geometrical set that a functional set is. Ordered ones go with the design mode HybridOnly,
+// plain ones with NeverHybrid.
 #pragma once
 
 enum ZORFmDesignStatus : int {

@@ -1,4 +1,4 @@
-// Kind of element that raised an error.
+// Kind of element that an error may come from.
 #pragma once
 
 enum ZORFmErrorElementType : int {

@@ -1,5 +1,5 @@
-// The state of a functional specification, or of one of its results to connect. Only elementary
-// specifications tell the state of their source.
+// The state of a functional or elementary specification, or of a result to connect. GetFuncSpecStatus tells
+// the last three bits only of elementary specifications, and only with ZORFmFuncSpecStatusSearchMode_EFS.
 #pragma once
 
 enum ZORFmFRTCStatus : unsigned int {

@@ -1,4 +1,4 @@
-// Which of the sketches that a feature uses are meant.
+// Which of the sketches that a feature is built on are asked for.
 #pragma once
 
 enum ZORFmFavoriteSketch : int {

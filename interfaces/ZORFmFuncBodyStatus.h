@@ -3,9 +3,9 @@
 
 enum ZORFmFuncBodyStatus : unsigned int {
   ZORFmFuncBodyStatus_All_FuncBody = 1,
-  ZORFmFuncBodyStatus_OnlyTarget = 2,  // the given body, never the current one instead
+  ZORFmFuncBodyStatus_OnlyTarget = 2,  // the current body isn't taken in place of the given one
   ZORFmFuncBodyStatus_OnlyEmpty_FuncBody = 4,
-  ZORFmFuncBodyStatus_OnlyWithGlobalFeature = 8,  // a body without local specifications
+  ZORFmFuncBodyStatus_OnlyWithGlobalFeature = 8,  // a body that holds nothing but global specifications
   ZORFmFuncBodyStatus_WithSameVersionLevel = 16,  // has the same effect as the next one
   ZORFmFuncBodyStatus_WithCompatibleVersionLevel = 32,
   ZORFmFuncBodyStatus_DetectMMLCycle = 64,

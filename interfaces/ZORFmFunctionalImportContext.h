@@ -8,7 +8,7 @@ class ZORMathTransformation;
 
 class ZORFmFunctionalImportContext {
  public:
-  ZORMathTransformation* userTransfo = nullptr;  // the place of the import in its target
+  ZORMathTransformation* userTransfo = nullptr;  // moves the import away from where its link puts it
   ZORUnicodeString* catalog = nullptr;  // with `type`: the startup of an application's own type of import
   ZORUnicodeString* type = nullptr;
   ZORUnicodeString* clientId = nullptr;
@@ -23,6 +23,6 @@ class ZORFmFunctionalImportContext {
                           ZORUnicodeString*& client) const;
   HRESULT GetBehavior(unsigned int& first, unsigned int& second) const;
   HRESULT GetListOfOperandNameForPartialImport(ZORListValZORUnicodeString*& names) const;
-  // Gives both without a reference for the caller.
+  // Gives the two products. The caller mustn't release them.
   HRESULT GetProductsOccurrences(ZORBaseUnknown*& source, ZORBaseUnknown*& target) const;
 };

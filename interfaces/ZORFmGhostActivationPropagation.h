@@ -1,4 +1,4 @@
-// Local work hides specifications as ghosts. This tells what becomes of the selected ones, and of the others.
+// Whether local work hides or shows the selected specifications, and what becomes of the others.
 #pragma once
 
 enum ZORFmGhostActivationPropagation : int {

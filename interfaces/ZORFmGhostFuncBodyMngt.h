@@ -3,5 +3,7 @@
 
 enum ZORFmGhostFuncBodyMngt : int {
   ZORFmGhostFuncBodyMngt_OneBody = 0,
-  ZORFmGhostFuncBodyMngt_OtherBodiesGhost = 3,  // what lies in the bodies around it becomes a ghost
+  // The body of the selected specifications may lie inside other functional bodies. In these, all
+  // specifications but the global ones become ghosts.
+  ZORFmGhostFuncBodyMngt_OtherBodiesGhost = 3,
 };

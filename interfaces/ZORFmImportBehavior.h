@@ -1,5 +1,4 @@
-// Options of a functional import; more are in ZORFmImportBehavior2. Callers start with `_Default` and add
-// others.
+// Options of a functional import; more are in ZORFmImportBehavior2.
 #pragma once
 
 enum ZORFmImportBehavior : unsigned int {

@@ -1,4 +1,4 @@
-// How the result of an import source is copied onto the result to connect.
+// How a result of the source is copied into its import.
 #pragma once
 
 enum ZORFmImportOption : int {

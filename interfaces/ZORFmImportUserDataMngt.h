@@ -1,4 +1,4 @@
-// Whose application data an import manages.
+// Whose application data are made or synchronised.
 #pragma once
 
 enum ZORFmImportUserDataMngt : int {

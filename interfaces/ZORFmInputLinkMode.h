@@ -1,5 +1,5 @@
-// Where the source of an import lies. 0 means anywhere, or that nobody has found out yet. Documents keep
-// another number, from which both this mode and the ZORFmMMLLevel are read.
+// Where the source of an import lies. 0 means any mode, or that none is set yet. Documents keep another
+// number, which stands for the mode and the ZORFmMMLLevel together.
 #pragma once
 
 enum ZORFmInputLinkMode : int {

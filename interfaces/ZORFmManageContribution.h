@@ -1,5 +1,5 @@
-// Which contributions of an element are brought in line with its operands, and what is done afterwards.
-// `_All` is a bit of its own, not the sum of the others.
+// Tells which contributions of an element are brought in line with its operands, and how. Where the results
+// of an element are listed, it tells which of them. `_All` is a bit of its own, not the sum of the others.
 #pragma once
 
 enum ZORFmManageContribution : unsigned int {

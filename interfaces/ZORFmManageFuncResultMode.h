@@ -1,4 +1,4 @@
-// Which functional results a functional body generates.
+// Which functional results are made, and which sub results are brought in line with what they show.
 #pragma once
 
 enum ZORFmManageFuncResultMode : unsigned int {

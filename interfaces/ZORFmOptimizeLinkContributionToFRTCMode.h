@@ -1,6 +1,6 @@
-// For the choice between optimised and normal links from contributions to results to connect; see
-// TrevalonContributionOptimLinkServices. The bits tell why the choice is made, the state of the specification
-// and of its source, and whether its result has changed.
+// By these bits, TrevalonContributionOptimLinkServices chooses whether a contribution gets an optimised or a
+// normal link to the result that it brings. Most bits tell why the choice is made, or the state of the
+// specification, its source and its result.
 #pragma once
 
 enum ZORFmOptimizeLinkContributionToFRTCMode : unsigned int {

@@ -1,4 +1,4 @@
-// How the publication of an import's source is named. There is only one way.
+// How the publication of an import's source is named. There is only one value.
 #pragma once
 
 enum ZORFmPublicationNameMode : int {

@@ -1,4 +1,4 @@
-// Which functional specifications or contributions a search finds.
+// Which functional specifications, contributions or elements of a combining shape a search finds.
 #pragma once
 
 enum ZORFmSearch : unsigned int {
@@ -8,10 +8,11 @@ enum ZORFmSearch : unsigned int {
   ZORFmSearch_OnlyBasicOrDressup = 8,  // a bit of its own, read when neither of the two above is set
   ZORFmSearch_OnlyInternal = 16,
   ZORFmSearch_AllChildrenInCFE = 32,
-  // Only specifications that the element belongs to or takes contributions from, not all in its body.
+  // Finds only the specification that the element is or comes from, or those that it holds, and not all the
+  // others in its functional body.
   ZORFmSearch_FuncSpecPointedByContrib = 64,
   ZORFmSearch_AllFuncSpecInFuncBody = 128,
   ZORFmSearch_AllFuncSpecUDFTemplate = 256,
   ZORFmSearch_AllInternalFuncSpecInUDF = 512,
-  ZORFmSearch_OrderedList = 1024,  // in the order of the tree
+  ZORFmSearch_OrderedList = 1024,  // no effect
 };

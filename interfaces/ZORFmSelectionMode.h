@@ -3,7 +3,7 @@
 
 enum ZORFmSelectionMode : unsigned int {
   ZORFmSelectionMode_Std = 1,
-  ZORFmSelectionMode_InSameSFS = 2,
+  ZORFmSelectionMode_InSameSFS = 2,  // the BRep must lie in the functional body of the element that uses it
   ZORFmSelectionMode_CheckByCFS = 4,
   ZORFmSelectionMode_WithCycleDetection = 8,
 };

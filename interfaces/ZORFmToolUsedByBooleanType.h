@@ -1,6 +1,6 @@
-// Which boolean operations count as users of a tool. The father of the tool always counts, if it is such an
-// operation. `_FatherOrOutsideCFS` also counts operations outside of combining shapes that point to the tool,
-// `_FatherOrInsideCFS` those inside. `_Refused` is an argument error.
+// Where to look for the boolean operation that uses a tool. The father of the tool is always looked at. An
+// operation that only points to the tool is found where the name tells: outside or inside of a combining
+// shape. `_Refused` is an argument error.
 #pragma once
 
 enum ZORFmToolUsedByBooleanType : int {

@@ -1,4 +1,4 @@
-// The role of a specification made from a user-defined feature. The place where it lies decides.
+// The role of a specification that is a user-defined feature. The place where it lies decides.
 #pragma once
 
 enum ZORFmUdfFuncSpecType : int {

@@ -1,4 +1,4 @@
-// Kind of update error. Stored as a decimal in error texts: never renumber.
+// Kind of update error. TrevalonErrorServices::CreateFMErrorInfosString writes it as a number into its text.
 #pragma once
 
 enum ZORFmUpdateErrorType : int {

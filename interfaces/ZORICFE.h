@@ -1,5 +1,4 @@
-// An element of a combining shape; each operand has one. Often asked for only to find out whether a feature
-// is such an element.
+// An element (CFE): it gathers the shapes of one operand, in a combining shape or inside a specification.
 #pragma once
 
 #include "ZORFmCFEType.h"
@@ -14,7 +13,7 @@ class ZORICFE : public ZORInterface<ZORICFE> {
   virtual HRESULT GetCFEType(ZORFmCFEType& type) const = 0;
   // Reads the name of the element's operand.
   virtual HRESULT GetBucketName(ZORUnicodeString& name) const = 0;
-  // Gives the combining shape that the element belongs to.
+  // Gives the combining shape of the element, or of the specification that owns it.
   virtual HRESULT GetCFS(ZORICFS** cfs) const = 0;
   // Whether a specification owns the element, and which; `specification` may be null.
   virtual HRESULT IsInternalCFE(ZORBoolean& internal,

@@ -40,9 +40,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   };
   enum FuncSetIconMode { FuncSetIconMode_Default = 0 };
   enum FuncSubResultIconMode { FuncSubResultIconMode_Default = 0 };
-  // Makes the missing elements: when the combining shape is still empty, or when one of the `operands` has no
-  // element. By default the whole template is loaded then. S_FALSE: nothing was made, as all is there or the
-  // type has no template. After E_NOTIMPL callers go on.
+  // Makes missing elements, by default from the template, when the combining shape is still empty or when one
+  // of the `operands` has no element. S_FALSE: nothing was made. E_NOTIMPL counts as S_FALSE.
   virtual HRESULT Init(const ZORListValZORUnicodeString* operands) = 0;
   // Whether the combining shape has no element yet.
   virtual HRESULT IsEmpty(ZORBoolean& empty) const = 0;
@@ -52,30 +51,32 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // appended to `missing`, except for optional ones. Without operands, it tells whether there is any element.
   virtual HRESULT HasCFEs(const ZORListValZORUnicodeString* operands, ZORBoolean& has,
                           ZORListValZORUnicodeString* missing = 0) const = 0;
-  // Tells which element of its own a specification gets for an operand. The element is made from `startup`
-  // or, when that is null, chosen by `type`. After E_NOTIMPL, the default, the new element is like the one
-  // that the combining shape has for the operand.
+  // A specification can get an element of its own for an operand. Tells what this element is made from:
+  // `startup` or, when that is null, the library's startup for `type`. After E_NOTIMPL, the default, it is
+  // made like the element that the combining shape itself has for the operand.
   virtual HRESULT GetCFEType(const ZORUnicodeString& operand, ZORFmCFEType& type,
                              ZORISpecObject** startup = 0) const = 0;
-  // Makes room for an elementary import; see the form for specifications below.
+  // Lets the combining shape prepare itself for an elementary import. `mode` tells by a bit of
+  // TrevalonPrepareFuncBody whether the import is new; `otherBody` is the functional body of its source.
   virtual HRESULT PrepareFunctionalBody(ZORIElementaryFunctionalSpecification* efs, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
-  // Called before the functional body receives an element: `body` is the body that the element lies in, or
-  // null. Also called for a new combining shape, mostly with null. May raise; when it fails, so does the
-  // caller.
+  // Called when the functional body of this combining shape was made, or chosen to receive an element, as
+  // before an import. `body` is the one in which the element lies, or null. When the operation fails, so does
+  // the caller.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalBody* body) = 0;
-  // Makes room for a specification after it was inserted, pasted, moved, imported or made from a template;
-  // the bits of TrevalonPrepareFuncBody in `mode` tell which. `otherBody` is the body that the specification
-  // comes from, or its own, and may be null.
+  // Lets the combining shape prepare itself for a specification, for example after this was inserted, pasted,
+  // moved or imported; the bits of TrevalonPrepareFuncBody in `mode` tell the occasion. `otherBody` is the
+  // body that the specification comes from, or its own, and may be null.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalSpecification* specification, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
-  // Creates the functional result of the body when it is missing.
+  // Creates a missing functional result, once the body has contributions.
   virtual HRESULT GenerateFunctionalResult() = 0;
   // Names the startup from which the main functional set is made: that of the template, else
   // "MainFunctionalSetSolid". Without a name the creation fails.
   virtual HRESULT GetInfoForMainFunctionalSet(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
-  // Tells whether the combining shape accepts what is made for this type. Callers leave the catalog empty to
-  // find one shape among several; an empty type is an argument error.
+  // Tells whether this combining shape accepts what is made for combining shapes of type `type`. The catalog
+  // is empty when a caller looks for the fitting one of several combining shapes. An empty type is an
+  // argument error.
   virtual HRESULT IsCompatible(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                ZORBoolean& compatible) const = 0;
   // Tells whether both combining shapes have the same type.
@@ -88,21 +89,21 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Creates missing and removes obsolete contributions of the specification.
   [[nodiscard]] virtual HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
                                                     const ZORListValZORUnicodeString& operands) = 0;
-  // Appends the contributions of the EFS. A null list is made if there are any, and stays null if there are
-  // none: callers take any list as a sign of contributions.
+  // Appends the contributions of the EFS. When `contributions` is null, a new list is made, but only if the
+  // EFS has contributions: callers take any list as a sign that there are some.
   virtual HRESULT GetContributions(ZORIElementaryFunctionalSpecification* efs,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
-  // Appends the contributions of the specification, as the form above does for an EFS.
+  // Appends the contributions of the specification. When `contributions` is null, a new list is made, but
+  // only if there are any.
   virtual HRESULT GetContributions(ZORIFunctionalSpecification* specification,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
-  // Names the startup for imports of this type. By default it is the startup that the form below names, with
+  // Names the startup for imports of this type. By default it is the startup for imports of any type, with
   // S_FALSE. E_NOTIMPL refuses the import.
   virtual HRESULT GetInfoForImport(ZORFmImportType type, ZORUnicodeString& catalog,
                                    ZORUnicodeString& startup) = 0;
   // Names the startup for imports of any type, by default "ImportFunctionalSpecification".
   virtual HRESULT GetInfoForImport(ZORUnicodeString& catalog, ZORUnicodeString& startup) = 0;
-  // Gives the final result of the combining shape; null with S_FALSE when the combining shape is empty. May
-  // raise.
+  // Gives the final result of the combining shape; null with S_FALSE when the combining shape is empty.
   virtual HRESULT GetCFSResult(ZORI3DGeometricalElement** result) = 0;
   // Tells the colour of an operand. Only asked when GetDefaultColorForOperand answers E_NOTIMPL, which is the
   // default of both.
@@ -110,8 +111,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Tells the colour and the display mode of an operand.
   virtual HRESULT GetDefaultColorForOperand(const ZORUnicodeString& operand, ZORFmColor& colour,
                                             int& visuMode) = 0;
-  // Lists how the operands are shown: as stored, else as the two operations above tell. User interfaces pass
-  // an empty list, and delete the objects afterwards.
+  // Lists how the operands are shown: as stored, else as the two operations above tell. The list must be
+  // empty; the caller deletes the objects.
   virtual HRESULT GetListOfVisualizationBehaviors(ZORListPtrZORFmBehaviorColor& behaviours) = 0;
   // Stores the colours; an empty list is refused.
   virtual HRESULT SetListOfVisualizationBehaviors(const ZORListPtrZORFmBehaviorColor& behaviours) = 0;
@@ -121,7 +122,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // may be null. The default is E_NOTIMPL.
   virtual HRESULT AddFRTCBReps(ZORBaseUnknown* frtc, ZORBaseUnknown* element,
                                ZORListValZORBaseUnknown_var& accesses, ZORMfBRepSelectInitMode mode) = 0;
-  // Appends the cells of the faces that AddFRTCBReps gives.
+  // Appends the same faces as AddFRTCBReps, but as cells instead of selections.
   virtual HRESULT AddFRTCCells(ZORBaseUnknown* frtc, ZORBaseUnknown* element,
                                ZORListValZORBaseUnknown_var& cells) = 0;
   // Tells whether a selection on a result to connect is accepted. E_NOTIMPL, the default, accepts it.
@@ -132,7 +133,8 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // them. Fails when the types differ.
   virtual HRESULT IsCompatibleCFSVersion(ZORICFS* other, ZORFMActionContext context,
                                          ZORBoolean& compatible) const = 0;
-  // Calls ManageSubResult for each sub result. S_FALSE: `mode` lacks
+  // Brings each existing sub result in line with the operand that it shows, by
+  // ZORIFunctionalSubResult::ManageSubResult. S_FALSE: `mode` lacks
   // ZORFmManageFuncResultMode_CFSFuncSubResult, so nothing was done.
   virtual HRESULT GenerateAllFunctionalSubResult(unsigned int mode) = 0;
   // Names the startup for the sub result of an operand, by default "FunctionalSubResultSolid".
@@ -191,9 +193,10 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL, the default, means ZORFmBagRepType_Standard.
   virtual HRESULT BagRepTypeAuthorization(unsigned int& mask) const = 0;
   // Tells the type of functional body that the combining shape needs: the library knows it for a few types,
-  // as "ThinPrtCFS"; for all others the template tells it. E_NOTIMPL means ZORFmFuncBodyType_Default.
+  // as "ThinPrtCFS"; for all others the template can tell it. E_NOTIMPL means ZORFmFuncBodyType_Default.
   virtual HRESULT GetFuncBodyType(ZORFmFuncBodyType& type) const = 0;
-  // Links a sub result to its source.
+  // Links a sub result to the element whose shape it shows. `key` is the attribute of the sub result that
+  // gets the link.
   virtual HRESULT ManageSubResultLink(const ZORUnicodeString& operand, ZORIFunctionalSubResult* result,
                                       ZORISpecAttrKey* key) = 0;
 };

@@ -7,7 +7,8 @@
 
 class ZORICFSDescription : public ZORInterface<ZORICFSDescription> {
  public:
-  // Lists the operands that the combining shape has in its version. E_FAIL when the version can't be read.
+  // Lists the operands of the combining shape's version, and newer operands for which the combining shape has
+  // an element already.
   virtual HRESULT ListOperands(ZORListValZORUnicodeString& operands) = 0;
 };
 using ZORICFSDescription_var = ZORHandle<ZORICFSDescription>;

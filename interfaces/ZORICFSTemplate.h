@@ -8,8 +8,9 @@ class ZORICFSTemplate : public ZORInterface<ZORICFSTemplate> {
  public:
   // Tells the path of the template file, relative to a folder in ZORInstallPath.
   virtual HRESULT GetTemplateFilePath(ZORUnicodeString& path) = 0;
-  // Makes all elements and boolean operations that are missing. With FM_DYNAMIC_CFS in the environment, only
-  // those that the operands need; then `operands` can't be null.
+  // Makes the elements and boolean operations that are still missing. An element is only made if the NODES of
+  // the file name it. With FM_DYNAMIC_CFS in the environment, only what the operands need is made; then
+  // `operands` can't be null.
   virtual HRESULT Load(const ZORListValZORUnicodeString* operands) = 0;
   // Reads the design mode, which each template has.
   virtual HRESULT GetDesignMode(ZORFmDesignMode& mode) = 0;

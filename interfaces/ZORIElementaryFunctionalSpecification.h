@@ -1,5 +1,8 @@
-// Elementary specification: one operand, one input and one result to connect of the functional
-// specification that owns it.
+// An elementary specification (EFS): a piece of a functional specification that contributes by itself, as
+// dress-ups and imports have them.
+//
+// Elementary imports can have several operands and results, which ZORIFunctionalSpecificationDescription
+// tells. For them, GetBucketName gives an empty name, and GetContribution and GetFRTC fail.
 #pragma once
 
 #include "ZORInterface.h"
@@ -20,39 +23,39 @@ class ZORIElementaryFunctionalSpecification : public ZORInterface<ZORIElementary
   // Gives the feature that the selections of the EFS stand on; E_FAIL and null when there is none.
   virtual HRESULT GetInputContext(ZORISpecObject** context) const = 0;
   virtual HRESULT GetInputContextAttrKey(ZORISpecAttrKey** key) const = 0;
-  // Lets the BRep stand on the input context of the EFS.
+  // Makes the BRep lie on the solid that the EFS starts from, its input context.
   virtual HRESULT SwapBRepSupportOnElementaryFuncSpecInputContext(ZORIMfBRep* brep) = 0;
-  // Gives the contribution of the EFS to its operand. E_FAIL and null when there is none, which callers
-  // accept.
+  // Gives the contribution of the EFS to its operand. E_FAIL and null when there is none.
   virtual HRESULT GetContribution(ZORIContribution** contribution) const = 0;
-  // Functional result to connect of the EFS; E_FAIL and null when none.
+  // Gives the result that the EFS holds ready for its operand (FRTC). E_FAIL and null when there is none.
   virtual HRESULT GetFRTC(ZORISpecObject** frtc) const = 0;
-  // Gives the specification that owns the EFS; for an elementary import, that is the import. Callers also
-  // accept null with success.
+  // Gives the specification that owns the EFS; for an elementary import, that is the import.
   virtual HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const = 0;
   // Stores the input handle, in place of the one before.
   virtual HRESULT LinkToInputHandle(ZORIFmInputHandle* handle) = 0;
-  // Removes the given input handle; E_FAIL when the EFS has no input handle.
+  // Removes the link to the given input handle; E_FAIL when the EFS has no input handle.
   virtual HRESULT UnlinkToInputHandle(ZORIFmInputHandle* handle) = 0;
   // Gives the input handle of the EFS. Without one, E_FAIL and null: then the EFS can't be imported as a
-  // dressup, and its BReps aren't found.
+  // dressup.
   virtual HRESULT GetInputHandle(ZORIFmInputHandle** handle) const = 0;
   // Adds a BRep to the inputs, unless it is among them already.
   virtual HRESULT LinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkInputBrep(ZORIMfBRep* brep) = 0;
   virtual HRESULT UnlinkAllInputBreps() = 0;
-  // Appends the BRep features that the EFS takes as input. A null list is made if there are any, and stays
-  // null if there are none. The caller deletes the list.
+  // Appends the BRep features that the EFS takes as input. When `breps` is null, a new list is made, but only
+  // if there are any. The caller deletes the list.
   virtual HRESULT GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const = 0;
   // Stores the BReps that the EFS operates on.
   virtual HRESULT SetListOfBRepsToOperate(ZORListValZORBaseUnknown_var* breps) = 0;
   virtual HRESULT GetListOfBRepsToOperate(ZORListValZORBaseUnknown_var*& breps) const = 0;
-  // Stores the feature that the selections stand on or, when a key is given, the attribute of that feature.
+  // Stores the feature that the selections stand on: `context` or, with a key, whatever feature this
+  // attribute of `context` holds.
   virtual HRESULT SetInputContext(ZORISpecObject* context, ZORISpecAttrKey* key = 0) = 0;
-  // Stores the specification that created the EFS.
+  // Stores the specification that the EFS was made for. For an EFS in an import, that is the import or one of
+  // its pieces.
   virtual HRESULT SetFunctionalFatherContext(ZORISpecObject* context) = 0;
   virtual HRESULT GetFunctionalFatherContext(ZORISpecObject** context) const = 0;
-  // Tells whether the EFS serves several operands, as only elementary imports do.
+  // Tells whether the EFS is an elementary import, which can have several operands.
   virtual HRESULT IsAMultiOperandsEFS(ZORBoolean& answer) const = 0;
   // Whether the local modifier may modify the EFS; default no.
   virtual HRESULT IsModifiable(ZORIFmLocalModifier* modifier, ZORBoolean& answer) const = 0;

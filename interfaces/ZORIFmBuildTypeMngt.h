@@ -1,4 +1,4 @@
-// Remembers the build type on a surfacic specification.
+// Remembers the build type on a surfacic specification: a number that only applications set and read.
 #pragma once
 
 #include "ZORInterface.h"

@@ -5,7 +5,7 @@
 
 class ZORIFmCheckAggregation : public ZORInterface<ZORIFmCheckAggregation> {
  public:
-  // E_NOTIMPL, the default, leaves the decision to the caller's own rules.
+  // E_NOTIMPL, the default, leaves the decision to the library.
   virtual HRESULT AuthorizedElementForAggregation(ZORBaseUnknown* receiver, ZORBaseUnknown* element,
                                                   ZORBoolean& authorized) const = 0;
 };

@@ -1,5 +1,6 @@
-// Manages the conditional reports of a part: it counts those that are running, and can make all features
-// forget their last decisions.
+// Manages the conditional reports of a part, which decide whether its features must be built again (see
+// ZORIFmConditionalReportMngt.h). It counts those that are running, and can make all features forget their
+// last decisions.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,7 +10,8 @@ class ZORError;
 
 class ZORIFmConditionalReportManager : public ZORInterface<ZORIFmConditionalReportManager> {
  public:
-  // The manager of a single feature tells when its report starts and ends.
+  // A feature can have a manager of its own, which calls these two when an update of the feature starts and
+  // ends.
   virtual HRESULT StartConditionalReport(ZORBaseUnknown* manager) = 0;
   virtual HRESULT EndConditionalReport(ZORBaseUnknown* manager) = 0;
   // Called after a failed update. Counts all reports as ended, and returns S_FALSE.
@@ -19,7 +21,8 @@ class ZORIFmConditionalReportManager : public ZORInterface<ZORIFmConditionalRepo
   virtual HRESULT IsFeatureIn(ZORBaseUnknown* feature, ZORBoolean& isIn) = 0;
   // Makes every feature forget its last decision; E_FAIL when one fails, but all are tried.
   virtual HRESULT UnsetAllImpactReports() = 0;
-  // Lists the managers below `root`, or below the part when `root` is null. Empties the list first.
+  // Lists the features below `root` that have a manager of their own. When `root` is null, lists those of the
+  // whole part. Empties the list first.
   virtual HRESULT GetAllConditionalReportMngts(ZORListValZORBaseUnknown_var& managers,
                                                ZORBaseUnknown* root) = 0;
 };

@@ -1,5 +1,5 @@
-// A global specification: the only one of its kind in a functional body, with a fixed place there.
-// Applications implement it.
+// A global specification: the only one of its kind in a functional body, where it may have a fixed place.
+// Applications implement this interface.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,7 +7,8 @@
 
 class ZORIFmGlobalFuncSpec : public ZORInterface<ZORIFmGlobalFuncSpec> {
  public:
-  // Links the specification with a feature inside it, in its attribute "_InternalFeatures".
+  // Links the specification with a feature, in its attribute "_InternalFeatures". The feature may lie inside
+  // an import.
   virtual HRESULT AddLinkWithInternalFeature(ZORISpecObject* feature) = 0;
   virtual HRESULT RemoveLinkWithInternalFeature(ZORISpecObject* feature) = 0;
   // Lists the linked features in a new list, which the caller deletes. E_FAIL when there are none.
@@ -15,8 +16,8 @@ class ZORIFmGlobalFuncSpec : public ZORInterface<ZORIFmGlobalFuncSpec> {
   // Names the global specification. In different bodies, those with the same name correspond to each other.
   // By default the name is that of the type.
   virtual HRESULT GetIdentifyName(ZORUnicodeString& name) = 0;
-  // Tells the fixed place under the root set, or -1 when there is none. Override this: the default answers
-  // E_NOTIMPL, and then callers fail.
+  // Tells the fixed place under the root set, or -1 when there is none. Override this: callers take the
+  // default, E_NOTIMPL, for a failure.
   virtual HRESULT GetPositionInSpecTree(int& position) = 0;
 };
 

@@ -12,7 +12,7 @@ class ZORIFmImportData : public ZORInterface<ZORIFmImportData> {
   virtual HRESULT SetImportData(const ZORFmIsImportData& data) = 0;
   // Gives the kept data themselves, so that callers can change them. Null with S_FALSE when there are none.
   virtual HRESULT GetImportData(ZORFmIsImportData*& data) = 0;
-  // Always TRUE: whoever answers the interface keeps such data.
+  // Always TRUE, even while no data are kept.
   virtual ZORBoolean IsImportData() = 0;
   // Drops the kept data. S_FALSE when there are none.
   virtual HRESULT ResetImportData() = 0;

@@ -1,6 +1,6 @@
-// What an application decides about an import, an elementary import, or an imported input handle or sub
-// result. Of the specifications only imports answer this interface. E_NOTIMPL means that the library's
-// default holds, or that there is nothing to do.
+// What an application decides about an import, or about an elementary specification, input handle or sub
+// result that comes along with one. Of the functional specifications, only imports answer this interface.
+// E_NOTIMPL mostly means that the library's default holds, or that there is nothing to do.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -16,24 +16,25 @@ class ZORSoftwareConfiguration;
 
 class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
  public:
-  // Creates the application's data on a newly imported element. On an import, `flag` tells whether the link
-  // to the source is kept; on a piece of an import, whether the source of the piece is active. E_INVALIDARG
-  // when a pointer is null.
+  // Creates the application's data on a newly imported element. `flag` tells an import whether the link to
+  // the source is kept; elementary imports and other elements can't rely on it. E_INVALIDARG when a pointer
+  // is null.
   virtual HRESULT CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                              ZORBoolean flag) = 0;
   // The library calls this form, which calls the one above. S_FALSE: the data are there, but a warning was
   // left as last error. May raise. `configuration` may be null.
   virtual HRESULT CreateData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                              ZORICFS* sourceCFS, ZORICFS* targetCFS, ZORBoolean flag) = 0;
-  // Brings the data in line with the source. The return values mean the same as for CreateData. `force` is 1
-  // when the import is synchronized by force, even if it seems to be in step with its source; else 0.
+  // Brings the data in line with the source. S_FALSE: that was done, but a warning was left as last error.
+  // E_INVALIDARG: a pointer is null. `force` is 1 when the import is synchronized by force, even if it seems
+  // to be in step with its source; else 0.
   virtual HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                   int force) = 0;
   // The library calls this form, which calls the one above.
   virtual HRESULT SynchronizeData(ZORSoftwareConfiguration* configuration, ZORISpecObject* source,
                                   ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) = 0;
-  // Tells whether the data match the source. The default is TRUE; input handles compare their BReps with the
-  // source's.
+  // Tells whether the data match the source. The default is TRUE; input handles compare their selections with
+  // those of the source.
   virtual HRESULT IsSynchronizedData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                      ZORBoolean& synchronized) = 0;
   // The library calls this form, which calls the one above. E_NOTIMPL means that the data match.
@@ -59,18 +60,20 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual HRESULT UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded, ZORError** error) = 0;
   // Called in a build while the algorithms are being upgraded, so that the application can take part.
   virtual HRESULT ManageUserAlgorithmModificationInBuild(ZORSoftwareConfiguration* configuration) = 0;
-  // Lists the operands that the import takes from this combining shape. A flag of 1 at the same place tells
-  // that it takes their geometry, too. E_FAIL when the type, the information key or the version doesn't fit.
+  // Lists the operands that the import can take from this combining shape. A flag of 1 at the same place
+  // tells that it takes their geometry, too. E_FAIL when type, information key or version doesn't fit.
   virtual HRESULT ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names,
                                        ZORRawCollint& flags) = 0;
   // Tells whether a user key is valid. The library doesn't ask. The default is FALSE with E_NOTIMPL.
   virtual HRESULT IsValidUserKey(const ZORUnicodeString& key, ZORBoolean& valid) const = 0;
-  // Gives the transformation that places the import, as a new object that the caller deletes. Imported input
-  // handles, elementary specifications and sub results answer E_NOTIMPL.
+  // The link of an import puts it at a place, and this transformation moves it away from there. It is a new
+  // object, which the caller deletes, or null when the import wasn't moved. Imported input handles, sub
+  // results and the elementary specifications of dressups answer E_NOTIMPL.
   virtual HRESULT GetUserTransfo(ZORMathTransformation** transfo) const = 0;
-  // Stores the transformation that places the import; null removes it.
+  // Moves the import by this transformation, starting where its link puts it. Null moves it back there.
   virtual HRESULT SetUserTransfo(ZORMathTransformation* transfo) = 0;
-  // Reads the key that the application has stored on the import. E_NOTIMPL as for GetUserTransfo.
+  // Reads the key that the application has stored on the import. Imported input handles, sub results and the
+  // elementary specifications of dressups answer E_NOTIMPL.
   virtual HRESULT GetUserKey(ZORUnicodeString& key) const = 0;
   virtual HRESULT SetUserKey(const ZORUnicodeString& key) = 0;
   // Reads the type of the combining shape that was imported from. An elementary import answers for the import
@@ -81,8 +84,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // Tells whether a functional body, a set or a specification was imported. An elementary import answers for
   // the import that owns it.
   virtual HRESULT GetImportType(ZORFmImportType& type) const = 0;
-  // Asked when the source's combining shape has a newer version. With TRUE, the default, the combining shape
-  // that holds the import is upgraded; with FALSE only the import.
+  // Called when the combining shape of the source has a newer version than that around the import. TRUE, the
+  // default: all of the combining shape around the import is upgraded. FALSE: only the import.
   virtual HRESULT ForceCFSTargetUpgrade(int sourceVersion, int targetVersion, ZORBoolean& force) const = 0;
   // CFS versions that the import accepts. E_NOTIMPL, the default: its own version only.
   virtual HRESULT GetCompatibleCFSVersion(int version, int& minimum, int& maximum) const = 0;
@@ -90,19 +93,19 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& bucket,
                                         ZORBaseUnknown* frtc, ZORBoolean& authorized) const = 0;
   // Tells whether the import of a body or set gets combining-shape elements of its own (internal CFEs). After
-  // E_NOTIMPL the library chooses; for a "ThinPrtCFS" it overrules a no.
+  // E_NOTIMPL the library chooses; for a "ThinPrtCFS" it usually overrules a no.
   virtual HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                              ZORBoolean& force) const = 0;
-  // Tells whether the import consists of elementary imports, without internal CFEs. Only used when the import
-  // gets no internal CFEs. E_NOTIMPL means no.
+  // Tells whether the import of a body consists of elementary imports. Only used when the import gets no
+  // internal CFEs. E_NOTIMPL means no.
   virtual HRESULT ForceImportWithElementaryImport(ZORSoftwareConfiguration* configuration,
                                                   ZORFmImportType type, ZORBoolean& force) const = 0;
   // Tells whether dressups are imported, too. E_NOTIMPL means yes. After a success, the library doesn't read
-  // `force`: it imports dressups only for the combining-shape type "ThinPrtCFS".
+  // `force`: it imports dressups only from combining shapes of the type "ThinPrtCFS".
   virtual HRESULT ForceImportWithDressup(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                          ZORBoolean& force) const = 0;
-  // The library calls this form for each elementary specification of the source. E_NOTIMPL means that the
-  // elementary specification is imported, and active in the import.
+  // Tells whether an elementary specification of a dress-up is imported, and whether its copy may be active.
+  // E_NOTIMPL means yes to both. The library calls this form.
   virtual HRESULT IsImportableEFS(ZORIElementaryFunctionalSpecification* efs, ZORBaseUnknown* specification,
                                   ZORSoftwareConfiguration* configuration, ZORBoolean& importable,
                                   ZORBoolean& activeDressupTarget) const = 0;
@@ -118,13 +121,13 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // Tells whether this is an elementary import, and gives the import that owns it. S_FALSE when it isn't.
   // `owningImport` may be null.
   virtual HRESULT IsElementaryImport(ZORBoolean& is, ZORBaseUnknown** owningImport) const = 0;
-  // These four tell what the import was made with, as it was stored then.
+  // These four tell how the import is made up.
   virtual ZORBoolean WithElementaryImport() const = 0;
-  virtual ZORBoolean WithoutDirectFRTC() const = 0;
+  virtual ZORBoolean WithoutDirectFRTC() const = 0;  // the import has no result of its own
   virtual ZORBoolean WithDressup() const = 0;
   virtual ZORBoolean WithInternalCFE() const = 0;
   // Lists the elementary imports in a new list, which the caller deletes. Start with a null pointer: it stays
-  // null, with S_FALSE, when there never was an elementary import.
+  // null, with S_FALSE, when there is no elementary import.
   virtual HRESULT GetListOfElementaryImports(ZORListValZORBaseUnknown_var*& list) const = 0;
 };
 

@@ -10,8 +10,9 @@ class ZORMathTransformation;
 
 class ZORIFmImportTRMngt : public ZORInterface<ZORIFmImportTRMngt> {
  public:
-  // The first of these two is called when the import is made, the second whenever it is brought in line with
-  // its source. Both may raise.
+  // CreateTRData is called when an import is made, usually also for its elementary imports. SynchronizeTRData
+  // is called when the import is brought in line with its source, and only for the import itself. Both may
+  // raise.
   virtual HRESULT CreateTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                ZORMathTransformation* transformation, ZORBoolean sourceActivated) = 0;
   virtual HRESULT SynchronizeTRData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,

@@ -8,7 +8,8 @@ class ZORICFS;
 
 class ZORIFmImportable : public ZORInterface<ZORIFmImportable> {
  public:
-  // `element`: the specification itself, or the body or set that is imported with it. E_NOTIMPL accepts.
+  // `element` is what shall be imported: the specification itself, or a body or set that holds it. E_NOTIMPL
+  // accepts.
   virtual HRESULT IsImportable(const ZORFmImportType& type, ZORICFS* cfs, ZORBaseUnknown* element,
                                ZORBoolean& importable) = 0;
 };

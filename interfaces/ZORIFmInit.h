@@ -1,5 +1,8 @@
 // Lets an element adapt itself after an edit, such as a move or a paste. Imports answer this interface, and
 // those elements of applications that need it.
+//
+// After most edits, ZOREFmInitFuncSpecAdpt removes the element's links to other functional bodies, to their
+// results, and to specifications and sets in them. Links that the type of the element allows stay.
 #pragma once
 
 #include "ZORInterface.h"
@@ -22,37 +25,38 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
     FMAggregation_RemoveInCFS = 8,          // removed from a combining shape
     FMAggregation_Modify = 9,               // reordered in the same father
   };
-  // Whether a feature was pasted, or is a free feature that a template has given (Tessaplex).
+  // How a feature was copied. Standard: it was pasted. Tessaplex: it comes from a template, whose content was
+  // copied without a feature around it.
   enum FMCopyPaste { FMCopyPaste_Standard = 1, FMCopyPaste_Tessaplex = 2 };
-  // Whether a merge also prepares the functional body.
+  // Whether the combining shape also prepares itself for the merged specifications.
   enum FMMerge { FMMerge_InitOnly = 0, FMMerge_Prepare = 1 };
   enum FMMoveContext { FMMoveContext_SameFuncBody = 0, FMMoveContext_OtherFuncBody = 1 };
   enum FMUdfFuncSpecType { FMUdfFuncSpecType_Template = 1, FMUdfFuncSpecType_Instance = 2 };
 
-  // Called as the last step when an element is made. When it fails, the element isn't made.
+  // Called when an element is made. Mostly, a failure keeps the element from being made.
   virtual HRESULT InitAfterInstanciate() = 0;
-  // Called when the element comes to a father, leaves it or is reordered. After an insertion, and after a
-  // move from another functional body, removes the element's links to features outside its body. When
-  // `selected` has several elements, nothing is done yet: InitAfterMultiSelChangePosition follows. When it
-  // has a single one, only that element acts.
+  // Called when the element is inserted, moved or reordered. After an insertion, and after a move from
+  // another functional body, removes the element's links to other functional bodies. When `selected` has
+  // several elements, InitAfterMultiSelChangePosition does that instead.
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                        ZORListValZORISpecObject_var* selected) = 0;
   virtual HRESULT InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) = 0;
-  // Removes the links to features outside the body after several elements have moved to another body, if
-  // `selected` holds this element.
+  // Called after several selected elements have moved. If they came from another functional body, and this
+  // element is among them, removes its links to functional bodies other than its new one.
   virtual HRESULT InitAfterMultiSelChangePosition(ZORListValZORISpecObject_var* selected,
                                                   ZORListValZORISpecObject_var* refused,
                                                   ZORListValZORISpecObject_var* blockingModified,
                                                   ZORListValZORISpecObject_var* blockingModifiers,
                                                   FMMoveContext context) = 0;
-  // Removes the links to features outside the body after functional bodies were merged; dressups also lose
-  // what belongs to another combining shape. Called by the applications that merge the bodies, never by the
-  // library.
+  // Removes the element's links to other functional bodies after a merge of functional bodies; dressups also
+  // lose what belongs to another combining shape. The application that merges bodies must call
+  // TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMerge, which calls this operation.
   virtual HRESULT InitAfterMerge(const FMMerge& kind) = 0;
-  // Removes the links to features outside the body after a paste.
+  // Removes the element's links to other functional bodies after a paste. Isn't called when a whole
+  // functional body is pasted.
   virtual HRESULT InitAfterCopyPaste(const FMCopyPaste& kind) = 0;
-  // Called after a specification that this element points to has moved to another body. Does nothing by
-  // default.
+  // Called after a specification was inserted or moved, if this element points at it from another functional
+  // body. Does nothing by default.
   virtual HRESULT InitAfterChangeFuncBodyOfPointedFuncSpec(ZORBaseUnknown* moved,
                                                            const ZORListValZORISpecAttrKey_var& keys,
                                                            const ZORListValZORBaseUnknown_var& pointed,
@@ -62,17 +66,19 @@ class ZORIFmInit : public ZORInterface<ZORIFmInit> {
   // application that makes global specifications must call
   // ZORECFSAdpt::InitFuncSpecsImpactedByGlobalFeatures, which calls this operation. Does nothing by default.
   virtual HRESULT InitAfterGlobalFuncSpecsCreation(ZORListValZORISpecObject_var* globals) = 0;
-  // Called before the host removes a child. By default it does nothing, and returns S_FALSE.
+  // Called before the host removes a child of this specification. By default it does nothing, and
+  // returns S_FALSE.
   virtual HRESULT InitAfterRemoveChild(const ZORBaseUnknown_var& child, int forCloseContext) = 0;
-  // Lets an import listen for changes and for the deletion of its source. RazInternalContext ends that. The
-  // default is E_NOTIMPL.
+  // InitInternalContext lets an import hear when its source changes or is deleted, and RazInternalContext
+  // ends this. Both work only while the source can be reached. The default of both is E_NOTIMPL.
   virtual HRESULT InitInternalContext(const ZORUnicodeString& name) = 0;
   virtual HRESULT RazInternalContext(const ZORUnicodeString& name) = 0;
-  // Removes the links to features outside the body after a user-defined feature was made. A template keeps
-  // its links to the features that it modifies.
+  // Removes the element's links to other functional bodies after a user-defined feature was made. A template
+  // keeps its links to the features that it modifies.
   virtual HRESULT InitAfterUDFCreation(const FMUdfFuncSpecType& kind) = 0;
-  // Called after parameters of a user-defined feature have changed. The last three may be null. Does nothing
-  // by default.
+  // Called after a change inside a user-defined feature. The application that makes the change must call
+  // TrevalonUDFServices::ManageUdfFuncSpecForParamChange, which calls this operation. The last three
+  // arguments may be null. Does nothing by default.
   virtual HRESULT InitAfterUDFParameterChange(ZORBaseUnknown* udf, ZORBaseUnknown* modified,
                                               ZORListValZORBaseUnknown_var* modifiers,
                                               ZORListValZORBaseUnknown_var* handled) = 0;

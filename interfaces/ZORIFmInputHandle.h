@@ -11,13 +11,13 @@ class ZORIMfBRep;
 
 class ZORIFmInputHandle : public ZORInterface<ZORIFmInputHandle> {
  public:
-  // Appends the attributes whose values come from parameters. By default there are none, with S_FALSE.
+  // Appends the attributes that designers see as parameters. By default there are none, with S_FALSE.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) const = 0;
   // Whether a parameter may be edited; default FALSE.
   virtual HRESULT IsValidOrviParameterForEdition(ZORBaseUnknown* object, ZORISpecAttrKey* key,
                                                  ZORBoolean& valid) const = 0;
-  // Appends the attributes that hold the handle's BReps: the features that have them, and their keys in
-  // parallel. The order is always the same.
+  // Finds the attributes that hold the handle's BReps. Appends their keys to `keys` and, in parallel, the
+  // features with these attributes to `features`. The order is always the same.
   virtual HRESULT GetBrepsAttrKeys(ZORListValZORBaseUnknown_var& features,
                                    ZORListValZORISpecAttrKey_var& keys) const = 0;
   // Appends the attributes that may point outside the functional body.

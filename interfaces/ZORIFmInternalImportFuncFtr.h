@@ -1,4 +1,5 @@
-// A feature inside an import, made for the global specification of the source that has the same name.
+// A feature inside an import, made for a global specification of the import's source. Both have the same
+// identify name.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,10 +9,11 @@ class ZORUnicodeString;
 
 class ZORIFmInternalImportFuncFtr : public ZORInterface<ZORIFmInternalImportFuncFtr> {
  public:
-  // Sets up a new feature, before anything else is called on it.
+  // Sets up a new feature, before the operations below are called.
   virtual HRESULT InitData(ZORISpecObject* source) = 0;
   virtual HRESULT SynchronizeData(ZORISpecObject* source, int force) = 0;
-  // By default always answers FALSE, so that callers synchronize every time.
+  // Tells whether the feature has the source's data already; by default FALSE. The library calls
+  // SynchronizeData without asking this first.
   virtual HRESULT IsDataSynchronized(ZORISpecObject* source, ZORBoolean& synchronized) = 0;
   virtual HRESULT GetIdentifyName(ZORUnicodeString& name) = 0;
   virtual HRESULT SetIdentifyName(const ZORUnicodeString& name) = 0;

@@ -1,5 +1,6 @@
-// A master import: other imports, its slaves, are brought in line with their sources and upgraded through it.
-// Applications implement it.
+// A master import. Another import, its slave, takes over changes of the slave's source only if the master
+// agrees. If the slave needs an upgrade for that, the master is asked about the upgrade, too. Each time, the
+// master does its own part after the slave. Applications implement this interface.
 #pragma once
 
 #include "ZORInterface.h"
@@ -11,10 +12,11 @@ class ZORIFmSlaveImportMngt : public ZORInterface<ZORIFmSlaveImportMngt> {
  public:
   // Makes this import the master of the slave, in place of any other.
   virtual HRESULT SetMasterOnSlaveImport(ZORISpecObject* slave) = 0;
-  // Called when the slave is brought in line with its source. E_NOTIMPL, here and below, means that the
-  // master has nothing to do.
+  // Called when the slave is brought in line with its source. E_NOTIMPL means that the master has nothing to
+  // do.
   virtual HRESULT SynchronizeMasterImport(ZORISpecObject* slave, ZORISpecObject* source, ZORICFS* sourceCFS,
                                           ZORICFS* targetCFS, int force) = 0;
+  // This question and the next one ask whether the master agrees. E_NOTIMPL means yes.
   virtual HRESULT IsSynchronizableMasterImport(ZORISpecObject* slave, ZORISpecObject* source,
                                                ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                                ZORBoolean& synchronizable) = 0;

@@ -1,5 +1,5 @@
-// Holds the data of a user-defined feature while it is made. An application answers it on user-defined
-// specifications, the library reads and writes it.
+// Holds the data with which a user-defined feature is made. An application answers this interface on
+// user-defined specifications, the library reads and writes the data.
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,8 +10,8 @@ class ZORIFmUDFData : public ZORInterface<ZORIFmUDFData> {
  public:
   // Keeps a complete copy of the data.
   virtual HRESULT SetUDFData(const ZORFmIsUdfData& data) = 0;
-  // Gives the kept data themselves, so that callers can change them. Don't use the pointer after the next
-  // SetUDFData or ResetUDFData. Null with success when there are none.
+  // Gives the kept data themselves, so that callers can change them; null, with success, when no data are
+  // kept. Don't use the pointer after the next SetUDFData or ResetUDFData.
   virtual HRESULT GetUDFData(ZORFmIsUdfData*& data) = 0;
   virtual ZORBoolean IsUDFData() = 0;
   virtual HRESULT ResetUDFData() = 0;

@@ -1,5 +1,5 @@
-// Whether a feature is being edited now. The user interface answers it; asked only where the host's own
-// interface for it is missing.
+// Tells whether the designer is editing a feature. The user interface implements it. The library asks it only
+// when the feature lacks the host's own interface for this question, ZORIMbiUIContext.
 #pragma once
 
 #include "ZORInterface.h"

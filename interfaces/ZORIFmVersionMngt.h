@@ -1,4 +1,5 @@
-// The version of the combining shape that an element is, or was made for.
+// The version of a combining shape. An import remembers the version that the combining shape of its source
+// had.
 #pragma once
 
 #include "ZORInterface.h"
@@ -13,7 +14,7 @@ class ZORIFmVersionMngt : public ZORInterface<ZORIFmVersionMngt> {
   // empty with E_NOTIMPL, which callers accept.
   virtual HRESULT GetInformationKey(ZORUnicodeString& key) = 0;
   virtual HRESULT SetInformationKey(const ZORUnicodeString& key) = 0;
-  // Key of the attribute that holds the version, borrowed; null when there is none.
+  // Gives the key of the attribute that holds the version, or null. The caller doesn't release the key.
   virtual ZORISpecAttrKey* GetVersionStaticAttrKey() const = 0;
 };
 using ZORIFmVersionMngt_var = ZORHandle<ZORIFmVersionMngt>;

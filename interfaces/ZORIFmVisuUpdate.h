@@ -1,4 +1,5 @@
-// Tells the 3D view about one feature. The display side implements it; nobody reads the results.
+// Tells the 3D view about one feature. The display side implements it. The library doesn't read the returned
+// codes.
 #pragma once
 
 #include "ZORInterface.h"

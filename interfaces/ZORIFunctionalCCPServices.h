@@ -1,9 +1,10 @@
 // Services for other libraries, about what a copied specification stands on: a sketch and a selection, its
-// favourites. These are copied along with it, or replaced by what the designer has selected.
+// favourites. These are copied along with it, stay where they are, or are replaced by what the designer has
+// selected.
 //
 //   ZORInstantiateComponent("ZOREFunctionalCCPServices", ZORIFunctionalCCPServices::ClassId(), &object);
 //
-// `options` has bits of FM_CCP.
+// The argument `options` of these services has bits of FM_CCP.
 #pragma once
 
 #include "ZORIIdentifyContext.h"
@@ -17,13 +18,15 @@ class ZORIMfBRep;
 
 class ZORIFunctionalCCPServices : public ZORInterface<ZORIFunctionalCCPServices> {
  public:
-  // Adds the sketches that the copied element refers to, so that they are copied along.
+  // If the options ask for it, adds the favourite sketches that lie outside of the copied element to
+  // `boundary`, so that they are copied along.
   virtual HRESULT ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
       ZORBaseUnknown* copied, ZORListValZORBaseUnknown_var& boundary,
       const ZORListValZORBaseUnknown_var* selection, const ZORFormat* format,
       const unsigned int& options) = 0;
-  // These two are called before the pasted element is updated. The first finds the sketch and the BRep that
-  // the source stood on, and what was selected in their place; the second puts the selection there.
+  // Call these two before the host links the pasted element. The first finds the sketch and the BRep that can
+  // be replaced, and what the designer has selected to replace them. If the options ask for it, the second
+  // puts this selection in the place of their copies; set `brepReplaced` to FALSE before the call.
   virtual HRESULT RetrieveFavoriteSpecificationBeforeUpdate(
       ZORBaseUnknown* pasted, ZORBaseUnknown_Associations& associations, const ZORFormat* format,
       ZORListValZORBaseUnknown_var* paths, ZORBaseUnknown** sketchSource, ZORBaseUnknown** selectedSketch,
@@ -34,12 +37,13 @@ class ZORIFunctionalCCPServices : public ZORInterface<ZORIFunctionalCCPServices>
       ZORBaseUnknown* selection, ZORBaseUnknown* copy, ZORIMfBRep* sourceBRep, ZORIMfBRep* selectionBRep,
       ZORIMfBRep* copyBRep, ZORIBRepAccess* cell, ZORBaseUnknown* point, const unsigned int& options,
       ZORBoolean& sketchReplaced, ZORBoolean& brepReplaced) = 0;
-  // Called after that update. Places the copied sketch on the selected cell or point.
+  // Call this once the host has linked the pasted element. If the options ask for it, places the copied
+  // sketch on the selected cell or point.
   virtual HRESULT ManageFavoriteSpecificationAfterUpdate(ZORBaseUnknown* pasted, ZORBaseUnknown* source,
                                                          ZORBaseUnknown* copy, ZORIBRepAccess* cell,
                                                          ZORBaseUnknown* point,
                                                          const unsigned int& options) = 0;
-  // Tells whether a copy of this kind is going on where the feature lies.
+  // Tells whether copying of the kind `context` is going on now in the container of the feature.
   virtual HRESULT IsCCPContext(ZORBaseUnknown* feature, ZORIIdentifyContext::MMCCPContext context,
                                ZORBoolean& answer) = 0;
 };

@@ -20,26 +20,27 @@ class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManag
     ValidateTool_Refused = 4,
   };
   // Makes the functional body of the element current: the tool that holds its result becomes the part's
-  // current tool, or, for a surfacic main functional set, the set itself becomes the current feature. S_OK
-  // when the body is current already. Error 0040 for a body without result.
+  // current tool. For a surfacic main functional set, the set itself becomes the current feature instead. A
+  // body without result is refused with error 0040, unless it is current already.
   virtual HRESULT SetCurrentFunctionalBody(ZORBaseUnknown* element) = 0;
-  // Gives the functional body that the part's current feature lies in, else the one that has its result in
-  // the current tool. E_FAIL when there is neither.
+  // Gives the functional body that the part's current feature lies in, else the one that has its solid in the
+  // current tool. E_FAIL when there is neither.
   virtual HRESULT GetCurrentFunctionalBody(ZORIFunctionalBody** body) = 0;
   virtual HRESULT IsCurrentFunctionalBody(ZORBaseUnknown* body, ZORBoolean& current) = 0;
-  // Moves an element to a place beside or in the target. A move that isn't allowed fails, and the last error
-  // tells why. S_FALSE when the element is the target itself.
+  // Moves an element to a place beside or in the target. A move that isn't allowed fails, and leaves an
+  // error. S_FALSE when the element is the target itself.
   virtual HRESULT ChangePosition(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                  ZORMbiPositionForInsertion position) = 0;
   // Does what ChangePosition does.
   virtual HRESULT ChangePositionEx(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                    ZORMbiPositionForInsertion position) = 0;
-  // Like ValidateFmTool, for the combining-shape type "ThinPrtCFS".
+  // Tells whether a functional body with a combining shape of the type "ThinPrtCFS" may lie in the tool.
+  // ValidateFmTool explains the arguments.
   virtual HRESULT ValidateToolWithDefaultCFSType(ZORBaseUnknown* tool, int kind, ValidateTool& verdict,
                                                  ZORICFS** cfs) = 0;
   // Tells whether a functional body with this type of combining shape may lie in the tool; null means the
-  // current tool. `kind` tells the result of the body: 0 any, 1 solid, 2 surfacic, 3 none; 4 means a body of
-  // the old form. With ValidateTool_ToolOfCFS, `cfs` gets the combining shape of the tool.
+  // current tool. `kind` tells the result of the body: 0 the usual one, 1 solid, 2 surfacic, 3 none; 4 means
+  // a body of the old form. With ValidateTool_ToolOfCFS, `cfs` gets the combining shape of the tool.
   virtual HRESULT ValidateFmTool(ZORBaseUnknown* tool, const ZORUnicodeString& type, int kind,
                                  ValidateTool& verdict, ZORICFS** cfs) = 0;
 };

@@ -1,10 +1,10 @@
-// The library's services for other libraries, which don't link to it:
+// The library's services for other libraries. These needn't link to it, but get the services so:
 //
 //   void* object = nullptr;
 //   ZORInstantiateComponent("ZOREFunctionalServices", ZORIFunctionalServices::ClassId(), &object);
 //
 // One object serves any number of calls. Some operations have shorter forms, without the arguments that are
-// rarely needed. Unless something else is said, a null element gives E_INVALIDARG, and results are appended
+// rarely needed. Unless something else is said, the first argument mustn't be null, and results are appended
 // to the lists.
 #pragma once
 
@@ -43,17 +43,22 @@ using ZORListPtrZORMbiColor = ZORListPtr<ZORMbiColor>;
 
 class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
  public:
+  // What Datumize does with the source when it makes a datum, an isolated copy. Sketches and selections are
+  // only copied, whatever the mode.
   enum DatumizeMode : int {
     Datumize_Copy = 0,
-    Datumize_Replace = 1,             // deletes the source; fails when others point at it
-    Datumize_ReplaceIfNecessary = 2,  // replaces the source, unless it is a datum already
-    Datumize_CopyAsContextual = 3,    // the datum takes over the source's contextual mode
+    Datumize_Replace = 1,  // deletes the source; fails when others use it
+    // Does the same as Datumize_Replace. But a source that is a datum already is handed out as it is.
+    Datumize_ReplaceIfNecessary = 2,
+    // In the two contextual modes, the datum also takes over whether a command made the source on the fly
+    // (see ZORIMmiContextualManager), and the source is marked as replaced.
+    Datumize_CopyAsContextual = 3,
     Datumize_ReplaceAsContextual = 4,
   };
-  // Which faces of the target PromoteFaces takes: those that come from the searched faces. When a face was
-  // made from several others, one of these (SomeParent) or all of them (AllParents, AllParents2) must come
-  // from the searched faces. SingleParent leaves such faces out. OnlySearched takes only the searched faces
-  // themselves.
+  // PromoteFaces finds the searched faces on the target, and also faces that were made from them. The mode
+  // decides about a face that was made from several others. SomeParent takes it if one of these comes from a
+  // searched face, AllParents and AllParents2 if all do, SingleParent never. OnlySearched takes just the
+  // searched faces themselves.
   enum PromoteFacesMode : int {
     PromoteFaces_SomeParent = 0,
     PromoteFaces_AllParents = 1,
@@ -63,35 +68,38 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   };
   enum FMDetectUpdateCycle : int {
     DetectUpdateCycle_Std = 0,
-    DetectUpdateCycle_WithCFE = 1,  // also through the results and operands of specifications
+    // Also finds cycles that lead through the combining shape to which a specification contributes.
+    DetectUpdateCycle_WithCFE = 1,
   };
 
   // --- Owners, bodies and results of elements ---
 
-  // Tells whether a picked BRep may be an input of `context`. `featurizationMode` is a ZORMfFeaturization,
-  // `selectionMode` has bits of ZORFmSelectionMode.
+  // Checks whether a picked BRep may be an input of `context`. `featurizationMode` has bits of
+  // ZORMfFeaturization, `selectionMode` of ZORFmSelectionMode. The short form checks nothing, and says yes.
   virtual HRESULT ValidateSelection(ZORIBRepAccess* access, unsigned long featurizationMode,
                                     ZORBaseUnknown* feature, unsigned int selectionMode, ZORBoolean& valid,
                                     ZORBaseUnknown* context) = 0;
   virtual HRESULT ValidateSelection(ZORIBRepAccess* access, ZORBoolean& valid, ZORBaseUnknown* context) = 0;
   virtual HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                              ZORIFunctionalSpecification** specification) = 0;
-  // Appends the functional specifications of this type: those in a body or set, else those that the element
-  // belongs to or takes contributions from. When there are some, a null list is replaced by a new one, which
-  // the caller deletes.
+  // Appends the functional specifications of this type: those in a part, body or set, those that contribute
+  // to a combining shape or to one of its elements, or the one behind a contribution or result to connect. A
+  // specification gives itself, but an instance of a template gives none. When there are some, a null list is
+  // replaced by a new one, which the caller deletes.
   virtual HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, ZORFmFuncElemType type,
                                                  ZORListValZORBaseUnknown_var*& specifications) = 0;
   virtual HRESULT GetFunctionalBody(ZORBaseUnknown* element, ZORIFunctionalBody** body) = 0;
-  // Gives the element's only combining shape of this type; an empty type means any. E_FAIL when there is
-  // none, or several. But of several that have the given type, `cfs` still gets the first, which the caller
-  // releases.
+  // Gives the element's only combining shape that accepts specifications made for the combining-shape type
+  // `type`; an empty `type` stands for any. A combining shape gives itself. E_FAIL when there is none, or
+  // several. If several accept a type that isn't empty, `cfs` gets the first in spite of the failure, and the
+  // caller releases it.
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs, const ZORUnicodeString& type) = 0;
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORICFS** cfs) = 0;
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list) = 0;
-  // Lists all combining shapes of the element as pointers to the interface `iid`. The caller releases the
+  // Appends the combining shapes of the element that answer the interface `iid`. The caller releases the
   // entries and deletes the list.
   virtual HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list, const IID& iid) = 0;
-  // `name` is the type of the combining shape that makes the result; empty for any.
+  // If the element has several combining shapes, `name` tells the type of the one whose result is meant.
   virtual HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result,
                                       const ZORUnicodeString& name) = 0;
   virtual HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result) = 0;
@@ -100,15 +108,16 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT CreateOrRetrieveFatherToolForFuncResult(ZORBaseUnknown* element, ZORISpecObject** tool,
                                                           ZORBoolean create,
                                                           const ZORUnicodeString& name) = 0;
-  // Gives the tool that holds the result of the element's functional body. With `create`, a missing one is
-  // made.
+  // Gives the tool that holds the result of the element's functional body. If there is none yet, `create`
+  // lets the result go into the current tool or, when that can't hold it, into a new one.
   virtual HRESULT CreateOrRetrieveFatherToolForFuncResult(ZORBaseUnknown* element, ZORISpecObject** tool,
                                                           ZORBoolean create, const ZORUnicodeString& name,
                                                           ZORBaseUnknown* context) = 0;
   // Whether the element lies in a main functional set for solids.
   virtual HRESULT IsAFunctional(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
+  // Tells whether the element is of this functional type.
   virtual HRESULT IsAFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type, ZORBoolean& answer) = 0;
-  // The nearest ancestor of that type.
+  // Gives the element's nearest ancestor that has this functional type.
   virtual HRESULT RetrieveFunctionalAggregator(ZORBaseUnknown* element, ZORFmFunctionalType type,
                                                ZORISpecObject** aggregator) = 0;
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer,
@@ -116,8 +125,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
   // Gives the part's current functional body, the tool that holds its result, and its combining shape. `tool`
-  // and `cfs` may be null. When no functional body is current, but a new one could have its result in the
-  // current tool, `tool` gets that tool, with S_FALSE. Otherwise the operation fails.
+  // and `cfs` may be null. Fails when what is asked for is missing. But without a current body, `tool` gets
+  // the current tool, with S_FALSE, if a new body could have its solid there.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
                                                ZORIMechanicalTool** tool, ZORICFS** cfs) = 0;
 
@@ -131,21 +140,21 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                       const ZORListValZORUnicodeString& operands,
                                       ZORListValZORUnicodeString* catalogs,
                                       ZORListValZORUnicodeString* startups) = 0;
-  // Appends the operands under which the specification contributes.
+  // Appends the operands under which the specification contributes, one for each contribution.
   virtual HRESULT WhereAreTheContributions(ZORBaseUnknown* specification,
                                            ZORListValZORUnicodeString& operands) = 0;
-  // Gives the element's contribution for the operand. When a specification has none, the form with
-  // `resultOut` answers E_FAIL, the other one S_OK and null.
+  // Gives the element's contribution for the operand. If a functional specification has none, the form with
+  // `resultOut` fails, the other one gives S_OK and null.
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                   ZORISpecObject** contribution, ZORISpecObject** resultOut) = 0;
   virtual HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                   ZORISpecObject** contribution) = 0;
-  // Removes the element's contribution for the operand. S_OK also when there was none. The contribution of a
-  // single result to connect is only removed with `force`.
+  // Removes the element's contribution for the operand. S_OK also when there was none. When the element is
+  // itself a result to connect, its contribution is only removed with `force`.
   virtual HRESULT RemoveContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                      ZORBoolean force) = 0;
-  // Makes the contribution in the combining-shape element of that operand. S_FALSE when there is no such
-  // element, and needn't be one.
+  // Makes the contribution in the combining-shape element of this operand. Without such an element, S_FALSE
+  // means that the specification can do without the contribution.
   virtual HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                   const ZORUnicodeString& operand, ZORFmContributionType type,
                                   ZORUnicodeString* catalog, ZORUnicodeString* startup) = 0;
@@ -155,7 +164,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // Finds the combining-shape element of the operand. S_FALSE when there is none.
   virtual HRESULT GetCFEByName(ZORBaseUnknown* cfs, const ZORUnicodeString& operand,
                                ZORISpecObject** cfe) = 0;
-  // Finds the combining-shape element of the operand, or makes it when it is missing.
+  // Finds the element that a combining shape or specification has for the operand. When a specification has
+  // none, gives the element of its combining shape. A combining shape that has none makes one if it can.
   virtual HRESULT CreateOrRetrieveCFE(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                       ZORISpecObject** cfe) = 0;
   virtual HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORISpecObject* startup,
@@ -164,14 +174,14 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT InstanciateCFEAndHide(ZORISpecObject* owner, ZORFmCFEType type,
                                         const ZORUnicodeString& operand, ZORISpecObject** cfe) = 0;
   virtual HRESULT HideParms(ZORBaseUnknown* feature) = 0;
-  // The operand under which the element contributes, and the combining-shape element that holds it. Set `cfe`
-  // to null before the call. E_UNEXPECTED for what may have several operands, as a specification.
+  // Gives the operand under which the element contributes, and the combining-shape element of this operand.
+  // Set `cfe` to null before the call: it stays null for a sub result, and while there is no combining shape.
+  // E_UNEXPECTED for an element that may have several operands, such as a specification.
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name, ZORBaseUnknown** cfe) = 0;
   virtual HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& name) = 0;
-  // Appends each operand into which a boolean operation takes the element's operand; the combining shape
-  // itself is called "CFS". In parallel, `fathers` gets the elements of these operands or the combining
-  // shape, and `operations` the boolean operations. Both may be null. Without `fathers`, `operations` gets
-  // nothing.
+  // Appends each operand into which a boolean operation takes the element's solid; the combining shape itself
+  // is called "CFS". In parallel, `fathers` gets the elements of these operands or the combining shape, and
+  // `operations` the boolean operations. Both may be null. Without `fathers`, `operations` gets nothing.
   virtual HRESULT GetListOfFatherOperandName(ZORBaseUnknown* element, ZORListValZORUnicodeString& names,
                                              ZORListValZORBaseUnknown_var* fathers,
                                              ZORListValZORBaseUnknown_var* operations) = 0;
@@ -180,9 +190,10 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs,
                          ZORBoolean checkMembership) = 0;
   virtual HRESULT GetCFEType(ZORBaseUnknown* cfe, ZORFmCFEType& type) = 0;
-  // Tells whether the element lies in any combining shape, or contributes to this one.
+  // Tells whether the element is this combining shape, lies in any combining shape, or is a specification or
+  // result to connect whose combining shape is this one.
   virtual HRESULT IsInOrImpactCFS(ZORBaseUnknown* element, ZORICFS* cfs, ZORBoolean& answer) = 0;
-  // Appends the operands of the boolean operations directly under the element.
+  // Appends the second operand of each boolean operation directly under the element.
   virtual HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) = 0;
   // Appends the element itself, and all operands below it.
   virtual HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
@@ -238,8 +249,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
 
   virtual HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog,
                                        int& version) = 0;
-  // Finds the functional body that receives a new element, or creates it; see TrevalonFunctionalBodyServices.
-  // Here, S_FALSE leaves no last error.
+  // Finds the functional body that receives a new element, or creates it. TrevalonFunctionalBodyServices
+  // explains how; but here, S_FALSE leaves no last error.
   virtual HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                                  ZORIFunctionalBody** body, ZORBoolean& created,
                                                  ZORUnicodeString* catalog, ZORUnicodeString* type) = 0;
@@ -251,15 +262,15 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT ManageAllContributions(ZORBaseUnknown* specification, ZORBaseUnknown* target) = 0;
   virtual HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                          ZORBoolean& compatible, unsigned int status) = 0;
-  // -1 when the element has no version.
+  // Gives -1 when the element has no version.
   virtual int GetCFSVersion(ZORBaseUnknown* element) = 0;
-  // Puts a sketch under the specification, if nothing else uses it. With `context` the sketch stays where it
-  // is, but `placed` is TRUE all the same.
+  // Puts a sketch under the specification, if nothing else uses the sketch, and it lies where new sketches
+  // are made. With `context` the sketch stays where it is, and `placed` tells whether these conditions hold.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
                                        ZORBoolean& placed, ZORISpecObject* context) = 0;
-  // Gives the only body that lies under the specification. If there are none or several, `countPointedBodies`
-  // makes it look for the only body that the specification points to. E_FAIL when that isn't asked for, or
-  // finds none or several.
+  // Gives the only body that lies under the specification. If none or several lie there, and
+  // `countPointedBodies` is set, gives the only body among the specification's inputs. E_FAIL when no body is
+  // found.
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                     ZORBoolean countPointedBodies) = 0;
   virtual HRESULT GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body) = 0;
@@ -276,15 +287,15 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
 
   // --- BReps, naming scopes, faces ---
 
-  // Makes the access of a cell or naming node on the holder, which is a scope, a body or a geometry. `owner`
-  // may be null.
+  // Makes the access of a cell, whose holder is a body or a geometry, or of a naming node, whose holder is a
+  // scope. E_FAIL for any other pair. `owner` may be null.
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access, ZORBaseUnknown* owner) = 0;
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access) = 0;
-  // Copies a BRep so that the new one lies on `copied`, the copy of a feature. S_FALSE while the BRep itself
-  // doesn't find its cell, or the copy has no such cell yet. Fails for an edge between two groups of
-  // features.
+  // Copies a BRep so that the new one lies on `copied`, the copy of a feature. S_FALSE: there is no copy, as
+  // the BRep or the copied feature lacks the cell at the moment. A BRep that stands for the edges between two
+  // groups of features is only copied into an import, and only if it was made from a picked edge.
   virtual HRESULT DuplicateBRep(ZORBaseUnknown* copied, ZORIMfBRep* brep, ZORIMfBRep** copy) = 0;
   virtual HRESULT DuplicateBReps(ZORBaseUnknown* copied, const ZORListValZORISpecObject_var& breps,
                                  ZORListValZORISpecObject_var& copies) = 0;
@@ -304,14 +315,15 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                          ZORListValZORISpecObject_var* breps,
                                          ZORListValZORISpecObject_var* rerouted,
                                          ZORListValZORISpecObject_var* others) = 0;
-  // Finds out which results of the element the BReps stand on. The four lists get an entry for each BRep and
-  // each result that it stands on.
+  // Finds out which results in a functional body or set the BReps stand on. The four lists get an entry for
+  // each selected face, and for each face around a selected edge or vertex. E_FAIL when a face comes from
+  // elsewhere.
   virtual HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
                                                    ZORBaseUnknown* element, ZORRawCollint& brepPositions,
                                                    ZORListValZORBaseUnknown_var& specifications,
                                                    ZORListValZORUnicodeString& operands,
                                                    ZORListValZORBaseUnknown_var& frtcs) = 0;
-  // The shape that the feature results in.
+  // Gives the shape that is the result of the feature.
   virtual HRESULT GetBody(ZORBaseUnknown* feature, ZORBody_var& body) = 0;
   virtual HRESULT DeleteScope(ZORBaseUnknown* feature) = 0;
   virtual HRESULT HasAScope(ZORBaseUnknown* feature, ZORBoolean& answer) = 0;
@@ -326,13 +338,13 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT PromoteFaces(ZORISpecObject* source, ZORListPtrZORFace* faces, ZORISpecObject* target,
                                ZORListPtrZORFace** promoted, PromoteFacesMode mode,
                                ZORListPtrZORFace** sourceFaces, ZORRawCollint** indexes) = 0;
-  // Appends the faces of the result that were made from the BRep.
+  // Appends the faces of the result that the selected faces have become, or came from.
   virtual HRESULT SearchCorrespondingGeneratedFaces(ZORIMfBRep* brep, ZORBaseUnknown* result,
                                                     ZORListPtrZORFace* faces) = 0;
 
   // --- Builds, cycles, datums, links ---
 
-  // Retired: E_NOTIMPL. Use the next one, or ZORIMbiBuildServices.
+  // Retired: always answers E_NOTIMPL. Use the form below, or ZORIMbiBuildServices.
   virtual HRESULT CreateBooleanOperation(ZORBaseUnknown* feature, ZORTopData* data, const ZORBody_var& first,
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          ZORBody_var& result) = 0;
@@ -340,16 +352,21 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          unsigned int mode, ZORMfStoreProcReportType& store,
                                          ZORBody_var& result) = 0;
-  // Retired: E_NOTIMPL. Use ZORIMbiBuildServices.
+  // Retired: always answers E_NOTIMPL. Use ZORIMbiBuildServices.
   virtual HRESULT InitializeFastRunContext(ZORBaseUnknown* feature) = 0;
   // Always gives a null context.
   virtual HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                    const ZORUnicodeString& operand,
                                                    ZORBaseUnknown** context) = 0;
+  // A build calls these two before it creates its procedural report, and before it stores the report.
+  // ZOREBuildMbiAdpt.h lists all steps.
   virtual HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* object) = 0;
   virtual HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORBaseUnknown* object) = 0;
+  // Tells whether the element is active or modifies others. Even then the answer is FALSE when a modifier
+  // shows a result of its own in place of one of the element's results.
   virtual HRESULT EvaluateTransparentStatus(ZORBaseUnknown* element, ZORBoolean& transparent) = 0;
-  // Whether a link between both would close an update cycle, and the features of that cycle.
+  // Tells whether a link from the element to the target would close an update cycle. `features` gets
+  // features of this cycle.
   virtual HRESULT DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                              ZORBoolean& cycle, const FMDetectUpdateCycle& mode,
                                              ZORListValZORBaseUnknown_var* features) = 0;
@@ -360,19 +377,21 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                            ZORBaseUnknown* target) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum, const DatumizeMode& mode) = 0;
   virtual HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum) = 0;
-  // Gives the result of an element: for a contribution its own, else the result that the host tells. E_FAIL
-  // when there is none.
+  // Gives the result feature of the element, which may be the element itself. E_FAIL when there is none.
   virtual HRESULT GetResultOut(ZORBaseUnknown* element, ZORISpecObject** result) = 0;
-  // TrevalonBasicServices explains these two.
+  // Appends the features that attributes of `feature` hold or point at. TrevalonBasicServices explains the
+  // arguments of this operation and the next one.
   virtual HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
                                      ZORListValZORBaseUnknown_var*& specs, const char* interfaceName,
                                      ZORBoolean onlyNotUpToDate, ZORListValZORUnicodeString* names,
                                      ZORRawCollint* indexes) = 0;
+  // Appends the features that answer the interface `iid`, and hold `feature` or point at it.
   virtual HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
                                   ZORListValZORBaseUnknown_var& specs,
                                   ZORListValZORISpecAttrKey_var* keys) = 0;
   // Makes the feature, and the other `features`, independent of their inputs, until
-  // RestoreNeutralAttributeToIn undoes that. Attributes of the feature in `keptNames` stay as they are.
+  // RestoreNeutralAttributeToIn undoes that. Attributes of the feature in `keptNames` stay as they are. If
+  // the feature is a modifier, it only becomes independent of specifications that it doesn't modify.
   virtual HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* feature,
                                             const ZORListValZORUnicodeString& keptNames,
                                             const ZORListValZORBaseUnknown_var& features) = 0;
@@ -401,6 +420,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                TCKind elementKind, ZORAttrInOut quality, ZORISpecAttrKey** key) = 0;
   virtual HRESULT RemoveAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* key) = 0;
   virtual ZORBoolean IsUpToDateAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* key) = 0;
+  // Removes the update error of the feature, and the errors by which other features show its failure.
   virtual void RazUpdateError(ZORBaseUnknown* feature) = 0;
   // The following operations create errors, which the caller raises or releases.
   virtual ZORMfErrUpdateCycle* CreateUpdateCycleError(ZORBaseUnknown* feature,

@@ -6,26 +6,26 @@
 
 class ZORIFunctionalSet : public ZORInterface<ZORIFunctionalSet> {
  public:
-  // Creates a set under this set, at the place that the reference tells. With null texts it has the default
-  // startup. E_FAIL when the client id of the combining shape can't be read.
+  // Creates a set under this set: right behind the reference, which is a child of this set, or as last child
+  // when the reference is null. With null texts the new set has the default startup.
   virtual HRESULT CreateFunctionalSet(ZORBaseUnknown* reference, ZORIFunctionalSet** set,
                                       ZORUnicodeString* catalog, ZORUnicodeString* startup,
                                       ZORBoolean makeCurrent) = 0;
   // Creates a set as last child of this set.
   virtual HRESULT CreateFunctionalSet(ZORIFunctionalSet** set, ZORUnicodeString* catalog,
                                       ZORUnicodeString* startup, ZORBoolean makeCurrent) = 0;
-  // Appends the sets at every depth. A null list is made if there are any, and stays null if there are none.
-  // The caller deletes the list.
+  // Appends the sets at every depth, but not those in bodies that specifications hold. A null list is made if
+  // there are any, and stays null if there are none. The caller deletes the list.
   virtual HRESULT ListAllFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
   // Appends only the sets directly under this set. A null list is made as in ListAllFunctionalSets.
   virtual HRESULT ListDirectFunctionalSets(ZORListValZORBaseUnknown_var*& sets) = 0;
-  // Appends the specifications at every depth. A null list is made if there are any, and stays null if there
-  // are none. The caller deletes the list.
+  // Appends the specifications at every depth, but not those in bodies that specifications hold. A null list
+  // is made if there are any, and stays null if there are none. The caller deletes the list.
   virtual HRESULT ListAllFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
   // Appends only the specifications directly under this set. A null list is made as in
   // ListAllFunctionalSpecifications.
   virtual HRESULT ListDirectFunctionalSpecifications(ZORListValZORBaseUnknown_var*& specifications) = 0;
-  // Nearest set above; E_FAIL when none.
+  // Gives the nearest set above this one. E_FAIL when there is none; main sets don't count.
   virtual HRESULT GetFatherFunctionalSet(ZORIFunctionalSet** set) = 0;
   // Whether this set is a functional body.
   virtual HRESULT IsAFunctionalBody(ZORBoolean& answer) = 0;

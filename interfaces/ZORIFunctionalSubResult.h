@@ -8,16 +8,17 @@ class ZORICFS;
 
 class ZORIFunctionalSubResult : public ZORInterface<ZORIFunctionalSubResult> {
  public:
-  // Combining shape of the owner; S_FALSE without owner.
+  // Gives the combining shape of the sub result's owner, which may be the owner itself. S_FALSE when there is
+  // no owner.
   virtual HRESULT GetSubResultCFS(ZORICFS** cfs) = 0;
   // Gives the combining shape or specification that the sub result belongs to. Null with S_FALSE when there
   // is none; E_FAIL when there are several.
   virtual HRESULT GetSubResultOwner(ZORBaseUnknown** owner) = 0;
   virtual HRESULT GetSubResultOperandName(ZORUnicodeString& name) = 0;
-  // Called when the functional body is updated. If the owner's behaviour asks for an optimised link to the
-  // operand, the link becomes neutral while the operand has no shape, and an input again once it has one.
-  // With ZORFmFuncSubResultBehavior_ForceAutoUpdate, the sub result is updated, too. S_FALSE outside such an
-  // update, and without that flag.
+  // Called after the update of the functional body or, for a sub result of a specification, of this
+  // specification. An optimised link to the operand becomes neutral while the operand has no shape, and an
+  // input again once there is one. When the owner asks for ZORFmFuncSubResultBehavior_ForceAutoUpdate, the
+  // sub result is updated, too. Does nothing when `mode` lacks ZORFmManageFuncResultMode_InFuncBodyUpdate.
   virtual HRESULT ManageSubResult(unsigned int mode) = 0;
   // Gives the feature that designers see for the owner; E_FAIL when there is none.
   virtual HRESULT GetSubResultVisibleFeature(ZORBaseUnknown** feature) = 0;

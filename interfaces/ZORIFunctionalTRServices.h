@@ -11,17 +11,18 @@ class ZORMathTransformation;
 
 class ZORIFunctionalTRServices : public ZORInterface<ZORIFunctionalTRServices> {
  public:
-  // Makes the naming nodes of a technological result (TR) follow what the specification does to its shape.
-  // When the TR keeps nodes for each operand, these become nodes of the result of `specification` itself.
-  // Otherwise the TR gets nodes for each operand; with `mode` 1 its own are followed as one group.
+  // Makes the naming nodes of a technological result (TR) follow what the specification does to its shape. If
+  // the TR keeps nodes for each operand, finds what these have become in the specification's own result, and
+  // stores that as the nodes of the TR itself. Otherwise finds what the TR's own nodes have become in the
+  // result of each operand; `mode` 1 follows them all together, another value one by one.
   virtual HRESULT PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
                                                 ZORBoolean mode) = 0;
-  // Adds the naming scopes of the specification's results to the TR. E_FAIL unless the TR keeps nodes for
-  // each operand.
+  // For each operand of the TR, adds the naming scope of the specification's result to the TR. E_FAIL unless
+  // the TR keeps nodes for each operand.
   virtual HRESULT AddFRTCScopesToTR(ZORBaseUnknown* specification, ZORBaseUnknown* tr) = 0;
-  // Moves the naming nodes of the listed TRs onto a copied or imported specification. TRs that don't keep
-  // nodes for each operand are left out. Fails without an import type, when one of the other TRs can't be
-  // moved, and when there are no others.
+  // Moves the naming nodes of the listed TRs onto a copied or imported specification. Nodes without
+  // counterpart there are lost. TRs that don't keep nodes for each operand are left out. E_FAIL when this
+  // leaves no TR, or when the import type is missing.
   virtual HRESULT TransferTRToCopy(ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* copy,
                                    ZORITerTechResList* list, ZORFmImportType* importType) = 0;
   // The feature that holds the specification's TRs; E_FAIL when there is none.

@@ -22,7 +22,7 @@ ZORTraceKind TraceKind(ZORErrorType type) {
   }
 }
 
-// Finds the path that was selected last. When a document is given, only paths that lead into it count.
+// Finds the last path in the list. When a document is given, only paths that lead into it count.
 ZORPathElement* LastPath(const ZORListValZORBaseUnknown_var& objects, const ZORDocument* document) {
   for (int position = objects.Size(); position > 0; --position) {
     auto* const path = dynamic_cast<ZORPathElement*>(objects[position].Get());

@@ -1,4 +1,4 @@
-// The interactive frame as the library sees it: what it shows to the designer.
+// What the library asks of the user interface: messages, the display, the tree and the selection.
 #pragma once
 
 #include "ZORErrorType.h"
@@ -25,7 +25,7 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // These two tell the display that links of the feature have changed, or the feature itself.
   virtual HRESULT SendModifyLinkNotification(ZORBaseUnknown* feature) = 0;
   virtual HRESULT SendModifyComponentNotification(ZORBaseUnknown* feature) = 0;
-  // These two tell the display that a child has left its father, or joined it.
+  // These two tell the display that a child leaves its father, or has joined it.
   virtual HRESULT SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
   virtual HRESULT SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child) = 0;
   // These two refresh what is shown of the feature.
@@ -43,7 +43,7 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   virtual HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown* feature) = 0;
   // Adds a coloured representation of the feature.
   virtual HRESULT AddRepWithColor(ZOR3DBagRep* bag, ZORBaseUnknown* feature, const ZORMbiColor& colour) = 0;
-  // Runs the host's update command.
+  // Runs the host's update command. Without a display, nothing is updated.
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object) = 0;
   virtual HRESULT UpdateCommand(ZORBaseUnknown* feature) = 0;
   // Gives the path to the place where something is pasted or imported: the given target, else the selection
@@ -51,7 +51,7 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
   // path.
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var* targets) = 0;
   virtual ZORPathElement* GetTargetPath(ZORBaseUnknown* object) = 0;
-  // The matrix from the part into what the editor shows.
+  // Gives the matrix that leads from coordinates in the part to those in what the editor shows.
   virtual HRESULT Get4x4Matrix(ZORFrmEditor* editor, ZOR4x4Matrix& matrix) = 0;
   // Reads the selected objects, and returns how many there are.
   virtual int GetInCSO(ZORCSO* selected, ZORListValZORBaseUnknown_var& objects) = 0;
@@ -61,6 +61,5 @@ class ZORIFunctionalUIServices : public ZORInterface<ZORIFunctionalUIServices> {
 };
 using ZORIFunctionalUIServices_var = ZORHandle<ZORIFunctionalUIServices>;
 
-// Gives the services, which the caller releases. Call this before each use. Without a display, panels are
-// written to the trace.
+// Gives the services, which the caller releases. Without a display, panels are written to the trace.
 HRESULT ZORCreateZORIFunctionalUIServices(ZORIFunctionalUIServices*& services);

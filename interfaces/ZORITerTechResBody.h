@@ -1,4 +1,4 @@
-// The feature that holds the technological results of a specification. The library only passes it on.
+// The feature that holds the technological results of a specification. Applications make it.
 #pragma once
 
 #include "ZORInterface.h"

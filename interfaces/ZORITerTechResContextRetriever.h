@@ -13,11 +13,12 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResContextRetriever> =
 class ZORITerTechResContextRetriever : public ZORInterface<ZORITerTechResContextRetriever> {
  public:
   virtual int IsATRContext() = 0;
-  // Both append to the list, and make one when it is null. The caller deletes the list, and releases its
-  // entries. GetTRModifiers lists the active modifiers of a feature, then the context itself. For a feature
-  // that can't have modifiers, it answers S_FALSE and leaves the list as it is. GetTRSubContexts lists the
-  // active elements of the body that are contexts, too.
+  // Appends the active modifiers of a feature, then the context itself. A null list is replaced by a new one.
+  // The caller deletes the list, and releases its entries. For a feature that can't have modifiers, the
+  // answer is S_FALSE, and the list stays as it is.
   virtual HRESULT GetTRModifiers(ZORBaseUnknown* feature, ZORListPtrZORBaseUnknown** list) = 0;
+  // Appends the active specifications of the body that are contexts, too. A null list is replaced by a new
+  // one. The caller deletes the list, and releases its entries.
   virtual HRESULT GetTRSubContexts(ZORListPtrZORBaseUnknown** list) = 0;
 };
 using ZORITerTechResContextRetriever_var = ZORHandle<ZORITerTechResContextRetriever>;

@@ -14,7 +14,7 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResToPropagateBase> =
 
 class ZORITerTechResToPropagateBase : public ZORInterface<ZORITerTechResToPropagateBase> {
  public:
-  // Adds a naming scope in which the result is followed; it may be null.
+  // Adds a naming scope in which the result is followed. The scope may be null.
   virtual HRESULT AddScope(ZORBrpScope* scope) = 0;
   // Reads the axis. Fails when the result has none.
   virtual HRESULT GetAxis(ZORMathAxis& axis) = 0;

@@ -11,6 +11,7 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResToPropagateContributions> =
 
 class ZORITerTechResToPropagateContributions : public ZORInterface<ZORITerTechResToPropagateContributions> {
  public:
+  // Tells whether the technological result keeps naming nodes for each operand.
   virtual ZORBoolean IsPerContribution() = 0;
   virtual void SetPerContribution(ZORBoolean flag) = 0;
   virtual HRESULT GetOperandNames(ZORListValZORUnicodeString& names) = 0;

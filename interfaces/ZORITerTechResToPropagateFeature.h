@@ -1,5 +1,5 @@
-// Feature through which technological results are propagated. The library answers it on functional
-// specifications.
+// Feature through which technological results are propagated. The library answers it on specifications of the
+// type FunctionalSpecification.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -12,8 +12,8 @@ inline constexpr IID ZORInterfaceId<ZORITerTechResToPropagateFeature> =
 
 class ZORITerTechResToPropagateFeature : public ZORInterface<ZORITerTechResToPropagateFeature> {
  public:
-  // Appends the naming nodes that the faces have in the specification's result for this operand. E_FAIL when
-  // the list is still empty afterwards.
+  // Appends the naming nodes (ZORBrpObject) that the faces have in the specification's result for this
+  // operand. E_FAIL when the list is still empty afterwards.
   virtual HRESULT GetTRNodesOfFaces(const ZORUnicodeString& operandName, const ZORListPtrZORFace& faces,
                                     ZORListPtrZORBrpObject& nodes) = 0;
 };

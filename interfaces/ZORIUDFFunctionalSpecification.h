@@ -1,4 +1,4 @@
-// A specification made from a user-defined feature, with specifications inside.
+// A specification that is a user-defined feature, with specifications inside.
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,11 +10,11 @@ class ZORSoftwareConfiguration;
 
 class ZORIUDFFunctionalSpecification : public ZORInterface<ZORIUDFFunctionalSpecification> {
  public:
-  // Lists all specifications inside in a new list, which the caller deletes. `filter` isn't read.
+  // Lists the specifications inside in a new list, which the caller deletes. `filter` isn't read.
   virtual HRESULT GetListOfFunctionalSpecifications(int filter,
                                                     ZORListValZORBaseUnknown_var*& specifications) = 0;
-  // Tells whether an elementary dressup specification of an element inside is kept, and whether it is active
-  // there. E_NOTIMPL means both. `configuration` may be null.
+  // Tells whether the user-defined feature keeps an elementary dressup specification of an element inside,
+  // and whether this dressup is active. E_NOTIMPL means yes to both. `configuration` may be null.
   virtual HRESULT IsElementaryFuncSpecToKeep(ZORIElementaryFunctionalSpecification* efs,
                                              ZORBaseUnknown* element, ZORSoftwareConfiguration* configuration,
                                              ZORBoolean& keep, ZORBoolean& active) = 0;
@@ -22,7 +22,8 @@ class ZORIUDFFunctionalSpecification : public ZORInterface<ZORIUDFFunctionalSpec
   // null.
   virtual HRESULT IsInputHandleToKeep(ZORIFmInputHandle* handle, ZORBaseUnknown* element,
                                       ZORSoftwareConfiguration* configuration, ZORBoolean& keep) = 0;
-  // Whether an attribute of an internal specification becomes neutral; E_NOTIMPL means yes.
+  // For an attribute that links a specification inside to another element inside: tells whether this
+  // attribute becomes neutral. E_NOTIMPL means yes.
   virtual HRESULT IsUserAttributeToNeutral(ZORBaseUnknown* specification, const ZORUnicodeString& attribute,
                                            ZORBoolean& answer) = 0;
 };
